@@ -1,4 +1,4 @@
-import { ownAddress } from '@/platform/system/ownAddress';
+import { defaultBackendUrl } from '@/platform/system/defaultBackendUrl';
 import type { BuildConfig } from '@/src/core/environment';
 import { parseJson } from '@/src/core/parseJson';
 
@@ -10,5 +10,5 @@ import { parseJson } from '@/src/core/parseJson';
 export const buildConfig: BuildConfig = process.env.EXPO_PUBLIC_ENVIRONMENT
   ? parseJson(process.env.EXPO_PUBLIC_ENVIRONMENT, {} as BuildConfig)
   : (require('./backend/environment') as typeof import('./backend/environment')).developmentEnvironment(
-      process.env.EXPO_PUBLIC_BACKEND_URL ?? ownAddress(),
+      process.env.EXPO_PUBLIC_BACKEND_URL ?? defaultBackendUrl(),
     );

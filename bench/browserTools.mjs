@@ -32,8 +32,8 @@ export async function watchWork(page, part = 'TaskDuration') {
 export function watchFor(text) {
   const isSeen = (element) => {
     const { x, y, width, height } = element.getBoundingClientRect();
-    const isInFront = element.contains(document.elementFromPoint(x + width / 2, y + height / 2));
-    return isInFront && element.checkVisibility({ opacityProperty: true });
+    const isScreenFocused = element.contains(document.elementFromPoint(x + width / 2, y + height / 2));
+    return isScreenFocused && element.checkVisibility({ opacityProperty: true });
   };
   globalThis.seen = new Promise((done) => {
     const look = () => {

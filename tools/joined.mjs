@@ -12,7 +12,7 @@ const find = (pattern) => fs.globSync(pattern, { cwd: root }).map((file) => file
 /** What is made, by how it is written, and the files of which one has to import it. */
 const joins = [
   [/^export const reducer = createReducer/m, 'src/app/store/slices.ts'],
-  [/^ {2}static \*loop\(/m, 'src/app/boot/taskClasses.ts'],
+  [/^ {2}static \*loop\(/m, 'src/app/boot/sagaClasses.ts'],
   [/ = (wish|fact)[(<]/, 'src/app/boot/changes.ts'],
   [/: FeatureNavigationModule = /, 'src/app/navigation/features.ts'],
   [/^export const \w+: CreateFeature = /m, 'backend/features/index.ts'],

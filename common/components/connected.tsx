@@ -54,7 +54,7 @@ export const useSelect = <Args extends unknown[], R>(selector: (state: never, ..
   useSelector((state) => selector(state as never, ...args));
 
 /** Sends an action and returns nothing, so that an effect may end with it. */
-export function useSend(): (action: UnknownAction) => void {
+export function useAppDispatch(): (action: UnknownAction) => void {
   const dispatch = useDispatch();
   return useCallback((action) => void dispatch(action), [dispatch]);
 }

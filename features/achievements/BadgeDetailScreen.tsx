@@ -1,7 +1,7 @@
 import { useEffect } from 'react';
 import { ScrollView, Text, View } from 'react-native';
 import { Accordion } from '@/common/components/lists/Accordion';
-import { useLocalize, useSelect, useSend } from '@/common/components/connected';
+import { useLocalize, useSelect, useAppDispatch } from '@/common/components/connected';
 import { ImageOpti } from '@/common/components/pictures/ImageOpti';
 import { Page } from '@/common/components/page/Page';
 import { ShortText } from '@/common/components/text/ShortText';
@@ -20,21 +20,21 @@ import { actions, type BadgeDetail, badgeRequest, selectors } from './data/badge
 /** One badge: how many of its lessons the user has completed, and the lessons to open. */
 export default function BadgeDetailScreen({ route: { params = {} } }: ScreenProps<{ badgeId?: string }>) {
   const { badgeId = '' } = params;
-  const send = useSend();
+  const dispatch = useAppDispatch();
   const badge = useSelect(selectors.badgeDetail, badgeId);
   const load = useSelect(app.selectors.listState, badgeRequest(badgeId), true);
   const degreeId = badge?.degreeRef?.degreeId;
-  useEffect(() => send(actions.requestBadgeDetail(badgeId)), [badgeId, send]);
+  useEffect(() => dispatch(actions.requestBadgeDetail(badgeId)), [badgeId, dispatch]);
   useEffect(() => {
-    if (degreeId) send(degreesRef.actions.requestLearningProgress(degreeId));
-  }, [degreeId, send]);
+    if (degreeId) dispatch(degreesRef.actions.requestLearningProgress(degreeId));
+  }, [degreeId, dispatch]);
   const { getTemplate } = useTemplates();
   useEffect(() => void getTemplate('learning', 'LessonPreviewTemplate').preload?.(), [getTemplate]);
   return (
     <Page
       title={badge?.degreeRef?.title}
       state={badge ? 'complete' : load}
-      onRetry={() => send(actions.requestBadgeDetail(badgeId))}
+      onRetry={() => dispatch(actions.requestBadgeDetail(badgeId))}
     >
       {badge && <Detail badge={badge} />}
     </Page>

@@ -2,7 +2,7 @@ import { useEffect, useEffectEvent } from 'react';
 import { ScrollView, Text, View } from 'react-native';
 import { useLocalize, useSelect } from '@/common/components/connected';
 import { PageView } from '@/common/components/page/PageView';
-import { useIsInFront } from '@/common/components/hooks/useIsInFront';
+import { useIsScreenFocused } from '@/common/components/hooks/useIsScreenFocused';
 import * as meProfile from '@/features/people/data/meProfile';
 import * as app from '@/src/state/app';
 import { badgesStyles } from './badges.styles';
@@ -16,15 +16,15 @@ import { SingleBadge } from './SingleBadge';
 export function useBadgesLoad(): { load: () => void; state: app.ListState } {
   const { badgesFullyLoaded, LoadBadges } = useBadges();
   const { meBadgesFullyLoaded, getMeBadges } = useMeBadges();
-  const isInFront = useIsInFront();
+  const isScreenFocused = useIsScreenFocused();
   function load() {
     LoadBadges();
     getMeBadges();
   }
   const loadOnFocus = useEffectEvent(load);
   useEffect(() => {
-    if (isInFront) loadOnFocus();
-  }, [isInFront]);
+    if (isScreenFocused) loadOnFocus();
+  }, [isScreenFocused]);
 
   const areHeld = [badgesFullyLoaded, meBadgesFullyLoaded];
   const loads = [

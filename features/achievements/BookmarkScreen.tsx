@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent, useState } from 'react';
-import { useSelect, useSend } from '@/common/components/connected';
+import { useSelect, useAppDispatch } from '@/common/components/connected';
 import { usePreviewDocument } from '@/common/components/documents/usePreviewDocument';
 import { Page } from '@/common/components/page/Page';
 import { PagedList } from '@/common/components/lists/PagedList';
@@ -19,12 +19,12 @@ const PATIENCE = 3000;
 
 /** Everything that the user has kept, the last one first. */
 export default function BookmarkScreen({ route: { params } }: ScreenProps<{ reverse?: boolean }>) {
-  const send = useSend();
+  const dispatch = useAppDispatch();
   const { navigate } = useRouter();
   const { setSwipeable, closeRow } = useOneOpenRow();
   const state = useSelect(app.selectors.listState, LOADING_BOOKMARKS, true);
-  const load = () => send(actions.requestBookmark());
-  useEffect(() => send(actions.requestBookmark()), [send]);
+  const load = () => dispatch(actions.requestBookmark());
+  useEffect(() => dispatch(actions.requestBookmark()), [dispatch]);
   const { getTemplate } = useTemplates();
   const [areRowsReady, setRowsReady] = useState(false);
   useEffect(() => {
@@ -66,7 +66,7 @@ function BookmarkItem({
   reverse?: boolean;
   setSwipeable: SetSwipeable;
 }) {
-  const send = useSend();
+  const dispatch = useAppDispatch();
   const { document: bookmarkElement, getDocument } = usePreviewDocument(docId);
   const isMissing = !bookmarkElement?.type;
   const load = useEffectEvent(getDocument);
@@ -74,7 +74,7 @@ function BookmarkItem({
     if (isMissing) load();
   }, [isMissing]);
   if (isMissing) return null;
-  const deleteCurrentBookmark = () => send(document.actions.requestBookmark(docId, true));
+  const deleteCurrentBookmark = () => dispatch(document.actions.requestBookmark(docId, true));
   return (
     <TemplateSlot
       category="bookmark"

@@ -5,7 +5,7 @@ import { useSelect } from '@/common/components/connected';
 import { Notice } from '@/common/components/page/Notice';
 import { Page } from '@/common/components/page/Page';
 import { Touchable } from '@/common/components/buttons/Touchable';
-import { useIsInFront } from '@/common/components/hooks/useIsInFront';
+import { useIsScreenFocused } from '@/common/components/hooks/useIsScreenFocused';
 import { useGameDegreeProgress, useGameLessonProgress } from '@/features/content/data/useDocumentActions';
 import { useMeMarket } from '@/features/people/data/useMeTags';
 import { useRouter } from '@/src/services/navigation/useRouter';
@@ -19,11 +19,11 @@ export default function GameProgressScreen() {
   const tagsLoad = useSelect(app.selectors.listState, 'load meTags', true);
   const { degreeIds } = useGameDegreeProgress();
   const { loadGameProgressStatus, requestLoadGameProgress } = useGameLessonProgress();
-  const isInFront = useIsInFront();
+  const isScreenFocused = useIsScreenFocused();
   // A game that was played a minute ago counts: the list is asked for again whenever the screen comes to the front.
   useEffect(() => {
-    if (isInFront && currentMarketId) requestLoadGameProgress([currentMarketId]);
-  }, [isInFront, currentMarketId, requestLoadGameProgress]);
+    if (isScreenFocused && currentMarketId) requestLoadGameProgress([currentMarketId]);
+  }, [isScreenFocused, currentMarketId, requestLoadGameProgress]);
 
   const isOver = currentMarketId ? loadGameProgressStatus.done : tagsLoad !== 'loading';
   const hasFailed = Boolean(currentMarketId) && loadGameProgressStatus.fail;

@@ -7,7 +7,7 @@ import { useMeProfile } from '@/common/components/menus/useMeProfile';
 import { Page } from '@/common/components/page/Page';
 import { ProfileLink } from '@/common/components/people/ProfileLink';
 import { RankRow } from '@/common/components/people/RankRow';
-import { Waiting } from '@/common/components/page/Waiting';
+import { DelayedSpinner } from '@/common/components/page/DelayedSpinner';
 import {
   useDocumentActions,
   useGameLessonProgress,
@@ -98,7 +98,7 @@ function Section({ title, load, onRetry, children }: SectionProps) {
         {t(title)}
       </Text>
       <Text style={sheet.subtitle}>{t(`${title}_subtitles`)}</Text>
-      {load.fail ? <LoadFailure onRetry={onRetry} /> : load.success ? children : <Waiting isSmall />}
+      {load.fail ? <LoadFailure onRetry={onRetry} /> : load.success ? children : <DelayedSpinner isSmall />}
     </View>
   );
 }

@@ -1,5 +1,5 @@
 import { ScrollView, Text, View } from 'react-native';
-import { useLocalize, useSelect, useSend } from '@/common/components/connected';
+import { useLocalize, useSelect, useAppDispatch } from '@/common/components/connected';
 import { SwitchButton } from '@/common/components/buttons/SwitchButton';
 import { Touchable } from '@/common/components/buttons/Touchable';
 import { answerStyles } from './AnswerScreen.styles';
@@ -11,7 +11,7 @@ const MODES = ['public', 'private'] as const;
 /** Who may read the answer: those whom the switches let in, or only who asked. */
 export function AnswerPermissions() {
   const t = useLocalize();
-  const send = useSend();
+  const dispatch = useAppDispatch();
   const accessMode = useSelect(selectors.accessMode);
   const groups = useSelect(selectors.groups);
   const itemsById = useSelect(selectors.itemsById);
@@ -26,7 +26,7 @@ export function AnswerPermissions() {
               key={mode}
               accessibilityRole="radio"
               aria-checked={isChosen}
-              onPress={() => send(actions.updateAccessMode(mode))}
+              onPress={() => dispatch(actions.updateAccessMode(mode))}
               style={[sheet.mode, isChosen && sheet.chosenMode]}
             >
               <Text style={[sheet.modeText, isChosen && sheet.chosenText]}>{t(mode)}</Text>
@@ -42,7 +42,7 @@ export function AnswerPermissions() {
             key={index}
             title={title}
             items={items.map((id) => itemsById[id])}
-            onChange={({ tagId }, value) => send(actions.updateToogle(tagId, value))}
+            onChange={({ tagId }, value) => dispatch(actions.updateToogle(tagId, value))}
           />
         ))
       )}

@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { ScrollView, Text, TextInput, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { useLocalize, useSelect, useSend } from '@/common/components/connected';
+import { useLocalize, useSelect, useAppDispatch } from '@/common/components/connected';
 import { Page } from '@/common/components/page/Page';
 import { SecondaryButton } from '@/common/components/buttons/SecondaryButton';
 import { QUIET } from '@/common/components/theme/quiet';
@@ -26,7 +26,7 @@ const NOTHING: WrittenAnswer = { answer: '', tags: [] };
 /** Where an expert answers a question, and then says who may read it. What is written stays until the back end has it. */
 export default function AnswerScreen({ route }: ScreenProps<{ refId?: string }>) {
   const t = useLocalize();
-  const send = useSend();
+  const dispatch = useAppDispatch();
   const { goBack } = useRouter();
   const { questionId, question, state, isGone, load } = useQuestion(String(route.params?.refId ?? ''));
   const written = useSelect(answerDraft.written, questionId) ?? NOTHING;
@@ -34,12 +34,12 @@ export default function AnswerScreen({ route }: ScreenProps<{ refId?: string }>)
   const [isChoosingReaders, setChoosingReaders] = useState(false);
   const isLast = isChoosingReaders || !hasChoice;
   useReadInstead(route.key, question);
-  const start = useEffectEvent(() => send(answerPermissions.actions.start(written.readers)));
+  const start = useEffectEvent(() => dispatch(answerPermissions.actions.start(written.readers)));
   useEffect(() => start(), [questionId]);
 
   function goOn() {
     if (!isLast) return setChoosingReaders(true);
-    send(ci.actions.requestAnswerQuestion(questionId, written.answer, written.tags));
+    dispatch(ci.actions.requestAnswerQuestion(questionId, written.answer, written.tags));
     return goBack();
   }
   if (isGone) return <QuestionGone />;
@@ -65,7 +65,7 @@ export default function AnswerScreen({ route }: ScreenProps<{ refId?: string }>)
           <AnswerQuestionTemplate
             question={question}
             written={written}
-            onChange={(changed) => send(answerDraft.write(questionId, changed))}
+            onChange={(changed) => dispatch(answerDraft.write(questionId, changed))}
           />
         )
       )}
@@ -75,14 +75,14 @@ export default function AnswerScreen({ route }: ScreenProps<{ refId?: string }>)
 
 /** The question's author, and an expert who has answered it, get the question page instead of the form. */
 function useReadInstead(routeKey: string, question: Thumb | undefined) {
-  const send = useSend();
+  const dispatch = useAppDispatch();
   const myId = useSelect(me.selectors.userId);
   const isReader =
     question !== undefined && [question, ...(question.answers ?? [])].some(({ author }) => author?.userId === myId);
   const questionId = question?.docId;
   useEffect(() => {
-    if (isReader) send(navigation.actions.replace(routeKey, undefined, 'question', { questionId }));
-  }, [isReader, questionId, routeKey, send]);
+    if (isReader) dispatch(navigation.actions.replace(routeKey, undefined, 'question', { questionId }));
+  }, [isReader, questionId, routeKey, dispatch]);
 }
 
 type Props = { question: Thumb; written: WrittenAnswer; onChange: (written: WrittenAnswer | undefined) => void };

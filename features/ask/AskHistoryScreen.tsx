@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 import { ScrollView, Text, View } from 'react-native';
-import { useLocalize, useSelect, useSend } from '@/common/components/connected';
+import { useLocalize, useSelect, useAppDispatch } from '@/common/components/connected';
 import { Notice } from '@/common/components/page/Notice';
 import { Page } from '@/common/components/page/Page';
 import { Touchable } from '@/common/components/buttons/Touchable';
@@ -16,26 +16,26 @@ import { actions, LOAD_MY_ASKS, PAGE, selectors } from './data/myAsk';
 
 /** The user's past questions, a few more with each press on the button. A press on a row asks it again. */
 export default function AskHistoryScreen() {
-  const send = useSend();
+  const dispatch = useAppDispatch();
   const { deepNavigate } = useRouter();
   const askIds = useSelect(selectors.askIds);
   const isComplete = useSelect(selectors.isComplete);
   const { started, done, fail } = useSelect(app.selectors.request, LOAD_MY_ASKS);
   const [toShow, setToShow] = useState(PAGE);
   useEffect(() => {
-    send(actions.setSkip(0));
-    send(actions.requestFetchMyAsks());
-  }, [send]);
+    dispatch(actions.setSkip(0));
+    dispatch(actions.requestFetchMyAsks());
+  }, [dispatch]);
 
   function loadMore() {
     setToShow(toShow + PAGE);
-    send(actions.requestFetchMyAsks());
+    dispatch(actions.requestFetchMyAsks());
   }
   const isLoading = !started || !done;
   const isEmpty = askIds.length === 0 && !isLoading;
   if (isEmpty && (fail || isComplete)) {
     return (
-      <Page state={fail ? 'failed' : 'complete'} onRetry={() => send(actions.requestFetchMyAsks())}>
+      <Page state={fail ? 'failed' : 'complete'} onRetry={() => dispatch(actions.requestFetchMyAsks())}>
         <Notice
           icon="question"
           text="ask_history_empty"

@@ -1,5 +1,5 @@
 import { Keyboard } from 'react-native';
-import { useSend } from '@/common/components/connected';
+import { useAppDispatch } from '@/common/components/connected';
 import { TemplateSlot } from '@/common/components/templates';
 import type { ChatMessage } from '@/features/chat/data/types';
 import type { UserRecord } from '@/features/people/data/userRecord';
@@ -20,7 +20,7 @@ export type Choice =
 /** One message of the conversation with the assistant, drawn like those to colleagues. */
 export function AskRow({ message, previous }: { message: ChatMessage; previous?: ChatMessage }) {
   const { messageId, user } = message;
-  const send = useSend();
+  const dispatch = useAppDispatch();
   const { deepNavigate, execute } = useRouter();
 
   /** A document type without a link of its own opens in the insight viewer. */
@@ -33,18 +33,18 @@ export function AskRow({ message, previous }: { message: ChatMessage; previous?:
     Keyboard.dismiss();
     switch (choice.type) {
       case 'experts':
-        send(actions.setSuggestions([]));
-        return send(actions.sendToExpert(choice.userId, choice.profile, questionOfExperts(messageId)));
+        dispatch(actions.setSuggestions([]));
+        return dispatch(actions.sendToExpert(choice.userId, choice.profile, questionOfExperts(messageId)));
       case 'thumbs':
         return openDocument(choice.value);
       case 'answer':
       case 'pending':
         return deepNavigate('question', { questionId: choice.value.docId });
       case 'unsent':
-        return send(actions.sendAgain(messageId, choice.value));
+        return dispatch(actions.sendAgain(messageId, choice.value));
       case 'dropped':
-        send(questionForm.write(choice.value.id));
-        return send(actions.dropQuestion(choice.value.id, messageId));
+        dispatch(questionForm.write(choice.value.id));
+        return dispatch(actions.dropQuestion(choice.value.id, messageId));
       default:
         return undefined;
     }

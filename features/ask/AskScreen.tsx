@@ -2,7 +2,7 @@ import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { AnimatedFlatList, type AnimatedFlatListRef } from '@/common/components/lists/AnimatedFlatList';
-import { useLocalize, useSelect, useSend } from '@/common/components/connected';
+import { useLocalize, useSelect, useAppDispatch } from '@/common/components/connected';
 import { MessageBar } from '@/common/components/messages/MessageBar';
 import { PageView } from '@/common/components/page/PageView';
 import { useTemplates } from '@/common/components/templates';
@@ -24,7 +24,7 @@ export type AskParams = { replay?: { text: string; tags: readonly ChosenTag[] } 
 
 /** The conversation with the question assistant: a question, its subjects, and what the assistant finds. */
 export default function AskScreen({ route }: ScreenProps<AskParams>) {
-  const send = useSend();
+  const dispatch = useAppDispatch();
   const { bottom } = useSafeAreaInsets();
   const list = useRef<AnimatedFlatListRef>(null);
   const messages = useSelect(selectors.messages);
@@ -42,34 +42,34 @@ export default function AskScreen({ route }: ScreenProps<AskParams>) {
     for (const kind of ['unsent', 'answerProposal', 'thumbs', 'experts']) void getTemplate('ask', kind).preload?.();
   }, [getTemplate]);
   useEffect(() => {
-    send(actions.initAsk());
-    return () => send(actions.clearAsk());
-  }, [send]);
+    dispatch(actions.initAsk());
+    return () => dispatch(actions.clearAsk());
+  }, [dispatch]);
 
   function ask(text: string) {
-    send(actions.addMessage(text, asker));
-    send(actions.loadTagsSuccess([]));
-    send(actions.requestLoadTags(text));
+    dispatch(actions.addMessage(text, asker));
+    dispatch(actions.loadTagsSuccess([]));
+    dispatch(actions.requestLoadTags(text));
     setFooter('subjects');
     list.current?.scrollToEndForce();
   }
   function sendTags(tags: readonly ChosenTag[]) {
-    send(actions.sendTags(tags, asker));
-    send(questionForm.write(DRAFT));
+    dispatch(actions.sendTags(tags, asker));
+    dispatch(questionForm.write(DRAFT));
     setFooter('question');
     setHasAsked(true);
     list.current?.scrollToEndForce();
   }
   /** The words are in the field again. */
   function changeQuestion() {
-    if (lastQuestion) send(actions.dropQuestion(lastQuestion.messageId));
+    if (lastQuestion) dispatch(actions.dropQuestion(lastQuestion.messageId));
     setFooter('question');
   }
   const askAgain = useEffectEvent(({ text, tags }: NonNullable<AskParams['replay']>) => {
     // A question that still waits for its tags goes back into the field, or its tags would be sent with the replayed one.
     if (footer === 'subjects') changeQuestion();
-    send(actions.addMessage(text, asker));
-    send(actions.sendTags(tags, asker));
+    dispatch(actions.addMessage(text, asker));
+    dispatch(actions.sendTags(tags, asker));
   });
   useEffect(() => {
     // oxlint-disable-next-line react/set-state-in-effect -- the route parameter reports a press on another screen
@@ -103,14 +103,14 @@ export default function AskScreen({ route }: ScreenProps<AskParams>) {
 
 /** Where the question is written; what the assistant has found beside its answer waits above the field. */
 function QuestionBar({ autoFocus, onSend }: { autoFocus: boolean; onSend: (text: string) => void }) {
-  const send = useSend();
+  const dispatch = useAppDispatch();
   const text = useSelect(questionForm.written, DRAFT)?.text ?? '';
   const suggestions = useSelect(selectors.suggestions);
   return (
     <MessageBar
       value={text}
       onChange={(typed) =>
-        send(questionForm.write(DRAFT, typed === '' ? undefined : { id: DRAFT, text: typed, tags: [] }))
+        dispatch(questionForm.write(DRAFT, typed === '' ? undefined : { id: DRAFT, text: typed, tags: [] }))
       }
       onSendPress={onSend}
       showSend={text.trim() !== ''}
@@ -118,8 +118,8 @@ function QuestionBar({ autoFocus, onSend }: { autoFocus: boolean; onSend: (text:
       placeholder="type_your_question"
       suggestions={suggestions}
       onSuggestionPress={({ messageId }) => {
-        send(actions.addMessage(suggestions.find((suggestion) => suggestion.messageId === messageId)!));
-        send(actions.setSuggestions(suggestions.filter((suggestion) => suggestion.messageId !== messageId)));
+        dispatch(actions.addMessage(suggestions.find((suggestion) => suggestion.messageId === messageId)!));
+        dispatch(actions.setSuggestions(suggestions.filter((suggestion) => suggestion.messageId !== messageId)));
       }}
     />
   );

@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react';
-import { useSend } from '@/common/components/connected';
+import { useAppDispatch } from '@/common/components/connected';
 import { actions } from './data/autocomplete';
 import type { ChosenTag } from './data/suggestions';
 import { MessageTagsBar } from './MessageTagsBar';
@@ -19,9 +19,9 @@ function Bar({
   isAside?: boolean;
   canSend?: boolean;
 }) {
-  const send = useSend();
+  const dispatch = useAppDispatch();
   const [selection, setSelection] = useState(chosen);
-  useEffect(() => send(actions.loadAutocompleteSuccess(FOUND)), [send]);
+  useEffect(() => dispatch(actions.loadAutocompleteSuccess(FOUND)), [dispatch]);
   return (
     <MessageTagsBar
       hint="ask_choose_tag"

@@ -1,7 +1,7 @@
 import { useEffect, useRef, useState } from 'react';
 import { Animated, ScrollView, type ScrollViewInstance, Text, TextInput, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { useLocalize, useSelect, useSend } from '@/common/components/connected';
+import { useLocalize, useSelect, useAppDispatch } from '@/common/components/connected';
 import { Icon } from '@/common/components/icons/Icon';
 import { ImageOpti } from '@/common/components/pictures/ImageOpti';
 import { Touchable } from '@/common/components/buttons/Touchable';
@@ -32,16 +32,16 @@ type Props = {
 /** Where the subjects of a question or an answer are chosen: from those that fit what is typed, or new ones. */
 export function MessageTagsBar({ selection, onChange, hint, autoFocus, onSend, isAside = false, action }: Props) {
   const t = useLocalize();
-  const send = useSend();
+  const dispatch = useAppDispatch();
   const { bottom } = useSafeAreaInsets();
   const [input, setInput] = useState('');
   const found = useSelect(selectors.autocomplete);
   const chips = useRef<ScrollViewInstance>(null);
-  const load = (text: string) => send(actions.requestLoadAutocomplete(text));
+  const load = (text: string) => dispatch(actions.requestLoadAutocomplete(text));
   useEffect(() => {
-    send(actions.requestLoadAutocomplete(''));
-    return () => send(actions.clearAutocomplete());
-  }, [send]);
+    dispatch(actions.requestLoadAutocomplete(''));
+    return () => dispatch(actions.clearAutocomplete());
+  }, [dispatch]);
 
   function type(text: string) {
     setInput(text);

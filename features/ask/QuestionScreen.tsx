@@ -1,7 +1,7 @@
 import { Text, useWindowDimensions, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { shallowEqual, useSelector } from 'react-redux';
-import { useLocalize, useSelect, useSend } from '@/common/components/connected';
+import { useLocalize, useSelect, useAppDispatch } from '@/common/components/connected';
 import { Page } from '@/common/components/page/Page';
 import { DocumentFooter } from '@/common/components/player/DocumentFooter';
 import { DocumentHeader } from '@/common/components/player/DocumentHeader';
@@ -71,7 +71,7 @@ const selectSending = (state: Root, answerIds: readonly string[]) =>
 
 /** Each answer with who gave it; a changed one shows its new words while they are on their way. */
 function useShownAnswers({ docId, answers }: Thumb) {
-  const send = useSend();
+  const dispatch = useAppDispatch();
   const lang = useSelect(i18nState.selectors.lang) as 'en' | 'fr';
   const held = answers ?? [];
   const edits = useSelector(answerEditForm.all, shallowEqual);
@@ -89,8 +89,8 @@ function useShownAnswers({ docId, answers }: Thumb) {
         answer: { ...answer, title: isSending ? written : answer.title, draft: written, isSending },
       },
       onWrite: (text: string | undefined) =>
-        send(answerEditForm.write(answer.answerId, text === undefined ? undefined : { text, lang })),
-      onSave: (_answer: unknown, text: string) => send(actions.updateAnswer(answer, text, docId)),
+        dispatch(answerEditForm.write(answer.answerId, text === undefined ? undefined : { text, lang })),
+      onSave: (_answer: unknown, text: string) => dispatch(actions.updateAnswer(answer, text, docId)),
     };
   });
 }

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { Text, TextInput, View } from 'react-native';
-import { useSend } from '@/common/components/connected';
+import { useAppDispatch } from '@/common/components/connected';
 import { PrimaryButton } from '@/common/components/buttons/PrimaryButton';
 import type { ScreenProps } from '@/src/services/navigation/featureNavigation';
 import { answerStyles } from './AnswerScreen.styles';
@@ -10,7 +10,7 @@ const PROMPT = 'Explain your reason in a few words';
 
 /** Rejects a question with a written reason. No route opens it yet. */
 export default function RejectQuestion({ route }: Pick<ScreenProps<{ questionId?: string }>, 'route'>) {
-  const send = useSend();
+  const dispatch = useAppDispatch();
   const [comment, setComment] = useState('');
   const questionId = route.params?.questionId ?? '';
   const sheet = answerStyles.style;
@@ -27,7 +27,7 @@ export default function RejectQuestion({ route }: Pick<ScreenProps<{ questionId?
       <PrimaryButton
         label="Submit"
         enabled={comment.trim() !== ''}
-        onPress={() => send(actions.rejectQuestion(questionId, comment))}
+        onPress={() => dispatch(actions.rejectQuestion(questionId, comment))}
       />
     </View>
   );

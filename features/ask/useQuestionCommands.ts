@@ -1,4 +1,4 @@
-import { useSend } from '@/common/components/connected';
+import { useAppDispatch } from '@/common/components/connected';
 import type { Thumb } from '@/features/content/data/types';
 import { NavigationService } from '@/src/core/NavigationService';
 import { useRouter } from '@/src/services/navigation/useRouter';
@@ -10,7 +10,7 @@ export function useQuestionCommands(
   conversationId: string | undefined,
   messageId: QuestionMessageId,
 ) {
-  const send = useSend();
+  const dispatch = useAppDispatch();
   const { deepNavigate } = useRouter();
   const picker = {
     questionId,
@@ -24,6 +24,6 @@ export function useQuestionCommands(
     transfer: NavigationService.hasRoute('transferQuestion')
       ? () => deepNavigate('transferQuestion', picker)
       : undefined,
-    reject: () => send(actions.rejectQuestion(questionId, '', conversationId, messageId)),
+    reject: () => dispatch(actions.rejectQuestion(questionId, '', conversationId, messageId)),
   };
 }

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { FlatList, Text } from 'react-native';
-import { useLocalize, useSelect, useSend } from '@/common/components/connected';
+import { useLocalize, useSelect, useAppDispatch } from '@/common/components/connected';
 import { Icon, ICON_NAMES } from '@/common/components/icons/Icon';
 import { PrimaryButton } from '@/common/components/buttons/PrimaryButton';
 import { SearchBar } from '@/common/components/fields/SearchBar';
@@ -23,7 +23,7 @@ export default function OnboardingMoreTagsScreen({ route }: ScreenProps<Params>)
   const { datas, metas } = route.params!;
   const clusterId = metas.clusterId ?? '';
   const t = useLocalize();
-  const send = useSend();
+  const dispatch = useAppDispatch();
   const [selectCluster] = useState(tagsRef.createClusterSelector);
   const [selectSelection] = useState(meTags.createFilteredSelection);
   const cluster = useSelect(selectCluster, clusterId);
@@ -51,7 +51,7 @@ export default function OnboardingMoreTagsScreen({ route }: ScreenProps<Params>)
               accessibilityRole="checkbox"
               aria-checked={isSelected}
               style={styles.style.row}
-              onPress={() => send(toggle(tag))}
+              onPress={() => dispatch(toggle(tag))}
             >
               <Text style={[styles.style.title, colour]}>{tag.title}</Text>
               <Icon icon={isSelected ? ICON_NAMES.OK_CIRCLED : ICON_NAMES.PLUS_CIRCLED} size={20} style={colour} />
@@ -63,7 +63,7 @@ export default function OnboardingMoreTagsScreen({ route }: ScreenProps<Params>)
         label={datas.continue}
         style={styles.style.continue}
         enabled={selectedHere >= (metas.minSelectionRequired ?? Number.POSITIVE_INFINITY)}
-        onPress={() => send(meTags.actions.requestSaveTags(`saveTags${clusterId}`))}
+        onPress={() => dispatch(meTags.actions.requestSaveTags(`saveTags${clusterId}`))}
       />
     </Screen>
   );

@@ -1,5 +1,5 @@
 import { useCallback, useEffect, useState } from 'react';
-import { useSelect, useSend } from '@/common/components/connected';
+import { useSelect, useAppDispatch } from '@/common/components/connected';
 import { HostedPage } from '@/common/components/hostedPage/HostedPage';
 import * as me from '@/features/people/data/me';
 import * as meProfile from '@/features/people/data/meProfile';
@@ -17,7 +17,7 @@ import { toConfiguration, useGameTalk } from './gameTalk';
 export default function BattleDraftWebviewScreen({ route }: ScreenProps<{ docId?: string | number; type?: string }>) {
   const docId = String(route.params?.docId ?? '');
   const type = toBattleType(route.params?.type) ?? 'battleQuiz';
-  const send = useSend();
+  const dispatch = useAppDispatch();
   const { goBack } = useRouter();
   const { lang } = useLang();
   const myId = useSelect(me.selectors.userId) ?? '';
@@ -26,7 +26,7 @@ export default function BattleDraftWebviewScreen({ route }: ScreenProps<{ docId?
   const { done, fail, message } = useSelect(app.selectors.request, draftRequest(docId));
   const [results, setResults] = useState<Readonly<Record<string, { score: number; bonus: number }>>>({});
   // It may have been changed since somebody looked at it last.
-  const load = useCallback(() => send(actions.requestBattleDraft(docId, type)), [send, docId, type]);
+  const load = useCallback(() => dispatch(actions.requestBattleDraft(docId, type)), [dispatch, docId, type]);
   useEffect(load, [load]);
 
   const { page, hear, isPlaying } = useGameTalk({

@@ -1,7 +1,7 @@
 import { useEffect } from 'react';
 import { Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { useLocalize, useSelect, useSend } from '@/common/components/connected';
+import { useLocalize, useSelect, useAppDispatch } from '@/common/components/connected';
 import { Icon } from '@/common/components/icons/Icon';
 import { ImageOpti } from '@/common/components/pictures/ImageOpti';
 import { Page } from '@/common/components/page/Page';
@@ -84,7 +84,7 @@ type StartProps = Params & { docId: string; config: BattleConfig };
 /** Challenges the members of a conversation. When they are more than the quiz takes, the user picks among them. */
 function DirectStart({ docId, config, userIds = [], conversationId, goHome = true }: StartProps) {
   const t = useLocalize();
-  const send = useSend();
+  const dispatch = useAppDispatch();
   const { navigate } = useRouter();
   const myId = useSelect(me.selectors.userId);
   const { started, done } = useSelect(app.selectors.request, createRequest(docId));
@@ -93,7 +93,7 @@ function DirectStart({ docId, config, userIds = [], conversationId, goHome = tru
   const takesAll = memberIds.length <= maxPlayers;
 
   function start() {
-    if (takesAll) send(actions.requestCreateBattle({ docId, userIds: memberIds, conversationId, goHome }));
+    if (takesAll) dispatch(actions.requestCreateBattle({ docId, userIds: memberIds, conversationId, goHome }));
     else navigate('battleSelectPlayer', { docId, maxPlayers, memberIds, conversationId, goHome });
   }
   const sheet = battleIntroStyles.style;

@@ -1,8 +1,8 @@
 import { useEffect, useState } from 'react';
 import { PagedList } from '@/common/components/lists/PagedList';
 import { SearchBar } from '@/common/components/fields/SearchBar';
-import { useListFor } from '@/common/components/lists/useListFor';
-import { useTypedText } from '@/common/components/hooks/useTypedText';
+import { useScrollResetRef } from '@/common/components/lists/useScrollResetRef';
+import { useDebouncedText } from '@/common/components/hooks/useDebouncedText';
 import { BattleItem } from './BattleItem';
 import { battleListStyles } from './BattleList.styles';
 import type { BattleType } from './data/battleDocument';
@@ -17,9 +17,9 @@ type Props = { type: BattleType; onPress: (docId: string) => void; onSearchChang
 /** Quizzes or polls to choose from, and to search. */
 export function BattleList({ type, onPress, onSearchChange }: Props) {
   const [text, setText] = useState('');
-  const search = useTypedText(text, PAUSE);
+  const search = useDebouncedText(text, PAUSE);
   useEffect(() => void BattleIntroScreen.preload(), []);
-  const list = useListFor(search);
+  const list = useScrollResetRef(search);
   const { ids, state, loadMore } = useBattleList(type, search);
   function changeText(typed: string) {
     setText(typed);

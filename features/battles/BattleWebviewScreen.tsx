@@ -1,5 +1,5 @@
 import { useEffect, useRef } from 'react';
-import { useSelect, useSend } from '@/common/components/connected';
+import { useSelect, useAppDispatch } from '@/common/components/connected';
 import { HostedPage } from '@/common/components/hostedPage/HostedPage';
 import { useBackButton } from '@/common/components/hooks/useBackButton';
 import { useMe } from '@/features/people/data/useMe';
@@ -24,7 +24,7 @@ export default function BattleWebviewScreen({ route: { params = {} } }: ScreenPr
 }
 
 function Game({ ocId = '', docId: namedDocId = '', type: namedType, goHome = false }: Params) {
-  const send = useSend();
+  const dispatch = useAppDispatch();
   const { navigate } = useRouter();
   const { lang } = useLang();
   const myId = useMe().userId ?? '';
@@ -44,8 +44,8 @@ function Game({ ocId = '', docId: namedDocId = '', type: namedType, goHome = fal
         : undefined,
     results: scores,
     onScore: ({ userId = myId, ...report }) =>
-      send(actions.requestUpdatePlayerScore({ OCBattleId: ocId, type, userId, ...report })),
-    onResultsWanted: () => isConnected && send(actions.requestGetOCBattle(ocId)),
+      dispatch(actions.requestUpdatePlayerScore({ OCBattleId: ocId, type, userId, ...report })),
+    onResultsWanted: () => isConnected && dispatch(actions.requestGetOCBattle(ocId)),
     onEnd({ wantsAnother }) {
       if (wantsAnother) navigate('battleGamesScreen');
       else close();
@@ -73,13 +73,13 @@ function Game({ ocId = '', docId: namedDocId = '', type: namedType, goHome = fal
 
 /** Whoever plays need not be told that the game has begun, nor that it is over. */
 function useKnowsNews(game: BattleInstance | undefined) {
-  const send = useSend();
+  const dispatch = useAppDispatch();
   const { comment = undefined } = game ? newsIn(game) : {};
   const { ocId } = game ?? {};
   const { messageId, backEndId = null, read = true } = comment ?? {};
   useEffect(() => {
-    if (ocId && messageId && !read) send(actions.requestNotifyRead(ocId, messageId, backEndId));
-  }, [ocId, messageId, backEndId, read, send]);
+    if (ocId && messageId && !read) dispatch(actions.requestNotifyRead(ocId, messageId, backEndId));
+  }, [ocId, messageId, backEndId, read, dispatch]);
 }
 
 /** Leaves once, however often the page says goodbye. */

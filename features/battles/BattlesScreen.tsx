@@ -1,11 +1,11 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { ScrollView, Text, View } from 'react-native';
-import { useLocalize, useSelect, useSend } from '@/common/components/connected';
+import { useLocalize, useSelect, useAppDispatch } from '@/common/components/connected';
 import { Page } from '@/common/components/page/Page';
 import { PageView } from '@/common/components/page/PageView';
 import { PrimaryButton } from '@/common/components/buttons/PrimaryButton';
 import { Touchable } from '@/common/components/buttons/Touchable';
-import { useIsInFront } from '@/common/components/hooks/useIsInFront';
+import { useIsScreenFocused } from '@/common/components/hooks/useIsScreenFocused';
 import { useRouter } from '@/src/services/navigation/useRouter';
 import { Tracker } from '@/src/services/telemetry/Tracker';
 import * as app from '@/src/state/app';
@@ -19,21 +19,21 @@ import { usePlayedBattles } from './usePlayedBattles';
 /** How the user stands: among everybody, and in the last games. */
 export default function BattlesScreen() {
   const t = useLocalize();
-  const send = useSend();
+  const dispatch = useAppDispatch();
   const { navigate } = useRouter();
   const ranking = useBattles().gameUserGlobalRankingPreview;
   const rankingState = useSelect(app.selectors.listState, LOAD_RANKING_PREVIEW, true);
   // Whoever comes back has played in the meantime.
-  const isInFront = useIsInFront();
-  const played = usePlayedBattles('battle history preview', HISTORY_PREVIEW, isInFront);
+  const isScreenFocused = useIsScreenFocused();
+  const played = usePlayedBattles('battle history preview', HISTORY_PREVIEW, isScreenFocused);
   useEffect(() => {
-    if (isInFront) send(actions.loadGlobalRankingPreview());
-  }, [isInFront, send]);
+    if (isScreenFocused) dispatch(actions.loadGlobalRankingPreview());
+  }, [isScreenFocused, dispatch]);
   const [playedIds, setPlayedIds] = useState(played.ids);
   if (played.ids.length > 0 && played.ids !== playedIds) setPlayedIds(played.ids);
   const sheet = battlesStyles.style;
   function retry() {
-    send(actions.loadGlobalRankingPreview());
+    dispatch(actions.loadGlobalRankingPreview());
     played.loadMore();
   }
   const isThere = ranking.length > 0 || playedIds.length > 0;

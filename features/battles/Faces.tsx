@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 import { Text, View } from 'react-native';
-import { useLocalize, useSelect, useSend } from '@/common/components/connected';
+import { useLocalize, useSelect, useAppDispatch } from '@/common/components/connected';
 import { ProfilePicture } from '@/common/components/people/ProfilePicture';
 import * as users from '@/features/people/data/users';
 import { getFullName } from '@/src/core/getFullName';
@@ -9,13 +9,13 @@ import { battleIntroStyles } from './BattleIntroScreen.styles';
 /** Against whom. */
 export function Faces({ userIds }: { userIds: readonly string[] }) {
   const t = useLocalize();
-  const send = useSend();
+  const dispatch = useAppDispatch();
   const [selectPeople] = useState(users.createUsersSelector);
   const people = useSelect(selectPeople, userIds);
   const missing = userIds.filter((_userId, index) => !people[index]).join(' ');
   useEffect(() => {
-    if (missing) send(users.actions.requestLoadUsers(missing.split(' ')));
-  }, [missing, send]);
+    if (missing) dispatch(users.actions.requestLoadUsers(missing.split(' ')));
+  }, [missing, dispatch]);
   const known = people.filter((person) => person !== undefined);
   if (known.length === 0) return null;
   const sheet = battleIntroStyles.style;

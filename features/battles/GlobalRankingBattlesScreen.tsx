@@ -1,5 +1,5 @@
 import { useEffect } from 'react';
-import { useSelect, useSend } from '@/common/components/connected';
+import { useSelect, useAppDispatch } from '@/common/components/connected';
 import { Page } from '@/common/components/page/Page';
 import { PagedList } from '@/common/components/lists/PagedList';
 import { PageView } from '@/common/components/page/PageView';
@@ -11,10 +11,10 @@ import { useBattles } from './data/useBattles';
 
 /** Everybody of the user's market who has played, the best first. */
 export default function GlobalRankingBattlesScreen() {
-  const send = useSend();
+  const dispatch = useAppDispatch();
   const ranking = useBattles().gameUserGlobalRanking;
   const state = useSelect(app.selectors.listState, LOAD_RANKING, true);
-  useEffect(() => send(actions.loadGlobalRanking()), [send]);
+  useEffect(() => dispatch(actions.loadGlobalRanking()), [dispatch]);
   return (
     <Page>
       <PageView.Battle page="Global ranking Battles" />
@@ -22,7 +22,7 @@ export default function GlobalRankingBattlesScreen() {
         ids={ranking.map((entry) => ({ key: entry.user.userId, entry }))}
         state={state}
         renderItem={({ entry }) => <BattleUserRankItem entry={entry} />}
-        onLoadMore={() => send(actions.loadGlobalRanking())}
+        onLoadMore={() => dispatch(actions.loadGlobalRanking())}
         empty={{ icon: 'battle', text: 'battle_no_global_ranking' }}
         contentContainerStyle={battlesStyles.style.list}
       />

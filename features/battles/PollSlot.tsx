@@ -1,12 +1,12 @@
 import { useEffect } from 'react';
-import { useSend } from '@/common/components/connected';
+import { useAppDispatch } from '@/common/components/connected';
 import { useTemplates } from '@/common/components/templates';
 import { actions } from './data/battles';
 import { GameTile, type SlotProps } from './GameTile';
 
 /** Sends a poll into a conversation, where it shows at once, also without a network. */
 export default function PollSlot({ conversationId, size, onClose }: SlotProps) {
-  const send = useSend();
+  const dispatch = useAppDispatch();
   const { getTemplate } = useTemplates();
   useEffect(() => void getTemplate('conversation', 'message_doc_poll').preload?.(), [getTemplate]);
   return (
@@ -14,7 +14,7 @@ export default function PollSlot({ conversationId, size, onClose }: SlotProps) {
       type="poll"
       size={size}
       onClose={onClose}
-      onChoose={(docId) => send(actions.postReference(conversationId, docId))}
+      onChoose={(docId) => dispatch(actions.postReference(conversationId, docId))}
     />
   );
 }

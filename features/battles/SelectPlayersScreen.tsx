@@ -1,14 +1,14 @@
 import { useState } from 'react';
 import { Text } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { useLocalize, useSelect, useSend } from '@/common/components/connected';
+import { useLocalize, useSelect, useAppDispatch } from '@/common/components/connected';
 import { Page } from '@/common/components/page/Page';
 import { PagedList } from '@/common/components/lists/PagedList';
 import { PrimaryButton } from '@/common/components/buttons/PrimaryButton';
 import { SearchBar } from '@/common/components/fields/SearchBar';
 import { SelectionMark } from '@/common/components/lists/SelectionMark';
 import { Touchable } from '@/common/components/buttons/Touchable';
-import { useListFor } from '@/common/components/lists/useListFor';
+import { useScrollResetRef } from '@/common/components/lists/useScrollResetRef';
 import { UserRow } from '@/common/components/people/UserRow';
 import { LinearGradient } from '@/platform/views/LinearGradient';
 import type { ScreenProps } from '@/src/services/navigation/featureNavigation';
@@ -35,10 +35,10 @@ export default function SelectPlayersScreen({ route }: ScreenProps<Params>) {
   const { docId = '', maxPlayers = 1, memberIds, conversationId, goHome = true } = route.params ?? {};
   const isGroup = maxPlayers > 1;
   const t = useLocalize();
-  const send = useSend();
+  const dispatch = useAppDispatch();
   const { bottom } = useSafeAreaInsets();
   const { text, changeText, rows, state, loadMore } = useOpponents(memberIds);
-  const list = useListFor(text);
+  const list = useScrollResetRef(text);
   const [chosen, setChosen] = useState<readonly string[]>([]);
   const { started, done } = useSelect(app.selectors.request, createRequest(docId));
 
@@ -84,7 +84,7 @@ export default function SelectPlayersScreen({ route }: ScreenProps<Params>) {
           <PrimaryButton
             label={t('battle_start_challenge')}
             loading={started && !done}
-            onPress={() => send(actions.requestCreateBattle({ docId, userIds: chosen, conversationId, goHome }))}
+            onPress={() => dispatch(actions.requestCreateBattle({ docId, userIds: chosen, conversationId, goHome }))}
           />
         </LinearGradient>
       )}

@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react';
-import { useSelect, useSend } from '@/common/components/connected';
+import { useSelect, useAppDispatch } from '@/common/components/connected';
 import { conversationRecentSelector } from '@/features/chat/data/conversations';
 import { findKnownPeople } from '@/features/people/data/knownPeople';
 import * as me from '@/features/people/data/me';
@@ -17,7 +17,7 @@ const toRows = (userIds: readonly string[], kind = ''): Row[] =>
 
 /** Colleagues to play against: the given members of a conversation, else recent chat partners followed by everybody. */
 export function useOpponents(memberIds?: readonly string[]) {
-  const send = useSend();
+  const dispatch = useAppDispatch();
   const [text, setText] = useState('');
   const wanted = text.trim();
   const myId = useSelect(me.selectors.userId);
@@ -26,10 +26,13 @@ export function useOpponents(memberIds?: readonly string[]) {
   const answered = useSelect(users.selectors.search)?.trim();
   const searchState = useSelect(app.selectors.listState, users.SEARCH_REQUEST, useSelect(users.selectors.endReached));
   useEffect(() => {
-    if (memberIds) return send(users.actions.requestLoadUsers(memberIds));
-    const timer = setTimeout(() => send(users.actions.requestSearchUsers(wanted, undefined, true)), wanted ? PAUSE : 0);
+    if (memberIds) return dispatch(users.actions.requestLoadUsers(memberIds));
+    const timer = setTimeout(
+      () => dispatch(users.actions.requestSearchUsers(wanted, undefined, true)),
+      wanted ? PAUSE : 0,
+    );
     return () => clearTimeout(timer);
-  }, [send, wanted, memberIds]);
+  }, [dispatch, wanted, memberIds]);
 
   const [selectRecent] = useState(conversationRecentSelector);
   const partners = useSelect(selectRecent)
@@ -57,6 +60,6 @@ export function useOpponents(memberIds?: readonly string[]) {
       ...toRows(everybody),
     ],
     state: isAnswered || searchState === 'failed' ? searchState : 'loading',
-    loadMore: () => send(users.actions.requestSearchUsers(wanted)),
+    loadMore: () => dispatch(users.actions.requestSearchUsers(wanted)),
   } as const;
 }

@@ -3,7 +3,7 @@ import { type LayoutChangeEvent, View } from 'react-native';
 import { useLocalize } from '@/common/components/connected';
 import { SecondaryButton } from '@/common/components/buttons/SecondaryButton';
 import { GestureRoot } from '@/platform/gestures/GestureRoot';
-import { afterNextPicture } from '@/src/core/afterNextPicture';
+import { afterNextPaint } from '@/src/core/afterNextPaint';
 import { calendarStyles } from './Calendar.styles';
 import { type Day, monthAfter } from './data/eventDays';
 import { MonthGrid, type MonthGridRef } from './month/MonthGrid';
@@ -48,7 +48,7 @@ export function Calendar({ ref, onShowMonths, withUpcoming = true, renderButton 
   function select(day: Day) {
     setSelectedDay(day);
     isDayOpen.current = true;
-    afterNextPicture(() => {
+    afterNextPaint(() => {
       grid.current?.bringToTop(day);
       daySheet.current?.open();
       upcomingSheet.current?.close();

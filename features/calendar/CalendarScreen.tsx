@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { View } from 'react-native';
 import { AddButton } from '@/common/components/buttons/AddButton';
-import { useLocalize, useSelect, useSend } from '@/common/components/connected';
+import { useLocalize, useSelect, useAppDispatch } from '@/common/components/connected';
 import { Header } from '@/common/components/headers/Header';
 import { Page } from '@/common/components/page/Page';
 import { useSettled } from '@/common/components/hooks/useSettled';
@@ -82,10 +82,10 @@ function useWanted(params: Params | undefined, show: (params: Params) => void) {
 /** Makes an event, on the chosen day if there is one. */
 function AddEvent({ day }: { day: Day | undefined }) {
   const t = useLocalize();
-  const send = useSend();
+  const dispatch = useAppDispatch();
   const { isRunning } = useOwnRequest(START_REQUEST);
   const start = () =>
-    send(
+    dispatch(
       actions.requestStartObjectCorePages('Event', 'create', MONTHS, {
         date: day ?? null,
         defaultTitle: t('new_event_default_title'),

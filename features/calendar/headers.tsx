@@ -1,6 +1,6 @@
 import type { StackNavigationOptions } from '@react-navigation/stack';
 import { View } from 'react-native';
-import { useLocalize, useSend } from '@/common/components/connected';
+import { useLocalize, useAppDispatch } from '@/common/components/connected';
 import { Header } from '@/common/components/headers/Header';
 import { FilterHeader, type FilterHeaderParams } from '@/common/components/headers/objectCoreFilterHeader';
 import { lazily } from '@/common/components/page/lazily';
@@ -57,6 +57,6 @@ function LocationHeader({ title, onFilterChange }: PageParams) {
 }
 
 function BackButton({ title, quit }: Pick<PageParams, 'title' | 'quit'>) {
-  const send = useSend();
-  return <Header.BackButton label={title} onPress={() => (quit ? quit() : send(actions.goBackStep()))} />;
+  const dispatch = useAppDispatch();
+  return <Header.BackButton label={title} onPress={() => (quit ? quit() : dispatch(actions.goBackStep()))} />;
 }

@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent, useRef } from 'react';
 import { useSelect } from '@/common/components/connected';
-import { useIsInFront } from '@/common/components/hooks/useIsInFront';
+import { useIsScreenFocused } from '@/common/components/hooks/useIsScreenFocused';
 import type { FilterParams } from '@/features/content/data/objectCore2';
 import { onAppState } from '@/platform/system/appState';
 import { now } from '@/src/core/dates';
@@ -43,13 +43,13 @@ export function useMonths(
   });
   useEffect(() => begin(), []);
 
-  const isInFront = useIsInFront();
+  const isScreenFocused = useIsScreenFocused();
   const isConnected = useSelect(network.selectors.isConnected);
   const renew = useEffectEvent(reload);
   useEffect(() => {
-    if (!isInFront) return undefined;
+    if (!isScreenFocused) return undefined;
     renew();
     return onAppState((state) => state === 'active' && renew());
-  }, [isInFront, isConnected]);
+  }, [isScreenFocused, isConnected]);
   return { showMonths, reload };
 }

@@ -1,19 +1,19 @@
-import { useSelect, useSend } from '@/common/components/connected';
+import { useSelect, useAppDispatch } from '@/common/components/connected';
 import * as me from '@/features/people/data/me';
 import { useRouter } from '@/src/services/navigation/useRouter';
 import { actions } from './data/objectCore';
 
 /** What its owner may do with an event. `owner`: their user id. */
 export function useOwnEvent(ocId: string, owner: string | null | undefined, filterName?: string) {
-  const send = useSend();
+  const dispatch = useAppDispatch();
   const { navigate } = useRouter();
   const isMine = useSelect(me.selectors.userId) === owner;
   return {
     isMine,
     edit: () => navigate('editEvent', { ocId, filterName }),
     remove() {
-      send(actions.requestUpdateObjectCore('Event', ocId, { status: { data: 'INACTIVE' } }));
-      send(actions.removeById(ocId));
+      dispatch(actions.requestUpdateObjectCore('Event', ocId, { status: { data: 'INACTIVE' } }));
+      dispatch(actions.removeById(ocId));
     },
   };
 }

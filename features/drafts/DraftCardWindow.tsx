@@ -1,11 +1,11 @@
 import { View } from 'react-native';
-import { useSelect, useSend } from '@/common/components/connected';
+import { useSelect, useAppDispatch } from '@/common/components/connected';
 import { CardComponent } from '@/common/components/documents/CardComponent';
 import { CardWindow } from '@/common/components/documents/CardWindow';
 import { readCard } from '@/common/components/documents/readCard';
 import { LoadFailure } from '@/common/components/page/LoadFailure';
-import { useTryAgain } from '@/common/components/hooks/useTryAgain';
-import { Waiting } from '@/common/components/page/Waiting';
+import { useAutoRetry } from '@/common/components/hooks/useAutoRetry';
+import { DelayedSpinner } from '@/common/components/page/DelayedSpinner';
 import * as app from '@/src/state/app';
 import { useLang } from '@/src/state/useLang';
 import { actions, draftCardRequest, selectors } from './data/documentDraft';
@@ -14,17 +14,17 @@ import { draftsStyles } from './drafts.styles';
 
 /** A card that is not published yet, over the list. */
 export function DraftCardWindow({ docId, onClose }: { docId: string; onClose: () => void }) {
-  const send = useSend();
+  const dispatch = useAppDispatch();
   const { lang } = useLang();
   const filter = useSelect(selectors.filter) ?? {};
   const card = inLanguage(useSelect(selectors.card, docId), filter, lang);
   const state = useSelect(app.selectors.listState, draftCardRequest(docId), true);
   const isReadable = state === 'complete' && card !== undefined && readCard(card) !== undefined;
-  const load = () => send(actions.getDetailDraftCard(docId));
-  useTryAgain(state === 'failed', load);
+  const load = () => dispatch(actions.getDetailDraftCard(docId));
+  useAutoRetry(state === 'failed', load);
   return (
     <CardWindow docId={docId} onClose={onClose}>
-      {state === 'loading' && <Waiting />}
+      {state === 'loading' && <DelayedSpinner />}
       {isReadable && <CardComponent docId={docId} draft={card} onClose={onClose} />}
       {state !== 'loading' && !isReadable && (
         <View style={draftsStyles.style.failure}>

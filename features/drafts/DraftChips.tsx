@@ -1,5 +1,5 @@
 import { ScrollView, Text } from 'react-native';
-import { useLocalize, useSelect, useSend } from '@/common/components/connected';
+import { useLocalize, useSelect, useAppDispatch } from '@/common/components/connected';
 import { Icon } from '@/common/components/icons/Icon';
 import { Touchable } from '@/common/components/buttons/Touchable';
 import * as tagsRef from '@/features/people/data/tagsRef';
@@ -10,7 +10,7 @@ import { draftsStyles } from './drafts.styles';
 /** What the user has narrowed the list by. A touch takes one thing back. */
 export function DraftChips() {
   const t = useLocalize();
-  const send = useSend();
+  const dispatch = useAppDispatch();
   const filter = useSelect(selectors.filter);
   const tags = useSelect(tagsRef.selectors.tags);
   const initialFilter = useSelect(selectors.initialFilter);
@@ -18,9 +18,9 @@ export function DraftChips() {
   if (chips.length === 0) return null;
 
   function remove({ path, value }: Chip) {
-    if (path[0] === 'master') return CLEAR_CRITERION.forEach((change) => send(actions.changeFilter(...change)));
-    send(actions.removeFilter(path, value));
-    if (path[0] === 'pageTypes' && filter?.pageTypes?.length === 1) send(actions.removeFilter(['types'], 'card'));
+    if (path[0] === 'master') return CLEAR_CRITERION.forEach((change) => dispatch(actions.changeFilter(...change)));
+    dispatch(actions.removeFilter(path, value));
+    if (path[0] === 'pageTypes' && filter?.pageTypes?.length === 1) dispatch(actions.removeFilter(['types'], 'card'));
   }
   const sheet = draftsStyles.style;
   return (

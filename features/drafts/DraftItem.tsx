@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { useLocalize, useSelect, useSend } from '@/common/components/connected';
+import { useLocalize, useSelect, useAppDispatch } from '@/common/components/connected';
 import { DocumentLine } from '@/common/components/documents/DocumentLine';
 import { Touchable } from '@/common/components/buttons/Touchable';
 import { useRouter } from '@/src/services/navigation/useRouter';
@@ -21,7 +21,7 @@ const PLAYERS: Readonly<
 /** A row of the drafts list. It shows the draft's first version. */
 export function DraftItem({ docId }: { docId: string }) {
   const t = useLocalize();
-  const send = useSend();
+  const dispatch = useAppDispatch();
   const { navigate } = useRouter();
   const draft = useSelect(selectors.draftById, docId);
   const filter = useSelect(selectors.filter) ?? {};
@@ -32,7 +32,7 @@ export function DraftItem({ docId }: { docId: string }) {
   const { type, pages } = version;
   function open() {
     if (type === 'card') {
-      send(actions.getDetailDraftCard(docId));
+      dispatch(actions.getDetailDraftCard(docId));
       setOpen(true);
     } else if (PLAYERS[type]) navigate(...PLAYERS[type](docId, filter.langs?.[0]));
   }

@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent } from 'react';
 import { View } from 'react-native';
 import { createSelector } from 'reselect';
-import { useLocalize, useSelect, useSend } from '@/common/components/connected';
+import { useLocalize, useSelect, useAppDispatch } from '@/common/components/connected';
 import { ObjectCoreFilter2 } from '@/common/components/filters/ObjectCoreFilter2';
 import { Header } from '@/common/components/headers/Header';
 import { PagedList } from '@/common/components/lists/PagedList';
@@ -26,7 +26,7 @@ const barFilter = createSelector(
 /** The documents that the back office has not published yet. */
 export default function DraftsScreen() {
   const t = useLocalize();
-  const send = useSend();
+  const dispatch = useAppDispatch();
   const { goBack } = useRouter();
   const tags = useSelect(meTags.selectors.tags);
   const tagsState = useSelect(app.selectors.listState, 'load meTags', true);
@@ -35,7 +35,7 @@ export default function DraftsScreen() {
   const filter = useSelect(selectors.filter);
   const search = useSelect(selectors.search);
   const isFiltered = chipsOf(filter ?? {}, useSelect(selectors.initialFilter)).length > 0;
-  const unfilter = () => send(actions.clearFilter());
+  const unfilter = () => dispatch(actions.clearFilter());
   const changeFilterParams = (
     _name: string,
     { search: typed = '', ...edited }: DocumentDraftFilter & { search?: string },
@@ -45,10 +45,10 @@ export default function DraftsScreen() {
   // Without them nobody knows what the list begins with.
   const hasTags = tags.length > 0;
   const begin = useEffectEvent(() =>
-    send(hasTags ? actions.initialiseFilter(firstFilter(tags)) : meTags.actions.requestLoadTags()),
+    dispatch(hasTags ? actions.initialiseFilter(firstFilter(tags)) : meTags.actions.requestLoadTags()),
   );
   useEffect(() => begin(), [hasTags]);
-  useEffect(() => () => void send(actions.closeDrafts()), [send]);
+  useEffect(() => () => void dispatch(actions.closeDrafts()), [dispatch]);
 
   const sheet = draftsStyles.style;
   return (
@@ -75,8 +75,8 @@ export default function DraftsScreen() {
         ids={ids}
         state={hasTags ? listState : tagsState}
         renderItem={(docId) => <DraftItem docId={docId} />}
-        onLoadMore={() => send(hasTags ? actions.getPreviewDraftDocuments() : meTags.actions.requestLoadTags())}
-        onRefresh={() => send(actions.reloadPreviewDraftDocuments())}
+        onLoadMore={() => dispatch(hasTags ? actions.getPreviewDraftDocuments() : meTags.actions.requestLoadTags())}
+        onRefresh={() => dispatch(actions.reloadPreviewDraftDocuments())}
         empty={{
           icon: 'document',
           text: 'no_draft_found',

@@ -4,7 +4,7 @@ import { useSelect } from '@/common/components/connected';
 import { ErrorBoundary } from '@/common/components/page/ErrorBoundary';
 import { useCanComment } from '@/common/components/documents/useCanComment';
 import { TemplateSlot } from '@/common/components/templates';
-import { useIsInFront } from '@/common/components/hooks/useIsInFront';
+import { useIsScreenFocused } from '@/common/components/hooks/useIsScreenFocused';
 import * as preview from '@/features/content/data/preview';
 import type { Thumb } from '@/features/content/data/types';
 import { withCapital } from '@/src/core/objects';
@@ -31,7 +31,7 @@ export function FeedItem({ docId }: { docId: string }) {
 /** Tells whether the entry is looked at: in view, and no other page over the feed. */
 function Visible({ docId, children }: { docId: string; children: (isVisible: boolean) => ReactNode }) {
   const isInView = useInView(docId);
-  return children(useIsInFront() && isInView);
+  return children(useIsScreenFocused() && isInView);
 }
 
 function DocumentItem({ data, currentlyOnScreen }: { data: Thumb; currentlyOnScreen: boolean }) {

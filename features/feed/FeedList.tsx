@@ -1,10 +1,10 @@
 import { LegendList, type LegendListRef, type OnViewableItemsChanged } from '@legendapp/list/react-native';
 import { useScrollToTop } from '@react-navigation/native';
 import { type RefObject, useEffect, useEffectEvent, useLayoutEffect, useRef, useState } from 'react';
-import { useSelect, useSend } from '@/common/components/connected';
+import { useSelect, useAppDispatch } from '@/common/components/connected';
 import { ListEnd, ListInPlaceOfRows } from '@/common/components/lists/PagedList';
 import { RefreshControl } from '@/common/components/lists/RefreshControl';
-import { useTryAgain } from '@/common/components/hooks/useTryAgain';
+import { useAutoRetry } from '@/common/components/hooks/useAutoRetry';
 import { actions, selectors } from './data/homeFlow';
 import { CARD_HEIGHT, useCardPlaces } from './CardPlace';
 import { CardShapes } from './CardShapes';
@@ -23,7 +23,7 @@ const keyOf = (docId: string) => docId;
 
 /** The cards. What somebody reads stays where it is, whatever comes above it, goes, or loads its picture. */
 export function FeedList() {
-  const send = useSend();
+  const dispatch = useAppDispatch();
   const list = useRef<LegendListRef>(null);
   const state = useSelect(selectors.listState);
   const isRefreshing = useSelect(selectors.isRefreshing);
@@ -35,9 +35,9 @@ export function FeedList() {
     size: true,
     shouldRestorePosition: () => (list.current?.getState().scroll ?? 0) > 0,
   }));
-  const loadMore = () => send(actions.requestLoadFlow());
+  const loadMore = () => dispatch(actions.requestLoadFlow());
   useScrollToTop(useRef({ scrollToTop: () => void goToTop(list.current) }));
-  useTryAgain(state === 'failed', loadMore);
+  useAutoRetry(state === 'failed', loadMore);
   const reachEnd = useNextPage(state === 'waiting', loadMore);
 
   const refresh = useRefresh(list, ids, isRefreshing);
@@ -84,7 +84,7 @@ async function goToTop(list: LegendListRef | null) {
 
 /** Whoever pulls wants to see what is new, not to stay above it; whoever has gone on to read before it comes stays there. */
 function useRefresh(list: RefObject<LegendListRef | null>, ids: readonly string[], isRefreshing: boolean) {
-  const send = useSend();
+  const dispatch = useAppDispatch();
   const topBefore = useRef<string>(undefined);
   const showNew = useEffectEvent(() => {
     const state = list.current?.getState();
@@ -98,7 +98,7 @@ function useRefresh(list: RefObject<LegendListRef | null>, ids: readonly string[
   }, [isRefreshing]);
   return () => {
     topBefore.current = ids[0];
-    send(actions.requestRefresh());
+    dispatch(actions.requestRefresh());
   };
 }
 

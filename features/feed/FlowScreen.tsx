@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent, useRef } from 'react';
 import { View } from 'react-native';
 import { ChangeLogModal } from '@/common/components/dialogs/ChangeLogModal';
-import { useSelect, useSend } from '@/common/components/connected';
+import { useSelect, useAppDispatch } from '@/common/components/connected';
 import { PageView } from '@/common/components/page/PageView';
 import { useBackButton } from '@/common/components/hooks/useBackButton';
 import { goToTabs } from '@/platform/keyboard/dialogFocus';
@@ -13,9 +13,9 @@ import { NewContentButton } from './NewContentButton';
 
 /** The first page of every day: what the firm has for this user. */
 export default function FlowScreen() {
-  const send = useSend();
+  const dispatch = useAppDispatch();
   const edition = useSelect(selectors.edition);
-  useEffect(() => send(actions.requestLoadUpdate()), [send]);
+  useEffect(() => dispatch(actions.requestLoadUpdate()), [dispatch]);
   useReloadInLanguage();
   // There is nothing behind the first page.
   useBackButton(true, goToTabs);
@@ -31,14 +31,14 @@ export default function FlowScreen() {
 
 /** What is on screen is written in the language of before. */
 function useReloadInLanguage() {
-  const send = useSend();
+  const dispatch = useAppDispatch();
   const { lang } = useLang();
   const shownIn = useRef(lang);
   const reload = useEffectEvent(() => {
     if (shownIn.current === lang) return;
     shownIn.current = lang;
-    send(actions.clearFlow());
-    send(actions.requestLoadFlow());
+    dispatch(actions.clearFlow());
+    dispatch(actions.requestLoadFlow());
   });
   useEffect(() => reload(), [lang]);
 }

@@ -1,6 +1,6 @@
 import { useEffect } from 'react';
 import { Animated } from 'react-native';
-import { useLocalize, useSelect, useSend } from '@/common/components/connected';
+import { useLocalize, useSelect, useAppDispatch } from '@/common/components/connected';
 import { SecondaryButton } from '@/common/components/buttons/SecondaryButton';
 import { useAnimatedValue } from '@/common/components/hooks/useAnimatedValue';
 import { useNativeDriver } from '@/platform/views/animation';
@@ -12,7 +12,7 @@ const HIDDEN = -50;
 /** Slides in over the feed when there is a newer first page. */
 export function NewContentButton() {
   const t = useLocalize();
-  const send = useSend();
+  const dispatch = useAppDispatch();
   const hasUpdate = useSelect(selectors.hasUpdate);
   const count = useSelect(selectors.nextFlowCount);
   const offset = useAnimatedValue(HIDDEN);
@@ -31,7 +31,7 @@ export function NewContentButton() {
         icon="up-open"
         label={count ? `${t('flow_new_content')} (${count})` : t('flow_new_content')}
         enabled={hasUpdate}
-        onPress={() => send(actions.requestAcceptUpdate())}
+        onPress={() => dispatch(actions.requestAcceptUpdate())}
         style={sheet.newContentButton}
       />
     </Animated.View>

@@ -1,4 +1,4 @@
-import { afterNextPicture } from '@/src/core/afterNextPicture';
+import { afterNextPaint } from '@/src/core/afterNextPaint';
 
 /**
  * Draws cards one at a time, first those that `inView` tells, then those that have come last, and leaves the thread to the list
@@ -24,7 +24,7 @@ export function createTurns(inView: () => readonly string[]) {
     /** Calls `draw` when it is the card's turn, unless what it returns is called before. */
     wait(docId: string, draw: () => void) {
       waiting.set(docId, draw);
-      if (!isRunning) afterNextPicture(next);
+      if (!isRunning) afterNextPaint(next);
       isRunning = true;
       return () => void waiting.delete(docId);
     },

@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 import { Text, View } from 'react-native';
-import { useLocalize, useSelect, useSend } from '@/common/components/connected';
+import { useLocalize, useSelect, useAppDispatch } from '@/common/components/connected';
 import { Page } from '@/common/components/page/Page';
 import { TemplateSlot } from '@/common/components/templates';
 import { Touchable } from '@/common/components/buttons/Touchable';
@@ -13,17 +13,17 @@ import { invitesStyles } from './invites.styles';
 
 /** Makes a code for newcomers, then offers ways to pass it on. */
 export default function CodeGeneratorScreen() {
-  const send = useSend();
+  const dispatch = useAppDispatch();
   const flow = useSelect(selectors.flow);
   const code = useSelect(selectors.code);
   const state = useSelect(app.selectors.listState, LOAD_FLOW, true);
   const { isRunning, error } = useOwnRequest(CREATE_CODE);
-  const load = () => send(actions.loadTrainerCodeFlow());
+  const load = () => dispatch(actions.loadTrainerCodeFlow());
   useEffect(() => {
-    send(actions.loadTrainerCodeFlow());
-    return () => send(actions.clearTrainerCode());
-  }, [send]);
-  const handleSubmit = (wanted: NewCode) => send(actions.createTrainerCode(wanted));
+    dispatch(actions.loadTrainerCodeFlow());
+    return () => dispatch(actions.clearTrainerCode());
+  }, [dispatch]);
+  const handleSubmit = (wanted: NewCode) => dispatch(actions.createTrainerCode(wanted));
   return (
     <Page state={flow ? 'complete' : state} onRetry={load}>
       {flow && code && <ShareCodeScreen code={code} flow={flow} />}

@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { Text, View } from 'react-native';
 import { DeletableRow } from '@/common/components/lists/DeletableRow';
-import { useLocalize, useSelect, useSend } from '@/common/components/connected';
+import { useLocalize, useSelect, useAppDispatch } from '@/common/components/connected';
 import { Page } from '@/common/components/page/Page';
 import { PagedList } from '@/common/components/lists/PagedList';
 import { PrimaryButton } from '@/common/components/buttons/PrimaryButton';
@@ -19,14 +19,14 @@ import { useCopy } from './useCopy';
 /** The codes that the user has made; one that is no longer wanted can be taken back. */
 export default function InviteCodeListScreen() {
   const t = useLocalize();
-  const send = useSend();
+  const dispatch = useAppDispatch();
   const { navigate } = useRouter();
   const { setSwipeable, closeRow } = useOneOpenRow();
   const [deleteItem, setDeleteItem] = useState<Invite | null>(null);
   const inviteCodes = useSelect(selectors.inviteCodes);
   const state = useSelect(app.selectors.listState, LOAD_CODES, true);
-  const load = () => send(actions.loadInviteCodes());
-  useEffect(() => send(actions.loadInviteCodes()), [send]);
+  const load = () => dispatch(actions.loadInviteCodes());
+  useEffect(() => dispatch(actions.loadInviteCodes()), [dispatch]);
 
   function askFirst(invite: Invite) {
     closeRow();
@@ -34,7 +34,7 @@ export default function InviteCodeListScreen() {
   }
   const keep = () => setDeleteItem(null);
   function withdraw() {
-    if (deleteItem) send(actions.deleteInviteCode(deleteItem.inviteId));
+    if (deleteItem) dispatch(actions.deleteInviteCode(deleteItem.inviteId));
     keep();
   }
   const sheet = invitesStyles.style;

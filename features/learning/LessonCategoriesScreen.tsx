@@ -8,8 +8,8 @@ import { LoadFailure } from '@/common/components/page/LoadFailure';
 import { Notice } from '@/common/components/page/Notice';
 import { PageView } from '@/common/components/page/PageView';
 import { Touchable } from '@/common/components/buttons/Touchable';
-import { useIsInFront } from '@/common/components/hooks/useIsInFront';
-import { OnItsWay } from '@/common/components/page/OnItsWay';
+import { useIsScreenFocused } from '@/common/components/hooks/useIsScreenFocused';
+import { LoadingOrOffline } from '@/common/components/page/LoadingOrOffline';
 import * as me from '@/features/people/data/me';
 import { NavigationService } from '@/src/core/NavigationService';
 import type { ScreenProps } from '@/src/services/navigation/featureNavigation';
@@ -38,7 +38,7 @@ function LessonCategoriesScreen({ degrees, hasBackOffice, isConnected, requestLo
   const request = useSelect(app.selectors.request, degreesRef.LOAD_DEGREES);
   const { navigate } = useRouter();
   const { width } = useWindowDimensions();
-  const isInFront = useIsInFront();
+  const isScreenFocused = useIsScreenFocused();
   const isBoGranted = hasBackOffice && route.params?.isCorvanel === true;
   const { markets, canChoose, marketId, selectedIndex, choose } = useMarkets(isBoGranted);
   const [isChoosing, setChoosing] = useState(false);
@@ -46,8 +46,8 @@ function LessonCategoriesScreen({ degrees, hasBackOffice, isConnected, requestLo
   const load = () => requestLoadDegrees(null, marketId === undefined ? [] : [Number(marketId)], marketId !== undefined);
   const renew = useEffectEvent(load);
   useEffect(() => {
-    if (isInFront && isConnected) renew();
-  }, [isInFront, isConnected, marketId]);
+    if (isScreenFocused && isConnected) renew();
+  }, [isScreenFocused, isConnected, marketId]);
 
   useEffect(() => void LessonCategoryHomeScreen.preload(), []);
 
@@ -98,7 +98,7 @@ type InPlaceProps = { isLoading: boolean; isFailed: boolean; background?: string
 
 function InPlaceOfDegrees({ isLoading, isFailed, background, onRetry }: InPlaceProps) {
   const { navigate } = useRouter();
-  if (isLoading) return <OnItsWay />;
+  if (isLoading) return <LoadingOrOffline />;
   if (isFailed) return <LoadFailure onRetry={onRetry} />;
   const notice = (
     <Notice

@@ -3,7 +3,7 @@ import { View } from 'react-native';
 import Animated, { useAnimatedScrollHandler, useSharedValue } from 'react-native-reanimated';
 import { LoadFailure } from '@/common/components/page/LoadFailure';
 import { Notice } from '@/common/components/page/Notice';
-import { OnItsWay } from '@/common/components/page/OnItsWay';
+import { LoadingOrOffline } from '@/common/components/page/LoadingOrOffline';
 import type { ScreenProps } from '@/src/services/navigation/featureNavigation';
 import { useRouter } from '@/src/services/navigation/useRouter';
 import { Tracker } from '@/src/services/telemetry/Tracker';
@@ -38,7 +38,7 @@ export default function LessonCategoryHomeScreen({ route: { params = {} } }: Scr
   return (
     <View style={isLoading ? sheet.screen : sheet.empty}>
       <DegreeBar isPlain={isFailed || isGone} />
-      {isLoading && <OnItsWay />}
+      {isLoading && <LoadingOrOffline />}
       {isGone && <Notice icon="learn" text="degree_gone" action={{ label: 'go_back', onPress: goBack }} />}
       {isFailed && !isGone && <LoadFailure onRetry={load} />}
       {degree && !isFailed && !isLoading && <NoProgram degree={degree} />}

@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent } from 'react';
-import { useSelect, useSend } from '@/common/components/connected';
-import { useIsInFront } from '@/common/components/hooks/useIsInFront';
+import { useSelect, useAppDispatch } from '@/common/components/connected';
+import { useIsScreenFocused } from '@/common/components/hooks/useIsScreenFocused';
 import * as meTags from '@/features/people/data/meTags';
 import * as app from '@/src/state/app';
 import * as network from '@/src/state/network';
@@ -16,7 +16,7 @@ export type DegreeParams = { degree?: Degree; degreeId?: string; isBoGranted?: b
 export function useDegree({ degree: given, isBoGranted = false, ...params }: DegreeParams) {
   const degreeId = params.degreeId ?? given?.degreeId ?? '';
   const hasNoId = degreeId === '' || degreeId === 'undefined';
-  const send = useSend();
+  const dispatch = useAppDispatch();
   const loaded = useSelect(selectors.degreeById, degreeId);
   const degree = given ?? loaded;
   const programs = useSelect(selectors.programs, degreeId);
@@ -28,8 +28,8 @@ export function useDegree({ degree: given, isBoGranted = false, ...params }: Deg
   const isConnected = useSelect(network.selectors.isConnected);
 
   function load() {
-    if (!degree) send(actions.requestLoadDegree(degreeId));
-    send(actions.requestLoadPrograms(degreeId, null, seesAll));
+    if (!degree) dispatch(actions.requestLoadDegree(degreeId));
+    dispatch(actions.requestLoadPrograms(degreeId, null, seesAll));
   }
   const open = useEffectEvent(load);
   useEffect(() => {
@@ -38,10 +38,10 @@ export function useDegree({ degree: given, isBoGranted = false, ...params }: Deg
 
   // Whoever comes back from a lesson finds it counted.
   const isCounted = !useSelect(hasUnsentMarks);
-  const isCurrent = useIsInFront() && isConnected && isCounted && !hasNoId;
+  const isCurrent = useIsScreenFocused() && isConnected && isCounted && !hasNoId;
   useEffect(() => {
-    if (isCurrent) send(actions.requestLearningProgress(degreeId));
-  }, [isCurrent, degreeId, send]);
+    if (isCurrent) dispatch(actions.requestLearningProgress(degreeId));
+  }, [isCurrent, degreeId, dispatch]);
 
   /** Nothing is on its way before the network is back. */
   const isOutOfReach = !isConnected && !requests[1]!.success;

@@ -1,11 +1,11 @@
 import { useEffect, useState } from 'react';
-import { useSelect, useSend } from '@/common/components/connected';
+import { useSelect, useAppDispatch } from '@/common/components/connected';
 import type { LessonSummary, Program } from './data/catalogue';
 import { actions, selectors } from './data/degreesRef';
 
 /** Narrows a degree to one of its programs, and that to the lessons about one subject. The first choice of each is "all". */
 export function useLessonFilters(programs: readonly Program[]) {
-  const send = useSend();
+  const dispatch = useAppDispatch();
   const tags = useSelect(selectors.tags);
   const [programIndex, setProgramIndex] = useState(0);
   const [chosenTagIndex, setTagIndex] = useState(0);
@@ -13,7 +13,7 @@ export function useLessonFilters(programs: readonly Program[]) {
   const tagId = tags[tagIndex - 1]?.tagId;
 
   // What was chosen in another degree is none of this one's business.
-  useEffect(() => send(actions.saveTags([])), [send]);
+  useEffect(() => dispatch(actions.saveTags([])), [dispatch]);
 
   const open = programs.filter(({ lessons }) => lessons.length > 0);
   const chosen = open[programIndex - 1];
@@ -29,7 +29,7 @@ export function useLessonFilters(programs: readonly Program[]) {
     shown: chosenPrograms.map((program) => ({ ...program, lessons: program.lessons.filter(isShown) })),
     chooseProgram(index: number) {
       const program = open[index - 1];
-      send(program ? actions.requestLoadTags(program.programId) : actions.saveTags([]));
+      dispatch(program ? actions.requestLoadTags(program.programId) : actions.saveTags([]));
       setProgramIndex(index);
       setTagIndex(0);
     },

@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react';
-import { useSelect, useSend } from '@/common/components/connected';
+import { useSelect, useAppDispatch } from '@/common/components/connected';
 import * as auth from '@/features/auth/data/auth';
 import * as meTags from '@/features/people/data/meTags';
 import * as tagsRef from '@/features/people/data/tagsRef';
@@ -10,7 +10,7 @@ import { MARKETS, mayChangeMarket } from './data/markets';
  * several markets may choose another.
  */
 export function useMarkets(isBoGranted: boolean) {
-  const send = useSend();
+  const dispatch = useAppDispatch();
   const [{ selectRoles, selectMarkets }] = useState(() => ({
     selectRoles: auth.createJwtRolesSelector(),
     selectMarkets: tagsRef.createClusterSelector(),
@@ -25,9 +25,9 @@ export function useMarkets(isBoGranted: boolean) {
   const needsMarkets = canChoose || isBoGranted;
   useEffect(() => {
     if (!needsMarkets) return;
-    send(meTags.actions.requestLoadTags());
-    send(tagsRef.actions.requestLoadCluster(MARKETS));
-  }, [needsMarkets, send]);
+    dispatch(meTags.actions.requestLoadTags());
+    dispatch(tagsRef.actions.requestLoadCluster(MARKETS));
+  }, [needsMarkets, dispatch]);
 
   const selectedIndex = markets.findIndex(({ tagId }) => tagId === (chosenId ?? own?.tagId));
   return {

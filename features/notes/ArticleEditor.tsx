@@ -4,7 +4,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useSelect } from '@/common/components/connected';
 import { HostedPage } from '@/common/components/hostedPage/HostedPage';
 import { Camera } from '@/common/components/media/Camera';
-import { useHasLasted } from '@/common/components/hooks/useHasLasted';
+import { useDelayedFlag } from '@/common/components/hooks/useDelayedFlag';
 import { KeyboardSpace } from '@/platform/keyboard/KeyboardSpace';
 import { AppConstants } from '@/src/core/constants';
 import * as network from '@/src/state/network';
@@ -35,7 +35,7 @@ export function ArticleEditor({ ref, content, onChange, onClose }: Props) {
   const isConnected = useSelect(network.selectors.isConnected);
   /** The plain one stays, whatever the network does later: nobody's words change their place while they are written. */
   const [editor, setEditor] = useState<'page' | 'plain'>();
-  const isLate = useHasLasted(!editor, isConnected ? PATIENCE : PATIENCE_OFFLINE);
+  const isLate = useDelayedFlag(!editor, isConnected ? PATIENCE : PATIENCE_OFFLINE);
   if (!editor && (isOpen || isLate)) setEditor(isOpen ? 'page' : 'plain');
   return (
     <View style={notesStyles.style.fill}>

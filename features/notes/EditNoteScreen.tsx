@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent, useId, useRef } from 'react';
-import { useLocalize, useSelect, useSend } from '@/common/components/connected';
+import { useLocalize, useSelect, useAppDispatch } from '@/common/components/connected';
 import { Page } from '@/common/components/page/Page';
 import { SecondaryButton } from '@/common/components/buttons/SecondaryButton';
 import type { ScreenProps } from '@/src/services/navigation/featureNavigation';
@@ -30,7 +30,7 @@ export default function EditNoteScreen(props: Props) {
  */
 function NoteEditor({ route, navigation }: Props) {
   const t = useLocalize();
-  const send = useSend();
+  const dispatch = useAppDispatch();
   const { goBack, navigate } = useRouter();
   const { noteId, docParentId } = route.params ?? {};
   const editor = useRef<EditorHandle>(null);
@@ -41,12 +41,12 @@ function NoteEditor({ route, navigation }: Props) {
   const isPaused = useSelect(app.selectors.isPaused);
 
   useEffect(() => {
-    if (noteId) send(actions.startByExistingNote(editorId, noteId));
-    else send(docParentId ? actions.startByParentDocId(editorId, docParentId) : actions.startNew(editorId));
-  }, [editorId, noteId, docParentId, send]);
+    if (noteId) dispatch(actions.startByExistingNote(editorId, noteId));
+    else dispatch(docParentId ? actions.startByParentDocId(editorId, docParentId) : actions.startNew(editorId));
+  }, [editorId, noteId, docParentId, dispatch]);
 
   const read = async () => (await editor.current?.read()) ?? true;
-  const keep = () => send(actions.requestSaveCurrentEditing());
+  const keep = () => dispatch(actions.requestSaveCurrentEditing());
   useKeepOnLeaving({ navigation, read, save: keep });
   const keepAll = useEffectEvent(() => void read().then(keep));
   // Other devices have the note too, also when this one goes into a pocket with the editor open.
@@ -59,7 +59,7 @@ function NoteEditor({ route, navigation }: Props) {
   }, [isPaused]);
 
   async function save() {
-    if (!(await read())) send(app.actions.requestSetBannerConfig({ type: 'error', text: 'note_editor_no_answer' }));
+    if (!(await read())) dispatch(app.actions.requestSetBannerConfig({ type: 'error', text: 'note_editor_no_answer' }));
     else if (noteId) goBack();
     else navigate('finalizeNote');
   }
@@ -73,7 +73,7 @@ function NoteEditor({ route, navigation }: Props) {
         <ArticleEditor
           ref={editor}
           content={content}
-          onChange={(blocks) => send(actions.setCurrentContentEditing(blocks))}
+          onChange={(blocks) => dispatch(actions.setCurrentContentEditing(blocks))}
           onClose={goBack}
         />
       )}

@@ -1,6 +1,6 @@
 import { useEffect, useRef } from 'react';
 import { Text, View } from 'react-native';
-import { useLocalize, useSelect, useSend } from '@/common/components/connected';
+import { useLocalize, useSelect, useAppDispatch } from '@/common/components/connected';
 import { Icon } from '@/common/components/icons/Icon';
 import { ImageOpti } from '@/common/components/pictures/ImageOpti';
 import { Camera } from '@/common/components/media/Camera';
@@ -17,25 +17,25 @@ import { usePictureChoice } from './usePictureChoice';
 /** The last step of a new note: how it will look, and the picture that stands for it. */
 export default function FinalizeNoteScreen({ navigation }: ScreenProps) {
   const t = useLocalize();
-  const send = useSend();
+  const dispatch = useAppDispatch();
   const { template } = useSelect(selectors.currentEditing);
   const { header, content } = template.data;
   const first = pictureOf(template);
   const isDone = useRef(false);
   useEffect(() => {
-    if (!header && first) send(actions.setCurrentHeaderEditing({ type: 'image', url: first }));
-  }, [header, first, send]);
+    if (!header && first) dispatch(actions.setCurrentHeaderEditing({ type: 'image', url: first }));
+  }, [header, first, dispatch]);
 
   function save() {
     // The second of two quick presses would close the screen below.
     if (isDone.current) return;
     isDone.current = true;
-    send(actions.requestSaveCurrentEditing());
+    dispatch(actions.requestSaveCurrentEditing());
     navigation.getParent()?.goBack();
   }
   return (
     <Page right={<SecondaryButton level="secondary" label={t('save')} onPress={save} />}>
-      <Cover uri={header?.url} onChange={(url) => send(actions.setCurrentHeaderEditing({ type: 'image', url }))} />
+      <Cover uri={header?.url} onChange={(url) => dispatch(actions.setCurrentHeaderEditing({ type: 'image', url }))} />
       <Text style={notesStyles.style.lastStep}>{t('note_last_step')}</Text>
       <ArticleRenderer items={content} />
     </Page>

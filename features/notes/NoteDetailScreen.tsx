@@ -1,5 +1,5 @@
 import { useEffect } from 'react';
-import { useLocalize, useSelect, useSend } from '@/common/components/connected';
+import { useLocalize, useSelect, useAppDispatch } from '@/common/components/connected';
 import { AboutDocument } from '@/common/components/documents/AboutDocument';
 import { Notice } from '@/common/components/page/Notice';
 import { Page } from '@/common/components/page/Page';
@@ -15,8 +15,8 @@ export default function NoteDetailScreen({ route }: ScreenProps<{ noteId?: strin
   const { navigate } = useRouter();
   const noteId = route.params?.noteId ?? '';
   const note = useSelect(selectors.note, noteId);
-  const send = useSend();
-  useEffect(() => send(actions.requestNotes([noteId])), [noteId, send]);
+  const dispatch = useAppDispatch();
+  useEffect(() => dispatch(actions.requestNotes([noteId])), [noteId, dispatch]);
   if (!note) {
     return (
       <Page>

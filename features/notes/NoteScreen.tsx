@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react';
-import { useLocalize, useSelect, useSend } from '@/common/components/connected';
+import { useLocalize, useSelect, useAppDispatch } from '@/common/components/connected';
 import { Page } from '@/common/components/page/Page';
 import { PagedList } from '@/common/components/lists/PagedList';
 import { SecondaryButton } from '@/common/components/buttons/SecondaryButton';
@@ -14,11 +14,11 @@ import { NoteRow } from './NoteRow';
 /** What the user has written down, the newest first. */
 export default function NoteScreen() {
   const t = useLocalize();
-  const send = useSend();
+  const dispatch = useAppDispatch();
   const { navigate } = useRouter();
   const { setSwipeable, closeRow } = useOneOpenRow();
   const state = useSelect(app.selectors.listState, LOADING_NOTES, useSelect(selectors.isFullLoaded));
-  useEffect(() => send(actions.requestNotesIds()), [send]);
+  useEffect(() => dispatch(actions.requestNotesIds()), [dispatch]);
   const begin = () => navigate('editNoteStack');
 
   const [unwanted, setUnwanted] = useState<string>();
@@ -28,7 +28,7 @@ export default function NoteScreen() {
   }
   const keep = () => setUnwanted(undefined);
   function remove() {
-    if (unwanted) send(actions.handleNoteStatus(unwanted, 'DELETED'));
+    if (unwanted) dispatch(actions.handleNoteStatus(unwanted, 'DELETED'));
     keep();
   }
   return (
@@ -38,8 +38,8 @@ export default function NoteScreen() {
           ids={useSelect(selectors.noteIds)}
           state={state}
           renderItem={(noteId) => <NoteRow noteId={noteId} setSwipeable={setSwipeable} onDelete={askFirst} />}
-          onLoadMore={() => send(actions.requestNotesIds(true))}
-          onRefresh={() => send(actions.requestNotesIds())}
+          onLoadMore={() => dispatch(actions.requestNotesIds(true))}
+          onRefresh={() => dispatch(actions.requestNotesIds())}
           onScrollBeginDrag={closeRow}
           empty={{ icon: 'pencil', text: 'no_notes', action: { label: 'note_begin', onPress: begin } }}
         />

@@ -1,8 +1,8 @@
 import { useEffect, useEffectEvent, useImperativeHandle, type Ref, useRef, useState } from 'react';
-import { useSend } from '@/common/components/connected';
+import { useAppDispatch } from '@/common/components/connected';
 import type { HostedPageHandle } from '@/common/components/hostedPage/HostedPage';
 import { styleFactory } from '@/common/components/theme/styleFactory';
-import { useIsInFront } from '@/common/components/hooks/useIsInFront';
+import { useIsScreenFocused } from '@/common/components/hooks/useIsScreenFocused';
 import type { CallResult } from '@/src/core/callResult';
 import { parseJson } from '@/src/core/parseJson';
 import { isRefusal } from '@/src/services/graphqlClient';
@@ -45,9 +45,9 @@ const mapBlocks = (blocks: readonly ArticleBlock[], toAddress: (url: string) => 
  * so it is polled, and after a reload it gets back what it last reported.
  */
 export function useEditorPage({ ref, initialContent, onChange, choosePicture }: Options) {
-  const send = useSend();
+  const dispatch = useAppDispatch();
   const page = useRef<HostedPageHandle>(null);
-  const isInFront = useIsInFront();
+  const isScreenFocused = useIsScreenFocused();
   /** The note as the page knows it; nothing while the pictures of the device are read. */
   const blocks = useRef<readonly ArticleBlock[]>(undefined);
   const [isReadyToOpen, setReadyToOpen] = useState(false);
@@ -113,13 +113,13 @@ export function useEditorPage({ ref, initialContent, onChange, choosePicture }: 
   const poll = useEffectEvent(() => pendingExports.current.length === 0 && read());
   const readOnBlur = useEffectEvent(read);
   useEffect(() => {
-    if (!isOpen || !isInFront) return undefined;
+    if (!isOpen || !isScreenFocused) return undefined;
     const timer = setInterval(() => void poll(), POLL_INTERVAL_MS);
     return () => {
       clearInterval(timer);
       void readOnBlur();
     };
-  }, [isOpen, isInFront]);
+  }, [isOpen, isScreenFocused]);
 
   function hold(article: readonly ArticleBlock[]) {
     blocks.current = article;
@@ -129,7 +129,7 @@ export function useEditorPage({ ref, initialContent, onChange, choosePicture }: 
   /** The uploaded picture's URL. Without a network the page gets a data URI, and the picture is uploaded with the note. */
   async function toPageUrl(localUri: string) {
     const upload = await new Promise<CallResult<string>>((resolve) =>
-      send(actions.requestUploadPicture(localUri, resolve)),
+      dispatch(actions.requestUploadPicture(localUri, resolve)),
     );
     if (upload.ok) return upload.data;
     const dataUri = isRefusal(upload.error) ? undefined : await toPagePicture(localUri);

@@ -1,5 +1,5 @@
 import { Text, View } from 'react-native';
-import { useLocalize, useSelect, useSend } from '@/common/components/connected';
+import { useLocalize, useSelect, useAppDispatch } from '@/common/components/connected';
 import { DateText } from '@/common/components/text/DateText';
 import { DeletableRow } from '@/common/components/lists/DeletableRow';
 import { ImageOpti } from '@/common/components/pictures/ImageOpti';
@@ -22,7 +22,7 @@ function pathOf({ coreObjects, documents }: NotificationRecord): string | undefi
 /** Who did what. A press opens it and marks it read; dragged to the left, it can be deleted. */
 export function NotificationItem({ id, setSwipeable }: { id: number; setSwipeable: SetSwipeable }) {
   const t = useLocalize();
-  const send = useSend();
+  const dispatch = useAppDispatch();
   const { execute } = useRouter();
   const notification = useSelect(selectors.notification, id);
   if (!notification) return null;
@@ -32,14 +32,14 @@ export function NotificationItem({ id, setSwipeable }: { id: number; setSwipeabl
   function open() {
     const path = pathOf(notification!);
     if (path) execute(path);
-    send(actions.updateNotificationRead(id));
+    dispatch(actions.updateNotificationRead(id));
   }
   const sheet = notificationItemStyles.style;
   return (
     <DeletableRow
       setSwipeable={setSwipeable}
       onPress={open}
-      onDelete={() => send(actions.requestDeleteNotification(id))}
+      onDelete={() => dispatch(actions.requestDeleteNotification(id))}
       style={isRead ? sheet.row : sheet.unreadRow}
       contentStyle={sheet.content}
     >

@@ -1,5 +1,5 @@
 import { PagedList } from '@/common/components/lists/PagedList';
-import { useListFor } from '@/common/components/lists/useListFor';
+import { useScrollResetRef } from '@/common/components/lists/useScrollResetRef';
 import { initialOf } from './data/knownPeople';
 import type { UserRecord } from './data/userRecord';
 import { directoryListStyles } from './DirectoryList.styles';
@@ -19,7 +19,7 @@ type Props = {
 };
 
 export function DirectoryList({ people, text, state, onPressPerson, onLoadMore, onUnfilter }: Props) {
-  const list = useListFor(text);
+  const list = useScrollResetRef(text);
   const height = useRowHeight();
   const rows = people.map((person, index) => {
     const letter = initialOf(person);

@@ -10,8 +10,8 @@ import { ProgressPictureUpload } from '@/common/components/pictures/ProgressPict
 import { TemplateSlot } from '@/common/components/templates';
 import { Touchable } from '@/common/components/buttons/Touchable';
 import { useAnimatedValue } from '@/common/components/hooks/useAnimatedValue';
-import { useTryAgain } from '@/common/components/hooks/useTryAgain';
-import { OnItsWay } from '@/common/components/page/OnItsWay';
+import { useAutoRetry } from '@/common/components/hooks/useAutoRetry';
+import { LoadingOrOffline } from '@/common/components/page/LoadingOrOffline';
 import { useNativeDriver } from '@/platform/views/animation';
 import { AndroidKeyboardSpace } from '@/platform/keyboard/KeyboardSpace';
 import { LinearGradient } from '@/platform/views/LinearGradient';
@@ -65,7 +65,7 @@ export function ProfilePage({
   const scrolled = useAnimatedValue(0);
   const entries = readLayout(layout);
   const hasCover = Boolean(profile.picBackground);
-  useTryAgain(state === 'failed', onRetry);
+  useAutoRetry(state === 'failed', onRetry);
 
   /** The page of the menu that was chosen; another layout begins anew. */
   const [chosen, setChosen] = useState<{ layout?: string; title: string }>();
@@ -98,7 +98,7 @@ export function ProfilePage({
         showsVerticalScrollIndicator={false}
         contentContainerStyle={[sheet.content, { paddingTop: top + 84, paddingBottom: bottom + 40 }]}
       >
-        {entries.length === 0 && state === 'loading' && <OnItsWay />}
+        {entries.length === 0 && state === 'loading' && <LoadingOrOffline />}
         {entries.length === 0 && state === 'failed' && <LoadFailure onRetry={onRetry} />}
         {groupSections(entries).map(({ group, isBox, templates }, index) => (
           <SectionBox key={`${group} ${index}`} isBox={isBox} onShow={() => setHasSections(true)}>

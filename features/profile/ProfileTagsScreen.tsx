@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { ScrollView, Text } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { useLocalize, useSelect, useSend } from '@/common/components/connected';
+import { useLocalize, useSelect, useAppDispatch } from '@/common/components/connected';
 import { ErrorField } from '@/common/components/fields/ErrorField';
 import { Page } from '@/common/components/page/Page';
 import { SecondaryButton } from '@/common/components/buttons/SecondaryButton';
@@ -20,13 +20,15 @@ import { useSaving } from './useSaving';
 
 /** The tags of a cluster that the user may take. */
 function useCluster({ clusterId, filteredByProfile }: ProfileTemplateEntry) {
-  const send = useSend();
+  const dispatch = useAppDispatch();
   const filterName = `profileBrands${clusterId}`;
   const state = useSelect(app.selectors.listState, filterRequest(filterName), true);
   const cluster = useSelect(selectors.filterResult, filterName);
   const load = () => {
-    send(actions.createFilter(filterName, { clusterIds: [String(clusterId)], filteredByProfile, enableGrants: false }));
-    send(actions.loadAll(filterName));
+    dispatch(
+      actions.createFilter(filterName, { clusterIds: [String(clusterId)], filteredByProfile, enableGrants: false }),
+    );
+    dispatch(actions.loadAll(filterName));
   };
   const loadOnce = useEffectEvent(load);
   useEffect(() => loadOnce(), [filterName]);
@@ -35,21 +37,21 @@ function useCluster({ clusterId, filteredByProfile }: ProfileTemplateEntry) {
 
 /** What the user picks here, saved when they say so: leaving drops it, and so does a save that fails. */
 function useChoice({ clusterId, trackingName, refreshingApp }: ProfileTemplateEntry, cluster: readonly Tag[]) {
-  const send = useSend();
+  const dispatch = useAppDispatch();
   const requestName = `saveTags${clusterId}`;
   const selection = useSelect(useState(meTags.createFilteredSelection)[0]);
   const chosenIds = new Set(selection.map(({ tagId }) => tagId));
   const [changes, setChanges] = useState<Readonly<Record<string, boolean>>>({});
   const changed = cluster.filter(({ tagId }) => changes[tagId] !== undefined);
 
-  const onSaved = () => refreshingApp && send(profile.actions.changeRefreshStatus('refresh'));
+  const onSaved = () => refreshingApp && dispatch(profile.actions.changeRefreshStatus('refresh'));
   const { isRunning, error } = useSaving({ requestName, hasChanges: changed.length > 0, onSaved });
   useEffect(() => {
     if (error === undefined) return;
-    send(meTags.actions.clearSelection());
+    dispatch(meTags.actions.clearSelection());
     // The removals may have been saved.
-    send(meTags.actions.requestLoadTags());
-  }, [error, send]);
+    dispatch(meTags.actions.requestLoadTags());
+  }, [error, dispatch]);
 
   const isChosen = ({ tagId }: Tag) => changes[tagId] ?? chosenIds.has(tagId);
   return {
@@ -67,9 +69,10 @@ function useChoice({ clusterId, trackingName, refreshingApp }: ProfileTemplateEn
     save() {
       Tracker.profile.save(trackingName);
       // Nothing else goes along.
-      send(meTags.actions.clearSelection());
-      for (const tag of changed) send(changes[tag.tagId] ? meTags.actions.addTag(tag) : meTags.actions.removeTag(tag));
-      send(meTags.actions.requestSaveTags(requestName));
+      dispatch(meTags.actions.clearSelection());
+      for (const tag of changed)
+        dispatch(changes[tag.tagId] ? meTags.actions.addTag(tag) : meTags.actions.removeTag(tag));
+      dispatch(meTags.actions.requestSaveTags(requestName));
     },
   };
 }

@@ -1,6 +1,6 @@
 import { usePreventRemove } from '@react-navigation/native';
 import { useStore } from 'react-redux';
-import { useLocalize, useSelect, useSend } from '@/common/components/connected';
+import { useLocalize, useSelect, useAppDispatch } from '@/common/components/connected';
 import { askUser } from '@/platform/system/alert';
 import * as app from '@/src/state/app';
 import { selectors } from './data/profile';
@@ -11,16 +11,16 @@ import { selectors } from './data/profile';
  */
 export function useRestartOnLeaving() {
   const t = useLocalize();
-  const send = useSend();
+  const dispatch = useAppDispatch();
   const store = useStore<Parameters<typeof selectors.needRefresh>[0]>();
   const needRefresh = useSelect(selectors.needRefresh);
   usePreventRemove(needRefresh === 'refresh', async () => {
     // Signing out leads away too, and leaves nothing to start anew for.
     if (selectors.needRefresh(store.getState()) !== 'refresh') return;
-    send(app.actions.clearPersist());
+    dispatch(app.actions.clearPersist());
     await askUser({ title: t('refresh_app_title'), message: t('refresh_app_message') }, [
       { answer: 'ok', label: t('ok') },
     ]);
-    send(app.actions.restart());
+    dispatch(app.actions.restart());
   });
 }

@@ -1,5 +1,5 @@
 /** The ground that Expo's modules stand on. */
-import { obliging } from './obliging.mjs';
+import { autoMock } from './autoMock.mjs';
 
 class EventEmitter {
   heardBy = new Map();
@@ -30,7 +30,7 @@ class NativeModule extends EventEmitter {}
 
 const modules = {};
 /** A module of a package that the app brings; what is not in `known` does nothing. */
-export const install = (name, known = {}) => (modules[name] = obliging(Object.assign(new NativeModule(), known)));
+export const install = (name, known = {}) => (modules[name] = autoMock(Object.assign(new NativeModule(), known)));
 
 const viewEvents = new Map();
 /** The events that a native view sends: `{ topCameraReady: 'onCameraReady' }`. */

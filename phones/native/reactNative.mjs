@@ -1,6 +1,6 @@
 /** What React Native asks of the phone. `host` is the program that runs it, see `startPhone.mjs`. */
 import { later, now, queueMicrotask } from './clock.mjs';
-import { inert, obliging } from './obliging.mjs';
+import { inert, autoMock } from './autoMock.mjs';
 
 const { host } = globalThis;
 const isIphone = host.system === 'ios';
@@ -141,7 +141,7 @@ export const link = (more) => void Object.assign(known, more);
 
 globalThis.__turboModuleProxy = (name) => {
   if (absent.test(name)) return null;
-  if (!modules.has(name)) modules.set(name, obliging(known[name] ?? constants({})));
+  if (!modules.has(name)) modules.set(name, autoMock(known[name] ?? constants({})));
   return modules.get(name);
 };
 

@@ -1,6 +1,6 @@
 import { useRef, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { ownAddress } from '../system/ownAddress';
+import { defaultBackendUrl } from '../system/defaultBackendUrl';
 import { VideoView } from './VideoView';
 import type { VideoHandle } from './VideoView.types';
 import { Press } from '../samples/Press';
@@ -14,7 +14,7 @@ function Player({ name = 'film', isMuted = false, isRepeated = false }) {
     <View>
       <VideoView
         ref={film}
-        address={`${ownAddress()}/samples/${name}.mp4`}
+        address={`${defaultBackendUrl()}/samples/${name}.mp4`}
         isPaused={isPaused}
         isMuted={isMuted}
         isRepeated={isRepeated}

@@ -1,5 +1,5 @@
 import { createStore, getMany, keys, promisifyRequest, type UseStore } from 'idb-keyval';
-import { type Changes, openLastWords } from './lastWords.web';
+import { type Changes, openLastWords } from './unloadBuffer.web';
 import type { Storage } from './storage.types';
 
 const removing = (keys: readonly string[]): Changes => Object.fromEntries(keys.map((key) => [key, null]));

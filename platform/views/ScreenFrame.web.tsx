@@ -41,23 +41,26 @@ function follow(screen: HTMLElement) {
  * A list that is covered within 100 ms of its last movement takes itself to be at its start, and would be blank when it shows
  * again. One more event tells it where it stands.
  */
-function useListPlaces(view: RefObject<ViewInstance | null>, isInFront: boolean) {
+function useListPlaces(view: RefObject<ViewInstance | null>, isScreenFocused: boolean) {
   const moved = useRef<EventTarget>(null);
   useEffect(() => {
-    if (!isInFront) return undefined;
+    if (!isScreenFocused) return undefined;
     moved.current?.dispatchEvent(new Event('scroll'));
     const screen = view.current as unknown as HTMLElement;
     const remember = ({ target }: Event) => void (moved.current = target);
     screen.addEventListener('scroll', remember, { capture: true, passive: true });
     return () => screen.removeEventListener('scroll', remember, { capture: true });
-  }, [view, isInFront]);
+  }, [view, isScreenFocused]);
 }
 
 /** Around every screen: the Tab key does not walk into one that is covered, enters one that opens, and returns to where it was. */
-export function ScreenFrame({ isInFront, children }: { isInFront: boolean; children: ReactNode }) {
+export function ScreenFrame({ isScreenFocused, children }: { isScreenFocused: boolean; children: ReactNode }) {
   const view = useRef<ViewInstance>(null);
-  useLayoutEffect(() => (isInFront ? follow(view.current as unknown as HTMLElement) : undefined), [isInFront]);
-  useListPlaces(view, isInFront);
+  useLayoutEffect(
+    () => (isScreenFocused ? follow(view.current as unknown as HTMLElement) : undefined),
+    [isScreenFocused],
+  );
+  useListPlaces(view, isScreenFocused);
   return (
     <View ref={view} style={styles.frame}>
       {children}

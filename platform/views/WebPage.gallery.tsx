@@ -1,6 +1,6 @@
 import { useRef, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { ownAddress } from '../system/ownAddress';
+import { defaultBackendUrl } from '../system/defaultBackendUrl';
 import { WebPage } from './WebPage';
 import type { WebPageHandle } from './WebPage.types';
 import { Press } from '../samples/Press';
@@ -13,7 +13,7 @@ function Hosted() {
     <View>
       <WebPage
         ref={page}
-        address={`${ownAddress()}/samples/page.html`}
+        address={`${defaultBackendUrl()}/samples/page.html`}
         style={styles.page}
         onText={(text) => setTexts((last) => [...last, text])}
         onLoad={(isThere) => setLoads((last) => [...last, isThere])}

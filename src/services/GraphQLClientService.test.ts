@@ -63,7 +63,7 @@ test.each([
   await backend.expireTokens();
   const answer = write();
   await untilThen();
-  phone.send(app.actions.logout('test'));
+  phone.dispatch(app.actions.logout('test'));
   expect(await answer).toMatchObject({ ok: false });
   expect(attempts()).toBe(1);
 });
@@ -91,7 +91,7 @@ test('only developers see what went wrong, and nobody a password', async () => {
   expect(phone.read(app.selectors.bannerConfig)).toBeUndefined();
   await change();
   expect(phone.read(app.selectors.bannerConfig)?.text).toBe('oops! something went wrong');
-  phone.send(grants.actions.loadGrantsSuccess({ devNurv: true }));
+  phone.dispatch(grants.actions.loadGrantsSuccess({ devNurv: true }));
   await change();
   const text = phone.read(app.selectors.bannerConfig)!.text;
   expect(text).toContain('GQL mutation error');

@@ -2,9 +2,9 @@ import * as auth from '@/features/auth/data/auth';
 import * as grants from '@/features/people/data/grants';
 import { type CallResult, fail, messageOf, success } from '@/src/core/callResult';
 import { readNetwork } from '@/platform/system/network';
-import { call, delay, put, race, select, take } from '@/src/core/tasks/effects';
-import { ask } from '@/src/core/tasks/requests';
-import type { Steps } from '@/src/core/tasks/watch';
+import { call, delay, put, race, select, take } from '@/src/core/sagas/effects';
+import { ask } from '@/src/core/sagas/requests';
+import type { Saga } from '@/src/core/sagas/watch';
 import * as app from '@/src/state/app';
 import * as i18nState from '@/src/state/i18nState';
 import { isAboutNetwork, NO_INTERNET, NO_INTERNET_DETAILS } from '@/src/state/network';
@@ -67,8 +67,8 @@ export class GraphQLClientService {
   }
 
   /** Reads; repeated after a lost connection. */
-  query<Data, V extends Variables>(document: Document<Data, V>, variables: V = {} as V): Steps<CallResult<Data>> {
-    return this.graph('query', String(document), variables, 0) as Steps<CallResult<Data>>;
+  query<Data, V extends Variables>(document: Document<Data, V>, variables: V = {} as V): Saga<CallResult<Data>> {
+    return this.graph('query', String(document), variables, 0) as Saga<CallResult<Data>>;
   }
 
   /** Writes; never repeated after a lost connection. Whoever repeats it names the change. */
@@ -76,8 +76,8 @@ export class GraphQLClientService {
     document: Document<Data, V>,
     variables: Made<V> = {} as V,
     writing: Writing = {},
-  ): Steps<CallResult<Data>> {
-    return this.graph('mutate', String(document), variables, 0, writing) as Steps<CallResult<Data>>;
+  ): Saga<CallResult<Data>> {
+    return this.graph('mutate', String(document), variables, 0, writing) as Saga<CallResult<Data>>;
   }
 
   /** The refresh token stays the same from one sign-in to the next, so it tells users apart. */
@@ -90,7 +90,7 @@ export class GraphQLClientService {
     attempt: number,
     writing: Writing = {},
     session = this.getSession(),
-  ): Steps<CallResult> {
+  ): Saga<CallResult> {
     const hasLostUser = () => session !== '' && session !== this.getSession();
     if (yield* select(app.selectors.isPaused)) yield* take(app.actions.appResume);
     if (attempt > MAX_ATTEMPTS) return fail('too many atemps');
@@ -128,7 +128,7 @@ export class GraphQLClientService {
   }
 
   /** A token that is renewed meanwhile is not the one that the call will carry. */
-  private *make(variables: Made<Variables>): Steps<Variables> {
+  private *make(variables: Made<Variables>): Saga<Variables> {
     if (typeof variables !== 'function') return variables;
     const getIdToken = () => auth.selectors.token(this.getState()).idToken;
     const idToken = getIdToken();
@@ -137,14 +137,14 @@ export class GraphQLClientService {
   }
 
   /** Whether the call may succeed now; waits for a fresh token where that is what it takes. */
-  private *isWorthRepeating(message: string, method: Method, attempt: number, sentToken: string): Steps<boolean> {
+  private *isWorthRepeating(message: string, method: Method, attempt: number, sentToken: string): Saga<boolean> {
     if (message.includes('jwt expired')) return yield* this.renewToken(sentToken);
     if (message.includes('no Token Found')) return auth.selectors.token(this.getState()).idToken !== '';
     return message.includes(NETWORK_FAILURE) && method === 'query' && attempt < NETWORK_RETRIES;
   }
 
   /** After a call that met an expired token. False when the user signs out meanwhile: the next user's token must not carry this user's call. */
-  *renewToken(sentToken: string): Steps<boolean> {
+  *renewToken(sentToken: string): Saga<boolean> {
     // The back end's word holds, whatever the phone's clock says.
     if (sentToken === this.getToken()) yield* put(auth.actions.forceExpire());
     const { changeTokenSuccess, refreshTokenSuccess, checkTokenSuccess, checkToken } = auth.actions;
@@ -165,7 +165,7 @@ export class GraphQLClientService {
     variables: Variables,
     sentToken: string,
     { change, isQuiet }: Writing,
-  ): Steps {
+  ): Saga {
     if (message.includes('jwt expired') || message.includes('no Token Found')) return;
     if (message.includes('invalid signature') || message.includes('Authentication error')) {
       // A token that has been renewed meanwhile may be a good one.
@@ -195,7 +195,7 @@ export class GraphQLClientService {
   }
 
   /** One of the localized JSON documents. A missing one is missing for good; other failures are tried again. */
-  *localizedStaticAsset<T = unknown>(name: string, lang?: string, attempt = 0): Steps<CallResult<T>> {
+  *localizedStaticAsset<T = unknown>(name: string, lang?: string, attempt = 0): Saga<CallResult<T>> {
     if (attempt > MAX_ATTEMPTS) return fail('Too many atemps');
     const language = lang ?? (yield* select(i18nState.selectors.lang));
     const { address, status, text } = yield* call(fetchStaticAsset, name, language);

@@ -1,6 +1,6 @@
 import { keptPictures } from '@/platform/storage/keptPictures';
 import type { PictureOwner } from '@/platform/storage/keptPictures.types';
-import { computeUri } from './imageAddress';
+import { computeUri } from './imageUri';
 
 const IS_PICTURE = /^https?:.+\.(?:svg|png|jpe?g|webp)$/i;
 

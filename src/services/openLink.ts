@@ -1,6 +1,6 @@
 import { openPage } from '@/platform/system/browser';
 import { openAddress } from '@/platform/system/links';
-import { escapeAddress } from './imageAddress';
+import { escapeAddress } from './imageUri';
 
 /** Opens an address from content: web pages in the browser that belongs to the app, others with the program that the device has for them. */
 export async function openLink(address: string): Promise<void> {

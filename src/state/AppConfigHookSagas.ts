@@ -1,20 +1,20 @@
 import * as auth from '@/features/auth/data/auth';
-import { put, select } from '@/src/core/tasks/effects';
-import { latest, type Steps, watch } from '@/src/core/tasks/watch';
+import { put, select } from '@/src/core/sagas/effects';
+import { latest, type Saga, watch } from '@/src/core/sagas/watch';
 import * as appConfig from './appConfig';
 
 const selectRoles = auth.createJwtRolesSelector();
 
 /** Videos are for administrators, whatever the remote configuration says. */
 export class AppConfigHookSagas {
-  static *setAppConfigTrainer(): Steps {
+  static *setAppConfigTrainer(): Saga {
     const { idToken } = yield* select(auth.selectors.token);
     if (!idToken) return;
     const allowVideos = (yield* select(selectRoles)).includes('admin');
     yield* put(appConfig.actions.requestUpdateAppConfig({ allowVideos }));
   }
 
-  static *loop(): Steps {
+  static *loop(): Saga {
     yield* watch(
       latest(appConfig.actions.requestLoadAppConfigSuccess, AppConfigHookSagas.setAppConfigTrainer),
       latest(auth.actions.loginSuccess, AppConfigHookSagas.setAppConfigTrainer),

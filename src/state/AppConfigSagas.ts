@@ -6,9 +6,9 @@ import type { CallResult } from '@/src/core/callResult';
 import { BUNDLED_LANGUAGES } from '@/src/core/bundledTexts';
 import { parseJson } from '@/src/core/parseJson';
 import type { Dictionary } from '@/src/core/translate';
-import { all, call, put, select, spawn, take } from '@/src/core/tasks/effects';
-import { withRequest } from '@/src/core/tasks/requests';
-import { latest, type Steps, watch } from '@/src/core/tasks/watch';
+import { all, call, put, select, spawn, take } from '@/src/core/sagas/effects';
+import { withRequest } from '@/src/core/sagas/requests';
+import { latest, type Saga, watch } from '@/src/core/sagas/watch';
 import { AuthService } from '@/src/services/AuthService';
 import { uncoverApp } from '@/src/services/navigation/uncoverApp';
 import { fetchStaticAsset, type StaticAssetAnswer } from '@/src/services/staticAssets';
@@ -58,7 +58,7 @@ export class AppConfigSagas {
    * Always sends a success: what could not be loaded stays as it was. The request tells whether it could. Until the back end
    * has named its languages, those count that the app speaks by itself.
    */
-  static *requestLoadAppConfig(): Steps<CallResult> {
+  static *requestLoadAppConfig(): Saga<CallResult> {
     const known = yield* select(appConfig.selectors.appConfig);
     const { entries, appUpdatePolicy } = yield* all({
       entries: call(() => AuthService.getService().query(LOAD_APP_CONFIG)),
@@ -77,7 +77,7 @@ export class AppConfigSagas {
   }
 
   /** The update policy; keeps the release notes that come with it. */
-  private static *loadVersion(): Steps<appConfig.AppUpdatePolicy | undefined> {
+  private static *loadVersion(): Saga<appConfig.AppUpdatePolicy | undefined> {
     const lang = yield* select(i18nState.selectors.lang);
     AppConfigSagas.notesLanguage = lang;
     const document = yield* AppConfigSagas.loadVersionDocument(lang);
@@ -97,7 +97,7 @@ export class AppConfigSagas {
    * The first load uses the device's language, which the host may not offer: the English document has the same policy.
    * A document that was removed withdraws its policy; one that cannot be loaded is undefined.
    */
-  private static *loadVersionDocument(lang: string): Steps<VersionDocument | undefined> {
+  private static *loadVersionDocument(lang: string): Saga<VersionDocument | undefined> {
     const answer = yield* call(fetchStaticAsset, 'version', lang);
     const document = parseDocument<VersionDocument>(answer);
     if (document) return document;
@@ -106,13 +106,13 @@ export class AppConfigSagas {
   }
 
   /** The release notes speak the user's language; newcomers get theirs when they have signed in. */
-  static *followLanguage({ payload: { lang } }: ReturnType<typeof i18nState.actions.useLanguage>): Steps {
+  static *followLanguage({ payload: { lang } }: ReturnType<typeof i18nState.actions.useLanguage>): Saga {
     if (lang !== AppConfigSagas.notesLanguage && (yield* select(auth.selectors.logged)))
       yield* AppConfigSagas.loadVersion();
   }
 
   /** Checks the policy that is being loaded, not the stored one. Start-up only waits for it if the stored one is mandatory. */
-  static *checkAppUpdatePolicy(): Steps {
+  static *checkAppUpdatePolicy(): Saga {
     if (yield* select(isLoading)) {
       if (!(yield* select(dueUpdate))?.isMandatory) yield* put(appConfig.actions.appUpdatePolicyContinue());
       while (yield* select(isLoading)) yield* take([app.actions.setRequestSuccess, app.actions.setRequestFail]);
@@ -128,7 +128,7 @@ export class AppConfigSagas {
     if (!texts || !own.isMandatory) yield* put(appConfig.actions.appUpdatePolicyContinue());
   }
 
-  private static *askToUpdate({ isMandatory, storeUrl }: appConfig.PlatformPolicy, texts: Dictionary): Steps {
+  private static *askToUpdate({ isMandatory, storeUrl }: appConfig.PlatformPolicy, texts: Dictionary): Saga {
     if (AppConfigSagas.isAlertOpen) return;
     AppConfigSagas.isAlertOpen = true;
     const text = (key: string) => texts[key] ?? key;
@@ -149,14 +149,14 @@ export class AppConfigSagas {
   }
 
   /** Once in a run; and at every return while the update is mandatory, because its alert closes when the store opens. */
-  static *onAppResume(): Steps {
+  static *onAppResume(): Saga {
     const policy = yield* select(appConfig.selectors.appUpdatePolicy);
     if (AppConfigSagas.wasCheckedOnResume && !(policy && ownPolicy(policy)?.isMandatory)) return;
     AppConfigSagas.wasCheckedOnResume = true;
     yield* put(appConfig.actions.checkAppUpdatePolicy());
   }
 
-  static *loop(): Steps {
+  static *loop(): Saga {
     yield* watch(
       latest(
         appConfig.actions.requestLoadAppConfig,

@@ -4,9 +4,9 @@ import { keyValue } from '@/platform/storage/keyValue';
 import { clearOpenedFiles } from '@/platform/files/openedFiles';
 import * as pushNotifications from '@/features/notifications/data/pushNotifications';
 import * as meTags from '@/features/people/data/meTags';
-import { call, delay, put, select } from '@/src/core/tasks/effects';
-import { ask } from '@/src/core/tasks/requests';
-import { eventsOf, latest, type Steps, watch } from '@/src/core/tasks/watch';
+import { call, delay, put, select } from '@/src/core/sagas/effects';
+import { ask } from '@/src/core/sagas/requests';
+import { eventsOf, latest, type Saga, watch } from '@/src/core/sagas/watch';
 import { Tracker } from '@/src/services/telemetry/Tracker';
 import * as app from './app';
 import * as appConfig from './appConfig';
@@ -21,16 +21,14 @@ export class AppSagas {
   private static lastState = 'inactive';
 
   /** A short loss of focus, such as a system panel over the app, pauses nothing. */
-  static *appStateChanged(state: string): Steps {
+  static *appStateChanged(state: string): Saga {
     const wasAway = AppSagas.lastState !== 'active';
     AppSagas.lastState = state;
     if (state === 'active' && wasAway) yield* put(app.actions.appResume());
     if (state === 'background') yield* put(app.actions.appPause());
   }
 
-  static *requestSetBannerConfig({
-    payload: { config },
-  }: ReturnType<typeof app.actions.requestSetBannerConfig>): Steps {
+  static *requestSetBannerConfig({ payload: { config } }: ReturnType<typeof app.actions.requestSetBannerConfig>): Saga {
     const shown: app.BannerConfig = { ...config, isPassing: true };
     yield* put(app.actions.setBannerConfig(shown));
     try {
@@ -42,7 +40,7 @@ export class AppSagas {
   }
 
   /** Asks a user who is marked as refusing to be tracked whether that still holds. */
-  static *requestAppPermissions(): Steps {
+  static *requestAppPermissions(): Saga {
     const { userDenyTracking } = yield* select(appConfig.selectors.appConfig);
     if (!userDenyTracking) return;
     if ((yield* select(meTags.selectors.tagIds)).length === 0) {
@@ -71,7 +69,7 @@ export class AppSagas {
     yield* put(meTags.actions.requestSaveTags());
   }
 
-  static *logout({ payload: { reason } }: ReturnType<typeof app.actions.logout>): Steps {
+  static *logout({ payload: { reason } }: ReturnType<typeof app.actions.logout>): Saga {
     console.info('LOGOUT with reason:', reason);
     Tracker.settings.click('log out');
     clearOpenedFiles();
@@ -80,7 +78,7 @@ export class AppSagas {
     yield* call(() => keyValue.clear());
   }
 
-  static *loop(): Steps {
+  static *loop(): Saga {
     yield* watch(
       eventsOf(onAppState, AppSagas.appStateChanged),
       latest(app.actions.logout, AppSagas.logout),

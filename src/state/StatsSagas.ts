@@ -1,6 +1,6 @@
 import * as me from '@/features/people/data/me';
-import { select } from '@/src/core/tasks/effects';
-import { latest, type Steps, watch } from '@/src/core/tasks/watch';
+import { select } from '@/src/core/sagas/effects';
+import { latest, type Saga, watch } from '@/src/core/sagas/watch';
 import { appInsights } from '@/src/services/telemetry/appInsights';
 import { setUser } from '@/src/services/telemetry/Tracker';
 import * as app from './app';
@@ -12,20 +12,20 @@ export class StatsSagas {
     setUser('notlogged', env);
   }
 
-  static *onUserId(): Steps {
+  static *onUserId(): Saga {
     setUser((yield* select(me.selectors.userId)) ?? 'notlogged', yield* select(stats.selectors.env));
   }
 
-  static *logout(): Steps {
+  static *logout(): Saga {
     setUser('logout', yield* select(stats.selectors.env));
   }
 
-  static *trackPage({ payload: { pageName, params } }: ReturnType<typeof stats.actions.trackPage>): Steps {
+  static *trackPage({ payload: { pageName, params } }: ReturnType<typeof stats.actions.trackPage>): Saga {
     const userId = yield* select(me.selectors.userId);
     appInsights.trackEvent(`Page ${pageName}`, { ...params, userId, env: yield* select(stats.selectors.env) });
   }
 
-  static *loop(): Steps {
+  static *loop(): Saga {
     yield* watch(
       latest(stats.actions.init, StatsSagas.init),
       latest(stats.actions.trackPage, StatsSagas.trackPage),

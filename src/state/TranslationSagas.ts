@@ -2,9 +2,9 @@ import * as meProfile from '@/features/people/data/meProfile';
 import { device } from '@/platform/system/device';
 import { type CallResult, fail, success } from '@/src/core/callResult';
 import { toDictionary } from '@/src/core/translate';
-import { put, select } from '@/src/core/tasks/effects';
-import { ask, withRequest } from '@/src/core/tasks/requests';
-import { latest, type Steps, watch } from '@/src/core/tasks/watch';
+import { put, select } from '@/src/core/sagas/effects';
+import { ask, withRequest } from '@/src/core/sagas/requests';
+import { latest, type Saga, watch } from '@/src/core/sagas/watch';
 import { AuthService } from '@/src/services/AuthService';
 import * as app from './app';
 import * as appConfig from './appConfig';
@@ -24,7 +24,7 @@ export class TranslationSagas {
   private static wantedLanguage = '';
 
   /** The language of the user's profile, else of the device, else the given one. */
-  static *requestLoadDefaultLanguage({ payload: { defaultLanguage } }: Request<'requestLoadDefaultLanguage'>): Steps {
+  static *requestLoadDefaultLanguage({ payload: { defaultLanguage } }: Request<'requestLoadDefaultLanguage'>): Saga {
     const { lang } = yield* select(meProfile.selectors.profile);
     const language = lang || device.locale().slice(0, 2) || defaultLanguage;
     const { requestLoadLanguages, loadLanguagesSuccess, loadLanguagesFail, loadDefaultLanguageSuccess } =
@@ -34,7 +34,7 @@ export class TranslationSagas {
     yield* put(loadDefaultLanguageSuccess());
   }
 
-  static *requestLoadLanguage({ payload: { lang } }: Request<'requestLoadLanguages'>): Steps {
+  static *requestLoadLanguage({ payload: { lang } }: Request<'requestLoadLanguages'>): Saga {
     TranslationSagas.wantedLanguage = lang;
     if (TranslationSagas.loadedLanguages.has(lang)) {
       yield* put(i18nState.actions.useLanguage(lang));
@@ -60,14 +60,14 @@ export class TranslationSagas {
   }
 
   /** The language itself when the configuration offers it. */
-  private static *toOffered(lang: string): Steps<string> {
+  private static *toOffered(lang: string): Saga<string> {
     const offered = (yield* select(appConfig.selectors.appConfig)).supportedLanguages ?? [FALLBACK];
     yield* put(translation.actions.setAvailableLanguages(offered));
     return offered.includes(lang) ? lang : FALLBACK;
   }
 
   /** A new configuration may offer the language that the user could not have before. */
-  static *followOffer(): Steps {
+  static *followOffer(): Saga {
     const { wantedLanguage } = TranslationSagas;
     const couldHave = (yield* select(translation.selectors.availableLanguages)).includes(wantedLanguage);
     const canHave = (yield* TranslationSagas.toOffered(wantedLanguage)) === wantedLanguage;
@@ -75,14 +75,14 @@ export class TranslationSagas {
   }
 
   /** A language that was chosen without a network comes with the next connection. */
-  static *catchUp(): Steps {
+  static *catchUp(): Saga {
     const { wantedLanguage, loadedLanguages } = TranslationSagas;
     if (wantedLanguage === '' || loadedLanguages.has(yield* TranslationSagas.toOffered(wantedLanguage))) return;
     yield* put(translation.actions.requestLoadLanguages(wantedLanguage));
   }
 
   /** Gives the language whose texts have come: an app without any text would be worse than one in English. */
-  private static *fetchDictionary(language: string): Steps<CallResult<string>> {
+  private static *fetchDictionary(language: string): Saga<CallResult<string>> {
     const result = yield* AuthService.getService().localizedStaticAsset('translation', language);
     const dictionary = result.ok ? toDictionary(result.data) : undefined;
     if (dictionary) {
@@ -95,14 +95,14 @@ export class TranslationSagas {
     return result.ok ? fail('a dictionary without texts') : result;
   }
 
-  static *setLanguage({ payload: { lang } }: Request<'setLanguage'>): Steps {
+  static *setLanguage({ payload: { lang } }: Request<'setLanguage'>): Saga {
     TranslationSagas.wantedLanguage = lang;
     if (Object.hasOwn(yield* select(i18nState.selectors.translations), lang))
       yield* put(i18nState.actions.useLanguage(lang));
     if (!TranslationSagas.loadedLanguages.has(lang)) yield* put(translation.actions.requestLoadLanguages(lang));
   }
 
-  static *loop(): Steps {
+  static *loop(): Saga {
     yield* watch(
       latest(translation.actions.requestLoadDefaultLanguage, TranslationSagas.requestLoadDefaultLanguage),
       latest(translation.actions.requestLoadLanguages, TranslationSagas.requestLoadLanguage),

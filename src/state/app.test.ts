@@ -11,18 +11,18 @@ const phone = shareApp(backend);
 test('a user who refuses to be tracked is asked whether that still holds, and nobody else', async () => {
   const refusal = { tagId: String(phone.read(appConfig.selectors.appConfig).userDenyTracking) };
   const isRefused = () => phone.read(meTags.selectors.tagIds).includes(refusal.tagId);
-  phone.send(app.actions.requestAppPermissions());
+  phone.dispatch(app.actions.requestAppPermissions());
   expect(phone.device.alerts).toHaveLength(0);
 
-  phone.send(meTags.actions.addTag(refusal));
-  phone.send(meTags.actions.requestSaveTags());
+  phone.dispatch(meTags.actions.addTag(refusal));
+  phone.dispatch(meTags.actions.requestSaveTags());
   await phone.until(isRefused);
   for (const [answer, isRefusedAfter] of [
     ['No, thank you', true],
     ['Yes, you may', false],
   ] as const) {
     const saves = phone.sent(meTags.actions.loadTagsSuccess).length;
-    phone.send(app.actions.requestAppPermissions());
+    phone.dispatch(app.actions.requestAppPermissions());
     await phone.until(() => phone.device.alerts.length === 1);
     phone.device.alerts[0]!.press(answer);
     await phone.until(
@@ -37,14 +37,14 @@ test('a user who refuses to be tracked is asked whether that still holds, and no
 test('an ended request tells how it went, and an older one of the same name what it said', () => {
   const status = () => phone.read(app.selectors.request, 'work');
   expect(status()).toMatchObject({ count: 0, started: false, done: false });
-  phone.send(app.actions.startRequest('work'));
+  phone.dispatch(app.actions.startRequest('work'));
   expect(phone.read(app.selectors.hasRuningRequestUILocked)).toBe(true);
-  phone.send(app.actions.setRequestFail('work', 'no'));
-  phone.send(app.actions.startRequest('work', false));
-  phone.send(app.actions.setRequestSuccess('work'));
+  phone.dispatch(app.actions.setRequestFail('work', 'no'));
+  phone.dispatch(app.actions.startRequest('work', false));
+  phone.dispatch(app.actions.setRequestSuccess('work'));
   expect(status()).toMatchObject({ count: 2, success: true, fail: false, done: true, message: 'no' });
-  phone.send(app.actions.clearDoneRequests());
-  phone.send(app.actions.setRequestSuccess('work'));
+  phone.dispatch(app.actions.clearDoneRequests());
+  phone.dispatch(app.actions.setRequestSuccess('work'));
   expect(status()).toMatchObject({ done: true, duration: 0 });
 });
 
@@ -58,13 +58,13 @@ test('a list stands as its request says; the next user begins anew', () => {
     [setRequestFail('list', CANCELLED), 'loading'],
   ] as const;
   for (const [end, expected] of ends) {
-    phone.send(startRequest('list', false));
+    phone.dispatch(startRequest('list', false));
     expect(stateOf(true)).toBe('loading');
-    phone.send(end);
+    phone.dispatch(end);
     expect(stateOf()).toBe(expected);
   }
-  phone.send(setRequestSuccess('list'));
+  phone.dispatch(setRequestSuccess('list'));
   expect(stateOf(true)).toBe('complete');
-  phone.send(app.actions.logout());
+  phone.dispatch(app.actions.logout());
   expect(stateOf(true)).toBe('loading');
 });

@@ -120,7 +120,7 @@ describe('against the back end', () => {
     await backend.failNext('LoadAppConfig', { message: 'out of order' });
     await backend.failNext('/static/version', { status: 500 });
     const answers = started.sent(appConfig.actions.requestLoadAppConfigSuccess).length;
-    started.send(appConfig.actions.requestLoadAppConfig());
+    started.dispatch(appConfig.actions.requestLoadAppConfig());
     await started.until(() => started.sent(appConfig.actions.requestLoadAppConfigSuccess).length > answers);
     expect(started.read(appConfig.selectors.appConfig)).toEqual(before);
   });
@@ -132,8 +132,8 @@ describe('against the back end', () => {
     const before = titles();
     const answers = started.sent(appConfig.actions.requestLoadAppConfigSuccess).length;
     await backend.lagNext('/static/version/en', 500);
-    started.send(appConfig.actions.requestLoadAppConfig());
-    started.send(translation.actions.setLanguage('fr'));
+    started.dispatch(appConfig.actions.requestLoadAppConfig());
+    started.dispatch(translation.actions.setLanguage('fr'));
     await started.until(() => titles()[0] !== before[0]);
     // Those of the language before were still on their way.
     await started.until(() => started.sent(appConfig.actions.requestLoadAppConfigSuccess).length > answers);

@@ -4,7 +4,7 @@ import { aboutComment, commentForm } from '@/features/content/data/commentChange
 import * as comments from '@/features/content/data/comments';
 import * as documents from '@/features/content/data/document';
 import * as preview from '@/features/content/data/preview';
-import { CHANGES, liveInBadWeather, oneOf, openPhone, random } from '@/src/app/testing/badWeather';
+import { CHANGES, runWithFaults, oneOf, openPhone, random } from '@/src/app/testing/faultInjection';
 
 const backend = shareBackend();
 /** Documents to like and to comment on, and a lesson with a game. */
@@ -38,15 +38,15 @@ async function createUser(email: string) {
     isLiked: (docId: string) => user.phone.read(documents.selectors.meLike, docId),
     toggle(docId: string) {
       user.wishes.set(docId, !user.isLiked(docId));
-      user.phone.send(documents.actions.requestVote(docId, user.isLiked(docId)));
+      user.phone.dispatch(documents.actions.requestVote(docId, user.isLiked(docId)));
     },
     play(score: number) {
       user.scores.push(score);
-      user.phone.send(documents.actions.requestAddGameScore(2, game.docId, game.pageId, score));
+      user.phone.dispatch(documents.actions.requestAddGameScore(2, game.docId, game.pageId, score));
     },
     say(docId: string, text: string) {
       if (!user.words.includes(text)) user.words.push(text);
-      user.phone.send(comments.actions.sendComment(docId, text));
+      user.phone.dispatch(comments.actions.sendComment(docId, text));
     },
     /** What stands in the field under a document. */
     written: (docId: string) => user.phone.read(commentForm.written, aboutComment(docId))?.text,
@@ -56,7 +56,7 @@ async function createUser(email: string) {
     unsaid: () => discussed.filter((docId) => user.written(docId) && !user.isBeingSent(docId)),
     /** Presses "send" again where it could not go out. */
     sayAgain: (docId: string) => user.say(docId, user.written(docId)!),
-    reload: () => user.phone.send(preview.actions.requestLoadDocuments(liked)),
+    reload: () => user.phone.dispatch(preview.actions.requestLoadDocuments(liked)),
     /** What the screen says of all that the user has wished, and what it should say. */
     shown: () => [...user.wishes.keys()].map(user.isLiked),
     wanted: () => [...user.wishes.values()],
@@ -82,7 +82,7 @@ function act(user: User) {
 
 /** Whoever has unsent words in a field sends them again when the weather has cleared. */
 const live = (people: readonly User[], changes: number, look: (user: User) => void) =>
-  liveInBadWeather(backend, people, {
+  runWithFaults(backend, people, {
     changes,
     act(user) {
       act(user);

@@ -3,7 +3,7 @@ import { shareBackend } from '@/backend/testing';
 import { questionCount } from '@/features/battles/data/battleDocument';
 import * as battles from '@/features/battles/data/battles';
 import * as documents from '@/features/content/data/document';
-import { CHANGES, liveInBadWeather, oneOf, openPhone, random } from '@/src/app/testing/badWeather';
+import { CHANGES, runWithFaults, oneOf, openPhone, random } from '@/src/app/testing/faultInjection';
 import * as navigation from '@/src/state/navigation';
 import * as outbox from '@/src/state/outbox';
 
@@ -38,20 +38,20 @@ test('each lesson page earns its point once', async () => {
     .flatMap(({ programs }) => programs.flatMap((program) => program.lessons))
     .filter(({ docId }) => !started.has(docId));
   const earned = new Map(lessons.map(({ docId }) => [docId, new Set<string>()]));
-  await liveInBadWeather(backend, [user], {
+  await runWithFaults(backend, [user], {
     changes: CHANGES,
     act({ phone }) {
       const { docId, pages } = oneOf(lessons);
       const { pageId } = oneOf(pages);
       earned.get(docId)!.add(pageId);
-      phone.send(documents.actions.requestIncScore(docId, pageId, ENGLISH));
+      phone.dispatch(documents.actions.requestIncScore(docId, pageId, ENGLISH));
     },
     sendAgain() {},
   });
 
   // Points count only once the whole lesson is read.
   for (const { docId, pages } of lessons)
-    for (const { pageId } of pages) user.phone.send(documents.actions.requestReadPage(docId, pageId, ENGLISH));
+    for (const { pageId } of pages) user.phone.dispatch(documents.actions.requestReadPage(docId, pageId, ENGLISH));
   await user.phone.until((state) => !outbox.selectors.hasWaiting(state));
   const counted = await loadPoints();
   expect([...earned.keys()].map((docId) => counted.get(docId))).toEqual([...earned.values()].map(({ size }) => size));
@@ -60,7 +60,7 @@ test('each lesson page earns its point once', async () => {
 test('each battle ends with the sum of its answers, although every attempt is signed anew', async () => {
   const user = await openPhone(backend, 'adviser@example.com');
   const { actions, selectors } = battles;
-  user.phone.send(actions.requestGetBattles('battleQuiz', ''));
+  user.phone.dispatch(actions.requestGetBattles('battleQuiz', ''));
   await user.phone.until(() => user.phone.read(selectors.battleIds, 'battleQuiz').length > 0);
   const docId = user.phone.read(selectors.battleIds, 'battleQuiz')[0]!;
   const questions = questionCount(user.phone.read(selectors.battleById, docId));
@@ -70,16 +70,16 @@ test('each battle ends with the sum of its answers, although every attempt is si
   const opened = () =>
     user.phone.sent(navigation.actions.navigate).filter(({ routeName }) => routeName === 'battleWebview');
   while (games.length < Math.min(CHANGES / questions / 2, 80)) {
-    user.phone.send(actions.requestCreateBattle({ docId, userIds: ['2'] }));
+    user.phone.dispatch(actions.requestCreateBattle({ docId, userIds: ['2'] }));
     await user.phone.until(() => opened().length > games.length);
     games.push({ ocId: opened().at(-1)!.params!.ocId as string, position: 0, battle: 0 });
   }
-  await liveInBadWeather(backend, [user], {
+  await runWithFaults(backend, [user], {
     changes: games.length * questions,
     act({ phone }) {
       const game = oneOf(games.filter(({ position }) => position < questions));
       const score = Math.floor(random() * 100);
-      phone.send(
+      phone.dispatch(
         actions.requestUpdatePlayerScore({
           OCBattleId: game.ocId,
           type: 'battleQuiz',

@@ -8,7 +8,7 @@ import { saveRequest, START_REQUEST } from '@/features/calendar/data/ObjectCoreS
 import * as preview from '@/features/content/data/preview';
 import { describeNote } from '@/features/notes/data/noteContent';
 import * as notes from '@/features/notes/data/notes';
-import { CHANGES, liveInBadWeather, oneOf, openPhone, random } from '@/src/app/testing/badWeather';
+import { CHANGES, runWithFaults, oneOf, openPhone, random } from '@/src/app/testing/faultInjection';
 import * as app from '@/src/state/app';
 
 type Phone = Awaited<ReturnType<typeof openPhone>>;
@@ -47,39 +47,39 @@ test('notes: what was typed last stands on both phones of their writer, once', a
   const wanted: Record<string, string> = {};
   const currentId = () =>
     user.phone.read(({ notes: { currentEditing } }: { notes: notes.NotesState }) => currentEditing.noteId)!;
-  await liveInBadWeather(backend, [user], {
+  await runWithFaults(backend, [user], {
     changes: CHANGES,
     act({ phone }) {
       const chance = random();
       const noteId = oneOf(Object.keys(wanted));
       if (noteId && chance < 0.15) {
         delete wanted[noteId];
-        phone.send(notes.actions.handleNoteStatus(noteId, 'DELETED'));
+        phone.dispatch(notes.actions.handleNoteStatus(noteId, 'DELETED'));
         return;
       }
       const isFull = Object.keys(wanted).length >= MAX_NOTES;
-      phone.send(
+      phone.dispatch(
         noteId && (isFull || chance < 0.6)
           ? notes.actions.startByExistingNote('editor', noteId)
           : notes.actions.startNew('editor'),
       );
       const words = newWords();
       wanted[currentId()] = words;
-      phone.send(notes.actions.setCurrentContentEditing([{ type: 'text', theme: 'regular', value: words }]));
-      if (random() < 0.7) phone.send(notes.actions.requestSaveCurrentEditing());
-      if (random() < 0.1) phone.send(notes.actions.requestNotesIds());
+      phone.dispatch(notes.actions.setCurrentContentEditing([{ type: 'text', theme: 'regular', value: words }]));
+      if (random() < 0.7) phone.dispatch(notes.actions.requestSaveCurrentEditing());
+      if (random() < 0.1) phone.dispatch(notes.actions.requestNotesIds());
     },
     look: () => expect(titlesOf(user)).toMatchObject(wanted),
-    sendAgain: ({ phone }) => phone.send(notes.actions.requestSaveCurrentEditing()),
+    sendAgain: ({ phone }) => phone.dispatch(notes.actions.requestSaveCurrentEditing()),
   });
-  user.phone.send(notes.actions.startNew('editor'));
+  user.phone.dispatch(notes.actions.startNew('editor'));
   await user.phone.until(() => !user.phone.read(notes.selectors.hasUnsent));
 
   const tablet = await openFor('adviser@example.com');
   for (const { phone } of [user, tablet]) {
     while (!phone.read(notes.selectors.isFullLoaded)) {
       const loads = phone.sent(notes.actions.addNotes).length;
-      phone.send(notes.actions.requestNotesIds(loads > 0));
+      phone.dispatch(notes.actions.requestNotesIds(loads > 0));
       await phone.until(() => phone.sent(notes.actions.addNotes).length > loads);
     }
   }
@@ -106,14 +106,14 @@ test('events: each stands once, as its owner sent it last', async () => {
       date,
       status: { data: 'ACTIVE' },
     };
-    user.phone.send(objectCore.actions.requestUpdateObjectCore('Event', ocId, fields));
+    user.phone.dispatch(objectCore.actions.requestUpdateObjectCore('Event', ocId, fields));
   }
   const create = () =>
     user.isRunning(START_REQUEST) ||
-    user.phone.send(
+    user.phone.dispatch(
       objectCore.actions.requestStartObjectCorePages('Event', 'create', 'month', { defaultTitle: 'New' }),
     );
-  await liveInBadWeather(backend, [user], {
+  await runWithFaults(backend, [user], {
     changes: CHANGES,
     act({ phone }) {
       const chance = random();
@@ -123,8 +123,8 @@ test('events: each stands once, as its owner sent it last', async () => {
       else if (free.length > 0 && chance < 0.1) {
         const ocId = oneOf(free);
         delete wanted[ocId];
-        phone.send(objectCore.actions.requestUpdateObjectCore('Event', ocId, { status: { data: 'INACTIVE' } }));
-        phone.send(objectCore.actions.removeById(ocId));
+        phone.dispatch(objectCore.actions.requestUpdateObjectCore('Event', ocId, { status: { data: 'INACTIVE' } }));
+        phone.dispatch(objectCore.actions.removeById(ocId));
       } else if (free.length > 0 && chance < 0.6) publish(oneOf(free));
       else create();
     },
@@ -156,7 +156,7 @@ test('answers: each question has its expert’s answer once, in the words sent l
   const wanted: Record<string, string> = {};
   const answerTo = (docId: string) => user.phone.read(preview.selectors.documentById, docId)?.answers?.[0]?.answerId;
   const isFree = (id: string) => !user.isRunning(ci.expertRequest(id));
-  await liveInBadWeather(backend, [user], {
+  await runWithFaults(backend, [user], {
     changes: CHANGES,
     act({ phone }) {
       const docId = oneOf(asked);
@@ -164,15 +164,15 @@ test('answers: each question has its expert’s answer once, in the words sent l
       if (answerId ? !isFree(answerId) : wanted[docId]) return;
       const words = newWords();
       wanted[docId] = words;
-      if (answerId) phone.send(ci.actions.updateAnswer({ answerId }, words, docId));
+      if (answerId) phone.dispatch(ci.actions.updateAnswer({ answerId }, words, docId));
       else
-        phone.send(
+        phone.dispatch(
           ci.actions.requestAnswerQuestion(docId, words, [{ title: oneOf(['Kaolin', 'Zirbelwood', 'Oat milk']) }]),
         );
     },
     sendAgain({ phone }) {
       for (const [answerId, { text }] of Object.entries(phone.read(answerEditForm.all)))
-        if (isFree(answerId)) phone.send(ci.actions.updateAnswer({ answerId }, text, ''));
+        if (isFree(answerId)) phone.dispatch(ci.actions.updateAnswer({ answerId }, text, ''));
     },
   });
   const answered = (await readAnswers(Object.keys(wanted))).map(({ docId, answers }) => [

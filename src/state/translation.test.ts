@@ -30,12 +30,12 @@ test('a phone whose own language has no texts starts in English', async () => {
 test('two quick changes end on the second, also when its texts were there already', async () => {
   app = await startApp({ backend });
   await backend.delayNext('/static/translation/fr', 200);
-  app.send(translation.actions.setLanguage('fr'));
-  app.send(translation.actions.setLanguage('en'));
+  app.dispatch(translation.actions.setLanguage('fr'));
+  app.dispatch(translation.actions.setLanguage('en'));
   await app.until(({ i18nState: { translations } }) => translations.fr);
   expect(app.read(i18nState.selectors.lang)).toBe('en');
 
-  app.send(translation.actions.setLanguage('fr'));
+  app.dispatch(translation.actions.setLanguage('fr'));
   expect(app.read(i18nState.selectors.lang)).toBe('fr');
 });
 
@@ -43,7 +43,7 @@ test('a language that is chosen without a network comes with the next connection
   app = await startApp({ backend });
   await backend.refuse();
   app.device.connect(false);
-  app.send(translation.actions.setLanguage('fr'));
+  app.dispatch(translation.actions.setLanguage('fr'));
   expect(app.read(selectors.hasRuningRequestUILocked)).toBe(false);
 
   await backend.clear();

@@ -1,10 +1,10 @@
 import type { CallResult } from '@/src/core/callResult';
-import { select, take } from '@/src/core/tasks/effects';
-import type { Steps } from '@/src/core/tasks/watch';
+import { select, take } from '@/src/core/sagas/effects';
+import type { Saga } from '@/src/core/sagas/watch';
 import * as network from './network';
 
 /** Makes a call, and makes it again when the network is back for as long as that was missing. */
-export function* whenOnline<T>(call: () => Steps<CallResult<T>>): Steps<CallResult<T>> {
+export function* whenOnline<T>(call: () => Saga<CallResult<T>>): Saga<CallResult<T>> {
   while (true) {
     const result = yield* call();
     if (result.ok || (yield* select(network.selectors.isConnected))) return result;

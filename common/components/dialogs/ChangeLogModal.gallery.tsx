@@ -1,7 +1,7 @@
 import { useEffect } from 'react';
 import { actions } from '@/src/state/appConfig';
 import { ChangeLogModal } from './ChangeLogModal';
-import { useSend } from '../connected';
+import { useAppDispatch } from '../connected';
 
 const changes = [
   {
@@ -14,8 +14,8 @@ const changes = [
 
 export const states = {
   'A new version': () => {
-    const send = useSend();
-    useEffect(() => send(actions.setChangeLog(`0.9.${Date.now()}`, changes)), [send]);
+    const dispatch = useAppDispatch();
+    useEffect(() => dispatch(actions.setChangeLog(`0.9.${Date.now()}`, changes)), [dispatch]);
     return <ChangeLogModal />;
   },
 };

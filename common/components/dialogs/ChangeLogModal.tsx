@@ -7,14 +7,14 @@ import { type Connected, connected } from '../connected';
 import { Icon } from '../icons/Icon';
 import { ReleaseChanges } from './ReleaseChanges';
 import { Touchable } from '../buttons/Touchable';
-import { useIsInFront } from '../hooks/useIsInFront';
+import { useIsScreenFocused } from '../hooks/useIsScreenFocused';
 
 const mapSelectors = { changeLog: appConfig.selectors.changeLog };
 
 /** What is new in this version, over the home screen. Once it has been closed, it does not come back for that version. */
 function ChangeLog({ changeLog: { version, changes }, t }: Connected<typeof mapSelectors>) {
   const [unreadVersion, setUnreadVersion] = useState<string>();
-  const isInFront = useIsInFront();
+  const isScreenFocused = useIsScreenFocused();
   const { style } = changeLogStyles;
 
   useEffect(() => {
@@ -33,7 +33,7 @@ function ChangeLog({ changeLog: { version, changes }, t }: Connected<typeof mapS
     void keyValue.set(appConfig.releaseNotesMark(version), '1');
   }
 
-  if (unreadVersion !== version || !isInFront) return null;
+  if (unreadVersion !== version || !isScreenFocused) return null;
   return (
     <Modal transparent animationType="fade" onRequestClose={close}>
       <View style={style.layer}>

@@ -3,7 +3,7 @@ import { createContext, type ReactNode, use, useRef } from 'react';
 import { Modal, View } from 'react-native';
 import { GestureRoot } from '@/platform/gestures/GestureRoot';
 import { useLocalize } from '../connected';
-import { useLeftBehind } from '../hooks/useLeftBehind';
+import { useCloseOnBlur } from '../hooks/useCloseOnBlur';
 import { gestureBottomSheetStyles } from './GestureBottomSheet.styles';
 
 type Props = {
@@ -56,7 +56,7 @@ function Content({ render }: { render: Props['renderContent'] }) {
 /** A sheet that rises over the screen, which it dims. It is open for as long as it is drawn. */
 export function GestureBottomSheet({ snapPoints, initialSnap = 0, renderHeader, renderContent, onCloseEnd }: Props) {
   const sheet = useRef<BottomSheet>(null);
-  useLeftBehind(() => sheet.current?.close());
+  useCloseOnBlur(() => sheet.current?.close());
   const heights = snapPoints.filter((height) => height > 0).sort((one, other) => one - other);
   const start = heights.indexOf(snapPoints[initialSnap]!);
   return (

@@ -4,7 +4,7 @@ import type { ButtonLevel } from '../buttons/FramedButton.styles';
 import { Icon, ICON_NAMES } from '../icons/Icon';
 import { PrimaryButton } from '../buttons/PrimaryButton';
 import { Touchable } from '../buttons/Touchable';
-import { useLeftBehind } from '../hooks/useLeftBehind';
+import { useCloseOnBlur } from '../hooks/useCloseOnBlur';
 import { verificationStyles } from './VerificationModal.styles';
 
 type Props = {
@@ -46,7 +46,7 @@ export function VerificationModal({
   animation = 'fade',
 }: Props) {
   const t = useLocalize();
-  useLeftBehind(() => visible && onPressClose());
+  useCloseOnBlur(() => visible && onPressClose());
   const sheet = verificationStyles.style;
   return (
     <Modal

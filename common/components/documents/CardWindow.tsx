@@ -1,14 +1,14 @@
 import type { ReactNode } from 'react';
 import { Modal, Pressable, StyleSheet, View } from 'react-native';
 import { useLocalize } from '../connected';
-import { useLeftBehind } from '../hooks/useLeftBehind';
+import { useCloseOnBlur } from '../hooks/useCloseOnBlur';
 import { CardComponent } from './CardComponent';
 import { cardComponentStyles } from './CardComponent.styles';
 
 /** A document's card over what the user is looking at; a touch beside it closes it. Whoever has the card already draws it. */
 export function CardWindow({ docId, onClose, children }: { docId: string; onClose: () => void; children?: ReactNode }) {
   const t = useLocalize();
-  useLeftBehind(onClose);
+  useCloseOnBlur(onClose);
   return (
     <Modal transparent animationType="fade" onRequestClose={onClose}>
       <View style={cardComponentStyles.style.window}>

@@ -1,7 +1,7 @@
 import { useEffect } from 'react';
 import { View } from 'react-native';
 import * as document from '@/features/content/data/document';
-import { useSend } from '../connected';
+import { useAppDispatch } from '../connected';
 import { FeedBar } from './FeedBar';
 import { ToggleButtonConnect } from './ToggleButtonConnect';
 
@@ -12,8 +12,8 @@ const KNOWN = [
 
 /** All buttons of a document, which the store knows from then on. */
 function Buttons({ docId, isOnPicture = false }: { docId: string; isOnPicture?: boolean }) {
-  const send = useSend();
-  useEffect(() => send(document.actions.addDocumentList(KNOWN)), [send]);
+  const dispatch = useAppDispatch();
+  useEffect(() => dispatch(document.actions.addDocumentList(KNOWN)), [dispatch]);
   const look = { docId, whiteMod: isOnPicture, withShadow: isOnPicture };
   return (
     <View style={{ flexDirection: 'row', gap: 8, padding: 12, backgroundColor: isOnPicture ? 'tan' : 'white' }}>

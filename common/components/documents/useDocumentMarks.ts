@@ -2,26 +2,26 @@
 import * as document from '@/features/content/data/document';
 import { tapFinger } from '@/platform/system/haptics';
 import { Tracker } from '@/src/services/telemetry/Tracker';
-import { useSelect, useSend } from '../connected';
+import { useSelect, useAppDispatch } from '../connected';
 
 export function useLike(docId: string) {
-  const send = useSend();
+  const dispatch = useAppDispatch();
   const { meLike, vote } = useSelect(document.selectors.documentStatus<'bothLike'>, 'bothLike', docId);
   const toggle = () => {
     if (!meLike) tapFinger();
     Tracker.document.like('document', { liked: !meLike, docId });
-    send(document.actions.requestVote(docId, meLike));
+    dispatch(document.actions.requestVote(docId, meLike));
   };
   return { isLiked: meLike, count: vote, toggle };
 }
 
 export function useBookmark(docId: string) {
-  const send = useSend();
+  const dispatch = useAppDispatch();
   const isKept = useSelect(document.selectors.bookmark, docId);
   const toggle = () => {
     if (!isKept) tapFinger();
     Tracker.document.bookmark('document', { bookmarked: !isKept, docId });
-    send(document.actions.requestBookmark(docId, isKept));
+    dispatch(document.actions.requestBookmark(docId, isKept));
   };
   return { isKept, toggle };
 }

@@ -1,23 +1,23 @@
-import { useSelect, useSend } from '../connected';
+import { useSelect, useAppDispatch } from '../connected';
 import * as app from '@/src/state/app';
 import * as preview from '@/features/content/data/preview';
 
 /** A document's short form, wherever it has come from. */
 export function usePreviewDocument(docId: string) {
-  const send = useSend();
+  const dispatch = useAppDispatch();
   return {
     document: useSelect(preview.selectors.documentById, docId),
-    getDocument: () => send(preview.actions.requestLoadDocument(docId)),
+    getDocument: () => dispatch(preview.actions.requestLoadDocument(docId)),
   };
 }
 
 /** The one paged search for documents. */
 export function usePreviewDocuments() {
-  const send = useSend();
+  const dispatch = useAppDispatch();
   return {
     documentsIds: useSelect(preview.selectors.documentsIds),
     state: useSelect(app.selectors.listState, preview.DOCUMENT_SEARCH, useSelect(preview.selectors.isFullLoaded)),
     getDocuments: (search: string, override: boolean, filters: preview.DocumentFilters) =>
-      send(preview.actions.requestDocuments(search, undefined, undefined, override, filters)),
+      dispatch(preview.actions.requestDocuments(search, undefined, undefined, override, filters)),
   };
 }

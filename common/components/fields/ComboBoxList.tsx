@@ -4,7 +4,7 @@ import { comboBoxStyles } from './ComboBox.styles';
 import { useLocalize } from '../connected';
 import { Icon, toIconName } from '../icons/Icon';
 import { Touchable } from '../buttons/Touchable';
-import { useLeftBehind } from '../hooks/useLeftBehind';
+import { useCloseOnBlur } from '../hooks/useCloseOnBlur';
 
 /** One row: its text, its glyph if the item names one, and what choosing it does. */
 export type ComboBoxRow = { text: string; icon?: unknown; choose: () => void };
@@ -24,7 +24,7 @@ type Props = {
 export function ComboBoxList({ rows, current, isLong, onClose }: Props) {
   const { style } = comboBoxStyles;
   const t = useLocalize();
-  useLeftBehind(onClose);
+  useCloseOnBlur(onClose);
   return (
     <Modal transparent animationType="fade" onRequestClose={onClose}>
       <View style={style.viewStyle}>

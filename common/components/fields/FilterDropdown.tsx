@@ -5,7 +5,7 @@ import { useLocalize } from '../connected';
 import { filterDropdownStyles } from './FilterDropdown.styles';
 import { Icon } from '../icons/Icon';
 import { Touchable } from '../buttons/Touchable';
-import { useLeftBehind } from '../hooks/useLeftBehind';
+import { useCloseOnBlur } from '../hooks/useCloseOnBlur';
 
 type Props = {
   /** What can be chosen. An item whose `display` is false is left out and keeps its number. */
@@ -41,7 +41,7 @@ export function FilterDropdown(props: Props) {
   const { buttonStyle, selectedStyle, textStyle, buttonColor } = props;
   const t = useLocalize();
   const sheet = filterDropdownStyles.style;
-  useLeftBehind(onClose);
+  useCloseOnBlur(onClose);
   return (
     <Modal
       transparent

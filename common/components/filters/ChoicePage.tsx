@@ -5,7 +5,7 @@ import { useLocalize } from '../connected';
 import { Header } from '../headers/Header';
 import { Loader } from '../page/Loader';
 import { LoadFailure } from '../page/LoadFailure';
-import { useTryAgain } from '../hooks/useTryAgain';
+import { useAutoRetry } from '../hooks/useAutoRetry';
 import { filterRowStyles } from './filterRows.styles';
 
 type Props<Item> = {
@@ -43,7 +43,7 @@ export function ChoicePage<Item>({
 }: Props<Item>) {
   const t = useLocalize();
   const [search, setSearch] = useState<string>();
-  useTryAgain(onRetry !== undefined, () => onRetry?.());
+  useAutoRetry(onRetry !== undefined, () => onRetry?.());
   const isSearching = search !== undefined;
   function change(text?: string) {
     setSearch(text);

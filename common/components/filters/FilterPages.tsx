@@ -7,7 +7,7 @@ import { Header } from '../headers/Header';
 import { SecondaryButton } from '../buttons/SecondaryButton';
 import { type Template, useTemplates } from '../templates';
 import { HEADER_GROWTH } from '../theme/texts';
-import { useLeftBehind } from '../hooks/useLeftBehind';
+import { useCloseOnBlur } from '../hooks/useCloseOnBlur';
 import type { FilterParams, MockItem, Notion } from '@/features/content/data/objectCore2';
 import { useNativeDriver } from '@/platform/views/animation';
 import { enterPart } from '@/platform/keyboard/dialogFocus';
@@ -103,7 +103,7 @@ export function FilterPages({
     showFirstPage();
     onPressClose();
   }
-  useLeftBehind(() => visible && close());
+  useCloseOnBlur(() => visible && close());
   function save() {
     onFiltersSave(edited);
     showFirstPage();

@@ -5,13 +5,13 @@ import type { UnknownAction } from 'redux';
 import * as objectCore2 from '@/features/content/data/objectCore2';
 import { useMock } from '@/features/content/data/objectCoreHooks';
 import type { ScreenProps } from '@/src/services/navigation/featureNavigation';
-import { useLocalize, useSelect, useSend } from '../connected';
+import { useLocalize, useSelect, useAppDispatch } from '../connected';
 import { Header } from '../headers/Header';
 import { TextButton } from '../buttons/TextButton';
 import { HEADER_GROWTH } from '../theme/texts';
 import { FilterPages, isSameFilter } from './FilterPages';
 import { objectCoreFilterStyles } from './ObjectCoreFilter2.styles';
-import { useTryAgain } from '../hooks/useTryAgain';
+import { useAutoRetry } from '../hooks/useAutoRetry';
 import { useFilterSearch } from './useFilterSearch';
 
 type Commands = Pick<
@@ -83,18 +83,18 @@ export function ObjectCoreFilter2(props: ObjectCoreFilterProps) {
   } = props;
   const actions = lists.actions as Commands;
   const t = useLocalize();
-  const send = useSend();
+  const dispatch = useAppDispatch();
   const { mock, requestLoadMock } = useMock(notion, 'filter');
   const filter = useSelect(lists.selectors.filter, filterName);
   const params = filter?.params ?? {};
   const [isSearchOpen, setSearchOpen] = useState(searchOpen);
   const [isFiltering, setFiltering] = useState(false);
   useEffect(() => requestLoadMock(), [requestLoadMock]);
-  useTryAgain(mock.length === 0, requestLoadMock);
+  useAutoRetry(mock.length === 0, requestLoadMock);
 
   function apply(changed: objectCore2.FilterParams) {
     if (!filter) return;
-    send(actions.changeFilterParams(filterName, { ...filters, ...changed }));
+    dispatch(actions.changeFilterParams(filterName, { ...filters, ...changed }));
     onFilterChange(filterName);
   }
   const { text, change } = useFilterSearch((search) => apply({ ...params, search }), params.search, SHORTEST);
@@ -114,11 +114,11 @@ export function ObjectCoreFilter2(props: ObjectCoreFilterProps) {
     const isReset = isSameFilter(changed, filter?.initialParams);
     // The search text is never remembered.
     if (!persistDisabled)
-      send(
+      dispatch(
         isReset ? actions.resetCacheFilter(filterName) : actions.cacheFilter(filterName, { ...changed, search: '' }),
       );
     if (!isReset || !lists.actions.resetFilter) return apply(changed);
-    send(actions.resetFilter(filterName));
+    dispatch(actions.resetFilter(filterName));
     onFilterChange(filterName);
   }
   const sheet = objectCoreFilterStyles.style;

@@ -11,8 +11,8 @@ import { Icon } from '../icons/Icon';
 import { LoadFailure } from '../page/LoadFailure';
 import { Loader } from '../page/Loader';
 import { Touchable } from '../buttons/Touchable';
-import { useTryAgain } from '../hooks/useTryAgain';
-import { Waiting } from '../page/Waiting';
+import { useAutoRetry } from '../hooks/useAutoRetry';
+import { DelayedSpinner } from '../page/DelayedSpinner';
 
 /** Talks to the page. What is passed stays data and never becomes script. */
 export type HostedPageHandle = Omit<WebPageHandle, 'reload'>;
@@ -84,7 +84,7 @@ export function HostedPage({
     setAttempt(attempt + 1);
     onRetry?.();
   }
-  useTryAgain(hasFailed, tryAgain);
+  useAutoRetry(hasFailed, tryAgain);
 
   function finishLoad(hasCome: boolean) {
     setLoad(hasCome ? 'done' : 'failed');
@@ -113,9 +113,9 @@ export function HostedPage({
             <LoadFailure onRetry={tryAgain} />
           ) : (
             !cover && (
-              <Waiting>
+              <DelayedSpinner>
                 {isBlack ? <Loader size="large" colorVariable="white" style={sheet.loader} /> : undefined}
-              </Waiting>
+              </DelayedSpinner>
             )
           )}
         </View>

@@ -6,13 +6,13 @@ import type { ListState } from '@/src/state/app';
 import { useLocalize } from '../connected';
 import { LoadFailure } from '../page/LoadFailure';
 import { Notice, type NoticeProps } from '../page/Notice';
-import { OnItsWay } from '../page/OnItsWay';
+import { LoadingOrOffline } from '../page/LoadingOrOffline';
 import { pagedListStyles } from './PagedList.styles';
 import { RefreshControl } from './RefreshControl';
 import { SecondaryButton } from '../buttons/SecondaryButton';
-import { useHasLasted } from '../hooks/useHasLasted';
-import { useTryAgain } from '../hooks/useTryAgain';
-import { Waiting } from '../page/Waiting';
+import { useDelayedFlag } from '../hooks/useDelayedFlag';
+import { useAutoRetry } from '../hooks/useAutoRetry';
+import { DelayedSpinner } from '../page/DelayedSpinner';
 
 type Entry = string | number | { readonly key: string };
 type Ours =
@@ -71,7 +71,7 @@ export function PagedList<Id extends Entry>(props: Props<Id>) {
     contentContainerStyle,
     ...list
   } = props;
-  useTryAgain(state === 'failed', onLoadMore);
+  useAutoRetry(state === 'failed', onLoadMore);
   const { isRefreshing, refresh } = usePull(state, onRefresh);
   const sheet = pagedListStyles.style;
   return (
@@ -143,12 +143,12 @@ const STUCK = 1000;
 
 /** For a list whose rows another component draws: what stands there while there are none. */
 export function ListInPlaceOfRows({ state, empty, shapes, onLoadMore }: RestProps) {
-  const isStuck = useHasLasted(state === 'waiting', STUCK);
+  const isStuck = useDelayedFlag(state === 'waiting', STUCK);
   if (state === 'failed') return <LoadFailure onRetry={onLoadMore} />;
   return (
     <>
       <NextPage {...{ state, onLoadMore }} />
-      {state === 'complete' || isStuck ? <Notice {...empty} /> : <OnItsWay>{shapes}</OnItsWay>}
+      {state === 'complete' || isStuck ? <Notice {...empty} /> : <LoadingOrOffline>{shapes}</LoadingOrOffline>}
     </>
   );
 }
@@ -156,10 +156,10 @@ export function ListInPlaceOfRows({ state, empty, shapes, onLoadMore }: RestProp
 /** Under the last row. It is equally high in every state, so that nothing jumps. */
 export function ListEnd({ state, onLoadMore }: Pick<RestProps, 'state' | 'onLoadMore'>) {
   const t = useLocalize();
-  const isStuck = useHasLasted(state === 'waiting', STUCK);
+  const isStuck = useDelayedFlag(state === 'waiting', STUCK);
   return (
     <View aria-live="polite" style={pagedListStyles.style.end}>
-      {state === 'loading' && <Waiting isSmall />}
+      {state === 'loading' && <DelayedSpinner isSmall />}
       {state === 'failed' && <SecondaryButton label={t('list_retry')} onPress={onLoadMore} />}
       {isStuck && <SecondaryButton level="secondary" label={t('load_more')} onPress={onLoadMore} />}
     </View>

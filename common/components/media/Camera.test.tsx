@@ -2,7 +2,7 @@ import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { askUser } from '@/platform/system/alert';
 import { GestureRoot } from '@/platform/gestures/GestureRoot';
 import { pickers } from '@/platform/media/pickers';
-import { played } from '@/platform/testing/played';
+import { mocks } from '@/platform/testing/mocks';
 import { PhoneScreen } from '@/src/app/testing/PhoneScreen';
 import { createRecordingStore } from '@/src/app/testing/recordingStore';
 import type { CameraProps } from './Camera';
@@ -29,16 +29,16 @@ async function open(props: Partial<CameraProps> = {}) {
 const press = (name: string) => fireEvent.press(screen.getByLabelText(name));
 
 test('the newest pictures of the device are offered to their end, each once, whatever their format', async () => {
-  played.roll = Array.from({ length: 45 }, (_, index) => ({ address: `ph://${index}`, name: `IMG_${index}.HEIC` }));
+  mocks.roll = Array.from({ length: 45 }, (_, index) => ({ address: `ph://${index}`, name: `IMG_${index}.HEIC` }));
   const { onComplete } = await open();
   expect(screen.queryByLabelText('chat_image_message')).toBeNull();
   await press('camera_roll');
   const strip = () => screen.getByTestId('photo roll');
   for (let page = 0; page < 4; page += 1) await fireEvent(strip(), 'endReached');
-  expect(strip().props.data).toEqual(played.roll);
+  expect(strip().props.data).toEqual(mocks.roll);
   await fireEvent.press(screen.getAllByLabelText('chat_image_message')[1]!);
   expect(onComplete).toHaveBeenCalledWith([expect.objectContaining({ uri: 'ph://1', mime: 'image/jpeg' })]);
-  played.roll = [];
+  mocks.roll = [];
 });
 
 test('several pictures are handed over together, latest first, and are not lost without a question', async () => {

@@ -3,11 +3,11 @@ import { Modal } from 'react-native';
 import { GestureRoot } from '@/platform/gestures/GestureRoot';
 import { LightStatusBar } from '../page/LightStatusBar';
 import { HeaderContext } from '../page/Page';
-import { useLeftBehind } from '../hooks/useLeftBehind';
+import { useCloseOnBlur } from '../hooks/useCloseOnBlur';
 
 /** Lies over everything, for pictures and films. The back button closes it, and a push that leads to another page. */
 export function FullScreenModal({ onClose, children }: { onClose: () => void; children: ReactNode }) {
-  useLeftBehind(onClose);
+  useCloseOnBlur(onClose);
   return (
     <Modal visible animationType="fade" statusBarTranslucent navigationBarTranslucent onRequestClose={onClose}>
       <LightStatusBar />

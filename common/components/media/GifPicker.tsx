@@ -6,14 +6,14 @@ import { LOAD_GIFS } from '@/features/media/data/GiphySagas';
 import type { GifItem, GifKind } from '@/features/media/data/giphy';
 import { KeyboardSpace } from '@/platform/keyboard/KeyboardSpace';
 import * as app from '@/src/state/app';
-import { useLocalize, useSelect, useSend } from '../connected';
+import { useLocalize, useSelect, useAppDispatch } from '../connected';
 import { GestureBottomSheet } from '../dialogs/GestureBottomSheet';
 import { Icon, type IconName } from '../icons/Icon';
 import { ImageOpti } from '../pictures/ImageOpti';
 import { PagedList } from '../lists/PagedList';
 import { SearchBar } from '../fields/SearchBar';
 import { Touchable } from '../buttons/Touchable';
-import { useTypedText } from '../hooks/useTypedText';
+import { useDebouncedText } from '../hooks/useDebouncedText';
 import type { GifPickerProps } from './GiphySlot';
 import { gifPickerStyles } from './GifPicker.styles';
 import { type GifRow, toGifRows } from './gifRows';
@@ -31,13 +31,13 @@ const TYPES = { gifs: 'image', stickers: 'sticker' } as const;
 /** A sheet of small moving pictures: popular ones, or those for a word. */
 export default function GifPicker({ onPick, onClose }: GifPickerProps) {
   const { height } = useWindowDimensions();
-  const send = useSend();
+  const dispatch = useAppDispatch();
   const [text, setText] = useState('');
   const [kind, setKind] = useState<GifKind>('gifs');
-  const debounced = useTypedText(text, PAUSE);
+  const debounced = useDebouncedText(text, PAUSE);
   // Cleared in the same render as the field: a tab switch must not search the other kind for the old word.
   const search = text === '' ? '' : debounced;
-  useEffect(() => () => send(giphy.actions.clearGifs()), [send]);
+  useEffect(() => () => dispatch(giphy.actions.clearGifs()), [dispatch]);
 
   const sheet = gifPickerStyles.style;
   return (
@@ -80,16 +80,16 @@ type ResultsProps = {
 
 function Results({ kind, search, isTyping, onSwitchTab, onPick }: ResultsProps) {
   const t = useLocalize();
-  const send = useSend();
+  const dispatch = useAppDispatch();
   const { width } = useWindowDimensions();
   const { bottom } = useSafeAreaInsets();
   const { items, isComplete } = useSelect(giphy.selectors.list, kind, search);
   const state = useSelect(app.selectors.listState, LOAD_GIFS, isComplete);
   const isNew = items.length === 0 && !isComplete;
-  const load = () => send(giphy.actions.requestGifs(kind, search));
+  const load = () => dispatch(giphy.actions.requestGifs(kind, search));
   useEffect(() => {
-    if (isNew) send(giphy.actions.requestGifs(kind, search));
-  }, [isNew, kind, search, send]);
+    if (isNew) dispatch(giphy.actions.requestGifs(kind, search));
+  }, [isNew, kind, search, dispatch]);
   // The effect requests the first page. In the "waiting" state, left by the previous search, the list would request it too.
   const isFirstPagePending = items.length === 0 && (isTyping || state === 'waiting');
 

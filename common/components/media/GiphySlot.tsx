@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import * as conversation from '@/features/chat/data/conversation';
-import { useSend } from '../connected';
+import { useAppDispatch } from '../connected';
 import { lazily } from '../page/lazily';
 import { MiniAppButton } from '../messages/MiniAppButton';
 
@@ -28,12 +28,12 @@ function GifTile({ label, size, onPick }: { label?: string; size?: number; onPic
 
 /** In the composer of a conversation: what is picked is sent at once. */
 export function GiphySlot({ conversationId, size }: { conversationId?: string; size?: number }) {
-  const send = useSend();
+  const dispatch = useAppDispatch();
   return (
     <GifTile
       label="chat_giphy_message"
       size={size}
-      onPick={(gif) => conversationId && send(conversation.actions.postAttachement(conversationId, gif))}
+      onPick={(gif) => conversationId && dispatch(conversation.actions.postAttachement(conversationId, gif))}
     />
   );
 }

@@ -2,7 +2,7 @@ import { type ComponentProps, useState } from 'react';
 import { Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { isGif } from '@/features/media/data/isGif';
-import type { ImageFormat } from '@/src/services/imageAddress';
+import type { ImageFormat } from '@/src/services/imageUri';
 import { useLocalize } from '../connected';
 import { Icon } from '../icons/Icon';
 import { ImageOpti } from '../pictures/ImageOpti';

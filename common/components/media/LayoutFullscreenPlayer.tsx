@@ -3,9 +3,9 @@ import { StyleSheet, View, type ViewInstance } from 'react-native';
 import * as mediaPlayer from '@/features/media/data/mediaPlayer';
 import { onDeviceOrientation } from '@/platform/system/deviceOrientation';
 import type { Held } from '@/platform/system/held';
-import { useSend } from '../connected';
+import { useAppDispatch } from '../connected';
 import { LightStatusBar } from '../page/LightStatusBar';
-import { useIsInFront } from '../hooks/useIsInFront';
+import { useIsScreenFocused } from '../hooks/useIsScreenFocused';
 import { BasicPlayer, type BasicPlayerProps } from './BasicPlayer';
 import { isOnScreen } from './isOnScreen';
 import { playerStyles } from './player.styles';
@@ -23,9 +23,9 @@ export function LayoutFullscreenPlayer({
   sizePlayButton = 50,
   ...props
 }: BasicPlayerProps & { noFullscreen: boolean }) {
-  const send = useSend();
+  const dispatch = useAppDispatch();
   const place = useRef<ViewInstance>(null);
-  const isInFront = useIsInFront();
+  const isScreenFocused = useIsScreenFocused();
   const [isFull, setFull] = useState(false);
   const [turn, setTurn] = useState<Turn>(90);
   const { box, insets } = useTurnedBox(isFull ? turn : 0);
@@ -37,13 +37,13 @@ export function LayoutFullscreenPlayer({
     setTurn(wanted);
     setFull(true);
   });
-  useEffect(() => (isInFront ? onDeviceOrientation((held) => void follow(held)) : undefined), [isInFront]);
-  if (!isInFront && isFull) setFull(false);
+  useEffect(() => (isScreenFocused ? onDeviceOrientation((held) => void follow(held)) : undefined), [isScreenFocused]);
+  if (!isScreenFocused && isFull) setFull(false);
   useEffect(() => {
     if (!isFull) return undefined;
-    send(mediaPlayer.actions.setFullscreen(true));
-    return () => send(mediaPlayer.actions.setFullscreen(false));
-  }, [isFull, send]);
+    dispatch(mediaPlayer.actions.setFullscreen(true));
+    return () => dispatch(mediaPlayer.actions.setFullscreen(false));
+  }, [isFull, dispatch]);
 
   return (
     <View ref={place} collapsable={false} style={isFull ? styles.full : containerStyle}>

@@ -1,7 +1,7 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { createRef } from 'react';
 import { askUser } from '@/platform/system/alert';
-import { played } from '@/platform/testing/played';
+import { mocks } from '@/platform/testing/mocks';
 import { PhoneScreen } from '@/src/app/testing/PhoneScreen';
 import { createRecordingStore } from '@/src/app/testing/recordingStore';
 import { AppConstants } from '@/src/core/constants';
@@ -16,7 +16,7 @@ const PICTURE = 'data:image/jpeg;base64,/9j/';
 
 async function open() {
   AppConstants.IMAGE_EDITOR_URL = 'https://example.com/editor';
-  played.sentTexts.length = 0;
+  mocks.sentTexts.length = 0;
   const [onClose, onEdited] = [jest.fn(), jest.fn()];
   const editor = createRef<PhotoEditorHandle>();
   await render(
@@ -36,7 +36,7 @@ test('the page gets the picture once, and gives the edited one back in pieces', 
   const { say, load, onEdited, onClose } = await open();
   await load();
   await load();
-  expect(played.sentTexts).toEqual([JSON.stringify({ url: PICTURE, headers: {} })]);
+  expect(mocks.sentTexts).toEqual([JSON.stringify({ url: PICTURE, headers: {} })]);
 
   for (const message of ['no JSON', '7', { type: 'upload', data: 'of an earlier try' }, { type: 'newUpload' }])
     await say(message);

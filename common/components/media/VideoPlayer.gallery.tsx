@@ -1,10 +1,10 @@
 import { StyleSheet, View } from 'react-native';
-import { ownAddress } from '@/platform/system/ownAddress';
+import { defaultBackendUrl } from '@/platform/system/defaultBackendUrl';
 import { VideoPlayer, type VideoPlayerProps } from './VideoPlayer';
 
 const Film = (props: Partial<VideoPlayerProps>) => (
   <View style={styles.film}>
-    <VideoPlayer url={`${ownAddress()}/samples/film.mp4`} {...props} />
+    <VideoPlayer url={`${defaultBackendUrl()}/samples/film.mp4`} {...props} />
   </View>
 );
 
@@ -15,10 +15,10 @@ export const states = {
       <Film />
     </View>
   ),
-  'With a cover, once': () => <Film coverUrl={`${ownAddress()}/samples/film.jpg`} repeat={false} />,
+  'With a cover, once': () => <Film coverUrl={`${defaultBackendUrl()}/samples/film.jpg`} repeat={false} />,
   'In its place': () => <Film fullscreenType="absolute" muted />,
   'A still preview': () => <Film disabled />,
-  'Not there': () => <Film url={`${ownAddress()}/samples/none.mp4`} paused={false} />,
+  'Not there': () => <Film url={`${defaultBackendUrl()}/samples/none.mp4`} paused={false} />,
 };
 
 const styles = StyleSheet.create({ film: { height: 200 }, two: { gap: 8 } });

@@ -1,7 +1,7 @@
 import { useRef, useState } from 'react';
 import { Modal, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { LightStatusBar } from '../page/LightStatusBar';
-import { useLeftBehind } from '../hooks/useLeftBehind';
+import { useCloseOnBlur } from '../hooks/useCloseOnBlur';
 import { BasicPlayer, type BasicPlayerProps, type PlayerHandle } from './BasicPlayer';
 import { LayoutFullscreenPlayer } from './LayoutFullscreenPlayer';
 import { playerStyles } from './player.styles';
@@ -64,7 +64,7 @@ type FullScreenProps = BasicPlayerProps & { moment: Moment; onClose: (moment: Mo
 
 function FullScreenFilm({ moment, onClose, ...props }: FullScreenProps) {
   const player = useRef<PlayerHandle>(null);
-  useLeftBehind(() => onClose({ ...(player.current?.moment() ?? moment), isPlaying: false }));
+  useCloseOnBlur(() => onClose({ ...(player.current?.moment() ?? moment), isPlaying: false }));
   const [isUpright, setUpright] = useState(false);
   const held = useHeld();
   const window = useWindowDimensions();

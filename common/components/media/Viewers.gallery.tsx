@@ -1,5 +1,5 @@
 import { type ReactNode, useState } from 'react';
-import { ownAddress } from '@/platform/system/ownAddress';
+import { defaultBackendUrl } from '@/platform/system/defaultBackendUrl';
 import { AppConstants } from '@/src/core/constants';
 import { PrimaryButton } from '../buttons/PrimaryButton';
 import { FullScreenModal } from './FullScreenModal';
@@ -44,7 +44,7 @@ export const states = {
     <Opener>
       {(onClose) => (
         <VideoFullScreen
-          source={{ uri: `${ownAddress()}/samples/film.mp4` }}
+          source={{ uri: `${defaultBackendUrl()}/samples/film.mp4` }}
           owner={owner}
           onDownload={nothing}
           onClose={onClose}

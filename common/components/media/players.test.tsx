@@ -2,7 +2,7 @@ import { NavigationContext } from '@react-navigation/native';
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import type { ComponentProps, ReactNode } from 'react';
 import * as mediaPlayer from '@/features/media/data/mediaPlayer';
-import { played } from '@/platform/testing/played';
+import { mocks } from '@/platform/testing/mocks';
 import { PhoneScreen } from '@/src/app/testing/PhoneScreen';
 import { createRecordingStore } from '@/src/app/testing/recordingStore';
 import * as app from '@/src/state/app';
@@ -111,19 +111,19 @@ test('a film goes on where it stands when it fills the screen, and when it becom
   await press('film_play');
   await fireEvent(film('a'), 'load', 60);
   await fireEvent(film('a'), 'progress', 12);
-  played.seeks.length = 0;
+  mocks.seeks.length = 0;
   await touchTwice();
 
   await press('film_full_screen');
   expect([isPlaying('a', 0), isPlaying('a', 1)]).toEqual([false, true]);
   await fireEvent(film('a', 1), 'load', 60);
-  expect(played.seeks).toEqual([12]);
+  expect(mocks.seeks).toEqual([12]);
 
   await fireEvent(film('a', 1), 'progress', 30);
   await touchTwice();
   await press('film_smaller');
   expect(screen.getAllByTestId('a', { includeHiddenElements: true })).toHaveLength(1);
-  expect(played.seeks).toEqual([12, 30]);
+  expect(mocks.seeks).toEqual([12, 30]);
   expect(isPlaying('a')).toBe(true);
 });
 
@@ -159,7 +159,7 @@ test('the phone turned to its side lets a film fill its place, until it is uprig
   await touchTwice();
   await press('film_full_screen');
   expect(isFull()).toBe(true);
-  await act(async () => played.hold('PORTRAIT'));
+  await act(async () => mocks.hold('PORTRAIT'));
   expect(isFull()).toBe(false);
   await press('film_full_screen');
   await focus(false);

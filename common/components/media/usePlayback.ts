@@ -3,8 +3,8 @@ import type { ViewInstance } from 'react-native';
 import * as mediaPlayer from '@/features/media/data/mediaPlayer';
 import type { VideoHandle } from '@/platform/media/VideoView.types';
 import * as app from '@/src/state/app';
-import { useSelect, useSend } from '../connected';
-import { useIsInFront } from '../hooks/useIsInFront';
+import { useSelect, useAppDispatch } from '../connected';
+import { useIsScreenFocused } from '../hooks/useIsScreenFocused';
 import { isOnScreen } from './isOnScreen';
 
 /** Where a film stands, in seconds, and whether it plays. */
@@ -27,13 +27,13 @@ let players = 0;
  * but the user.
  */
 export function usePlayback({ isPaused, startAt = 0 }: Options) {
-  const send = useSend();
+  const dispatch = useAppDispatch();
   const [id] = useState(() => `player ${(players += 1)}`);
   const film = useRef<VideoHandle>(null);
   const box = useRef<ViewInstance>(null);
   const isPlaying = useSelect(mediaPlayer.selectors.isPlaying, id);
   const isAppPaused = useSelect(app.selectors.isPaused);
-  const isSeen = useIsInFront() && !isAppPaused;
+  const isSeen = useIsScreenFocused() && !isAppPaused;
   const [isStarted, setStarted] = useState(false);
   const [isBuffering, setBuffering] = useState(false);
   const [hasFailed, setFailed] = useState(false);
@@ -43,17 +43,17 @@ export function usePlayback({ isPaused, startAt = 0 }: Options) {
   const [dragged, setDragged] = useState<number>();
   if (isPlaying && !isStarted) setStarted(true);
 
-  const play = () => send(mediaPlayer.actions.setPlayerId(id));
-  const pause = () => send(mediaPlayer.actions.disposePlayerId(id));
+  const play = () => dispatch(mediaPlayer.actions.setPlayerId(id));
+  const pause = () => dispatch(mediaPlayer.actions.disposePlayerId(id));
   const follow = useEffectEvent(() => (isPaused ? pause() : play()));
   useEffect(() => {
     follow();
-    return () => send(mediaPlayer.actions.disposePlayerId(id));
-  }, [isPaused, id, send]);
+    return () => dispatch(mediaPlayer.actions.disposePlayerId(id));
+  }, [isPaused, id, dispatch]);
 
   useEffect(() => {
     if (!isPlaying) return undefined;
-    const stop = () => send(mediaPlayer.actions.disposePlayerId(id));
+    const stop = () => dispatch(mediaPlayer.actions.disposePlayerId(id));
     if (!isSeen) return stop();
     // A page that is turned and comes straight back takes its film out of the window for a moment: that one goes on.
     let missed = 0;
@@ -63,7 +63,7 @@ export function usePlayback({ isPaused, startAt = 0 }: Options) {
     };
     const timer = setInterval(() => void isOnScreen(box.current).then(look), LOOK);
     return () => clearInterval(timer);
-  }, [isPlaying, isSeen, id, send]);
+  }, [isPlaying, isSeen, id, dispatch]);
 
   const seek = (seconds: number) => {
     film.current?.seek(seconds);

@@ -11,7 +11,7 @@ import { useLocalize, useSelect } from '../connected';
 import { Icon } from '../icons/Icon';
 import { ImageOpti } from '../pictures/ImageOpti';
 import { Touchable } from '../buttons/Touchable';
-import { useLeftBehind } from '../hooks/useLeftBehind';
+import { useCloseOnBlur } from '../hooks/useCloseOnBlur';
 import { lateralMenuStyles, MENU_ENTRY_MIN_HEIGHT, MENU_GROWTH, USER_MENU_WIDTH } from './menus.styles';
 import { useMeProfile } from './useMeProfile';
 import { useSignOut } from './useSignOut';
@@ -34,7 +34,7 @@ export function LateralUserMenuContainer({ children }: { children: ReactNode }) 
   const { isShown, offset, backdropOpacity, panelOpacity, open, slideAway, fadeAway } =
     useSlidingPanel(USER_MENU_WIDTH);
   const closeMenu = device.platform === 'ios' ? fadeAway : slideAway;
-  useLeftBehind(() => isShown && closeMenu());
+  useCloseOnBlur(() => isShown && closeMenu());
   const sheet = lateralMenuStyles.style;
   const picture = { uri: profile.pic || AppConstants.DEFAULT_PROFILE };
 

@@ -1,11 +1,11 @@
-import { useSend } from '../connected';
+import { useAppDispatch } from '../connected';
 import { MiniAppButton } from './MiniAppButton';
 import { actions } from '@/features/chat/data/conversations';
 import type { MiniAppProps } from './miniApps';
 
 /** Lets the user choose a document, which then waits in the composer. */
 export function FileSlot({ conversationId, size, onClose }: MiniAppProps) {
-  const send = useSend();
+  const dispatch = useAppDispatch();
   return (
     <MiniAppButton
       icon="attachment"
@@ -13,7 +13,7 @@ export function FileSlot({ conversationId, size, onClose }: MiniAppProps) {
       size={size}
       onPress={() => {
         onClose();
-        send(actions.pickForDraft(conversationId, 'draftFiles'));
+        dispatch(actions.pickForDraft(conversationId, 'draftFiles'));
       }}
     />
   );

@@ -16,7 +16,7 @@ import { Icon, type IconName } from '../icons/Icon';
 import { messageBarStyles } from './MessageBar.styles';
 import { Touchable } from '../buttons/Touchable';
 import { QUIET } from '../theme/quiet';
-import { useHasLasted } from '../hooks/useHasLasted';
+import { useDelayedFlag } from '../hooks/useDelayedFlag';
 import { DOUBLE_TAP } from '../hooks/useSettled';
 
 /** Something that the question assistant proposes, and how many answers, experts or documents it is about. */
@@ -78,7 +78,7 @@ export function MessageBar(props: Props) {
 
   const hasMicrophone = showOptions && !(showSend || row.isFocused || props.selectionMode || value !== '');
   /** A double tap on the send button must not start a recording. */
-  const isRecordMeant = useHasLasted(hasMicrophone, DOUBLE_TAP);
+  const isRecordMeant = useDelayedFlag(hasMicrophone, DOUBLE_TAP);
   const canSend = showSend && !disabled;
   const sheet = messageBarStyles.style;
   const submit = () => onSendPress(value.trim());

@@ -1,6 +1,6 @@
 import { Text, View } from 'react-native';
 import { LinearGradient } from '@/platform/views/LinearGradient';
-import type { ImageFormat } from '@/src/services/imageAddress';
+import type { ImageFormat } from '@/src/services/imageUri';
 import { Tracker } from '@/src/services/telemetry/Tracker';
 import { useLocalize } from '../connected';
 import { Icon, type IconName } from '../icons/Icon';

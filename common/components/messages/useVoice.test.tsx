@@ -3,18 +3,20 @@ import { act, renderHook } from '@testing-library/react-native';
 import type { ContextType, ReactNode } from 'react';
 import { Provider } from 'react-redux';
 import { testDevice } from '@/platform/testing/device';
-import { played } from '@/platform/testing/played';
+import { mocks } from '@/platform/testing/mocks';
 import { createRecordingStore } from '@/src/app/testing/recordingStore';
 import { LONGEST, useVoice, type VoiceFile } from './useVoice';
 
 async function openComposer() {
   const { store } = createRecordingStore();
   const sent: VoiceFile[] = [];
-  let isInFront = true;
+  let isScreenFocused = true;
   const listeners = new Set<() => void>();
   const addListener = (_event: string, listener: () => void) =>
     listeners.add(listener) && (() => void listeners.delete(listener));
-  const navigation = { isFocused: () => isInFront, addListener } as unknown as ContextType<typeof NavigationContext>;
+  const navigation = { isFocused: () => isScreenFocused, addListener } as unknown as ContextType<
+    typeof NavigationContext
+  >;
   const wrapper = ({ children }: { children: ReactNode }) => (
     <NavigationContext value={navigation}>
       <Provider store={store}>{children}</Provider>
@@ -24,14 +26,14 @@ async function openComposer() {
   /** Another screen comes before the room. */
   const cover = () =>
     act(async () => {
-      isInFront = false;
+      isScreenFocused = false;
       for (const listener of listeners) listener();
     });
   return { voice: () => result.current, unmount, sent, cover };
 }
 
-beforeEach(() => void (played.recordings.length = 0));
-const isOn = () => played.recordings.some((recording) => recording.isOn);
+beforeEach(() => void (mocks.recordings.length = 0));
+const isOn = () => mocks.recordings.some((recording) => recording.isOn);
 
 test('the microphone is off once the user has left, also when they leave before it is open', async () => {
   const early = await openComposer();
@@ -53,7 +55,7 @@ test('the microphone is off once the user has left, also when they leave before 
 test('another screen turns the microphone off, and what was said waits', async () => {
   const { voice, cover } = await openComposer();
   await act(() => voice().begin());
-  await act(async () => played.recordings[0]!.tell(2000));
+  await act(async () => mocks.recordings[0]!.tell(2000));
   await cover();
   expect([isOn(), voice().length]).toEqual([false, 2000]);
 });
@@ -63,9 +65,9 @@ test('a second press begins nothing, and ten minutes wait to be sent', async () 
   await act(async () => {
     await Promise.all([voice().begin(), voice().begin()]);
   });
-  expect(played.recordings).toHaveLength(1);
+  expect(mocks.recordings).toHaveLength(1);
   testDevice.files.set('file:///app/1.m4a', 'ten minutes');
-  await act(async () => played.recordings[0]!.tell(LONGEST + 90));
+  await act(async () => mocks.recordings[0]!.tell(LONGEST + 90));
   expect(isOn()).toBe(false);
   expect(voice().length).toBe(LONGEST);
   await act(() => voice().finish());
@@ -75,8 +77,8 @@ test('a second press begins nothing, and ten minutes wait to be sent', async () 
 
 test('without a microphone the field comes back', async () => {
   const { voice } = await openComposer();
-  played.isMicrophoneThere = false;
+  mocks.isMicrophoneThere = false;
   await act(() => voice().begin());
   expect(voice().length).toBeUndefined();
-  played.isMicrophoneThere = true;
+  mocks.isMicrophoneThere = true;
 });

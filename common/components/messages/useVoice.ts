@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
-import { useLocalize, useSend } from '../connected';
-import { useLeftBehind } from '../hooks/useLeftBehind';
+import { useLocalize, useAppDispatch } from '../connected';
+import { useCloseOnBlur } from '../hooks/useCloseOnBlur';
 import * as mediaPlayer from '@/features/media/data/mediaPlayer';
 import { onAppState } from '@/platform/system/appState';
 import { files } from '@/platform/files/files';
@@ -27,7 +27,7 @@ export type VoiceFile = { path: string; name: string; milliseconds: number };
  */
 export function useVoice(onSend: (file: VoiceFile) => void) {
   const t = useLocalize();
-  const send = useSend();
+  const dispatch = useAppDispatch();
   const attempt = useRef<Attempt>(undefined);
   /** How much is recorded; nothing while the field shows. */
   const [length, setLength] = useState<number>();
@@ -51,7 +51,7 @@ export function useVoice(onSend: (file: VoiceFile) => void) {
       return;
     }
     stopPlayer();
-    send(mediaPlayer.actions.setPlayerId(null));
+    dispatch(mediaPlayer.actions.setPlayerId(null));
     const recording = recordSound((milliseconds) => {
       if (attempt.current !== own) return;
       own.length = Math.min(milliseconds, LONGEST);
@@ -65,7 +65,7 @@ export function useVoice(onSend: (file: VoiceFile) => void) {
     } catch {
       if (attempt.current !== own) return;
       take();
-      send(app.actions.requestSetBannerConfig({ type: 'error', text: 'voice_failed' }));
+      dispatch(app.actions.requestSetBannerConfig({ type: 'error', text: 'voice_failed' }));
     }
   }
 
@@ -89,7 +89,7 @@ export function useVoice(onSend: (file: VoiceFile) => void) {
 
   const leave = useEffectEvent(() => void discard());
   useEffect(() => () => leave(), []);
-  useLeftBehind(() => {
+  useCloseOnBlur(() => {
     const { recording } = attempt.current ?? {};
     void (recording ? recording.stop() : discard());
   });

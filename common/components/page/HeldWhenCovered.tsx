@@ -1,5 +1,5 @@
 import { memo, type ReactElement } from 'react';
-import { useIsInFront } from '../hooks/useIsInFront';
+import { useIsScreenFocused } from '../hooks/useIsScreenFocused';
 
 const Held = memo(
   ({ children }: { isHeld: boolean; children: ReactElement }) => children,
@@ -11,5 +11,5 @@ const Held = memo(
  * have no height, so it would draw more and more of them and ask for page after page.
  */
 export function HeldWhenCovered({ children }: { children: ReactElement }) {
-  return <Held isHeld={!useIsInFront()}>{children}</Held>;
+  return <Held isHeld={!useIsScreenFocused()}>{children}</Held>;
 }

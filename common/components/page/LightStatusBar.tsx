@@ -1,5 +1,5 @@
 import { StatusBar } from 'react-native';
-import { useIsInFront } from '../hooks/useIsInFront';
+import { useIsScreenFocused } from '../hooks/useIsScreenFocused';
 
 /** Makes the status bar readable over a dark page, while that page is mounted and its screen has the focus. */
-export const LightStatusBar = () => (useIsInFront() ? <StatusBar barStyle="light-content" /> : null);
+export const LightStatusBar = () => (useIsScreenFocused() ? <StatusBar barStyle="light-content" /> : null);

@@ -6,11 +6,11 @@ import type { ListState } from '@/src/state/app';
 import { Wrapper } from '../connected';
 import { Header } from '../headers/Header';
 import { LoadFailure } from './LoadFailure';
-import { OnItsWay } from './OnItsWay';
+import { LoadingOrOffline } from './LoadingOrOffline';
 import { pageStyles } from './Page.styles';
 import { HEADER_GROWTH } from '../theme/texts';
 import { useCanGoBack } from '../hooks/useCanGoBack';
-import { useTryAgain } from '../hooks/useTryAgain';
+import { useAutoRetry } from '../hooks/useAutoRetry';
 import { ShortText } from '../text/ShortText';
 
 /** Whether the route draws a header above the screen. */
@@ -64,13 +64,13 @@ function PageFrame({ title: ownTitle, right, onBack, state = 'complete', onRetry
   const { title: routeTitle, header: PageHeader = CenteredHeader } = useContext(FrameContext);
   const title = ownTitle ?? (routeTitle && t(routeTitle));
   const { goBack } = useRouter();
-  useTryAgain(state === 'failed', onRetry);
+  useAutoRetry(state === 'failed', onRetry);
   const canGoBack = useCanGoBack() || onBack !== undefined;
   const sheet = pageStyles.style;
   return (
     <View style={[sheet.page, style]}>
       {!hasHeader && <PageHeader title={title} goBack={canGoBack ? (onBack ?? goBack) : undefined} right={right} />}
-      {state === 'loading' && <OnItsWay>{shapes}</OnItsWay>}
+      {state === 'loading' && <LoadingOrOffline>{shapes}</LoadingOrOffline>}
       {state === 'failed' && <LoadFailure onRetry={onRetry} />}
       {(state === 'complete' || state === 'waiting') && children}
     </View>

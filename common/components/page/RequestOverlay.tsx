@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import * as app from '@/src/state/app';
 import { type Connected, connected } from '../connected';
-import { Waiting } from './Waiting';
+import { DelayedSpinner } from './DelayedSpinner';
 
 const mapSelectors = {
   isLocked: app.selectors.hasRuningRequestUILocked,
@@ -12,7 +12,7 @@ const mapSelectors = {
 export const RequestOverlay = connected(mapSelectors, {}, ({ isLocked, hasLoader }: Connected<typeof mapSelectors>) =>
   isLocked ? (
     <View aria-busy style={styles.overlay}>
-      {hasLoader && <Waiting />}
+      {hasLoader && <DelayedSpinner />}
     </View>
   ) : null,
 );

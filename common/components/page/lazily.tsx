@@ -4,7 +4,7 @@ import type { NetworkState } from '@/platform/system/network.types';
 import { withTimeLimit } from '@/src/core/withTimeLimit';
 import { awaitPart } from '@/src/services/navigation/uncoverApp';
 import { type Frame, FrameContext } from './Page';
-import { StandIn } from './StandIn';
+import { LazyFallback } from './LazyFallback';
 
 /** How often code is asked for, and the milliseconds between, before the user hears of it. */
 const TRIES = 3;
@@ -88,7 +88,7 @@ export function lazily<P extends object>(
     }, [failure]);
 
     const standIn = (
-      <StandIn
+      <LazyFallback
         isPart={isPart}
         onBack={(props as Leaving).onPressBack}
         onRetry={failure && (() => setFailure(undefined))}

@@ -4,7 +4,7 @@ import { type ImageStyle, type StyleProp, StyleSheet, View, type ViewStyle } fro
 import * as auth from '@/features/auth/data/auth';
 import { device } from '@/platform/system/device';
 import { keptPictures } from '@/platform/storage/keptPictures';
-import { type ComputedUri, computeUri, type ImageFormat, type ImageResolution } from '@/src/services/imageAddress';
+import { type ComputedUri, computeUri, type ImageFormat, type ImageResolution } from '@/src/services/imageUri';
 import * as network from '@/src/state/network';
 import { useSelect } from '../connected';
 import { Loader } from '../page/Loader';

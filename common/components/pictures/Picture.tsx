@@ -1,5 +1,5 @@
 import { Image, type ImageProps } from 'expo-image';
-import type { ComputedUri } from '@/src/services/imageAddress';
+import type { ComputedUri } from '@/src/services/imageUri';
 
 export type PictureProps = Omit<ImageProps, 'source' | 'placeholder' | 'transition'> & {
   /** A record of `computeUri`, or a picture that travels with the app. */

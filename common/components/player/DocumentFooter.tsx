@@ -4,7 +4,7 @@ import * as document from '@/features/content/data/document';
 import * as fileTransfer from '@/features/media/data/fileTransfer';
 import { NavigationService } from '@/src/core/NavigationService';
 import { useRouter } from '@/src/services/navigation/useRouter';
-import { useLocalize, useSelect, useSend } from '../connected';
+import { useLocalize, useSelect, useAppDispatch } from '../connected';
 import { attachmentFile } from '../documents/attachmentFile';
 import { getVoteNumber } from '../documents/getVoteNumber';
 import { toggleButtonStyles } from '../documents/ToggleButton.styles';
@@ -73,10 +73,10 @@ const isDownloading = fileTransfer.createIsDownloadingSelector();
 
 function Download({ attachment, ...rest }: Omit<ActionProps, 'docId'> & { attachment: Attachment }) {
   const t = useLocalize();
-  const send = useSend();
+  const dispatch = useAppDispatch();
   const isLoading = useSelect(isDownloading, attachment.uploadId);
   const save = () =>
-    send(fileTransfer.actions.downloadMedia({ payload: attachmentFile(attachment) }, attachment.uploadId));
+    dispatch(fileTransfer.actions.downloadMedia({ payload: attachmentFile(attachment) }, attachment.uploadId));
   return <FooterAction {...rest} icon="download" isLoading={isLoading} label={t('document_download')} onPress={save} />;
 }
 
@@ -98,7 +98,7 @@ export function DocumentFooter(props: Props) {
   const onNext = props.onNext ?? pager.next;
   const shareId = share?.id;
   const t = useLocalize();
-  const send = useSend();
+  const dispatch = useAppDispatch();
   const { navigate } = useRouter();
   const file = attachment?.[0];
   return (
@@ -117,7 +117,7 @@ export function DocumentFooter(props: Props) {
                 theme={theme}
                 isHidden={hideShare}
                 disabled={isReadOnly}
-                onPress={() => send(document.actions.requestShareDocument({ id: shareId }))}
+                onPress={() => dispatch(document.actions.requestShareDocument({ id: shareId }))}
               />
             )}
             {allowCreateNote && NavigationService.hasRoute('editNoteStack') && (

@@ -1,7 +1,7 @@
 import { type ReactNode, useRef } from 'react';
 import { Modal, Pressable, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { setInert } from '@/platform/keyboard/inert';
-import { useLeftBehind } from '../hooks/useLeftBehind';
+import { useCloseOnBlur } from '../hooks/useCloseOnBlur';
 import { DirectionalBox, type PopoverOption } from './DirectionalBox';
 import { optionsPopoverStyles } from './OptionsPopover.styles';
 import { type ElementInfo, placeHorizontally, placeVertically } from './placement';
@@ -72,7 +72,7 @@ const placeOf = ({ px, py, width, height }: ElementInfo) => ({ left: px, top: py
 
 /** What lies around the box. The finger of the long press still lies there as the menu opens: lifting it is no press. */
 function Backdrop({ isDim, onPress }: { isDim: boolean; onPress: () => void }) {
-  useLeftBehind(onPress);
+  useCloseOnBlur(onPress);
   const isPressed = useRef(false);
   const press = () => {
     if (isPressed.current) onPress();

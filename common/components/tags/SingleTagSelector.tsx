@@ -3,7 +3,7 @@ import type { TagLevel } from '@/features/people/data/tagChain';
 import { type Tag, actions } from '@/features/people/data/tagsRef';
 import * as network from '@/src/state/network';
 import { ComboBox } from '../fields/ComboBox';
-import { useSelect, useSend } from '../connected';
+import { useSelect, useAppDispatch } from '../connected';
 import { ICON_NAMES } from '../icons/Icon';
 
 type Props = {
@@ -36,7 +36,7 @@ export function SingleTagSelector({
   onClear,
   onShown,
 }: Props) {
-  const send = useSend();
+  const dispatch = useAppDispatch();
   const { tags, shown } = level;
   const parentTagId = level.parent?.tagId;
 
@@ -44,12 +44,12 @@ export function SingleTagSelector({
   const isConnected = useSelect(network.selectors.isConnected);
   useEffect(() => {
     if (isConnected)
-      send(
+      dispatch(
         parentTagId
           ? actions.requestLoadChildrenTags(parentTagId, 1)
           : actions.requestLoadCluster(clusterId, null, filteredByProfile),
       );
-  }, [parentTagId, clusterId, filteredByProfile, isConnected, send]);
+  }, [parentTagId, clusterId, filteredByProfile, isConnected, dispatch]);
 
   const announce = useEffectEvent(() => shown && onShown?.(shown));
   useEffect(() => {

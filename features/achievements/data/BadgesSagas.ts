@@ -1,7 +1,7 @@
 import { fail } from '@/src/core/callResult';
-import { put } from '@/src/core/tasks/effects';
-import { withRequest } from '@/src/core/tasks/requests';
-import { latest, latestBy, type Steps, watch } from '@/src/core/tasks/watch';
+import { put } from '@/src/core/sagas/effects';
+import { withRequest } from '@/src/core/sagas/requests';
+import { latest, latestBy, type Saga, watch } from '@/src/core/sagas/watch';
 import { AuthService } from '@/src/services/AuthService';
 import { actions, badgeRequest, LOADING_BADGES } from './badges';
 import { BADGE_DETAIL, LOAD_BADGES } from './badges.graphql';
@@ -27,7 +27,7 @@ export class BadgesSagas {
     },
   );
 
-  static *loop(): Steps {
+  static *loop(): Saga {
     yield* watch(
       latest(actions.requestLoadBadges, BadgesSagas.requestLoadBadges),
       latestBy(actions.requestBadgeDetail, ({ payload }) => payload.badgeId, BadgesSagas.requestBadgeDetail),

@@ -1,9 +1,9 @@
 import * as document from '@/features/content/data/document';
 import { bookmark, OLDEST_ANSWER } from '@/features/content/data/documentChanges';
 import * as preview from '@/features/content/data/preview';
-import { put } from '@/src/core/tasks/effects';
-import { withRequest } from '@/src/core/tasks/requests';
-import { latest, type Steps, watch } from '@/src/core/tasks/watch';
+import { put } from '@/src/core/sagas/effects';
+import { withRequest } from '@/src/core/sagas/requests';
+import { latest, type Saga, watch } from '@/src/core/sagas/watch';
 import { AuthService } from '@/src/services/AuthService';
 import { wishesSince } from '@/src/state/changes';
 import { actions, LOADING_BOOKMARKS } from './bookmarks';
@@ -30,7 +30,7 @@ export class BookmarkSagas {
     },
   );
 
-  static *loop(): Steps {
+  static *loop(): Saga {
     yield* watch(latest(actions.requestBookmark, BookmarkSagas.requestBookmark));
   }
 }

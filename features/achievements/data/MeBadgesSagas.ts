@@ -1,6 +1,6 @@
-import { put } from '@/src/core/tasks/effects';
-import { withRequest } from '@/src/core/tasks/requests';
-import { latest, type Steps, watch } from '@/src/core/tasks/watch';
+import { put } from '@/src/core/sagas/effects';
+import { withRequest } from '@/src/core/sagas/requests';
+import { latest, type Saga, watch } from '@/src/core/sagas/watch';
 import { AuthService } from '@/src/services/AuthService';
 import { LOAD_ME_BADGES } from './badges.graphql';
 import { actions, LOADING_MY_BADGES } from './meBadges';
@@ -12,7 +12,7 @@ export class MeBadgesSagas {
     return result;
   });
 
-  static *loop(): Steps {
+  static *loop(): Saga {
     yield* watch(latest(actions.requestMeBadges, MeBadgesSagas.requestMeBadges));
   }
 }

@@ -17,7 +17,7 @@ const alice = shareApp(backend);
 /** Sends a request and waits until its run has ended. */
 async function load(action: Parameters<RunningApp['send']>[0], name: string) {
   const { count } = alice.read(app.selectors.request, name);
-  alice.send(action);
+  alice.dispatch(action);
   await alice.until(
     (state) => app.selectors.request(state, name).count > count && app.selectors.request(state, name).done,
   );
@@ -41,9 +41,9 @@ test('a lesson that was passed a moment ago counts for its badge, for the points
   const { lessonId } = program!.lessons[0]!;
   await load(degreesRef.actions.requestLoadLesson(lessonId), degreesRef.loadLessonRequest(lessonId));
   const { pages } = alice.read(degreesRef.selectors.lesson);
-  for (const { pageId, langId } of pages!) alice.send(document.actions.requestReadPage(lessonId, pageId, langId));
+  for (const { pageId, langId } of pages!) alice.dispatch(document.actions.requestReadPage(lessonId, pageId, langId));
   const { pageId, langId } = pages!.at(-2)!;
-  alice.send(document.actions.requestIncScore(lessonId, pageId, langId));
+  alice.dispatch(document.actions.requestIncScore(lessonId, pageId, langId));
   await isCounted();
 
   await load(meBadges.actions.requestMeBadges(), meBadges.LOADING_MY_BADGES);
@@ -65,8 +65,8 @@ test('what was kept or dropped a moment ago holds over a list that does not know
   expect(others.length).toBeGreaterThan(5);
 
   await backend.delayNext('handleBookmark', 3000, { times: 2 });
-  alice.send(document.actions.requestBookmark(first!, true));
-  alice.send(document.actions.requestBookmark('12345', false));
+  alice.dispatch(document.actions.requestBookmark(first!, true));
+  alice.dispatch(document.actions.requestBookmark('12345', false));
   await load(bookmarks.actions.requestBookmark(), bookmarks.LOADING_BOOKMARKS);
   expect(ids()).toEqual(['12345', ...others]);
 });

@@ -1,13 +1,13 @@
 import { StyleSheet, View } from 'react-native';
 import { LoadFailure } from '@/common/components/page/LoadFailure';
-import { Waiting } from '@/common/components/page/Waiting';
+import { DelayedSpinner } from '@/common/components/page/DelayedSpinner';
 import { Badges, useBadgesLoad } from '../Badges';
 
 /** The points and badges as a section of the user's own profile page. */
 export default function BadgesTemplate() {
   const { state, load } = useBadgesLoad();
   if (state === 'failed') return <LoadFailure onRetry={load} />;
-  if (state === 'loading') return <Waiting isSmall />;
+  if (state === 'loading') return <DelayedSpinner isSmall />;
   return (
     <View style={styles.box}>
       <View style={styles.content}>

@@ -1,9 +1,9 @@
-import { useSend } from '@/common/components/connected';
+import { useAppDispatch } from '@/common/components/connected';
 import { Header } from '@/common/components/headers/Header';
 import { actions } from '@/src/state/navigation';
 
 /** A stand-alone header for a list of bookmarks. The bookmark screen has the header of `Page` instead. */
 export default function BookmarkHeader() {
-  const send = useSend();
-  return <Header left={<Header.BackButton label="Bookmark" onPress={() => send(actions.goBack())} />} />;
+  const dispatch = useAppDispatch();
+  return <Header left={<Header.BackButton label="Bookmark" onPress={() => dispatch(actions.goBack())} />} />;
 }

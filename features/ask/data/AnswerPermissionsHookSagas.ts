@@ -1,6 +1,6 @@
 import { CHILDREN_TAGS, TAGS_REF } from '@/features/people/data/tagsRef.graphql';
-import { all, call, put, select } from '@/src/core/tasks/effects';
-import { latest, type Steps, watch } from '@/src/core/tasks/watch';
+import { all, call, put, select } from '@/src/core/sagas/effects';
+import { latest, type Saga, watch } from '@/src/core/sagas/watch';
 import { AuthService } from '@/src/services/AuthService';
 import { actions } from './answerPermissions';
 import * as hook from './answerPermissionsHook';
@@ -12,7 +12,7 @@ type Request<Name extends keyof typeof actions> = ReturnType<(typeof actions)[Na
 /** Builds an answer's visibility form from the back end's rules, and applies the switch logic. */
 export class AnswerPermissionsHookSagas {
   /** What could not be asked stays as it was: what is shown is what is sent. */
-  static *hookStart({ payload: { readers } }: Request<'hookStart'>): Steps {
+  static *hookStart({ payload: { readers } }: Request<'hookStart'>): Saga {
     const result = yield* AuthService.getService().query(ANSWER_RIGHTS, {});
     if (!result.ok) return;
     const rules = readRules(result.data.me.documentRules);
@@ -25,7 +25,7 @@ export class AnswerPermissionsHookSagas {
   }
 
   /** The switches of a group; none where they could not be had. */
-  private static *loadTags(rule: DocumentRule): Steps<readonly { tagId: string; title: string }[]> {
+  private static *loadTags(rule: DocumentRule): Saga<readonly { tagId: string; title: string }[]> {
     if (isPair(rule)) return [];
     if (rule.tagMask) {
       const children = yield* AuthService.getService().query(CHILDREN_TAGS, {
@@ -43,12 +43,12 @@ export class AnswerPermissionsHookSagas {
     return cluster.ok ? cluster.data.tags : [];
   }
 
-  static *hookUpdateToogle({ payload: { itemId, value } }: Request<'hookUpdateToogle'>): Steps {
+  static *hookUpdateToogle({ payload: { itemId, value } }: Request<'hookUpdateToogle'>): Saga {
     const rules = yield* select(hook.selectors.permissionsItems);
     yield* put(actions.updateMultiItemsIds(switchChanges(rules, itemId, value)));
   }
 
-  static *loop(): Steps {
+  static *loop(): Saga {
     yield* watch(
       latest(actions.hookStart, AnswerPermissionsHookSagas.hookStart),
       latest(actions.hookUpdateToogle, AnswerPermissionsHookSagas.hookUpdateToogle),

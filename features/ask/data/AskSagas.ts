@@ -2,9 +2,9 @@ import type { ChatUser } from '@/features/chat/data/types';
 import * as me from '@/features/people/data/me';
 import * as meProfile from '@/features/people/data/meProfile';
 import { lookWhoIsThere } from '@/features/people/data/pollPresence';
-import { delay, put, select, take } from '@/src/core/tasks/effects';
-import { requestEnd, withRequest } from '@/src/core/tasks/requests';
-import { every, latest, queueBy, type Steps, watch } from '@/src/core/tasks/watch';
+import { delay, put, select, take } from '@/src/core/sagas/effects';
+import { requestEnd, withRequest } from '@/src/core/sagas/requests';
+import { every, latest, queueBy, type Saga, watch } from '@/src/core/sagas/watch';
 import { AuthService } from '@/src/services/AuthService';
 import * as app from '@/src/state/app';
 import { submit } from '@/src/state/forms';
@@ -36,7 +36,7 @@ const ASKING = 'ask question';
 /** The assistant's side of the conversation. */
 export class AskSagas {
   /** Questions that could not go out are there again, also after a restart. */
-  static *initAsk(): Steps {
+  static *initAsk(): Saga {
     const visit = yield* select(selectors.visit);
     const { started, done } = yield* select(app.selectors.request, ASKING);
     if (started && !done) yield* take(requestEnd(ASKING));
@@ -49,11 +49,11 @@ export class AskSagas {
     }
   }
 
-  private static *displayTags({ id, tags }: UnsentQuestion, user: ChatUser): Steps {
+  private static *displayTags({ id, tags }: UnsentQuestion, user: ChatUser): Saga {
     if (tags.length > 0) yield* put(actions.addMessage(tagsMessage(id, tags, user)));
   }
 
-  static *sendTags({ payload: { tags, user } }: Request<'sendTags'>): Steps {
+  static *sendTags({ payload: { tags, user } }: Request<'sendTags'>): Saga {
     const { messageId: id, data } = (yield* select(selectors.lastQuestion)) ?? {};
     if (!id || !data?.text) return;
     const question = { id, text: data.text, tags };
@@ -61,7 +61,7 @@ export class AskSagas {
     yield* put(actions.askQuestion(question, yield* select(selectors.visit)));
   }
 
-  static *sendAgain({ payload: { question } }: Request<'sendAgain'>): Steps {
+  static *sendAgain({ payload: { question } }: Request<'sendAgain'>): Saga {
     yield* put(actions.askQuestion(question, yield* select(selectors.visit)));
   }
 
@@ -91,12 +91,12 @@ export class AskSagas {
     return result;
   });
 
-  static *loadTags({ payload: { questionSearch } }: Request<'requestLoadTags'>): Steps {
+  static *loadTags({ payload: { questionSearch } }: Request<'requestLoadTags'>): Saga {
     const result = yield* whenOnline(() => AuthService.getService().query(SEARCH_TAGS, { questionSearch }));
     yield* put(result.ok ? actions.loadTagsSuccess(result.data.tags) : actions.loadTagsFail());
   }
 
-  static *sendToExpert({ payload: { userId, profile, questionId: named } }: Request<'sendToExpert'>): Steps {
+  static *sendToExpert({ payload: { userId, profile, questionId: named } }: Request<'sendToExpert'>): Saga {
     const questionId = named ?? (yield* select(selectors.lastQuestionId));
     if (!questionId) return;
     const visit = yield* select(selectors.visit);
@@ -110,7 +110,7 @@ export class AskSagas {
     yield* put(actions.clearExpertList(questionId));
   }
 
-  static *loop(): Steps {
+  static *loop(): Saga {
     yield* watch(
       latest(actions.initAsk, AskSagas.initAsk),
       every(actions.sendTags, AskSagas.sendTags),

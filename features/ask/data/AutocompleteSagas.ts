@@ -1,5 +1,5 @@
-import { put } from '@/src/core/tasks/effects';
-import { latest, type Steps, watch } from '@/src/core/tasks/watch';
+import { put } from '@/src/core/sagas/effects';
+import { latest, type Saga, watch } from '@/src/core/sagas/watch';
 import { AuthService } from '@/src/services/AuthService';
 import { whenOnline } from '@/src/state/whenOnline';
 import { AUTOCOMPLETE_TAG } from './ask.graphql';
@@ -7,12 +7,12 @@ import { actions } from './autocomplete';
 
 /** Finds subjects while somebody types. */
 export class AutocompleteSagas {
-  static *loadAutocomplete({ payload: { autocomplete } }: ReturnType<typeof actions.requestLoadAutocomplete>): Steps {
+  static *loadAutocomplete({ payload: { autocomplete } }: ReturnType<typeof actions.requestLoadAutocomplete>): Saga {
     const result = yield* whenOnline(() => AuthService.getService().query(AUTOCOMPLETE_TAG, { autocomplete }));
     yield* put(result.ok ? actions.loadAutocompleteSuccess(result.data.tags) : actions.loadAutocompleteFail());
   }
 
-  static *loop(): Steps {
+  static *loop(): Saga {
     yield* watch(
       // A field that has closed wants no answer any more.
       latest([actions.requestLoadAutocomplete, actions.clearAutocomplete], (action) =>

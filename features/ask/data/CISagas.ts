@@ -4,9 +4,9 @@ import * as preview from '@/features/content/data/preview';
 import { LOAD_DOCUMENTS } from '@/features/content/data/preview.graphql';
 import { type CallResult, fail } from '@/src/core/callResult';
 import type { Action } from '@/src/core/slice';
-import { put, select } from '@/src/core/tasks/effects';
-import { withRequest } from '@/src/core/tasks/requests';
-import { every, latestBy, type Steps, watch } from '@/src/core/tasks/watch';
+import { put, select } from '@/src/core/sagas/effects';
+import { withRequest } from '@/src/core/sagas/requests';
+import { every, latestBy, type Saga, watch } from '@/src/core/sagas/watch';
 import { AuthService } from '@/src/services/AuthService';
 import { save } from '@/src/state/changes';
 import { submit } from '@/src/state/forms';
@@ -23,7 +23,7 @@ function* dismiss({
   questionId,
   conversationId,
   messageId,
-}: Omit<Request<'rejectQuestion'>['payload'], 'content'>): Steps {
+}: Omit<Request<'rejectQuestion'>['payload'], 'content'>): Saga {
   if (conversationId && messageId)
     yield* put(conversations.actions.deleteMessage(conversationId, messageId, questionId));
   yield* put(conversation.actions.requestLoadActions(conversationId));
@@ -50,13 +50,13 @@ export class CISagas {
     },
   );
 
-  static *answerQuestion({ payload: { refId, answer, tags } }: Request<'requestAnswerQuestion'>): Steps {
+  static *answerQuestion({ payload: { refId, answer, tags } }: Request<'requestAnswerQuestion'>): Saga {
     const written = { answer, tags, readers: yield* select(answerPermissions.selectors.access) };
     yield* put(answerDraft.write(refId, written));
     yield* save(expertAnswer, { questionId: refId, written });
   }
 
-  static *updateAnswer({ payload: { answer, text, questionId } }: Request<'updateAnswer'>): Steps<CallResult | void> {
+  static *updateAnswer({ payload: { answer, text, questionId } }: Request<'updateAnswer'>): Saga<CallResult | void> {
     if (!answer) return yield* CISagas.answerQuestion(actions.requestAnswerQuestion(questionId, text, []));
     const lang = (yield* select(i18nState.selectors.lang)) as 'en' | 'fr';
     const result = yield* submit(answerEditForm, answer.answerId, { text, lang });
@@ -64,7 +64,7 @@ export class CISagas {
     return result;
   }
 
-  static *transferQuestion({ payload }: Request<'requestTransferQuestion'>): Steps<CallResult | undefined> {
+  static *transferQuestion({ payload }: Request<'requestTransferQuestion'>): Saga<CallResult | undefined> {
     const [expertId] = payload.expertIds;
     if (!expertId) return undefined;
     const result = yield* submit(transferForm, payload.questionId, { expertId });
@@ -72,15 +72,15 @@ export class CISagas {
     return result;
   }
 
-  static *rejectQuestion({ payload }: Request<'rejectQuestion'>): Steps<CallResult> {
+  static *rejectQuestion({ payload }: Request<'rejectQuestion'>): Saga<CallResult> {
     const result = yield* submit(rejectionForm, payload.questionId, { comment: payload.content });
     if (result.ok) yield* dismiss(payload);
     return result;
   }
 
-  static *loop(): Steps {
+  static *loop(): Saga {
     const tracked = <P extends { questionId: string; answer?: { answerId: string } }>(
-      saga: (action: Action<P>) => Steps<unknown>,
+      saga: (action: Action<P>) => Saga<unknown>,
     ) =>
       withRequest<Action<P>>(({ payload }) => expertRequest(payload.answer?.answerId ?? payload.questionId), {}, saga);
     yield* watch(

@@ -1,6 +1,6 @@
-import { put, select } from '@/src/core/tasks/effects';
-import { withRequest } from '@/src/core/tasks/requests';
-import { latest, type Steps, watch } from '@/src/core/tasks/watch';
+import { put, select } from '@/src/core/sagas/effects';
+import { withRequest } from '@/src/core/sagas/requests';
+import { latest, type Saga, watch } from '@/src/core/sagas/watch';
 import { AuthService } from '@/src/services/AuthService';
 import { receivedLength } from '@/src/services/normalizeResponse';
 import { FETCH_MY_ASKS } from './ask.graphql';
@@ -17,7 +17,7 @@ export class MyAskSagas {
     return result;
   });
 
-  static *loop(): Steps {
+  static *loop(): Saga {
     yield* watch(latest(actions.requestFetchMyAsks, MyAskSagas.fetch));
   }
 }

@@ -16,7 +16,7 @@ const answerWith = (operation: string, data: object) => backend.failNext(operati
 async function serve(documentRules: string) {
   const builds = phone.sent(actions.setPermissionsItems).length;
   await answerWith('DocumentRules', { me: { documentRules } });
-  phone.send(actions.start());
+  phone.dispatch(actions.start());
   await phone.until(() => phone.sent(actions.setPermissionsItems).length > builds);
 }
 const form = () => ({
@@ -30,11 +30,11 @@ test('an answer is for all or for one’s own group, never for both; a masked gr
   // A masked group has no cluster, and may come before its pair.
   await serve(JSON.stringify([{ title: 'Shops', tagMask: 101 }, PAIR, { title: 'Jobs', clusterId: 5, tagMask: null }]));
   expect(form()).toEqual({ access: 'public', rule: 'all', clusterId: '2', shown: ['all', '101', '501'] });
-  phone.send(actions.updateToogle('all', false));
+  phone.dispatch(actions.updateToogle('all', false));
   expect(form()).toMatchObject({ rule: 'my', shown: ['401', 'all', '101', '501'] });
-  phone.send(actions.updateToogle('401', true));
+  phone.dispatch(actions.updateToogle('401', true));
   expect(form().rule).toBe('my');
-  phone.send(actions.updateToogle('101', false));
+  phone.dispatch(actions.updateToogle('101', false));
   expect(form()).toMatchObject({ rule: 'all', shown: ['all', '101', '501'] });
 });
 

@@ -25,8 +25,8 @@ const { initAsk, clearAsk, addMessage, sendTags, sendAgain, sendToExpert } = ask
 const ALICE = toAsker('1', { firstName: 'Alice' });
 
 function askQuestion(text: string, tags: { title: string; tagId?: string }[] = []) {
-  alice.send(addMessage(text, ALICE));
-  alice.send(sendTags(tags, ALICE));
+  alice.dispatch(addMessage(text, ALICE));
+  alice.dispatch(sendTags(tags, ALICE));
 }
 /** The conversation in short: questions in words, the rest by its kind. */
 const told = () =>
@@ -44,13 +44,13 @@ const settled = (...talk: string[]) =>
   );
 
 test('each question gets its own answer, in its order; what nobody knows goes to an expert, or is said plainly', async () => {
-  alice.send(initAsk());
+  alice.dispatch(initAsk());
   askQuestion('May she use retinol?', [{ title: 'Baby' }]);
   askQuestion('Capital of Mongolia?');
   expect(alice.read(ask.selectors.loading)).toBe(true);
   await settled('May she use retinol?', 'tags', 'Capital of Mongolia?', 'answerProposal', 'experts');
 
-  alice.send(myAsk.actions.requestFetchMyAsks());
+  alice.dispatch(myAsk.actions.requestFetchMyAsks());
   await alice.until(() => alice.read(myAsk.selectors.askIds).length > 0);
   const [second, first] = alice.read(myAsk.selectors.askIds).map((id) => alice.read(myAsk.selectors.ask, id)!);
   expect([second!.ask, first!.ask, first!.tags.map(({ title }) => title)]).toEqual([
@@ -64,7 +64,7 @@ test('each question gets its own answer, in its order; what nobody knows goes to
     status: 200,
     body: { data: { lumacrest: { askLumacrest: { questionId: '1', ...nothing } } } },
   });
-  alice.send(initAsk());
+  alice.dispatch(initAsk());
   askQuestion('And of Bhutan?');
   await settled('And of Bhutan?', '404');
 
@@ -73,7 +73,7 @@ test('each question gets its own answer, in its order; what nobody knows goes to
     status: 200,
     body: { data: { lumacrest: { askLumacrest: { questionId: '2', ...nothing, ocs } } } },
   });
-  alice.send(initAsk());
+  alice.dispatch(initAsk());
   askQuestion('When is the training?');
   await settled('When is the training?', 'ocs');
 });
@@ -87,31 +87,31 @@ test('the history pages by five, whatever is missing in a page', async () => {
   });
   const asks = [asked('a', null), null, asked('b', '2999-01-01'), null, null];
   await backend.failNext('getMyAsks', { status: 200, body: { data: { me: { asks } } } });
-  alice.send(myAsk.actions.setSkip(0));
-  alice.send(myAsk.actions.requestFetchMyAsks());
+  alice.dispatch(myAsk.actions.setSkip(0));
+  alice.dispatch(myAsk.actions.requestFetchMyAsks());
   await alice.until((state) => myAsk.selectors.ask(state, 'a'));
   const ids = alice.read(myAsk.selectors.askIds);
   expect([ids[0], ids.at(-1), alice.read(myAsk.selectors.ask, 'a')!.tags]).toEqual(['b', 'a', []]);
   expect([alice.read(myAsk.selectors.skip), alice.read(myAsk.selectors.isComplete)]).toEqual([5, false]);
 
-  alice.send(myAsk.actions.deleteSuccess('b'));
+  alice.dispatch(myAsk.actions.deleteSuccess('b'));
   expect(alice.read(myAsk.selectors.askIds)).toEqual(ids.slice(1));
 });
 
 test('a question that could not go out says so, also after a restart; sent again, it exists once', async () => {
-  alice.send(initAsk());
+  alice.dispatch(initAsk());
   // The back end has the question; only its answers are lost.
   await backend.failNext('AskWizard', 'lost', { times: 10 });
   askQuestion('Zanzibarine at work?');
   await settled('Zanzibarine at work?', 'unsent');
 
   alice = await alice.restart();
-  alice.send(initAsk());
+  alice.dispatch(initAsk());
   await settled('Zanzibarine at work?', 'unsent');
   await backend.clear();
   const message = alice.read(ask.selectors.messages).at(-1)!;
   const suggestion = suggestionOf(message);
-  alice.send(
+  alice.dispatch(
     sendAgain(message.messageId, suggestion?.type === 'unsent' ? suggestion.values[0]! : (undefined as never)),
   );
   await settled('Zanzibarine at work?', 'experts');
@@ -122,9 +122,9 @@ test('a question that could not go out says so, also after a restart; sent again
 test('a question that is written without a network gets its subjects when it is back', async () => {
   alice.device.connect(false);
   await backend.failNext('*', 'cut', { times: 100 });
-  alice.send(ask.actions.loadTagsSuccess([]));
-  alice.send(ask.actions.requestLoadTags('Retinol on sensitive skin?'));
-  alice.send(autocomplete.actions.requestLoadAutocomplete(''));
+  alice.dispatch(ask.actions.loadTagsSuccess([]));
+  alice.dispatch(ask.actions.requestLoadTags('Retinol on sensitive skin?'));
+  alice.dispatch(autocomplete.actions.requestLoadAutocomplete(''));
   await alice.until(() => alice.sent(app.actions.setBannerConfig).some(({ config }) => config?.text === NO_INTERNET));
   await backend.clear();
   alice.device.connect(true);
@@ -134,12 +134,12 @@ test('a question that is written without a network gets its subjects when it is 
 });
 
 test('an expert’s answer survives a refusal, a lost network and a restart, arrives once, and is read by whom it is for', async () => {
-  alice.send(clearAsk());
-  alice.send(initAsk());
+  alice.dispatch(clearAsk());
+  alice.dispatch(initAsk());
   askQuestion('Is zirbelwood good for sensitive skin?', [{ tagId: '511', title: 'Ingredients' }]);
   await alice.until((state) => ask.selectors.lastQuestionId(state) && !ask.selectors.loading(state));
   const questionId = alice.read(ask.selectors.lastQuestionId)!;
-  alice.send(sendToExpert(EMMA.userId, EMMA.profile));
+  alice.dispatch(sendToExpert(EMMA.userId, EMMA.profile));
   await alice.until(() => told().at(-1) === 'finish');
 
   let emma = await startApp({ backend, as: 'expert@example.com' });
@@ -149,17 +149,17 @@ test('an expert’s answer survives a refusal, a lost network and a restart, arr
   expect(me.conversations.flatMap(({ actions }) => actions.map(({ refId }) => refId))).toContain(questionId);
 
   await backend.failNext('AnswerQuestion', { message: 'out of order' });
-  emma.send(answerPermissions.actions.start());
-  emma.send(answerPermissions.actions.updateAccessMode('private'));
+  emma.dispatch(answerPermissions.actions.start());
+  emma.dispatch(answerPermissions.actions.updateAccessMode('private'));
   const answer = { answer: 'Only on Fridays', tags: [{ title: 'Zirbelwood' }] };
-  emma.send(ci.actions.requestAnswerQuestion(questionId, answer.answer, answer.tags));
+  emma.dispatch(ci.actions.requestAnswerQuestion(questionId, answer.answer, answer.tags));
   await emma.until(() => emma.sent(outbox.actions.refused).length > 0);
   emma = await emma.restart();
   expect(emma.read(answerDraft.written, questionId)).toMatchObject(answer);
 
   await backend.failNext('AnswerQuestion', 'cut', { times: 100 });
-  emma.send(answerPermissions.actions.updateAccessMode('private'));
-  emma.send(ci.actions.requestAnswerQuestion(questionId, answer.answer, answer.tags));
+  emma.dispatch(answerPermissions.actions.updateAccessMode('private'));
+  emma.dispatch(ci.actions.requestAnswerQuestion(questionId, answer.answer, answer.tags));
   emma = await emma.restart();
   expect(emma.read(isAnswerPending, questionId)).toBe(true);
   await backend.clear();
@@ -183,12 +183,12 @@ test('an expert’s answer survives a refusal, a lost network and a restart, arr
   const theo = await startApp({ backend, as: 'trainer@example.com' });
   expect(await readBy(theo)).toEqual([]);
   // He has seen the question while it waited: nothing of it stays with him.
-  theo.send(
+  theo.dispatch(
     preview.actions.setDocuments([
       { docId: questionId, type: 'question', title: 'Is zirbelwood good?', updateDate: '' },
     ]),
   );
-  theo.send(preview.actions.requestLoadDocument(questionId));
+  theo.dispatch(preview.actions.requestLoadDocument(questionId));
   await theo.until((state) => preview.selectors.isWithheld(state, questionId));
 });
 
@@ -225,7 +225,7 @@ test.each([
       .read(conversations.selectors.conversationMessagesIds, conversationId)
       .find((id) => emma.read(conversations.selectors.messageById, id)?.reference?.refId === questionId);
   await emma.until(findCard);
-  emma.send(
+  emma.dispatch(
     command(questionId, conversationId, findCard()!, experts.find(({ userId }) => userId !== EMMA.userId)!.userId),
   );
   await emma.until(() => emma.sent(conversation.actions.requestLoadActions).length > 0 && !findCard());

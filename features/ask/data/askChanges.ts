@@ -3,8 +3,8 @@ import * as preview from '@/features/content/data/preview';
 import type { introspection } from '@/schema/introspection';
 import type { CallResult } from '@/src/core/callResult';
 import { compareObjects } from '@/src/core/objects';
-import { put, select } from '@/src/core/tasks/effects';
-import type { Steps } from '@/src/core/tasks/watch';
+import { put, select } from '@/src/core/sagas/effects';
+import type { Saga } from '@/src/core/sagas/watch';
 import type { ResultOf } from '@/src/services/graphql';
 import { wish } from '@/src/state/changes';
 import { draft } from '@/src/state/forms';
@@ -28,7 +28,7 @@ type SentAnswer = { questionId: string; written: WrittenAnswer };
 /** The back end keeps one answer per expert and question: the last write wins. */
 export const expertAnswer = wish('expert answer', {
   about: ({ questionId }: SentAnswer) => questionId,
-  *send({ questionId, written: { answer, tags, readers } }, call): Steps<CallResult<ResultOf<typeof ANSWER_QUESTION>>> {
+  *send({ questionId, written: { answer, tags, readers } }, call): Saga<CallResult<ResultOf<typeof ANSWER_QUESTION>>> {
     return yield* call(ANSWER_QUESTION, { questionId, answer, tagIds: yield* idsOf(tags, call), ...readers });
   },
   *accepted({ questionId, written }, { lumacrest }) {

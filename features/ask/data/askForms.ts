@@ -1,7 +1,7 @@
 /** What people ask and answer, and how it reaches the back end. */
 import type { introspection } from '@/schema/introspection';
 import type { CallResult } from '@/src/core/callResult';
-import type { Steps } from '@/src/core/tasks/watch';
+import type { Saga } from '@/src/core/sagas/watch';
 import type { ResultOf } from '@/src/services/graphql';
 import type { Call } from '@/src/state/changes';
 import { form } from '@/src/state/forms';
@@ -10,7 +10,7 @@ import { ASK_EXPERT, ASK_WIZARD } from './ask.graphql';
 import type { ChosenTag, UnsentQuestion } from './suggestions';
 
 /** Subjects that do not exist yet are made first. One that is refused is left out. */
-export function* idsOf(tags: readonly ChosenTag[], call: Call): Steps<string[]> {
+export function* idsOf(tags: readonly ChosenTag[], call: Call): Saga<string[]> {
   const tagIds = tags.flatMap(({ tagId }) => tagId ?? []);
   for (const { title, tagId } of tags) {
     if (tagId) continue;
@@ -23,7 +23,7 @@ export function* idsOf(tags: readonly ChosenTag[], call: Call): Steps<string[]> 
 /** About the question's id; the one that is being typed has none yet. */
 export const DRAFT = 'draft';
 export const questionForm = form('question', {
-  *send({ text, tags }: UnsentQuestion, call): Steps<CallResult<ResultOf<typeof ASK_WIZARD>>> {
+  *send({ text, tags }: UnsentQuestion, call): Saga<CallResult<ResultOf<typeof ASK_WIZARD>>> {
     return yield* call(ASK_WIZARD, { question: text, tagIds: yield* idsOf(tags, call) });
   },
   saysRefusal: true,
@@ -38,7 +38,7 @@ export const unsentQuestions = (state: Forms): readonly UnsentQuestion[] =>
 
 export const aboutExpert = (questionId: string, expertId: string) => `${questionId} ${expertId}`;
 export const expertForm = form('question to expert', {
-  send(_nothing: Record<never, never>, call, about): Steps<CallResult> {
+  send(_nothing: Record<never, never>, call, about): Saga<CallResult> {
     const [questionId = '', expertId = ''] = about.split(' ');
     return call(ASK_EXPERT, { questionId, expertId });
   },
@@ -50,16 +50,16 @@ export const answerEditForm = form('answer changed', {
     { text, lang }: { text: string; lang: introspection['types']['LangEnum']['enumValues'] },
     call,
     answerId,
-  ): Steps<CallResult> => call(UPDATE_ANSWER, { answerId, answer: text, lang }),
+  ): Saga<CallResult> => call(UPDATE_ANSWER, { answerId, answer: text, lang }),
   isOverwriting: true,
 });
 
 /** About the question. */
 export const transferForm = form('question passed on', {
-  send: ({ expertId }: { expertId: string }, call, questionId): Steps<CallResult> =>
+  send: ({ expertId }: { expertId: string }, call, questionId): Saga<CallResult> =>
     call(TRANSFER_QUESTION, { questionId, expertId }),
 });
 export const rejectionForm = form('question rejected', {
-  send: ({ comment }: { comment: string }, call, questionId): Steps<CallResult> =>
+  send: ({ comment }: { comment: string }, call, questionId): Saga<CallResult> =>
     call(REJECT_QUESTION, { questionId, content: comment }),
 });

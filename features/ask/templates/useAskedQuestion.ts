@@ -1,13 +1,13 @@
 import { useEffect, useEffectEvent } from 'react';
-import { useSelect, useSend } from '@/common/components/connected';
+import { useSelect, useAppDispatch } from '@/common/components/connected';
 import * as preview from '@/features/content/data/preview';
 
 /** A question as it stands now: one that was without an answer may have got one since it was loaded. */
 export function useAskedQuestion(refId = '') {
-  const send = useSend();
+  const dispatch = useAppDispatch();
   const question = useSelect(preview.selectors.documentById, refId);
   const renew = useEffectEvent(() => {
-    if (refId && !question?.answers?.length) send(preview.actions.requestLoadDocument(refId));
+    if (refId && !question?.answers?.length) dispatch(preview.actions.requestLoadDocument(refId));
   });
   useEffect(() => renew(), [refId]);
   return question;

@@ -3,9 +3,9 @@ import * as meConfig from '@/features/people/data/meConfig';
 import * as meProfile from '@/features/people/data/meProfile';
 import { type CallResult, fail, success } from '@/src/core/callResult';
 import { decodeJwt } from '@/src/core/jwt';
-import { call, delay, put, race, select, take } from '@/src/core/tasks/effects';
-import { ask, withRequest } from '@/src/core/tasks/requests';
-import { every, latest, queueBy, type Steps, watch } from '@/src/core/tasks/watch';
+import { call, delay, put, race, select, take } from '@/src/core/sagas/effects';
+import { ask, withRequest } from '@/src/core/sagas/requests';
+import { every, latest, queueBy, type Saga, watch } from '@/src/core/sagas/watch';
 import { AuthService } from '@/src/services/AuthService';
 import * as app from '@/src/state/app';
 import * as network from '@/src/state/network';
@@ -29,8 +29,8 @@ export const isUnasked = (reason: string) =>
   [REFUSED, AUTO_LOGOUT, 'Authentication error'].some((known) => reason.startsWith(known));
 
 /** What the user starts on a sign-in screen: the last error goes, and the buttons wait until the task has ended. */
-export const attempt = <A>(task: (action: A) => Steps<unknown>) =>
-  function* (action: A): Steps {
+export const attempt = <A>(task: (action: A) => Saga<unknown>) =>
+  function* (action: A): Saga {
     yield* put(actions.resetError());
     yield* put(actions.setFetching(true));
     try {
@@ -41,7 +41,7 @@ export const attempt = <A>(task: (action: A) => Steps<unknown>) =>
   };
 
 /** A missing network is told at once, wherever the user is. */
-function* tellWhenUnreachable({ error }: ProviderFailure): Steps {
+function* tellWhenUnreachable({ error }: ProviderFailure): Saga {
   if (error === UNREACHABLE)
     yield* put(app.actions.requestSetBannerConfig({ type: 'normal', text: network.NO_INTERNET }));
 }
@@ -52,24 +52,24 @@ export class AuthSagas {
   /** Whose account may exist although the sign-up did not come to its end. */
   private static unfinishedSignUp: string | undefined;
 
-  static *getAuth0(): Steps<IdentityProvider> {
+  static *getAuth0(): Saga<IdentityProvider> {
     AuthSagas.provider ??= createIdentityProvider(yield* select(selectors.authConfig));
     return AuthSagas.provider;
   }
 
-  static *login(action: Request<'requestLogin'>): Steps {
+  static *login(action: Request<'requestLogin'>): Saga {
     yield* withRequest('login', { lockUI: true }, AuthSagas.signIn)(action);
     if (yield* select(selectors.logged)) yield* AuthSagas.completeMail();
   }
 
-  private static *signIn({ payload: { params } }: Request<'requestLogin'>): Steps<CallResult> {
+  private static *signIn({ payload: { params } }: Request<'requestLogin'>): Saga<CallResult> {
     const result = yield* AuthSagas.enter(params);
     if (result.ok) yield* put(actions.loginSuccess());
     return result;
   }
 
   /** Gets and stores a token, from another realm than the app's own when one is named. */
-  static *enter({ email, password }: auth.Credentials, realm?: string): Steps<CallResult> {
+  static *enter({ email, password }: auth.Credentials, realm?: string): Saga<CallResult> {
     const provider = yield* AuthSagas.getAuth0();
     const answer = yield* call(provider.signIn, email, password, realm);
     if (!answer.ok) {
@@ -82,7 +82,7 @@ export class AuthSagas {
   }
 
   /** A profile without an address gets the one of the account. The sign-in stands, whatever becomes of this. */
-  private static *completeMail(): Steps {
+  private static *completeMail(): Saga {
     yield* ask(meProfile.actions.requestLoadProfile(), [
       [meProfile.actions.loadProfileSuccess, meProfile.actions.loadProfileFail],
     ]);
@@ -94,7 +94,7 @@ export class AuthSagas {
     if (user.ok && user.data.email) yield* put(meProfile.actions.requestUpdateProfile({ mail: user.data.email }));
   }
 
-  static *createUser({ payload: { params } }: Request<'requestCreateUser'>): Steps<CallResult> {
+  static *createUser({ payload: { params } }: Request<'requestCreateUser'>): Saga<CallResult> {
     const provider = yield* AuthSagas.getAuth0();
     const answer = yield* call(provider.signUp, params.email, params.password);
     if (!answer.ok && !AuthSagas.isOwnAccount(params.email, answer)) {
@@ -117,7 +117,7 @@ export class AuthSagas {
     return AuthSagas.unfinishedSignUp === email && ['user_exists', 'invalid_signup'].includes(error);
   }
 
-  static *resetPassword({ payload: { email } }: Request<'resetPassword'>): Steps<CallResult> {
+  static *resetPassword({ payload: { email } }: Request<'resetPassword'>): Saga<CallResult> {
     const provider = yield* AuthSagas.getAuth0();
     const answer = yield* call(provider.sendPasswordMail, email);
     if (answer.ok || answer.error !== UNREACHABLE) {
@@ -129,7 +129,7 @@ export class AuthSagas {
     return answer;
   }
 
-  static *changeToken({ payload: token }: Request<'requestChangeToken'>): Steps {
+  static *changeToken({ payload: token }: Request<'requestChangeToken'>): Saga {
     const { exp, iat } = decodeJwt(token.idToken) ?? {};
     const lifetime = (Number(exp) - Number(iat)) * 1000;
     yield* put(actions.changeTokenSuccess({ ...token, expireAt: Date.now() + lifetime }));
@@ -137,7 +137,7 @@ export class AuthSagas {
   }
 
   /** Renews the token and says whether that went well. When the provider refuses, the user has to sign in again. */
-  static *callRefreshToken(): Steps<boolean> {
+  static *callRefreshToken(): Saga<boolean> {
     const provider = yield* AuthSagas.getAuth0();
     const { refreshToken } = yield* select(selectors.token);
     const answer = yield* call(provider.refresh, refreshToken);
@@ -152,12 +152,12 @@ export class AuthSagas {
     return true;
   }
 
-  static *init(): Steps {
+  static *init(): Saga {
     if (yield* select(selectors.logged)) yield* put(actions.changeTokenSuccess(yield* select(selectors.token)));
     yield* AuthSagas.watchForRefresh();
   }
 
-  private static *watchForRefresh(): Steps {
+  private static *watchForRefresh(): Saga {
     while (true) {
       const { autoLogout } = yield* select(meConfig.selectors.config);
       if (autoLogout) yield* checkAutoLogout(autoLogout);
@@ -172,19 +172,19 @@ export class AuthSagas {
     }
   }
 
-  private static *isEnding(): Steps<boolean> {
+  private static *isEnding(): Saga<boolean> {
     const { expireAt } = yield* select(selectors.token);
     return expireAt !== 0 && Date.now() > expireAt - RENEW_BEFORE_END;
   }
 
   /** Answers at once for a good token; for any other the watcher's renewal is the answer. */
-  static *checkToken(): Steps {
+  static *checkToken(): Saga {
     const { expireAt } = yield* select(selectors.token);
     if (expireAt !== 0 && !(yield* AuthSagas.isEnding())) yield* put(actions.checkTokenSuccess());
   }
 
   /** Nobody asks for these roles a second time, so what fails is tried again when the network or the user is back. */
-  static *updateAuth0Roles({ payload }: Request<'updateAuth0Roles'>): Steps {
+  static *updateAuth0Roles({ payload }: Request<'updateAuth0Roles'>): Saga {
     for (let tries = 1; !(yield* AuthService.getService().mutate(SET_ROLES, payload)).ok; tries += 1) {
       if (tries === MOST_TRIES) return;
       yield* take([network.actions.networkIsOnline, app.actions.appResume]);
@@ -195,16 +195,16 @@ export class AuthSagas {
   }
 
   /** What was lost with the network can be tried again now: nothing is wrong any more. */
-  static *forgetLoss(): Steps {
+  static *forgetLoss(): Saga {
     if ((yield* select(selectors.errorMessage)) === UNREACHABLE) yield* put(actions.resetError());
   }
 
   /** Whoever did not sign out of their own accord is told why they are back at the start. */
-  static *explainLogout({ payload: { reason } }: ReturnType<typeof app.actions.logout>): Steps {
+  static *explainLogout({ payload: { reason } }: ReturnType<typeof app.actions.logout>): Saga {
     if (isUnasked(reason)) yield* put(app.actions.requestSetBannerConfig({ type: 'normal', text: 'session_ended' }));
   }
 
-  static *loop(): Steps {
+  static *loop(): Saga {
     yield* watch(
       latest(actions.init, AuthSagas.init),
       latest(actions.requestLogin, attempt(AuthSagas.login)),

@@ -3,9 +3,9 @@ import { openSignInPage } from '@/platform/system/browser';
 import { type CallResult, fail, success } from '@/src/core/callResult';
 import { AppConstants } from '@/src/core/constants';
 import { decodeText } from '@/src/core/decodeText';
-import { call, put, select } from '@/src/core/tasks/effects';
-import { ask, withRequest } from '@/src/core/tasks/requests';
-import { latest, type Steps, watch } from '@/src/core/tasks/watch';
+import { call, put, select } from '@/src/core/sagas/effects';
+import { ask, withRequest } from '@/src/core/sagas/requests';
+import { latest, type Saga, watch } from '@/src/core/sagas/watch';
 import * as app from '@/src/state/app';
 import { attempt, AuthSagas } from './AuthSagas';
 import * as auth from './auth';
@@ -32,7 +32,7 @@ const readRedirect = (address: string): Partial<Record<string, string>> =>
 
 /** Signs in the staff of the partner firm: on their firm's own page, or with a link that carries a credential. */
 export class BrowserAuthSagas {
-  static *login(): Steps {
+  static *login(): Saga {
     const result = (yield* BrowserAuthSagas.askPartner()) as CallResult<PartnerAccount>;
     if (result.ok) yield* put(actions.requestLoginAuth(result.data));
   }
@@ -47,7 +47,7 @@ export class BrowserAuthSagas {
     return success<PartnerAccount>({ email: accountOf(userId), password, toUpdate: { pos, dadd } });
   });
 
-  static *directLogin({ payload: { userId, credential, params } }: Request<'requestDirectLogin'>): Steps {
+  static *directLogin({ payload: { userId, credential, params } }: Request<'requestDirectLogin'>): Saga {
     // On Android the partner's page leads back by a link, which whoever opened the page gets too.
     const { started, done } = yield* select(app.selectors.request, 'login');
     if (started && !done) return;
@@ -55,7 +55,7 @@ export class BrowserAuthSagas {
     yield* put(actions.requestLoginAuth({ email: accountOf(userId), password: credential, toUpdate: params }));
   }
 
-  static *loginAuth({ payload: { params } }: Request<'requestLoginAuth'>): Steps<CallResult> {
+  static *loginAuth({ payload: { params } }: Request<'requestLoginAuth'>): Saga<CallResult> {
     const result = yield* AuthSagas.enter(params, REALM);
     if (!result.ok) return result;
     yield* put(actions.setIsKestova(true));
@@ -65,7 +65,7 @@ export class BrowserAuthSagas {
   }
 
   /** The partner knows the user's name and where they work. */
-  private static *fillInProfile({ email, toUpdate }: PartnerAccount): Steps {
+  private static *fillInProfile({ email, toUpdate }: PartnerAccount): Saga {
     const provider = yield* AuthSagas.getAuth0();
     const { accessToken } = yield* select(auth.selectors.token);
     const user = yield* call(provider.userInfo, accessToken);
@@ -82,7 +82,7 @@ export class BrowserAuthSagas {
     );
   }
 
-  static *loop(): Steps {
+  static *loop(): Saga {
     yield* watch(
       latest(actions.requestLogin, BrowserAuthSagas.login),
       latest(actions.requestDirectLogin, BrowserAuthSagas.directLogin),

@@ -1,9 +1,9 @@
 import * as meProfile from '@/features/people/data/meProfile';
 import * as meTags from '@/features/people/data/meTags';
 import { type CallResult, fail, success } from '@/src/core/callResult';
-import { put, select } from '@/src/core/tasks/effects';
-import { ask, withRequest } from '@/src/core/tasks/requests';
-import { latest, type Steps, watch } from '@/src/core/tasks/watch';
+import { put, select } from '@/src/core/sagas/effects';
+import { ask, withRequest } from '@/src/core/sagas/requests';
+import { latest, type Saga, watch } from '@/src/core/sagas/watch';
 import { AuthService } from '@/src/services/AuthService';
 import * as i18nState from '@/src/state/i18nState';
 import * as translation from '@/src/state/translation';
@@ -17,7 +17,7 @@ const TOO_MANY = 'too_many_attempts';
 
 /** Checks an invitation code; a good one changes what the user has and sees. */
 export class InviteCode {
-  static *verifyInviteCode({ payload: { code } }: ReturnType<typeof actions.verifyInviteCode>): Steps<CallResult> {
+  static *verifyInviteCode({ payload: { code } }: ReturnType<typeof actions.verifyInviteCode>): Saga<CallResult> {
     const result = yield* AuthService.getService().mutate(VERIFY_INVITE_CODE, { code }, { isQuiet: true });
     if (!result.ok || !result.data.me.setInviteCode) {
       yield* put(actions.verifyInviteCodeFail());
@@ -30,7 +30,7 @@ export class InviteCode {
   }
 
   /** What fails to load here is loaded again by the steps that follow. */
-  private static *reloadUser(): Steps {
+  private static *reloadUser(): Saga {
     yield* ask(meProfile.actions.requestLoadProfile(), [
       [meProfile.actions.loadProfileSuccess, meProfile.actions.loadProfileFail],
     ]);
@@ -40,7 +40,7 @@ export class InviteCode {
     yield* ask(meTags.actions.requestLoadTags(), [[meTags.actions.loadTagsSuccess, meTags.actions.loadTagsFail]]);
   }
 
-  static *loop(): Steps {
+  static *loop(): Saga {
     yield* watch(
       latest(actions.verifyInviteCode, withRequest('check invite code', { lockUI: true }, InviteCode.verifyInviteCode)),
     );

@@ -1,9 +1,9 @@
 import * as meProfile from '@/features/people/data/meProfile';
 import * as meTags from '@/features/people/data/meTags';
 import { AppConstants } from '@/src/core/constants';
-import { all, call, delay, put, select } from '@/src/core/tasks/effects';
-import { ask, withRequest } from '@/src/core/tasks/requests';
-import { latest, type Steps, watch } from '@/src/core/tasks/watch';
+import { all, call, delay, put, select } from '@/src/core/sagas/effects';
+import { ask, withRequest } from '@/src/core/sagas/requests';
+import { latest, type Saga, watch } from '@/src/core/sagas/watch';
 import * as translation from '@/src/state/translation';
 import { AuthSagas } from './AuthSagas';
 import * as auth from './auth';
@@ -26,7 +26,7 @@ const PARTNER_LANGUAGE = 'de';
 /** This app's own rules for the onboarding flow. Every exchange ends with its completion, whatever happens in it. */
 export class OnboardingHookSagas {
   /** Once somebody is signed in, the steps show what is known of them. */
-  static *beforeStart(): Steps {
+  static *beforeStart(): Saga {
     try {
       if (!(yield* select(auth.selectors.logged))) return;
       const isKestova = yield* select(browserAuth.selectors.isKestova);
@@ -38,7 +38,7 @@ export class OnboardingHookSagas {
     }
   }
 
-  static *beforeDisplay({ payload: { nextStepName } }: Request<'beforeDisplay'>): Steps {
+  static *beforeDisplay({ payload: { nextStepName } }: Request<'beforeDisplay'>): Saga {
     try {
       if (nextStepName === 'ntmu' || nextStepName === 'completed') yield* OnboardingHookSagas.replace(nextStepName);
     } finally {
@@ -46,7 +46,7 @@ export class OnboardingHookSagas {
     }
   }
 
-  static *beforeNext({ payload: { stepName, nextRouteName } }: Request<'beforeNext'>): Steps {
+  static *beforeNext({ payload: { stepName, nextRouteName } }: Request<'beforeNext'>): Saga {
     const hook = OnboardingHookSagas.routeHooks.get(`${stepName}@${nextRouteName}`);
     try {
       if (!hook) return;
@@ -59,7 +59,7 @@ export class OnboardingHookSagas {
   }
 
   /** Puts this user's own version in place of a served step or start name, made from the flow as it is served now. */
-  private static *replace(name: string): Steps {
+  private static *replace(name: string): Saga {
     const served = yield* select(selectors.originalFlow);
     if (name === 'startLogged') {
       if (served?.startLoggedKestova) yield* put(actions.replaceStep(name, served.startLoggedKestova));
@@ -73,11 +73,11 @@ export class OnboardingHookSagas {
   }
 
   /** A flow that is served again, say in another language, keeps what this user has of their own. */
-  static *afterReload(): Steps {
+  static *afterReload(): Saga {
     for (const name of Object.keys(yield* select(selectors.replaced))) yield* OnboardingHookSagas.replace(name);
   }
 
-  private static *enterPartnerCode(): Steps {
+  private static *enterPartnerCode(): Saga {
     const code = AppConstants.KESTOVA?.inviteCode;
     if (!code) return;
     yield* ask(inviteCode.actions.verifyInviteCode(code), [
@@ -85,7 +85,7 @@ export class OnboardingHookSagas {
     ]);
   }
 
-  static *hookAfterCompleted(): Steps {
+  static *hookAfterCompleted(): Saga {
     const tags = yield* select(meTags.selectors.tags);
     const roles = ROLES_BY_TAG.get(tags.find(({ clusterId }) => String(clusterId) === ROLE_CLUSTER)?.tagId ?? '');
     if (roles) yield* put(auth.actions.updateAuth0Roles('set', roles));
@@ -93,7 +93,7 @@ export class OnboardingHookSagas {
   }
 
   /** The partner's staff get their invitation, their language and their terms without being asked. */
-  static *hookAfterLogIn(stepName: string): Steps {
+  static *hookAfterLogIn(stepName: string): Saga {
     if (!(yield* select(browserAuth.selectors.isKestova))) return;
     const { config } = yield* loadConfig();
     if (config.isOnboard) {
@@ -117,14 +117,14 @@ export class OnboardingHookSagas {
     },
   );
 
-  private static readonly routeHooks = new Map<string, (stepName: string) => Steps>([
+  private static readonly routeHooks = new Map<string, (stepName: string) => Saga>([
     ['city@continue', OnboardingHookSagas.replace],
     ['completed@button1', OnboardingHookSagas.hookAfterCompleted],
     ['login@continue', OnboardingHookSagas.hookAfterLogIn],
     ['signup@continue', OnboardingHookSagas.hookAfterLogIn],
   ]);
 
-  static *loop(): Steps {
+  static *loop(): Saga {
     yield* watch(
       latest(actions.beforeStart, OnboardingHookSagas.beforeStart),
       latest(actions.beforeDisplay, OnboardingHookSagas.beforeDisplay),

@@ -4,9 +4,9 @@ import * as meProfile from '@/features/people/data/meProfile';
 import * as meTags from '@/features/people/data/meTags';
 import { type CallResult, fail } from '@/src/core/callResult';
 import { parseJson } from '@/src/core/parseJson';
-import { all, call, put, select } from '@/src/core/tasks/effects';
-import { ask, withRequest } from '@/src/core/tasks/requests';
-import { latest, type Steps, watch } from '@/src/core/tasks/watch';
+import { all, call, put, select } from '@/src/core/sagas/effects';
+import { ask, withRequest } from '@/src/core/sagas/requests';
+import { latest, type Saga, watch } from '@/src/core/sagas/watch';
 import { AuthService } from '@/src/services/AuthService';
 import { uncoverApp } from '@/src/services/navigation/uncoverApp';
 import * as i18nState from '@/src/state/i18nState';
@@ -38,7 +38,7 @@ export class OnboardingSagas {
   /** The language of the texts in the served steps. */
   private static flowLanguage = '';
 
-  static *startOnboarding(): Steps {
+  static *startOnboarding(): Saga {
     if (yield* select(auth.selectors.logged)) {
       // Start-up has it already.
       const isOnboard = (yield* select(meConfig.selectors.config)).isOnboard ?? (yield* loadConfig()).config.isOnboard;
@@ -54,13 +54,13 @@ export class OnboardingSagas {
     uncoverApp();
   }
 
-  /** Steps that are shown already may go on meanwhile. */
-  static *requestLoadFlow(): Steps {
+  /** Saga that are shown already may go on meanwhile. */
+  static *requestLoadFlow(): Saga {
     const lockUI = (yield* select(selectors.originalFlow)) === null;
     yield* withRequest<void>('load onboarding', { lockUI }, OnboardingSagas.fetchFlow)();
   }
 
-  private static *fetchFlow(): Steps<CallResult> {
+  private static *fetchFlow(): Saga<CallResult> {
     const language = yield* select(i18nState.selectors.lang);
     const result = yield* AuthService.getService().localizedStaticAsset('onboarding', language);
     const flow = result.ok ? toFlow(result.data) : undefined;
@@ -73,14 +73,14 @@ export class OnboardingSagas {
    * On the way the app may come to speak another language: the user's own once they have signed in, or the one they choose.
    * Without a network the steps follow when it is back.
    */
-  static *followLanguage(): Steps {
+  static *followLanguage(): Saga {
     const lang = yield* select(i18nState.selectors.lang);
     const { isOnboard } = yield* select(meConfig.selectors.config);
     const isUnderWay = !isOnboard && (yield* select(selectors.stepName)) !== null;
     if (isUnderWay && lang !== OnboardingSagas.flowLanguage) yield* put(actions.requestLoadFlow());
   }
 
-  static *requestStartFlow(): Steps {
+  static *requestStartFlow(): Saga {
     yield* ask(actions.beforeStart(), [actions.beforeStartComplete]);
     const flow = yield* select(selectors.flow);
     const isLogged = yield* select(auth.selectors.logged);
@@ -98,7 +98,7 @@ export class OnboardingSagas {
     yield* put(actions.startFlowSuccess());
   }
 
-  static *nextLogged({ payload: { nextRouteName } }: Request<'nextLogged'>): Steps {
+  static *nextLogged({ payload: { nextRouteName } }: Request<'nextLogged'>): Saga {
     const [{ config }] = yield* all([call(loadConfig), call(loadProfile)]);
     if (config.isOnboard) {
       yield* put(actions.onboardingComplete());
@@ -108,7 +108,7 @@ export class OnboardingSagas {
     yield* put(actions.nextStep(nextRouteName));
   }
 
-  static *nextStep({ payload: { nextRouteName } }: Request<'nextStep'>): Steps {
+  static *nextStep({ payload: { nextRouteName } }: Request<'nextStep'>): Saga {
     const stepName = (yield* select(selectors.stepName)) ?? '';
     const [answer] = yield* ask(actions.beforeNext(stepName, nextRouteName), [
       [actions.beforeNextCompleted, actions.onboardingComplete],
@@ -121,14 +121,14 @@ export class OnboardingSagas {
     else if (target) yield* OnboardingSagas.show(target);
   }
 
-  private static *show(stepName: string): Steps {
+  private static *show(stepName: string): Saga {
     yield* ask(actions.beforeDisplay(stepName), [actions.beforeDisplayComplete]);
     yield* put(actions.addToHistory(stepName));
     yield* put(actions.setStepName(stepName));
     yield* put(navigation.actions.push('onboarding', { stepName }));
   }
 
-  private static *finish(): Steps {
+  private static *finish(): Saga {
     // The roles given on the way reach the token only when it is renewed.
     yield* put(auth.actions.forceExpire());
     yield* OnboardingSagas.setOnboarded();
@@ -146,7 +146,7 @@ export class OnboardingSagas {
     return result;
   });
 
-  static *resetStepData({ payload: { nextAction, skipReset } }: Request<'resetStepData'>): Steps {
+  static *resetStepData({ payload: { nextAction, skipReset } }: Request<'resetStepData'>): Saga {
     const isLogged = yield* select(auth.selectors.logged);
     if (!skipReset && (isLogged || !nextAction)) yield* OnboardingSagas.forgetStep();
     if (nextAction) yield* put(nextAction);
@@ -166,7 +166,7 @@ export class OnboardingSagas {
     return result;
   });
 
-  static *goBack(): Steps {
+  static *goBack(): Saga {
     const history = yield* select(selectors.history);
     const previous = history.at(-2);
     if (previous === undefined) return;
@@ -175,7 +175,7 @@ export class OnboardingSagas {
     yield* put(navigation.actions.goBack());
   }
 
-  static *loop(): Steps {
+  static *loop(): Saga {
     yield* watch(
       latest(actions.startOnboarding, OnboardingSagas.startOnboarding),
       latest(actions.requestLoadFlow, OnboardingSagas.requestLoadFlow),

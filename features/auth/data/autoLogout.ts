@@ -1,8 +1,8 @@
 import * as conversations from '@/features/chat/data/conversations';
 import * as notes from '@/features/notes/data/notes';
 import { parseJson } from '@/src/core/parseJson';
-import { delay, put, select } from '@/src/core/tasks/effects';
-import type { Steps } from '@/src/core/tasks/watch';
+import { delay, put, select } from '@/src/core/sagas/effects';
+import type { Saga } from '@/src/core/sagas/watch';
 import * as app from '@/src/state/app';
 import * as outbox from '@/src/state/outbox';
 import * as auth from './auth';
@@ -41,7 +41,7 @@ export function logoutTarget(rule: AutoLogoutRule, now: number): number {
 }
 
 /** Refused messages and notes do not count: they never go out by themselves, and would put the sign-out off for good. */
-function* hasPendingWork(): Steps<boolean> {
+function* hasPendingWork(): Saga<boolean> {
   const hasPendingNotes = Object.values(yield* select(notes.selectors.written)).some(({ isRefused }) => !isRefused);
   return (
     hasPendingNotes ||
@@ -51,7 +51,7 @@ function* hasPendingWork(): Steps<boolean> {
 }
 
 /** Signs the user out when a moment that the rule names has passed since the last one that was dealt with. */
-export function* checkAutoLogout(ruleText: string): Steps {
+export function* checkAutoLogout(ruleText: string): Saga {
   const rule = parseJson<AutoLogoutRule | undefined>(ruleText, undefined);
   if (!rule) {
     console.warn('autoLogout bad formatted:', ruleText);

@@ -18,7 +18,7 @@ const titleOf = (phone: RunningApp, name: string) =>
 async function follow(phone: RunningApp, ...routes: string[]) {
   for (const route of routes) {
     const before = phone.read(selectors.history).length;
-    phone.send(actions.nextStep(route));
+    phone.dispatch(actions.nextStep(route));
     await phone.until(() => phone.read(selectors.history).length > before);
   }
   return stepName(phone);
@@ -28,7 +28,7 @@ async function follow(phone: RunningApp, ...routes: string[]) {
 async function signUp(email: string, device?: RunningApp['device']) {
   const phone = await startApp({ backend, device });
   await follow(phone, 'button1');
-  phone.send(auth.actions.requestCreateUser({ email, password: 'a good password' }));
+  phone.dispatch(auth.actions.requestCreateUser({ email, password: 'a good password' }));
   await phone.until(() => phone.read(meProfile.selectors.profile).mail === email);
   await follow(phone, 'continue');
   return phone;
@@ -38,14 +38,14 @@ test('a newcomer goes through the steps, is greeted by name and arrives in the a
   const phone = await signUp('nora@example.com');
   expect(phone.read(selectors.history)).toEqual(['welcome', 'signup', 'aboutYou']);
 
-  phone.send(actions.resetStepData(meProfile.actions.requestUpdateProfile({ firstName: 'Nora' }, 'about_you')));
+  phone.dispatch(actions.resetStepData(meProfile.actions.requestUpdateProfile({ firstName: 'Nora' }, 'about_you')));
   await phone.until(() => phone.read(app.selectors.request, 'about_you').success);
   expect(await follow(phone, 'continue')).toBe('ntmu');
   expect(titleOf(phone, 'ntmu')).toContain('Nora');
 
   expect(await follow(phone, 'button1', 'button2', 'continue', 'continue')).toBe('biography');
   expect(await follow(phone, 'continue', 'button2')).toBe('completed');
-  phone.send(actions.nextStep('button1'));
+  phone.dispatch(actions.nextStep('button1'));
   await phone.until(() => isIn(phone));
 
   const later = await phone.restart();
@@ -55,7 +55,7 @@ test('a newcomer goes through the steps, is greeted by name and arrives in the a
 
 test('whoever works at a point of sale is asked about it', async () => {
   const phone = await signUp('paul@example.com');
-  phone.send(
+  phone.dispatch(
     meTags.actions.loadTagsSuccess([
       { tagId: '15', title: '', clusterId: '1', clusterParentId: '', clusterName: '', clusterDeepness: 0 },
     ]),
@@ -66,27 +66,27 @@ test('whoever works at a point of sale is asked about it', async () => {
 test('the way back leads through the steps that were shown, and another way on from there', async () => {
   const phone = await startApp({ backend });
   expect(await follow(phone, 'button2', 'createAccount')).toBe('signup');
-  phone.send(actions.goBack());
+  phone.dispatch(actions.goBack());
   expect(stepName(phone)).toBe('login');
-  phone.send(actions.goBack());
-  phone.send(actions.goBack());
+  phone.dispatch(actions.goBack());
+  phone.dispatch(actions.goBack());
   expect(phone.read(selectors.history)).toEqual(['welcome']);
   expect(await follow(phone, 'button1')).toBe('signup');
 
-  phone.send(actions.nextStep('a route that the step lacks'));
+  phone.dispatch(actions.nextStep('a route that the step lacks'));
   expect(phone.read(selectors.history)).toEqual(['welcome', 'signup']);
 });
 
 test('the steps go on in another language with what is known of the user, without a network as soon as it is back', async () => {
   const phone = await signUp('lena@example.com');
-  phone.send(meProfile.actions.updateProfileSuccess({ firstName: 'Lena' }));
+  phone.dispatch(meProfile.actions.updateProfileSuccess({ firstName: 'Lena' }));
   await follow(phone, 'continue');
-  phone.send(translation.actions.setLanguage('fr'));
+  phone.dispatch(translation.actions.setLanguage('fr'));
   await phone.until(() => /^Ench.* Lena/.test(titleOf(phone, 'ntmu')));
 
   await backend.refuse();
   phone.device.connect(false);
-  phone.send(translation.actions.setLanguage('en'));
+  phone.dispatch(translation.actions.setLanguage('en'));
   await phone.until(() => phone.sent(actions.requestLoadFlow).length > 2);
   expect(phone.read(app.selectors.hasRuningRequestUILocked)).toBe(false);
   await backend.clear();
@@ -96,21 +96,21 @@ test('the steps go on in another language with what is known of the user, withou
 
 test('an app that was killed on a step goes on there, and after a sign-out on the first one', async () => {
   const phone = await signUp('kim@example.com');
-  phone.send(meProfile.actions.requestUpdateProfile({ firstName: 'Kim' }, 'about_you'));
+  phone.dispatch(meProfile.actions.requestUpdateProfile({ firstName: 'Kim' }, 'about_you'));
   await phone.until(() => phone.read(app.selectors.request, 'about_you').success);
   await follow(phone, 'continue', 'button1');
   const later = await phone.restart();
   expect([stepName(later), later.read(selectors.history)]).toEqual(['invitation', ['aboutYou', 'ntmu', 'invitation']]);
   expect(titleOf(later, 'ntmu')).toContain('Kim');
 
-  later.send(app.actions.logout());
+  later.dispatch(app.actions.logout());
   await later.until(() => stepName(later) === 'welcome');
   expect(later.read(selectors.history)).toEqual(['welcome']);
 
   await follow(later, 'button2');
-  later.send(auth.actions.requestLogin({ email: 'adviser@example.com', password: 'Lumacrest1!' }));
+  later.dispatch(auth.actions.requestLogin({ email: 'adviser@example.com', password: 'Lumacrest1!' }));
   await later.until(() => later.read(auth.selectors.logged));
-  later.send(actions.nextLogged('continue'));
+  later.dispatch(actions.nextLogged('continue'));
   await later.until(() => isIn(later));
   expect(later.read(meProfile.selectors.profile).mail).toBe('adviser@example.com');
 });
@@ -118,7 +118,7 @@ test('an app that was killed on a step goes on there, and after a sign-out on th
 test('onboarding goes on to its end after the app was closed between two steps', async () => {
   const phone = await (await signUp('ida@example.com')).restart();
   await follow(phone, 'continue', 'button1', 'button2', 'continue', 'continue', 'continue', 'button2');
-  phone.send(actions.nextStep('button1'));
+  phone.dispatch(actions.nextStep('button1'));
   await phone.until(() => isIn(phone));
 });
 
@@ -126,9 +126,9 @@ test('a network that fails at the last step keeps the user there, and the next t
   const phone = await signUp('otto@example.com');
   await follow(phone, 'continue', 'button1', 'button2', 'continue', 'continue', 'continue', 'button2');
   await backend.failNext('SetOnboarded');
-  phone.send(actions.nextStep('button1'));
+  phone.dispatch(actions.nextStep('button1'));
   await phone.until(() => phone.read(app.selectors.request, 'set_onboarded').fail);
   expect(stepName(phone)).toBe('completed');
-  phone.send(actions.nextStep('button1'));
+  phone.dispatch(actions.nextStep('button1'));
   await phone.until(() => isIn(phone));
 });

@@ -28,7 +28,7 @@ test('partner staff sign in on their firm’s page and are led through its own s
     return address;
   };
   const phone = await startApp({ backend, device });
-  phone.send(browserAuth.actions.requestLogin());
+  phone.dispatch(browserAuth.actions.requestLogin());
   await phone.until(() => phone.sent(auth.actions.loginSuccess).length > 0);
   expect(phone.read(browserAuth.selectors.isKestova)).toBe(true);
   expect(phone.sent(browserAuth.actions.requestLoginAuth)).toHaveLength(1);
@@ -38,18 +38,18 @@ test('partner staff sign in on their firm’s page and are led through its own s
     posAddress: 'Alexanderplatz 9, 10178 Berlin',
   });
 
-  phone.send(actions.nextStep('button2'));
+  phone.dispatch(actions.nextStep('button2'));
   await phone.until(() => phone.read(selectors.stepName) === 'login');
-  phone.send(actions.nextLogged('continue'));
+  phone.dispatch(actions.nextLogged('continue'));
   await phone.until(() => phone.read(selectors.stepName) === 'policyKestova');
 
-  phone.send(app.actions.logout());
+  phone.dispatch(app.actions.logout());
   expect(phone.read(browserAuth.selectors.isKestova)).toBe(false);
 });
 
 test('a page that is closed leaves everything as it was', async () => {
   const phone = await startApp({ backend });
-  phone.send(browserAuth.actions.requestLogin());
+  phone.dispatch(browserAuth.actions.requestLogin());
   await phone.until(() => phone.read(app.selectors.request, 'login').fail);
   expect(phone.read(auth.selectors.logged)).toBe(false);
 });

@@ -1,6 +1,6 @@
 import { useEffect } from 'react';
 import type { UnknownAction } from 'redux';
-import { useLocalize, useSelect, useSend } from '@/common/components/connected';
+import { useLocalize, useSelect, useAppDispatch } from '@/common/components/connected';
 import * as auth from '@/features/auth/data/auth';
 import { Tracker } from '@/src/services/telemetry/Tracker';
 import type { OnboardingTemplateProps } from './OnboardingTemplateProps';
@@ -20,7 +20,7 @@ type Step = Pick<OnboardingTemplateProps, 'isFocused' | 'closeKeyboard' | 'stepN
 /** The form of a step that signs somebody in: its fields with their errors, and how the attempt goes. */
 export function useSignIn({ isFocused, closeKeyboard, stepName }: Step, { rules, request, moveOn, placeOf }: Options) {
   const t = useLocalize();
-  const send = useSend();
+  const dispatch = useAppDispatch();
   const form = useForm(rules, { email: useSelect(auth.selectors.typedEmail), password: '' });
   const isSignedIn = useSelect(auth.selectors.logged) && isFocused;
   const isWaiting = useSelect(auth.selectors.fetching) || isSignedIn;
@@ -28,19 +28,19 @@ export function useSignIn({ isFocused, closeKeyboard, stepName }: Step, { rules,
 
   // What another step was told is not about this one, also for whoever comes back to it.
   useEffect(() => {
-    if (isFocused) send(auth.actions.resetError());
-  }, [isFocused, send]);
+    if (isFocused) dispatch(auth.actions.resetError());
+  }, [isFocused, dispatch]);
   useEffect(() => {
-    if (isSignedIn) send(moveOn());
-  }, [isSignedIn, send, moveOn]);
+    if (isSignedIn) dispatch(moveOn());
+  }, [isSignedIn, dispatch, moveOn]);
 
   const errorAt = (place: ErrorPlace) => (error && placeOf(error) === place ? describeError(t, error) : undefined);
   const field = (name: keyof auth.Credentials) => ({
     value: form.values[name],
     onChange(value: string) {
       // The provider's word was about what stood there before.
-      if (error) send(auth.actions.resetError());
-      if (name === 'email') send(auth.actions.typeEmail(value));
+      if (error) dispatch(auth.actions.resetError());
+      if (name === 'email') dispatch(auth.actions.typeEmail(value));
       form.change(name)(value);
     },
     errorMessage: form.errors[name] ? t(form.errors[name]) : errorAt(name),
@@ -60,7 +60,7 @@ export function useSignIn({ isFocused, closeKeyboard, stepName }: Step, { rules,
       form.submit(({ email, password }) => {
         closeKeyboard();
         Tracker.onboarding.submit(stepName, { email: email.trim() });
-        send(request({ email: email.trim(), password }));
+        dispatch(request({ email: email.trim(), password }));
       });
     },
   };

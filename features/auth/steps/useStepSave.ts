@@ -1,16 +1,16 @@
 import { useEffect, useRef } from 'react';
 import type { UnknownAction } from 'redux';
-import { useSelect, useSend } from '@/common/components/connected';
+import { useSelect, useAppDispatch } from '@/common/components/connected';
 import * as onboarding from '@/features/auth/data/onboarding';
 import * as app from '@/src/state/app';
 import { forgetTyped } from './useTyped';
 
-function moveOn(send: (action: UnknownAction) => void, stepName: string) {
-  send(forgetTyped(stepName));
-  send(app.actions.clearDoneRequests());
+function moveOn(dispatch: (action: UnknownAction) => void, stepName: string) {
+  dispatch(forgetTyped(stepName));
+  dispatch(app.actions.clearDoneRequests());
   // It told of a failed try; this one has worked.
-  send(app.actions.setBannerConfig());
-  send(onboarding.actions.nextStep('continue'));
+  dispatch(app.actions.setBannerConfig());
+  dispatch(onboarding.actions.nextStep('continue'));
 }
 
 /**
@@ -19,7 +19,7 @@ function moveOn(send: (action: UnknownAction) => void, stepName: string) {
  * saving.
  */
 export function useStepSave(stepName: string, requestName: string) {
-  const send = useSend();
+  const dispatch = useAppDispatch();
   const request = useSelect(app.selectors.request, requestName);
   const isCurrent = useSelect(onboarding.selectors.stepName) === stepName;
   const wasSaved = useRef(request.success);
@@ -27,8 +27,8 @@ export function useStepSave(stepName: string, requestName: string) {
   useEffect(() => {
     const hasJustSaved = request.success && !wasSaved.current;
     wasSaved.current = request.success;
-    if (hasJustSaved && isCurrent) moveOn(send, stepName);
-  }, [request.success, isCurrent, send, stepName]);
+    if (hasJustSaved && isCurrent) moveOn(dispatch, stepName);
+  }, [request.success, isCurrent, dispatch, stepName]);
 
-  return () => moveOn(send, stepName);
+  return () => moveOn(dispatch, stepName);
 }

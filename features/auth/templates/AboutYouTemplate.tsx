@@ -1,6 +1,6 @@
 import { useRef } from 'react';
 import type { TextInputInstance } from 'react-native';
-import { useLocalize, useSelect, useSend } from '@/common/components/connected';
+import { useLocalize, useSelect, useAppDispatch } from '@/common/components/connected';
 import { ComboBox } from '@/common/components/fields/ComboBox';
 import { ICON_NAMES } from '@/common/components/icons/Icon';
 import { InputField } from '@/common/components/fields/InputField';
@@ -76,7 +76,7 @@ export default function AboutYouTemplate({
 
 function LanguageField({ lang }: { lang: string }) {
   const t = useLocalize();
-  const send = useSend();
+  const dispatch = useAppDispatch();
   const languages = useSelect(translation.selectors.availableLanguages);
   return (
     <ComboBox
@@ -86,7 +86,7 @@ function LanguageField({ lang }: { lang: string }) {
       value={lang}
       icon={ICON_NAMES.DOWN_OPEN}
       labelExtractor={(code: string) => t(`language_${code}`)}
-      onChange={(code: string) => send(translation.actions.setLanguage(code))}
+      onChange={(code: string) => dispatch(translation.actions.setLanguage(code))}
     />
   );
 }

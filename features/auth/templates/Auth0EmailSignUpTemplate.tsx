@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { View } from 'react-native';
 import { Checkbox } from '@/common/components/fields/Checkbox';
-import { useLocalize, useSend } from '@/common/components/connected';
+import { useLocalize, useAppDispatch } from '@/common/components/connected';
 import { ErrorField } from '@/common/components/fields/ErrorField';
 import { ICON_NAMES } from '@/common/components/icons/Icon';
 import { PrimaryButton } from '@/common/components/buttons/PrimaryButton';
@@ -32,7 +32,7 @@ const form = {
 /** A new account with e-mail and password. */
 export default function Auth0EmailSignUpTemplate({ datas, metas, ...step }: OnboardingTemplateProps<Datas>) {
   const t = useLocalize();
-  const send = useSend();
+  const dispatch = useAppDispatch();
   const { error, emailField, passwordField, generalError, isWaiting, submit } = useSignIn(step, form);
   const [accepted, setAccepted] = useState(false);
 
@@ -41,8 +41,8 @@ export default function Auth0EmailSignUpTemplate({ datas, metas, ...step }: Onbo
     if (value) submit();
   }
   function toSignIn() {
-    send(auth.actions.resetError());
-    send(actions.nextStep('haveAccount'));
+    dispatch(auth.actions.resetError());
+    dispatch(actions.nextStep('haveAccount'));
   }
 
   if (error === 'email_not_verified') {

@@ -1,5 +1,5 @@
 import { View } from 'react-native';
-import { useSend } from '@/common/components/connected';
+import { useAppDispatch } from '@/common/components/connected';
 import { ErrorField } from '@/common/components/fields/ErrorField';
 import { PrimaryButton } from '@/common/components/buttons/PrimaryButton';
 import { TextButton } from '@/common/components/buttons/TextButton';
@@ -27,12 +27,12 @@ const form = {
 
 /** Sign-in with e-mail and password. */
 export default function Auth0LoginTemplate({ datas, metas, ...step }: OnboardingTemplateProps<Datas>) {
-  const send = useSend();
+  const dispatch = useAppDispatch();
   const { emailField, passwordField, generalError, isWaiting, submit } = useSignIn(step, form);
 
   function recoverPassword() {
     Tracker.onboarding.submit(step.stepName);
-    send(actions.nextStep('lostPassword'));
+    dispatch(actions.nextStep('lostPassword'));
   }
 
   return (
@@ -57,7 +57,7 @@ export default function Auth0LoginTemplate({ datas, metas, ...step }: Onboarding
             styleText={styles.style.link}
             label={datas.noAccount}
             enabled={!isWaiting}
-            onPress={() => send(actions.nextStep('createAccount'))}
+            onPress={() => dispatch(actions.nextStep('createAccount'))}
           />
         ) : null}
       </View>

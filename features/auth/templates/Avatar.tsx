@@ -1,5 +1,5 @@
 import { Pressable, View } from 'react-native';
-import { useLocalize, useSelect, useSend } from '@/common/components/connected';
+import { useLocalize, useSelect, useAppDispatch } from '@/common/components/connected';
 import { ImageOpti } from '@/common/components/pictures/ImageOpti';
 import { ProgressPictureUpload } from '@/common/components/pictures/ProgressPictureUpload';
 import { Icon, ICON_NAMES } from '@/common/components/icons/Icon';
@@ -13,12 +13,12 @@ const UPLOAD = 'myProfile';
 /** The user's picture. A press takes a new one, which is saved by itself. */
 export function Avatar({ placeholder }: { placeholder?: string }) {
   const t = useLocalize();
-  const send = useSend();
+  const dispatch = useAppDispatch();
   const { pic } = useSelect(meProfile.selectors.profile);
 
   function takePicture() {
     Tracker.onboarding.click('profile picture');
-    send(meProfile.actions.requestUploadPicture(UPLOAD));
+    dispatch(meProfile.actions.requestUploadPicture(UPLOAD));
   }
   return (
     <Pressable

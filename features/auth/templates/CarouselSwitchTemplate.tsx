@@ -1,5 +1,5 @@
 import { useEffect, useRef } from 'react';
-import { useLocalize, useSelect, useSend } from '@/common/components/connected';
+import { useLocalize, useSelect, useAppDispatch } from '@/common/components/connected';
 import { commonStyles } from '@/common/components/theme/commonStyles';
 import { TextButton } from '@/common/components/buttons/TextButton';
 import * as browserAuth from '@/features/auth/data/browserAuth';
@@ -41,14 +41,14 @@ export default function CarouselSwitchTemplate({ datas, metas, routes, isFocused
 
 function PartnerLogin({ isFocused }: { isFocused: boolean }) {
   const t = useLocalize();
-  const send = useSend();
+  const dispatch = useAppDispatch();
   const follow = useRoute();
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
   // Whoever leaves the step by another way in the meantime stays where that way led.
   useEffect(() => () => clearTimeout(timer.current), [isFocused]);
 
   function signIn() {
-    send(browserAuth.actions.requestLogin());
+    dispatch(browserAuth.actions.requestLogin());
     clearTimeout(timer.current);
     timer.current = setTimeout(() => follow('button2'), BROWSER_OPENS);
   }

@@ -1,6 +1,6 @@
 import { useEffect } from 'react';
 import { View } from 'react-native';
-import { useLocalize, useSelect, useSend } from '@/common/components/connected';
+import { useLocalize, useSelect, useAppDispatch } from '@/common/components/connected';
 import { ErrorField } from '@/common/components/fields/ErrorField';
 import { PrimaryButton } from '@/common/components/buttons/PrimaryButton';
 import { TextButton } from '@/common/components/buttons/TextButton';
@@ -22,26 +22,26 @@ const rules = { email: emailRules };
 /** Asks for a mail that leads to a new password. */
 export default function ForgotPasswordTemplate({ datas, metas, isFocused }: OnboardingTemplateProps<Datas>) {
   const t = useLocalize();
-  const send = useSend();
+  const dispatch = useAppDispatch();
   const isFetching = useSelect(auth.selectors.fetching);
   const error = useSelect(auth.selectors.errorMessage);
   const mailSent = useSelect(auth.selectors.mailSent);
   const { values, errors, change, submit } = useForm(rules, { email: useSelect(auth.selectors.typedEmail) });
 
   useEffect(() => {
-    send(auth.actions.resetError());
-    send(auth.actions.setMailSent(null));
-  }, [send]);
+    dispatch(auth.actions.resetError());
+    dispatch(auth.actions.setMailSent(null));
+  }, [dispatch]);
 
   function changeEmail(value: string) {
-    if (error) send(auth.actions.resetError());
-    send(auth.actions.typeEmail(value));
+    if (error) dispatch(auth.actions.resetError());
+    dispatch(auth.actions.typeEmail(value));
     change('email')(value);
   }
-  const requestMail = () => submit(({ email }) => send(auth.actions.resetPassword(email.trim())));
+  const requestMail = () => submit(({ email }) => dispatch(auth.actions.resetPassword(email.trim())));
   function closeDialog() {
-    send(auth.actions.setMailSent(null));
-    send(actions.nextStep('continue'));
+    dispatch(auth.actions.setMailSent(null));
+    dispatch(actions.nextStep('continue'));
   }
 
   return (
@@ -64,7 +64,7 @@ export default function ForgotPasswordTemplate({ datas, metas, isFocused }: Onbo
           styleText={styles.style.link}
           label={t('login')}
           enabled={!isFetching}
-          onPress={() => send(actions.nextStep('login'))}
+          onPress={() => dispatch(actions.nextStep('login'))}
         />
       </View>
       {isFocused && mailSent && <MailSentDialog onClose={closeDialog} />}

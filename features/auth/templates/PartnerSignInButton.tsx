@@ -1,4 +1,4 @@
-import { useLocalize, useSend } from '@/common/components/connected';
+import { useLocalize, useAppDispatch } from '@/common/components/connected';
 import { PrimaryButton } from '@/common/components/buttons/PrimaryButton';
 import * as browserAuth from '@/features/auth/data/browserAuth';
 import { AppConstants } from '@/src/core/constants';
@@ -6,13 +6,13 @@ import { AppConstants } from '@/src/core/constants';
 /** The way in for the partner's staff, who work in Germany. */
 export function PartnerSignInButton() {
   const t = useLocalize();
-  const send = useSend();
+  const dispatch = useAppDispatch();
   if (AppConstants.localeCountry !== 'DE') return null;
   return (
     <PrimaryButton
       level="secondary"
       label={t('kestova_login_button')}
-      onPress={() => send(browserAuth.actions.requestLogin())}
+      onPress={() => dispatch(browserAuth.actions.requestLogin())}
     />
   );
 }

@@ -1,5 +1,5 @@
 import type { TextInputProps } from 'react-native';
-import { useLocalize, useSend } from '@/common/components/connected';
+import { useLocalize, useAppDispatch } from '@/common/components/connected';
 import { PhoneField } from '@/common/components/fields/PhoneField/PhoneField';
 import { InputField } from '@/common/components/fields/InputField';
 import type { OnboardingTemplateProps } from '@/features/auth/steps/OnboardingTemplateProps';
@@ -41,7 +41,7 @@ export default function PersonnalInformationTemplate({
   closeKeyboard,
   stepName,
 }: OnboardingTemplateProps<Datas, { disabled?: boolean }>) {
-  const send = useSend();
+  const dispatch = useAppDispatch();
   useStepSave(stepName, REQUEST);
   const saved = useSavedText();
   const fields = Object.values(datas.fields ?? []);
@@ -51,7 +51,7 @@ export default function PersonnalInformationTemplate({
   function submit() {
     Tracker.onboarding.submit(stepName, { name: values.pointOfSales, address: values.posAddress });
     closeKeyboard();
-    send(meProfile.actions.requestUpdateProfile(values, REQUEST));
+    dispatch(meProfile.actions.requestUpdateProfile(values, REQUEST));
   }
   return (
     <StepPage datas={datas} metas={metas} canContinue={isLongEnough} onContinue={submit}>

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { Text, View } from 'react-native';
-import { useLocalize, useSend } from '@/common/components/connected';
+import { useLocalize, useAppDispatch } from '@/common/components/connected';
 import { Checkbox } from '@/common/components/fields/Checkbox';
 import { ICON_NAMES } from '@/common/components/icons/Icon';
 import { PrimaryButton } from '@/common/components/buttons/PrimaryButton';
@@ -18,7 +18,7 @@ type Datas = { description?: string; hyperLinks?: readonly HyperLink[]; legal?: 
 /** Terms to accept; whoever declines them is signed out. */
 export default function PolicyAndTermsTemplate({ datas, metas }: OnboardingTemplateProps<Datas>) {
   const t = useLocalize();
-  const send = useSend();
+  const dispatch = useAppDispatch();
   const [accepted, setAccepted] = useState(false);
 
   return (
@@ -38,13 +38,13 @@ export default function PolicyAndTermsTemplate({ datas, metas }: OnboardingTempl
             key="cancel"
             level="secondary"
             label={t('cancel')}
-            onPress={() => send(app.actions.logout('terms declined'))}
+            onPress={() => dispatch(app.actions.logout('terms declined'))}
           />,
           <PrimaryButton
             key="continue"
             label={t('continue')}
             enabled={accepted}
-            onPress={() => send(onboarding.actions.nextStep('continue'))}
+            onPress={() => dispatch(onboarding.actions.nextStep('continue'))}
           />,
         ]}
       />

@@ -1,6 +1,6 @@
 import { type ReactNode, useState } from 'react';
 import { PrimaryButton } from '@/common/components/buttons/PrimaryButton';
-import { useSend } from '@/common/components/connected';
+import { useAppDispatch } from '@/common/components/connected';
 import * as onboarding from '@/features/auth/data/onboarding';
 import { BottomButtonGroup } from '@/features/auth/steps/BottomButtonGroup';
 import type { OnboardingTemplateProps } from '@/features/auth/steps/OnboardingTemplateProps';
@@ -18,8 +18,8 @@ type Props = Pick<OnboardingTemplateProps<RouteButtonDatas, RouteButtonMetas>, '
 
 /** Leaves the step by a route; what it had stored for the user is forgotten first. */
 export function useRoute() {
-  const send = useSend();
-  return (routeName: string) => send(onboarding.actions.resetStepData(onboarding.actions.nextStep(routeName)));
+  const dispatch = useAppDispatch();
+  return (routeName: string) => dispatch(onboarding.actions.resetStepData(onboarding.actions.nextStep(routeName)));
 }
 
 /** One button for each of the step's two routes that exists. */

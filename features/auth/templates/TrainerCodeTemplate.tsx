@@ -1,8 +1,8 @@
 import { useEffect, useRef, useState } from 'react';
 import { Text } from 'react-native';
 import { Loader } from '@/common/components/page/Loader';
-import { useLocalize, useSelect, useSend } from '@/common/components/connected';
-import { useTryAgain } from '@/common/components/hooks/useTryAgain';
+import { useLocalize, useSelect, useAppDispatch } from '@/common/components/connected';
+import { useAutoRetry } from '@/common/components/hooks/useAutoRetry';
 import * as inviteCode from '@/features/auth/data/inviteCode';
 import * as onboarding from '@/features/auth/data/onboarding';
 import type { OnboardingTemplateProps } from '@/features/auth/steps/OnboardingTemplateProps';
@@ -23,7 +23,7 @@ export default function TrainerCodeTemplate({
   stepName,
 }: OnboardingTemplateProps<Datas, Metas>) {
   const t = useLocalize();
-  const send = useSend();
+  const dispatch = useAppDispatch();
   const [code, setCode] = useState('');
   const validCode = useSelect(inviteCode.selectors.validCode);
   const check = useSelect(app.selectors.request, 'check invite code');
@@ -33,18 +33,18 @@ export default function TrainerCodeTemplate({
   // Whoever comes back to the step finds their code, and a way on again.
   const [wasLeft, setLeft] = useState(false);
   if (!isFocused && !wasLeft) setLeft(true);
-  const goOn = () => send(onboarding.actions.nextStep('continue'));
+  const goOn = () => dispatch(onboarding.actions.nextStep('continue'));
 
   function verify(typed: string) {
     // The code itself is a secret.
     Tracker.onboarding.submit(stepName);
     // First, since it forgets the outcome of an earlier code.
-    send(inviteCode.actions.verifyInviteCode(typed.toUpperCase()));
+    dispatch(inviteCode.actions.verifyInviteCode(typed.toUpperCase()));
     setCode(typed.toUpperCase());
   }
 
   const problem = validCode === false ? describeProblem(check.message) : undefined;
-  useTryAgain(isFocused && problem === NOT_CHECKED && code !== '', () => verify(code));
+  useAutoRetry(isFocused && problem === NOT_CHECKED && code !== '', () => verify(code));
 
   return (
     <StepPage datas={datas} metas={metas} onContinue={isValid && wasLeft ? goOn : undefined}>
@@ -65,12 +65,12 @@ function describeProblem(message?: string): string {
 
 /** Follows the route once for each change from invalid to valid, and only from the step that the flow stands on. */
 function useMoveOnWhenValid(stepName: string, isValid: boolean) {
-  const send = useSend();
+  const dispatch = useAppDispatch();
   const isCurrent = useSelect(onboarding.selectors.stepName) === stepName;
   const wasValid = useRef(false);
   useEffect(() => {
     const hasTurnedValid = isValid && !wasValid.current;
     wasValid.current = isValid;
-    if (hasTurnedValid && isCurrent) send(onboarding.actions.nextStep('continue'));
-  }, [isValid, isCurrent, send]);
+    if (hasTurnedValid && isCurrent) dispatch(onboarding.actions.nextStep('continue'));
+  }, [isValid, isCurrent, dispatch]);
 }

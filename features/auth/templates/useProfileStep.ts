@@ -1,17 +1,18 @@
-import { useSelect, useSend } from '@/common/components/connected';
+import { useSelect, useAppDispatch } from '@/common/components/connected';
 import * as onboarding from '@/features/auth/data/onboarding';
 import { useStepSave } from '@/features/auth/steps/useStepSave';
 import * as meProfile from '@/features/people/data/meProfile';
 
 /** For steps that fill the user's profile: saves what differs from it, then moves on. */
 export function useProfileStep(stepName: string, requestName: string) {
-  const send = useSend();
+  const dispatch = useAppDispatch();
   const saved = useSavedText();
   const goNext = useStepSave(stepName, requestName);
 
   function save(fields: Readonly<Record<string, string>>) {
     const isChanged = Object.entries(fields).some(([name, value]) => value !== saved(name));
-    if (isChanged) send(onboarding.actions.resetStepData(meProfile.actions.requestUpdateProfile(fields, requestName)));
+    if (isChanged)
+      dispatch(onboarding.actions.resetStepData(meProfile.actions.requestUpdateProfile(fields, requestName)));
     else goNext();
   }
   return { saved, save, goNext };

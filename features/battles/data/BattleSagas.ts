@@ -4,9 +4,9 @@ import * as me from '@/features/people/data/me';
 import * as meProfile from '@/features/people/data/meProfile';
 import { type CallResult, fail, success } from '@/src/core/callResult';
 import { NavigationService } from '@/src/core/NavigationService';
-import { call, delay, put, race, select } from '@/src/core/tasks/effects';
-import { withRequest } from '@/src/core/tasks/requests';
-import { every, type Handler, latest, latestBy, type Steps, watch } from '@/src/core/tasks/watch';
+import { call, delay, put, race, select } from '@/src/core/sagas/effects';
+import { withRequest } from '@/src/core/sagas/requests';
+import { every, type Handler, latest, latestBy, type Saga, watch } from '@/src/core/sagas/watch';
 import { AuthService } from '@/src/services/AuthService';
 import { receivedLength } from '@/src/services/normalizeResponse';
 import { Tracker } from '@/src/services/telemetry/Tracker';
@@ -52,14 +52,14 @@ const PATIENCE = 10_000;
 /** A named piece of work that is under way is not begun a second time: its end serves whoever has asked meanwhile. */
 const once = <A>(nameOf: (action: A) => string, options: Parameters<typeof withRequest>[1], task: Handler<A>) => {
   const run = withRequest(nameOf, options, task);
-  return function* (action: A): Steps {
+  return function* (action: A): Saga {
     const { started, done } = yield* select(app.selectors.request, nameOf(action));
     if (!started || done) yield* call(run, action);
   };
 };
 
 /** The games of these ids, or those that are played with these documents. */
-function* loadGames(wanted: { ocIds: string[] } | { docIds: string[] }): Steps<CallResult<readonly string[]>> {
+function* loadGames(wanted: { ocIds: string[] } | { docIds: string[] }): Saga<CallResult<readonly string[]>> {
   const result = yield* AuthService.getService().query(GET_OC_BATTLE, wanted);
   if (!result.ok) return result;
   const myId = yield* select(me.selectors.userId);
@@ -69,7 +69,7 @@ function* loadGames(wanted: { ocIds: string[] } | { docIds: string[] }): Steps<C
 }
 
 /** Begins a game. Only what may have arrived is worth remembering: the next press then finds the same one. */
-function* begin(about: string, content: NewBattle): Steps<CallResult<LoadedGame>> {
+function* begin(about: string, content: NewBattle): Saga<CallResult<LoadedGame>> {
   const made = yield* submit(newBattle, about, content);
   if (made.ok) yield* put(actions.addOCBattles([made.data]));
   else if (made.error !== NO_INTERNET) yield* put(newBattle.write(about));
@@ -77,7 +77,7 @@ function* begin(about: string, content: NewBattle): Steps<CallResult<LoadedGame>
 }
 
 /** The one game that everybody plays with a poll; the first who opens it begins it. */
-function* findPollGame(docId: string): Steps<CallResult<string>> {
+function* findPollGame(docId: string): Saga<CallResult<string>> {
   const found = yield* loadGames({ docIds: [docId] });
   if (!found.ok) return found;
   if (found.data[0]) return success(found.data[0]);
@@ -100,7 +100,7 @@ function* findPollGame(docId: string): Steps<CallResult<string>> {
 function* sharedConversation(
   conversationId: string | undefined,
   opponentIds: readonly string[],
-): Steps<string | undefined> {
+): Saga<string | undefined> {
   const members = conversationId
     ? (yield* select(conversations.selectors.conversationById, conversationId))?.users
     : undefined;
@@ -120,7 +120,7 @@ export class BattleSagas {
   static requestBattle = once(
     ({ payload }: Request<'requestBattle'>) => battleRequest(payload.docId),
     {},
-    function* ({ payload: { docId, type } }: Request<'requestBattle'>): Steps<CallResult> {
+    function* ({ payload: { docId, type } }: Request<'requestBattle'>): Saga<CallResult> {
       const result = yield* AuthService.getService().query(GET_BATTLE[type] as typeof GET_BATTLE.poll, {
         ids: [docId],
       });
@@ -135,7 +135,7 @@ export class BattleSagas {
   static requestBattleDraft = once(
     ({ payload }: Request<'requestBattleDraft'>) => draftRequest(payload.docId),
     {},
-    function* ({ payload: { docId, type } }: Request<'requestBattleDraft'>): Steps<CallResult> {
+    function* ({ payload: { docId, type } }: Request<'requestBattleDraft'>): Saga<CallResult> {
       const result = yield* AuthService.getService().query(GET_BATTLE_DRAFT[type] as typeof GET_BATTLE_DRAFT.poll, {
         ids: [Number(docId)],
       });
@@ -150,7 +150,7 @@ export class BattleSagas {
   );
 
   /** What was found before stays until the answer to a new search is there. */
-  static *requestBattles({ payload: { type, search } }: Request<'requestGetBattles'>): Steps<CallResult> {
+  static *requestBattles({ payload: { type, search } }: Request<'requestGetBattles'>): Saga<CallResult> {
     const list = yield* select(selectors.list, type);
     const page = { skip: search === undefined ? list.nextSkip : 0, search: search ?? list.search };
     const result = yield* AuthService.getService().query(GET_BATTLES[type] as typeof GET_BATTLES.poll, {
@@ -175,7 +175,7 @@ export class BattleSagas {
     {},
     function* ({
       payload: { docId, userIds, conversationId, goHome = true },
-    }: Request<'requestCreateBattle'>): Steps<CallResult> {
+    }: Request<'requestCreateBattle'>): Saga<CallResult> {
       const myId = yield* select(me.selectors.userId);
       const opponentIds = userIds.filter((userId) => userId !== myId);
       if (!myId || opponentIds.length === 0) return fail('nobody to play against');
@@ -208,7 +208,7 @@ export class BattleSagas {
   static getOCBattle = once(
     ({ payload }: Request<'requestGetOCBattle'>) => gameRequest(payload.ocId),
     {},
-    function* ({ payload: { ocId } }: Request<'requestGetOCBattle'>): Steps<CallResult> {
+    function* ({ payload: { ocId } }: Request<'requestGetOCBattle'>): Saga<CallResult> {
       const found = yield* loadGames({ ocIds: [ocId] });
       if (!found.ok || found.data.length > 0) return found;
       return fail(NOT_FOUND);
@@ -222,7 +222,7 @@ export class BattleSagas {
   );
 
   /** A game that is known opens at once. */
-  static *requestGoToWebview(action: Request<'requestGoToWebview'>): Steps {
+  static *requestGoToWebview(action: Request<'requestGoToWebview'>): Saga {
     const { docId, type, ocId = (yield* select(selectors.docByOcIds, docId))[0] } = action.payload;
     if (ocId) yield* put(navigation.actions.navigate('battleWebview', { docId, ocId, type }));
     else yield* call(BattleSagas.findAndOpen, action);
@@ -231,7 +231,7 @@ export class BattleSagas {
   private static findAndOpen = once(
     () => GO_TO_WEBVIEW,
     { lockUI: true, loader: true },
-    function* ({ payload: { docId, type } }: Request<'requestGoToWebview'>): Steps<CallResult> {
+    function* ({ payload: { docId, type } }: Request<'requestGoToWebview'>): Saga<CallResult> {
       const isStillThere = NavigationService.markPlace();
       const { found } = yield* race({ found: call(findPollGame, docId), late: delay(PATIENCE) });
       if (found && !found.ok && found.error === NOT_FOUND)
@@ -248,20 +248,20 @@ export class BattleSagas {
     },
   );
 
-  static *notifyRead({ payload: { ocId, messageId, backEndId } }: Request<'requestNotifyRead'>): Steps {
+  static *notifyRead({ payload: { ocId, messageId, backEndId } }: Request<'requestNotifyRead'>): Saga {
     const game = yield* select(selectors.OCBattleById, ocId);
     if (game?.comments.conversationId)
       yield* save(battleRead, { conversationId: game.comments.conversationId, messageId, backEndId });
   }
 
   /** It travels like any message: it shows at once, and waits for a network. */
-  static *postReference({ payload: { conversationId, docId } }: Request<'postReference'>): Steps {
+  static *postReference({ payload: { conversationId, docId } }: Request<'postReference'>): Saga {
     const { title, type = 'poll' } = (yield* select(selectors.battleById, docId)) ?? {};
     yield* put(conversation.actions.sendReference(conversationId, { refId: docId, notion: 'Doc', type, title }));
   }
 
   /** Everybody of the user's market, or with a range those who stand that near to the user. */
-  private static *loadRanking(rankRange?: number): Steps<CallResult> {
+  private static *loadRanking(rankRange?: number): Saga<CallResult> {
     const markets = yield* AuthService.getService().query(GET_MARKET_TAG);
     if (!markets.ok) return markets;
     const userTagIds = markets.data.me.tags.map(({ tagId }) => Number(tagId));
@@ -272,12 +272,12 @@ export class BattleSagas {
     return result;
   }
 
-  static *loadHistory({ payload: { limit } }: Request<'loadHistory'>): Steps {
+  static *loadHistory({ payload: { limit } }: Request<'loadHistory'>): Saga {
     const result = yield* AuthService.getService().query(GET_BATTLES_HISTORY, { limit });
     if (result.ok) yield* put(actions.instanceHistorySuccess(result.data.me.gameStats.instanceHistory));
   }
 
-  static *loop(): Steps {
+  static *loop(): Saga {
     yield* watch(
       every(actions.requestBattle, BattleSagas.requestBattle),
       every(actions.requestBattleDraft, BattleSagas.requestBattleDraft),

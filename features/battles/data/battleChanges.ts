@@ -1,7 +1,7 @@
 /** What people do in games, and how the back end hears of it. */
 import { type CallResult, success } from '@/src/core/callResult';
-import { put, select } from '@/src/core/tasks/effects';
-import type { Steps } from '@/src/core/tasks/watch';
+import { put, select } from '@/src/core/sagas/effects';
+import type { Saga } from '@/src/core/sagas/watch';
 import { AuthService } from '@/src/services/AuthService';
 import { POST_REFERENCE } from '@/features/chat/data/messages.graphql';
 import { fact, wish } from '@/src/state/changes';
@@ -86,7 +86,7 @@ export const battleConversation = fact('battle conversation', {
 });
 
 /** What the back end holds of the game counts again. */
-function* reload({ ocId, userId }: { ocId: string; userId: string }): Steps {
+function* reload({ ocId, userId }: { ocId: string; userId: string }): Saga {
   yield* put(actions.dropPlayerScore(ocId, userId));
   yield* put(actions.requestGetOCBattle(ocId));
 }
@@ -133,7 +133,7 @@ type Finish = { ocId: string; userId: string; questions: number };
 /** The first to finish says so in the game's comments, and the last. Who that is shows now: others may have finished while this waited. */
 export const battleNews = fact('battle news', {
   queue,
-  *send({ ocId, userId, questions }: Finish, call): Steps<CallResult> {
+  *send({ ocId, userId, questions }: Finish, call): Saga<CallResult> {
     const loaded = yield* AuthService.getService().query(GET_OC_BATTLE, { ocIds: [ocId] });
     const [found] = loaded.ok ? loaded.data.OCBattle : [];
     if (!found) return loaded;

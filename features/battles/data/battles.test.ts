@@ -20,7 +20,7 @@ const open = (as: string, device?: TestDevice) => startApp({ backend, as, device
 
 /** Loads a quiz or a poll, and gives its id. */
 async function choose(phone: RunningApp, type: 'battleQuiz' | 'poll', place = 0) {
-  phone.send(actions.requestGetBattles(type, ''));
+  phone.dispatch(actions.requestGetBattles(type, ''));
   await phone.until(() => phone.read(selectors.battleIds, type).length > place);
   return phone.read(selectors.battleIds, type)[place]!;
 }
@@ -34,7 +34,7 @@ const answer = (
   score = 100,
   type: 'battleQuiz' | 'poll' = 'battleQuiz',
 ) =>
-  phone.send(
+  phone.dispatch(
     actions.requestUpdatePlayerScore({ OCBattleId: ocId, type, userId, score, bonus: 10, penalty: 0, position }),
   );
 
@@ -44,8 +44,8 @@ const openedGame = (phone: RunningApp) =>
 
 async function challenge(phone: RunningApp, docId: string, conversationId?: string) {
   const before = openedGame(phone);
-  phone.send(actions.requestCreateBattle({ docId, userIds: [THEO], conversationId }));
-  phone.send(actions.requestCreateBattle({ docId, userIds: [THEO], conversationId }));
+  phone.dispatch(actions.requestCreateBattle({ docId, userIds: [THEO], conversationId }));
+  phone.dispatch(actions.requestCreateBattle({ docId, userIds: [THEO], conversationId }));
   await phone.until(() => openedGame(phone) !== before);
   return openedGame(phone)!.ocId as string;
 }
@@ -74,9 +74,9 @@ test('two people play; one loses the network and the app in the middle, and both
   await allSent(alice);
 
   let theo = theoBefore;
-  theo.send(actions.requestGetOCBattle(ocId));
+  theo.dispatch(actions.requestGetOCBattle(ocId));
   await theo.until(() => theo.read(selectors.OCBattleById, ocId));
-  theo.send(actions.requestBattle(docId, 'battleQuiz'));
+  theo.dispatch(actions.requestBattle(docId, 'battleQuiz'));
   await theo.until(() => theo.read(selectors.battleById, docId));
   await backend.failNext('setScore', 'lost');
   answer(theo, ocId, THEO, 0);
@@ -99,7 +99,7 @@ test('two people play; one loses the network and the app in the middle, and both
     [THEO]: [expected[THEO], questions],
   });
   for (const phone of [alice, theo]) {
-    phone.send(actions.requestGetOCBattle(ocId));
+    phone.dispatch(actions.requestGetOCBattle(ocId));
     await phone.until(() => phone.read(selectors.OCBattleById, ocId)?.comments.messages.length === 2);
     expect([ALICE, THEO].map((userId) => phone.read(selectors.playerScore, ocId, userId)!.total)).toEqual([
       expected[ALICE],
@@ -113,7 +113,7 @@ test('two people play; one loses the network and the app in the middle, and both
     `{ played: BattleInstance(ocIds: ["${ocId}"], battleInstancePlayed: true) { playedGameInstance { rank totalScore } } }`,
   );
   expect(history.played).toEqual([{ playedGameInstance: { rank: 2, totalScore: expected[THEO] } }]);
-  theo.send(actions.loadHistory(5));
+  theo.dispatch(actions.loadHistory(5));
   await theo.until((state) => selectors.instanceHistory(state).length === 5);
   expect(theo.read(selectors.instanceHistoryPreview)).toMatchObject([{ rank: 2, instance: { ocId } }, {}, {}]);
 });
@@ -170,7 +170,7 @@ test('a challenge pops up, but not over the conversation in which it stands', as
 
   // The second one comes after the time at which the first would have popped up.
   await new Promise((resolve) => setTimeout(resolve, 1200));
-  theo.send(conversation.actions.clearConversation());
+  theo.dispatch(conversation.actions.clearConversation());
   const unseenId = await challenge(alice, await choose(alice, 'battleQuiz', 1), SHARED);
   await theo.until(() => popUps().length > 0);
   expect(popUps().map(({ config }) => config!.templateProps!.ocId)).toEqual([unseenId]);
@@ -180,7 +180,7 @@ test('without players there is no game, and the next press begins one', async ()
   const alice = await open('adviser@example.com');
   const docId = await choose(alice, 'battleQuiz', 2);
   await backend.failNext('setUsersBattle', { message: 'no' } as never);
-  alice.send(actions.requestCreateBattle({ docId, userIds: [THEO] }));
+  alice.dispatch(actions.requestCreateBattle({ docId, userIds: [THEO] }));
   await alice.until((state) => state.app.requests[`create battle ${docId}`]?.fail);
   expect([openedGame(alice), alice.read(selectors.docByOcIds, docId).length]).toEqual([undefined, 0]);
   await challenge(alice, docId);
@@ -195,8 +195,8 @@ test('a link to a poll that has been withdrawn says so, and leaves nobody on the
     ['loading', ['appStack']],
   ] as const) {
     alice.goTo(place);
-    alice.send(app.actions.setBannerConfig());
-    alice.send(actions.requestGoToWebview({ docId: '999999', type: 'poll' }));
+    alice.dispatch(app.actions.setBannerConfig());
+    alice.dispatch(actions.requestGoToWebview({ docId: '999999', type: 'poll' }));
     await alice.until(
       (state) => state.app.bannerConfig?.text === 'poll_gone' && app.selectors.request(state, GO_TO_WEBVIEW).done,
     );
@@ -207,7 +207,7 @@ test('a link to a poll that has been withdrawn says so, and leaves nobody on the
 test('everybody votes in the one game of a poll, and a foreign score is never sent', async () => {
   const alice = await open('adviser@example.com');
   const docId = await choose(alice, 'poll');
-  alice.send(actions.requestGoToWebview({ docId, type: 'poll' }));
+  alice.dispatch(actions.requestGoToWebview({ docId, type: 'poll' }));
   await alice.until(() => openedGame(alice));
   const ocId = openedGame(alice)!.ocId as string;
   answer(alice, ocId, ALICE, 0, 2, 'poll');
@@ -227,7 +227,7 @@ test('a poll that is sent without a network shows at once, and comes once and in
   }
   before.device.connect(false);
   for (const name of ['postReference', 'PostTextMessage']) await backend.failNext(name, 'cut', { times: 100 });
-  before.send(actions.postReference(SHARED, docId));
+  before.dispatch(actions.postReference(SHARED, docId));
   const { title } = before.read(selectors.battleById, docId)!;
   expect(newest(before)).toMatchObject({
     isSending: true,

@@ -1,6 +1,6 @@
 import * as me from '@/features/people/data/me';
-import { select } from '@/src/core/tasks/effects';
-import type { Steps } from '@/src/core/tasks/watch';
+import { select } from '@/src/core/sagas/effects';
+import type { Saga } from '@/src/core/sagas/watch';
 import { save } from '@/src/state/changes';
 import { battleNews, battleScore, battleSummary, playedGame, pollAnswer } from './battleChanges';
 import { type BattleDocument, questionCount, questionsOf } from './battleDocument';
@@ -18,7 +18,7 @@ function answerIn(document: BattleDocument, { score, position }: PlayerScore) {
 }
 
 /** Tells the back end how the user stands after an answer. The store knows it already; scores of others are theirs to tell. */
-export function* reportScore({ OCBattleId: ocId, type, userId }: ReportedScore): Steps {
+export function* reportScore({ OCBattleId: ocId, type, userId }: ReportedScore): Saga {
   const score = yield* select(selectors.playerScore, ocId, userId);
   if (!score || userId !== (yield* select(me.selectors.userId))) return;
   const docId = (yield* select(selectors.OCBattleById, ocId))?.docId ?? '';

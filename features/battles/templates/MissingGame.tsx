@@ -1,5 +1,5 @@
 import { useLocalize } from '@/common/components/connected';
-import { useTryAgain } from '@/common/components/hooks/useTryAgain';
+import { useAutoRetry } from '@/common/components/hooks/useAutoRetry';
 import { GameBubble } from './GameBubble';
 
 type Props = {
@@ -15,7 +15,7 @@ type Props = {
 export function MissingGame({ isOwner, state, isGone, gone, reload }: Props) {
   const t = useLocalize();
   const canBeHad = state === 'failed' && !isGone;
-  useTryAgain(canBeHad, reload);
+  useAutoRetry(canBeHad, reload);
   if (canBeHad)
     return <GameBubble isOwner={isOwner} title={t('battle_error_loading')} label={t('list_retry')} onPress={reload} />;
   return <GameBubble isOwner={isOwner} title={isGone ? t(gone) : undefined} />;

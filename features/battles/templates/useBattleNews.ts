@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent } from 'react';
-import { useLocalize, useSend } from '@/common/components/connected';
-import { useIsInFront } from '@/common/components/hooks/useIsInFront';
+import { useLocalize, useAppDispatch } from '@/common/components/connected';
+import { useIsScreenFocused } from '@/common/components/hooks/useIsScreenFocused';
 import * as app from '@/src/state/app';
 import { type BattleInstance, newsIn } from '../data/battleInstance';
 import { actions } from '../data/battles';
@@ -8,15 +8,15 @@ import { actions } from '../data/battles';
 /** Tells once that others have begun or ended a game. A press on the news leads to it. */
 export function useBattleNews(game: BattleInstance | undefined) {
   const t = useLocalize();
-  const send = useSend();
-  const isInFront = useIsInFront();
+  const dispatch = useAppDispatch();
+  const isScreenFocused = useIsScreenFocused();
   const { isOver = false, comment = undefined } = game ? newsIn(game) : {};
-  const unread = isInFront && comment && !comment.read ? comment.messageId : undefined;
+  const unread = isScreenFocused && comment && !comment.read ? comment.messageId : undefined;
 
   const tell = useEffectEvent((ocId: string, messageId: string) => {
-    send(actions.requestNotifyRead(ocId, messageId, comment?.backEndId ?? null));
+    dispatch(actions.requestNotifyRead(ocId, messageId, comment?.backEndId ?? null));
     const text = t(isOver ? 'message_battle_completed' : 'message_battle_initiated');
-    send(
+    dispatch(
       app.actions.setNotificationPopUp({
         text,
         type: 'info',

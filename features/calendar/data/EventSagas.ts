@@ -1,9 +1,9 @@
 import { LOAD_MOCK } from '@/features/content/data/objectCore2.graphql';
 import { type CallResult, success } from '@/src/core/callResult';
 import { parseJson } from '@/src/core/parseJson';
-import { put, select } from '@/src/core/tasks/effects';
-import { withRequest } from '@/src/core/tasks/requests';
-import { latest, type Steps, watch } from '@/src/core/tasks/watch';
+import { put, select } from '@/src/core/sagas/effects';
+import { withRequest } from '@/src/core/sagas/requests';
+import { latest, type Saga, watch } from '@/src/core/sagas/watch';
 import { AuthService } from '@/src/services/AuthService';
 import type { CalendarEvent } from './calendarEvent';
 import * as event from './event';
@@ -18,7 +18,7 @@ export const EVENT_REQUEST = 'load event';
 /** Serves the page of one event, the types of events and their index by day. */
 export class EventSagas {
   /** What a list has held of it is there at once. */
-  static *loadEvent({ payload: { ocId } }: ReturnType<typeof event.actions.requestLoadEvent>): Steps<CallResult> {
+  static *loadEvent({ payload: { ocId } }: ReturnType<typeof event.actions.requestLoadEvent>): Saga<CallResult> {
     const held = yield* select(objectCore.selectors.object, ocId);
     if (held) yield* put(event.actions.loadEventSuccess(event.toDetail(held as CalendarEvent)));
     const result = yield* loadEvents({ ocIds: [ocId] });
@@ -34,23 +34,23 @@ export class EventSagas {
     return result;
   }
 
-  static *loadMock(): Steps {
+  static *loadMock(): Saga {
     const result = yield* AuthService.getService().query(LOAD_MOCK, { notion: 'Event', type: 'types' });
     const mock = result.ok && parseJson<events.EventTypeCatalogue | undefined>(result.data.mock, undefined);
     if (mock) yield* put(events.actions.loadMockSuccess(mock));
   }
 
-  static *loadEvents({ payload: { dateStart, dateEnd } }: ReturnType<typeof events.actions.requestLoadEvents>): Steps {
+  static *loadEvents({ payload: { dateStart, dateEnd } }: ReturnType<typeof events.actions.requestLoadEvents>): Saga {
     const result = yield* loadEvents({ dateStart: { before: dateEnd }, dateEnd: { after: dateStart } });
     if (result.ok) yield* put(events.actions.requestEventsSuccess(result.data.events.map(toRecord) as CalendarEvent[]));
   }
 
-  static *search({ payload: { search } }: ReturnType<typeof events.actions.requestSearchResults>): Steps {
+  static *search({ payload: { search } }: ReturnType<typeof events.actions.requestSearchResults>): Saga {
     const result = yield* loadEvents({ search });
     if (result.ok) yield* put(events.actions.searchResultsSuccess(result.data.events.map(toRecord) as CalendarEvent[]));
   }
 
-  static *loop(): Steps {
+  static *loop(): Saga {
     const load = withRequest(EVENT_REQUEST, {}, EventSagas.loadEvent);
     yield* watch(
       // Whoever has left the page wants no answer any more.

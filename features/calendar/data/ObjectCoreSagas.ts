@@ -4,9 +4,9 @@ import * as me from '@/features/people/data/me';
 import { type CallResult, success } from '@/src/core/callResult';
 import { NavigationService } from '@/src/core/NavigationService';
 import { parseJson } from '@/src/core/parseJson';
-import { all, call, put, select } from '@/src/core/tasks/effects';
-import { withRequest } from '@/src/core/tasks/requests';
-import { every, type Steps, watch } from '@/src/core/tasks/watch';
+import { all, call, put, select } from '@/src/core/sagas/effects';
+import { withRequest } from '@/src/core/sagas/requests';
+import { every, type Saga, watch } from '@/src/core/sagas/watch';
 import { AuthService } from '@/src/services/AuthService';
 import { save } from '@/src/state/changes';
 import { submit } from '@/src/state/forms';
@@ -26,7 +26,7 @@ export const START_REQUEST = 'new event';
 
 /** Serves single events, what their owners change, and the pages on which they make one. */
 export class ObjectCoreSagas {
-  static *loadMock({ payload: { notion, mockType } }: Request<'requestLoadMock'>): Steps {
+  static *loadMock({ payload: { notion, mockType } }: Request<'requestLoadMock'>): Saga {
     const result = yield* AuthService.getService().query(LOAD_MOCK, { notion, type: mockType });
     const mock = result.ok ? parseJson<object | undefined>(result.data.mock, undefined) : undefined;
     if (typeof mock === 'object') yield* put(actions.loadMockSuccess(notion, mockType, mock as never));
@@ -35,7 +35,7 @@ export class ObjectCoreSagas {
   static loadSingle = withRequest(
     ({ payload }: Request<'requestLoadSingleObjectCore'>) => loadRequest(payload.ocId),
     {},
-    function* ({ payload: { ocId, forceReload } }: Request<'requestLoadSingleObjectCore'>): Steps<CallResult | void> {
+    function* ({ payload: { ocId, forceReload } }: Request<'requestLoadSingleObjectCore'>): Saga<CallResult | void> {
       if (!forceReload && (yield* select(selectors.object, ocId))) return undefined;
       const result = yield* loadEvents({ ocIds: [ocId] });
       if (result.ok) yield* put(actions.updateObjects(result.data.events));
@@ -43,13 +43,13 @@ export class ObjectCoreSagas {
     },
   );
 
-  static *removeUser({ payload: { notions } }: Request<'requestRemoveUserIds'>): Steps {
+  static *removeUser({ payload: { notions } }: Request<'requestRemoveUserIds'>): Saga {
     const userId = yield* select(me.selectors.userId);
     if (userId) yield* put(actions.removeUserId(notions, userId));
   }
 
   /** What the user deletes or takes a picture for is there at once; the form's fields when the back end has them. */
-  static *update({ payload: { notion, ocId, params } }: Request<'requestUpdateObjectCore'>): Steps {
+  static *update({ payload: { notion, ocId, params } }: Request<'requestUpdateObjectCore'>): Saga {
     if (params.status?.data === 'INACTIVE') {
       const filters = Object.entries(yield* select(selectors.filters));
       const filterNames = filters.flatMap(([name, { ids }]) => (ids.includes(ocId) ? [name] : []));
@@ -64,7 +64,7 @@ export class ObjectCoreSagas {
   private static submitForm = withRequest(
     ({ ocId }: { ocId: string }) => saveRequest(ocId),
     {},
-    function* ({ ocId, fields }: { ocId: string; fields: EventFields }): Steps<CallResult> {
+    function* ({ ocId, fields }: { ocId: string; fields: EventFields }): Saga<CallResult> {
       const result = yield* submit(eventForm, ocId, fields);
       if (!result.ok) return result;
       yield* put(actions.updateObjects([result.data.Event.update]));
@@ -82,7 +82,7 @@ export class ObjectCoreSagas {
     {},
     function* ({
       payload: { notion, mockType, filterName, additionnalParams },
-    }: Request<'requestStartObjectCorePages'>): Steps<CallResult | void> {
+    }: Request<'requestStartObjectCorePages'>): Saga<CallResult | void> {
       const isStillThere = NavigationService.markPlace();
       const { draft } = yield* all({
         draft: call(ObjectCoreSagas.takeDraft, additionnalParams.defaultTitle ?? ''),
@@ -107,7 +107,7 @@ export class ObjectCoreSagas {
     },
   );
 
-  private static *takeDraft(title: string): Steps<CallResult<string>> {
+  private static *takeDraft(title: string): Saga<CallResult<string>> {
     const meId = yield* select(me.selectors.userId);
     const left = Object.values(yield* select(selectors.objects)).find(
       ({ status, owner }) => status === 'DRAFT' && owner === meId,
@@ -123,7 +123,7 @@ export class ObjectCoreSagas {
     return success(result.data.Event.create.ocId);
   }
 
-  static *goNextStep({ payload: { nextRouteName, ...flow } }: Request<'goNextStep'>): Steps {
+  static *goNextStep({ payload: { nextRouteName, ...flow } }: Request<'goNextStep'>): Saga {
     const history = yield* select(selectors.stepNameHistory);
     const current = yield* select(selectors.step, flow.notion, flow.mockType, history.at(-1) ?? '');
     const stepName = current?.routes?.[nextRouteName] ?? '';
@@ -138,11 +138,11 @@ export class ObjectCoreSagas {
     }
   }
 
-  static *goBackStep(): Steps {
+  static *goBackStep(): Saga {
     yield* put(navigation.actions.goBack());
   }
 
-  static *loop(): Steps {
+  static *loop(): Saga {
     yield* watch(
       every(actions.requestLoadMock, ObjectCoreSagas.loadMock),
       every(actions.requestLoadSingleObjectCore, ObjectCoreSagas.loadSingle),

@@ -1,9 +1,9 @@
 import { objectCoreRequest } from '@/features/content/data/objectCore2';
 import type { CallResult } from '@/src/core/callResult';
 import { isRecord } from '@/src/core/objects';
-import { put, select } from '@/src/core/tasks/effects';
-import { withRequest } from '@/src/core/tasks/requests';
-import { every, latestBy, type Steps, watch } from '@/src/core/tasks/watch';
+import { put, select } from '@/src/core/sagas/effects';
+import { withRequest } from '@/src/core/sagas/requests';
+import { every, latestBy, type Saga, watch } from '@/src/core/sagas/watch';
 import { isRefusal } from '@/src/services/graphqlClient';
 import * as appCache from '@/src/state/appCache';
 import { untilNextTry } from '@/src/state/askUntilSuccess';
@@ -24,7 +24,7 @@ const MOST_PAGES = 10;
 /** Fills the lists of events. */
 export class ObjectListSagas {
   /** The days and the order are the screen's; what else the user chose last comes back. A list of everything begins with what is on the device. */
-  static *createFilter({ payload: { notion, filterName, params, limit } }: Request<'createFilter'>): Steps {
+  static *createFilter({ payload: { notion, filterName, params, limit } }: Request<'createFilter'>): Saga {
     const remembered = yield* select(appCache.selectors.keyValue, filterName);
     const { search: _search, ...chosen } = isRecord(remembered) ? remembered : {};
     const working = { ...chosen, ...params };
@@ -44,11 +44,11 @@ export class ObjectListSagas {
     );
   }
 
-  static *cacheFilter({ payload: { filterName, params } }: Request<'cacheFilter'>): Steps {
+  static *cacheFilter({ payload: { filterName, params } }: Request<'cacheFilter'>): Saga {
     yield* put(appCache.actions.setValue(filterName, params));
   }
 
-  static *resetCacheFilter({ payload: { filterName } }: Request<'resetCacheFilter'>): Steps {
+  static *resetCacheFilter({ payload: { filterName } }: Request<'resetCacheFilter'>): Saga {
     yield* put(appCache.actions.deleteKey(filterName));
   }
 
@@ -62,7 +62,7 @@ export class ObjectListSagas {
   static loadMore = withRequest(
     ({ payload }: Request<'loadMore'>) => objectCoreRequest(payload.filterName),
     {},
-    function* ({ payload: { filterName } }: Request<'loadMore'>): Steps<CallResult | void> {
+    function* ({ payload: { filterName } }: Request<'loadMore'>): Saga<CallResult | void> {
       const filter = yield* ObjectListSagas.begin(filterName);
       if (!filter || filter.loadingStatus.isFullLoaded) return undefined;
       const { params, listed, offset, limit } = filter;
@@ -80,7 +80,7 @@ export class ObjectListSagas {
   );
 
   /** Stops at the last page, or at the first one that fails. */
-  static *loadAll({ payload: { filterName } }: Request<'loadAll'>): Steps {
+  static *loadAll({ payload: { filterName } }: Request<'loadAll'>): Saga {
     while (true) {
       const page = (yield* ObjectListSagas.loadMore(actions.loadMore(filterName))) as CallResult | undefined;
       if (!page?.ok) return;
@@ -88,7 +88,7 @@ export class ObjectListSagas {
   }
 
   /** Goes on until it has everything, over a lost network too, unless the list begins anew meanwhile. */
-  static *mergeMore({ payload: { filterName, secondaryParams } }: Request<'mergeMore'>): Steps {
+  static *mergeMore({ payload: { filterName, secondaryParams } }: Request<'mergeMore'>): Saga {
     const filter = yield* ObjectListSagas.begin(filterName);
     if (!filter) return;
     const before = yield* select(selectors.objects);
@@ -111,14 +111,14 @@ export class ObjectListSagas {
   }
 
   /** `before`: what was held when the list was asked for. What has been saved or deleted here since is newer than the answer. */
-  private static *add(filterName: string, found: readonly EventAnswer[], before: Objects): Steps {
+  private static *add(filterName: string, found: readonly EventAnswer[], before: Objects): Saga {
     const held = yield* select(selectors.objects);
     const current = found.filter(({ ocId }) => held[ocId] || !before[ocId]);
     const newer = current.flatMap(({ ocId }) => (held[ocId] === before[ocId] ? [] : [ocId]));
     yield* put(actions.addObjects(filterName, current, newer));
   }
 
-  static *loop(): Steps {
+  static *loop(): Saga {
     yield* watch(
       every(actions.createFilter, ObjectListSagas.createFilter),
       every(actions.cacheFilter, ObjectListSagas.cacheFilter),

@@ -28,8 +28,8 @@ async function open(as: string) {
   return phone;
 }
 function look(phone: RunningApp) {
-  phone.send(actions.createFilter('Event', MONTHS, { sort: 'eventDateStart' }));
-  phone.send(actions.mergeMore(MONTHS, daysOfMonth()));
+  phone.dispatch(actions.createFilter('Event', MONTHS, { sort: 'eventDateStart' }));
+  phone.dispatch(actions.mergeMore(MONTHS, daysOfMonth()));
 }
 const ids = (phone: RunningApp) => phone.read(selectors.filterResult, MONTHS);
 const titlesOn = (phone: RunningApp, day: number) =>
@@ -47,12 +47,12 @@ const begin = actions.requestStartObjectCorePages('Event', 'create', MONTHS, { d
 async function startDraft(phone: RunningApp) {
   const opened = () => phone.sent(navigation.actions.navigate).filter(({ params }) => params?.mockType === 'create');
   const before = opened().length;
-  phone.send(begin);
+  phone.dispatch(begin);
   await phone.until(() => opened().length > before);
   return opened().at(-1)!.params!.ocId as string;
 }
 const publish = (phone: RunningApp, ocId: string, title: string) =>
-  phone.send(actions.requestUpdateObjectCore('Event', ocId, fields(title)));
+  phone.dispatch(actions.requestUpdateObjectCore('Event', ocId, fields(title)));
 
 test('an event is made once, whatever gets lost; it stands on its day for others too, and goes for both', async () => {
   const [theo, alice] = [await open(TRAINER), await open(ADVISER)];
@@ -61,7 +61,7 @@ test('an event is made once, whatever gets lost; it stands on its day for others
   expect(await startDraft(theo)).toBe(ocId);
 
   await backend.failNext('updateEvent', { message: 'Not today' });
-  theo.send(eventForm.write(ocId, fields('Brows')));
+  theo.dispatch(eventForm.write(ocId, fields('Brows')));
   publish(theo, ocId, 'Brows');
   await theo.until(({ app }) => app.requests[saveRequest(ocId)]?.fail);
   expect(theo.read(eventForm.written, ocId)?.title).toEqual({ data: 'Brows' });
@@ -72,8 +72,8 @@ test('an event is made once, whatever gets lost; it stands on its day for others
   look(alice);
   await alice.until(() => titlesOn(alice, day).includes('Brows'));
 
-  theo.send(actions.requestUpdateObjectCore('Event', ocId, { status: { data: 'INACTIVE' } }));
-  theo.send(actions.removeById(ocId));
+  theo.dispatch(actions.requestUpdateObjectCore('Event', ocId, { status: { data: 'INACTIVE' } }));
+  theo.dispatch(actions.removeById(ocId));
   // A month that is asked for at the same moment does not bring it back.
   look(theo);
   await theo.until(({ outbox }) => Object.keys(outbox.waiting).length === 0);
@@ -90,11 +90,11 @@ test('an event that changes while its month is on its way stays as it is', async
 
   const nextDay = dayAfter(day);
   await backend.lagNext('Event', 500);
-  theo.send(
+  theo.dispatch(
     actions.mergeMore(MONTHS, { ...daysOfMonth(), dateStart: { before: new Date(nextDay - 1).toISOString() } }),
   );
   const date = { data: { dateStart: nameOf(nextDay), dateEnd: nameOf(nextDay) } };
-  theo.send(actions.requestUpdateObjectCore('Event', ocId, { ...fields('Later'), date }));
+  theo.dispatch(actions.requestUpdateObjectCore('Event', ocId, { ...fields('Later'), date }));
   await theo.until(() => titlesOn(theo, nextDay).includes('Later'));
   await new Promise((done) => setTimeout(done, 700));
   expect(titlesOn(theo, nextDay)).toContain('Later');
@@ -104,8 +104,8 @@ test('an event that may not go comes back into its list', async () => {
   const theo = await open(TRAINER);
   const [ocId] = ids(theo) as [string];
   await backend.failNext('updateEvent', { message: 'Not yours' });
-  theo.send(actions.requestUpdateObjectCore('Event', ocId, { status: { data: 'INACTIVE' } }));
-  theo.send(actions.removeById(ocId));
+  theo.dispatch(actions.requestUpdateObjectCore('Event', ocId, { status: { data: 'INACTIVE' } }));
+  theo.dispatch(actions.removeById(ocId));
   expect(ids(theo)).not.toContain(ocId);
   await theo.until(() => ids(theo).includes(ocId));
 });
@@ -116,17 +116,17 @@ test('a changed filter holds its own events alone, also when an older answer com
   const { params } = alice.read(selectors.filter, MONTHS)!;
 
   await backend.lagNext('Event', 400);
-  alice.send(actions.mergeMore(MONTHS, daysOfMonth(monthAfter(month))));
-  alice.send(actions.changeFilterParams(MONTHS, { ...params, search: 'window' }));
-  alice.send(actions.mergeMore(MONTHS, daysOfMonth()));
+  alice.dispatch(actions.mergeMore(MONTHS, daysOfMonth(monthAfter(month))));
+  alice.dispatch(actions.changeFilterParams(MONTHS, { ...params, search: 'window' }));
+  alice.dispatch(actions.mergeMore(MONTHS, daysOfMonth()));
   await alice.until(() => ids(alice).length > 0 && ids(alice).length < count);
   const found = ids(alice);
   await new Promise((done) => setTimeout(done, 600));
   expect(ids(alice)).toEqual(found);
 
   // What comes back to what it was has nothing to load anew.
-  alice.send(actions.changeFilterParams(MONTHS, params));
-  alice.send(actions.changeFilterParams(MONTHS, { ...params, search: 'window' }));
+  alice.dispatch(actions.changeFilterParams(MONTHS, params));
+  alice.dispatch(actions.changeFilterParams(MONTHS, { ...params, search: 'window' }));
   expect(alice.read(selectors.filter, MONTHS)).toMatchObject({ isDirty: false, ids: found });
 });
 
@@ -138,7 +138,7 @@ test('without a network the calendar shows what it has held, and goes on when th
   const again = await alice.restart({ isAwaited: false });
   await again.until(({ objectCore }) => Object.keys(objectCore.fullById).length > 0);
   look(again);
-  again.send(actions.mergeMore(MONTHS, daysOfMonth(monthAfter(month))));
+  again.dispatch(actions.mergeMore(MONTHS, daysOfMonth(monthAfter(month))));
   expect(ids(again).length).toBe(held);
 
   await backend.clear();
@@ -148,11 +148,11 @@ test('without a network the calendar shows what it has held, and goes on when th
 
 test('the next page follows the last one, until there is none', async () => {
   const alice = await open(ADVISER);
-  alice.send(actions.createFilter('Event', 'searchEvent', { sort: 'eventDateStart', search: 'window' }, 5));
+  alice.dispatch(actions.createFilter('Event', 'searchEvent', { sort: 'eventDateStart', search: 'window' }, 5));
   const state = () => alice.read(selectors.filter, 'searchEvent')!;
   for (let pages = 0; pages < 20 && !state().loadingStatus.isFullLoaded; pages += 1) {
     const before = state().ids.length;
-    alice.send(actions.loadMore('searchEvent'));
+    alice.dispatch(actions.loadMore('searchEvent'));
     await alice.until(() => state().ids.length > before || state().loadingStatus.isFullLoaded);
     await alice.until(() => !state().loadingStatus.isFetching);
   }
@@ -167,16 +167,16 @@ test('loadAll fetches every page, and an event merged into the list does not shi
   const alice = await open(ADVISER);
   const listed = (filterName: string) => alice.read(selectors.filterResult, filterName);
   async function loadAll(filterName: string) {
-    alice.send(actions.loadAll(filterName));
+    alice.dispatch(actions.loadAll(filterName));
     await alice.until(() => alice.read(selectors.loadingStatus, filterName).isFullLoaded);
     return listed(filterName);
   }
   for (const name of ['plain', 'merged'])
-    alice.send(actions.createFilter('Event', name, { sort: 'eventDateStart', search: 'window' }, 5));
+    alice.dispatch(actions.createFilter('Event', name, { sort: 'eventDateStart', search: 'window' }, 5));
   const all = await loadAll('plain');
   expect(all.length).toBeGreaterThan(5);
 
-  alice.send(actions.mergeMore('merged', { ocIds: all.slice(-1) }));
+  alice.dispatch(actions.mergeMore('merged', { ocIds: all.slice(-1) }));
   await alice.until(() => listed('merged').length === 1);
   expect((await loadAll('merged')).toSorted()).toEqual(all.toSorted());
 });

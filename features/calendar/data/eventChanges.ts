@@ -1,4 +1,4 @@
-import { put } from '@/src/core/tasks/effects';
+import { put } from '@/src/core/sagas/effects';
 import { form, type Form } from '@/src/state/forms';
 import { wish } from '@/src/state/changes';
 import { CREATE_EVENT, type EventAnswer, UPDATE_EVENT } from './calendar.graphql';

@@ -1,5 +1,5 @@
 import { type CallResult, success } from '@/src/core/callResult';
-import type { Steps } from '@/src/core/tasks/watch';
+import type { Saga } from '@/src/core/sagas/watch';
 import { AuthService } from '@/src/services/AuthService';
 import { receivedLength } from '@/src/services/normalizeResponse';
 import { wishesSince } from '@/src/state/changes';
@@ -19,7 +19,7 @@ export function* loadEvents({
 }: {
   limit?: number;
   [more: string]: unknown;
-}): Steps<CallResult<Page>> {
+}): Saga<CallResult<Page>> {
   const since = Date.now();
   const result = yield* AuthService.getService().query(EVENTS, { filters: { ...filters, limit } });
   if (!result.ok) return result;

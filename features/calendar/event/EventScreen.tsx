@@ -1,7 +1,7 @@
 import { type ComponentType, useEffect, useState } from 'react';
 import { ScrollView, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { useLocalize, useSelect, useSend } from '@/common/components/connected';
+import { useLocalize, useSelect, useAppDispatch } from '@/common/components/connected';
 import { Icon } from '@/common/components/icons/Icon';
 import { ImageOpti } from '@/common/components/pictures/ImageOpti';
 import { FullScreenModal } from '@/common/components/media/FullScreenModal';
@@ -9,7 +9,7 @@ import { ImageFullScreen } from '@/common/components/media/ImageFullScreen';
 import { Page } from '@/common/components/page/Page';
 import { ProfileLink } from '@/common/components/people/ProfileLink';
 import { Touchable } from '@/common/components/buttons/Touchable';
-import { useIsInFront } from '@/common/components/hooks/useIsInFront';
+import { useIsScreenFocused } from '@/common/components/hooks/useIsScreenFocused';
 import { UserRow } from '@/common/components/people/UserRow';
 import * as objectCore2 from '@/features/content/data/objectCore2';
 import * as users from '@/features/people/data/users';
@@ -34,29 +34,29 @@ type Slots = {
 
 /** The page of one event. */
 export default function EventScreen({ route, slots }: ScreenProps<{ ocId: string }> & { slots?: Slots }) {
-  const send = useSend();
+  const dispatch = useAppDispatch();
   const { navigate } = useRouter();
   const ocId = route.params?.ocId ?? '';
   const content = useSelect(selectors.content);
   const state = useSelect(app.selectors.listState, EVENT_REQUEST, true);
   const isGone = content !== null && 'error' in content;
-  const load = () => send(actions.requestLoadEvent(ocId));
+  const load = () => dispatch(actions.requestLoadEvent(ocId));
 
   // A link can lead back to a page that has been open for a while.
-  const isInFront = useIsInFront();
+  const isScreenFocused = useIsScreenFocused();
   useEffect(() => {
-    if (isInFront) send(actions.requestLoadEvent(ocId));
-  }, [send, ocId, isInFront]);
+    if (isScreenFocused) dispatch(actions.requestLoadEvent(ocId));
+  }, [dispatch, ocId, isScreenFocused]);
   useEffect(() => {
-    send(events.actions.requestLoadMock());
-    send(objectCore2.actions.requestNotifyRead(ocId));
-    return () => send(actions.clearEvent());
-  }, [send, ocId]);
+    dispatch(events.actions.requestLoadMock());
+    dispatch(objectCore2.actions.requestNotifyRead(ocId));
+    return () => dispatch(actions.clearEvent());
+  }, [dispatch, ocId]);
   useEffect(() => {
-    if (!isGone || !isInFront) return;
+    if (!isGone || !isScreenFocused) return;
     navigate('calendar');
-    send(app.actions.requestSetBannerConfig({ text: 'event_gone', type: 'normal' }));
-  }, [isGone, isInFront, navigate, send]);
+    dispatch(app.actions.requestSetBannerConfig({ text: 'event_gone', type: 'normal' }));
+  }, [isGone, isScreenFocused, navigate, dispatch]);
 
   if (content && !isGone && content.ocId === ocId) return <Detail event={content} slots={slots} />;
   return <Page state={isGone ? 'loading' : state} onRetry={load} />;
@@ -115,8 +115,8 @@ function Detail({ event, slots: { header: Header, footer: Footer } = {} }: { eve
 
 /** Who invites. */
 function Host({ userId }: { userId: string }) {
-  const send = useSend();
-  useEffect(() => send(users.actions.requestLoadUsers([userId])), [send, userId]);
+  const dispatch = useAppDispatch();
+  useEffect(() => dispatch(users.actions.requestLoadUsers([userId])), [dispatch, userId]);
   return (
     <ProfileLink userId={userId}>
       <UserRow userId={userId} />

@@ -1,5 +1,5 @@
 import { useEffect } from 'react';
-import { useSelect, useSend } from '@/common/components/connected';
+import { useSelect, useAppDispatch } from '@/common/components/connected';
 import { Page } from '@/common/components/page/Page';
 import type { ScreenProps } from '@/src/services/navigation/featureNavigation';
 import * as app from '@/src/state/app';
@@ -13,12 +13,12 @@ type Params = { ocId: string; /** The list that the event was opened from. */ fi
 
 /** Changes an event that is out already. */
 export default function EditEventScreen({ route, slots }: ScreenProps<Params> & { slots?: EventFormSlots }) {
-  const send = useSend();
+  const dispatch = useAppDispatch();
   const ocId = String(route.params?.ocId ?? '');
   const event = useSelect(selectors.object, ocId);
   const state = useSelect(app.selectors.listState, loadRequest(ocId), true);
-  const load = () => send(actions.requestLoadSingleObjectCore('Event', ocId));
-  useEffect(() => send(actions.requestLoadSingleObjectCore('Event', ocId)), [send, ocId]);
+  const load = () => dispatch(actions.requestLoadSingleObjectCore('Event', ocId));
+  useEffect(() => dispatch(actions.requestLoadSingleObjectCore('Event', ocId)), [dispatch, ocId]);
   return event ? (
     <CreateEventTemplate ocId={ocId} filterName={route.params?.filterName} slots={slots} />
   ) : (

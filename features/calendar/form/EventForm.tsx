@@ -1,11 +1,11 @@
 import { type ComponentType, useState } from 'react';
 import { Keyboard, Text, TextInput, View } from 'react-native';
-import { useLocalize, useSend } from '@/common/components/connected';
+import { useLocalize, useAppDispatch } from '@/common/components/connected';
 import { KeyboardScrollView } from '@/common/components/fields/KeyboardScrollView';
 import { SwitchButton } from '@/common/components/buttons/SwitchButton';
 import { QUIET } from '@/common/components/theme/quiet';
 import { useBackButton } from '@/common/components/hooks/useBackButton';
-import { useIsInFront } from '@/common/components/hooks/useIsInFront';
+import { useIsScreenFocused } from '@/common/components/hooks/useIsScreenFocused';
 import { VerificationModal } from '@/common/components/dialogs/VerificationModal';
 import { openAddress } from '@/platform/system/links';
 import { useRouter } from '@/src/services/navigation/useRouter';
@@ -40,24 +40,24 @@ export function EventForm({
   slots: { header: Header, footer: Footer } = {},
 }: Props) {
   const t = useLocalize();
-  const send = useSend();
+  const dispatch = useAppDispatch();
   const { navigate, goBack } = useRouter();
   const { theme, onScroll } = useScrollTheme(true);
-  const isInFront = useIsInFront();
+  const isScreenFocused = useIsScreenFocused();
   const [isAsking, setAsking] = useState(false);
   const { fields, isNew, isSaving, isUnsent, isChanged, discard, ...form } = useEventForm(
     event,
     defaultDay,
     ({ start }) => {
-      send(actions.clearStepNameHistory());
+      dispatch(actions.clearStepNameHistory());
       // A new event shows where it now stands, unless its owner has gone on to something else.
-      if (isNew && isInFront) navigate('calendar', { day: dayOf(start) });
+      if (isNew && isScreenFocused) navigate('calendar', { day: dayOf(start) });
       else goBack();
     },
   );
   const { title, description, dates } = fields;
   /** What was written of a new event waits for the next time. */
-  const leave = () => (isNew ? send(actions.goBackStep()) : isChanged ? setAsking(true) : goBack());
+  const leave = () => (isNew ? dispatch(actions.goBackStep()) : isChanged ? setAsking(true) : goBack());
   useBackButton(isChanged && !isNew, leave);
   function save() {
     Keyboard.dismiss();

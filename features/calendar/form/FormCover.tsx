@@ -1,6 +1,6 @@
 import { type ReactNode, useEffect, useEffectEvent, useState } from 'react';
 import { View } from 'react-native';
-import { useLocalize, useSelect, useSend } from '@/common/components/connected';
+import { useLocalize, useSelect, useAppDispatch } from '@/common/components/connected';
 import { Icon } from '@/common/components/icons/Icon';
 import { ImageOpti } from '@/common/components/pictures/ImageOpti';
 import { ProgressPictureUpload } from '@/common/components/pictures/ProgressPictureUpload';
@@ -16,14 +16,15 @@ type Props = { event: CalendarEvent; /** Stands on the picture. */ children?: Re
 /** The event's picture, and the way to take one. It is the event's as soon as it is uploaded. */
 export function FormCover({ event, children }: Props) {
   const t = useLocalize();
-  const send = useSend();
+  const dispatch = useAppDispatch();
   const { ocId, data } = event;
   // A picture that was taken for another event is none of this one's.
   const statusId = `event cover ${ocId}`;
   const { url } = useSelect(fileTransfer.selectors.status, statusId);
   const [urlBefore] = useState(url);
   const keep = useEffectEvent(() => {
-    if (url && url !== urlBefore) send(actions.requestUpdateObjectCore('Event', ocId, { imageCover: { data: url } }));
+    if (url && url !== urlBefore)
+      dispatch(actions.requestUpdateObjectCore('Event', ocId, { imageCover: { data: url } }));
   });
   useEffect(() => keep(), [url]);
 
@@ -37,7 +38,7 @@ export function FormCover({ event, children }: Props) {
       <View style={sheet.onCover}>{children}</View>
       <Touchable
         accessibilityLabel={t('take_picture')}
-        onPress={() => send(fileTransfer.actions.requestTakePictureAndUpload(imagePickerOptions.PICTURE, statusId))}
+        onPress={() => dispatch(fileTransfer.actions.requestTakePictureAndUpload(imagePickerOptions.PICTURE, statusId))}
         style={sheet.camera}
       >
         <Icon icon="add-photo" size={24} style={sheet.cameraGlyph} />

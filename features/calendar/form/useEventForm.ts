@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { useLocalize, useSelect, useSend } from '@/common/components/connected';
+import { useLocalize, useSelect, useAppDispatch } from '@/common/components/connected';
 import { useOwnRequest } from '@/common/components/hooks/useOwnRequest';
 import { askUser } from '@/platform/system/alert';
 import type { Translate } from '@/src/core/translate';
@@ -22,7 +22,7 @@ async function isMeant(t: Translate, title: string) {
 /** What stands in the form of an event: the words of its owner over what the back end has. They stay there until it is saved. */
 export function useEventForm(event: CalendarEvent, defaultDay: Day, onSaved: (dates: Dates) => void) {
   const t = useLocalize();
-  const send = useSend();
+  const dispatch = useAppDispatch();
   const { ocId, status, title = '', data } = event;
   const written: EventFields = useSelect(eventForm.written, ocId) ?? {};
   // Also when it has just been published, and the form is about to close.
@@ -37,7 +37,7 @@ export function useEventForm(event: CalendarEvent, defaultDay: Day, onSaved: (da
       defaultDay,
     ),
   };
-  const change = (changed: EventFields) => send(eventForm.write(ocId, { ...written, ...changed }));
+  const change = (changed: EventFields) => dispatch(eventForm.write(ocId, { ...written, ...changed }));
   const { isRunning: isSaving, error } = useOwnRequest(saveRequest(ocId), () => onSaved(fields.dates));
 
   return {
@@ -49,7 +49,7 @@ export function useEventForm(event: CalendarEvent, defaultDay: Day, onSaved: (da
     setTitle: (text: string) => change({ title: { data: text } }),
     setDescription: (text: string) => change({ eventDescription: { data: text } }),
     setDates: (dates: Dates) => change({ date: { data: writeDates(dates) } }),
-    discard: () => send(eventForm.write(ocId)),
+    discard: () => dispatch(eventForm.write(ocId)),
     async save() {
       const typedTitle = fields.title.trim();
       const defaultTitle = isNew && !typedTitle ? title || t('new_event_default_title') : undefined;
@@ -60,7 +60,7 @@ export function useEventForm(event: CalendarEvent, defaultDay: Day, onSaved: (da
         date: { data: writeDates(fields.dates) },
         status: { data: 'ACTIVE' },
       };
-      send(actions.requestUpdateObjectCore('Event', ocId, complete));
+      dispatch(actions.requestUpdateObjectCore('Event', ocId, complete));
     },
   };
 }

@@ -1,8 +1,8 @@
 import { type ComponentType, useEffect } from 'react';
-import { useLocalize, useSelect, useSend } from '@/common/components/connected';
+import { useLocalize, useSelect, useAppDispatch } from '@/common/components/connected';
 import { Page } from '@/common/components/page/Page';
 import { TemplateSlot } from '@/common/components/templates';
-import { useIsInFront } from '@/common/components/hooks/useIsInFront';
+import { useIsScreenFocused } from '@/common/components/hooks/useIsScreenFocused';
 import type { Translate } from '@/src/core/translate';
 import type { ScreenProps } from '@/src/services/navigation/featureNavigation';
 import { actions, selectors } from '../data/objectCore';
@@ -22,7 +22,7 @@ type Props = ScreenProps<FlowParams & { stepName: string }> & Pick<ObjectCoreSte
 /** One step of creating or showing an object, rendered by the template that the step names. */
 export default function ObjectCorePagesScreen({ route, navigation, slots }: Props) {
   const t = useLocalize();
-  const send = useSend();
+  const dispatch = useAppDispatch();
   const {
     stepName = '',
     notion = 'Event',
@@ -32,16 +32,16 @@ export default function ObjectCorePagesScreen({ route, navigation, slots }: Prop
     additionnalParams,
   } = route.params ?? {};
   const step = useSelect(selectors.step, notion, mockType, stepName);
-  const isFocused = useIsInFront();
+  const isFocused = useIsScreenFocused();
   useEffect(() => {
-    if (isFocused) send(actions.resumeStep(stepName));
-  }, [isFocused, send, stepName]);
+    if (isFocused) dispatch(actions.resumeStep(stepName));
+  }, [isFocused, dispatch, stepName]);
   if (!step?.template) return <Page />;
 
   function goNext(nextRouteName: string) {
     // The second tap of a double tap would take the next step's exit.
     if (navigation.isFocused())
-      send(actions.goNextStep(nextRouteName, notion, mockType, ocId, filterName, additionnalParams));
+      dispatch(actions.goNextStep(nextRouteName, notion, mockType, ocId, filterName, additionnalParams));
   }
   const props: ObjectCoreStepProps = {
     notion,

@@ -2,7 +2,7 @@ import { useEffect } from 'react';
 import { useLocalize, useSelect } from '@/common/components/connected';
 import type { FilterHeaderParams } from '@/common/components/headers/objectCoreFilterHeader';
 import { PagedList } from '@/common/components/lists/PagedList';
-import { useListFor } from '@/common/components/lists/useListFor';
+import { useScrollResetRef } from '@/common/components/lists/useScrollResetRef';
 import { objectCoreRequest } from '@/features/content/data/objectCore2';
 import { now } from '@/src/core/dates';
 import type { ScreenProps } from '@/src/services/navigation/featureNavigation';
@@ -26,7 +26,7 @@ function SearchEventScreen(props: ScreenProps & FilterBinding<typeof FILTER>) {
   } = props;
   const title = useLocalize()('my_calendar');
   const state = useSelect(app.selectors.listState, objectCoreRequest(FILTER), searchEventLoadingStatus.isFullLoaded);
-  const list = useListFor(searchEventFilter?.params.search ?? '');
+  const list = useScrollResetRef(searchEventFilter?.params.search ?? '');
   useEffect(() => {
     createSearchEventFilter({ sort: 'eventDateStart', dateStart: { after: new Date(monthOf(now())).toISOString() } });
     loadMoreSearchEvent();

@@ -2,7 +2,7 @@ import { useEffect } from 'react';
 import { ScrollView, Text, View } from 'react-native';
 import { useLocalize, useSelect } from '@/common/components/connected';
 import { ListInPlaceOfRows } from '@/common/components/lists/PagedList';
-import { useTryAgain } from '@/common/components/hooks/useTryAgain';
+import { useAutoRetry } from '@/common/components/hooks/useAutoRetry';
 import { objectCoreRequest } from '@/features/content/data/objectCore2';
 import * as app from '@/src/state/app';
 import { EventItem } from '../cards/EventItem';
@@ -27,7 +27,7 @@ function PreviewEvents({ today, onClose, createEventsPreviewFilter, loadMoreEven
   const events = useSelect(selectors.upcoming, today);
   const state = useSelect(app.selectors.listState, objectCoreRequest(PREVIEW), true);
   // What the months on screen already have stands in for it meanwhile, but a filter takes that away.
-  useTryAgain(state === 'failed' && events.length > 0, load);
+  useAutoRetry(state === 'failed' && events.length > 0, load);
   useEffect(() => {
     createEventsPreviewFilter({ dateStart: { after: new Date(today).toISOString() }, sort: 'eventDateStart' });
     load();

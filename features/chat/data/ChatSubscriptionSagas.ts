@@ -1,8 +1,8 @@
 import { buffers, eventChannel } from 'redux-saga';
 import * as me from '@/features/people/data/me';
 import * as users from '@/features/people/data/users';
-import { call, delay, put, race, select, take, takeFrom } from '@/src/core/tasks/effects';
-import { contained, every, latest, latestBy, type Steps, watch } from '@/src/core/tasks/watch';
+import { call, delay, put, race, select, take, takeFrom } from '@/src/core/sagas/effects';
+import { contained, every, latest, latestBy, type Saga, watch } from '@/src/core/sagas/watch';
 import { AuthService } from '@/src/services/AuthService';
 import { liveEvents } from '@/src/services/liveEvents';
 import * as app from '@/src/state/app';
@@ -20,7 +20,7 @@ import type { ChatMessage, ChatUser } from './types';
 import { idOf, toMessage, type WireMessage } from './wire';
 
 const { actions, selectors } = conversations;
-type Handlers = { [Name in keyof ChatEvents]: (event: ChatEvents[Name]) => Steps };
+type Handlers = { [Name in keyof ChatEvents]: (event: ChatEvents[Name]) => Saga };
 type Typing = ReturnType<typeof actions.updateIsTyping>;
 
 const findConversation = conversations.getConversationByIdSelector();
@@ -32,7 +32,7 @@ const FIRST_WAIT = 500;
 
 /** Applies live events to the store. */
 export class ChatSubscriptionSagas {
-  static *initChatSubscription(): Steps {
+  static *initChatSubscription(): Saga {
     for (const name of Object.keys(SUBSCRIBES) as (keyof typeof SUBSCRIBES)[])
       yield* put(chatSubscription.actions.subscribe(name));
     const connections = eventChannel<object>(
@@ -58,7 +58,7 @@ export class ChatSubscriptionSagas {
   }
 
   /** Until the user signs out, or the same events are subscribed to anew. */
-  static *subscribe({ payload: { subscription } }: ReturnType<typeof chatSubscription.actions.subscribe>): Steps {
+  static *subscribe({ payload: { subscription } }: ReturnType<typeof chatSubscription.actions.subscribe>): Saga {
     const events = liveEvents(subscription, SUBSCRIBES[subscription]);
     try {
       while (true) yield* contained(ChatSubscriptionSagas.handle, yield* takeFrom(events));
@@ -67,17 +67,17 @@ export class ChatSubscriptionSagas {
     }
   }
 
-  private static *handle({ data }: { data?: unknown }): Steps {
+  private static *handle({ data }: { data?: unknown }): Saga {
     for (const [name, event] of Object.entries(data ?? {})) {
       const handler = Object.hasOwn(handlers, name)
-        ? (handlers[name as keyof ChatEvents] as (event: unknown) => Steps)
+        ? (handlers[name as keyof ChatEvents] as (event: unknown) => Saga)
         : undefined;
       if (handler && event) yield* handler(event);
     }
   }
 
   /** A message that is new or, with `isUpdated`, that was changed. */
-  static *receive(wire: WireMessage, isUpdated: boolean): Steps {
+  static *receive(wire: WireMessage, isUpdated: boolean): Saga {
     const { conversationId, user } = wire;
     const myId = yield* select(me.selectors.userId);
     const isMine = user?.userId === myId;
@@ -108,23 +108,23 @@ export class ChatSubscriptionSagas {
     if (user) yield* ChatSubscriptionSagas.mark(conversationId, user, message.messageId);
   }
 
-  static *mark(conversationId: string, user: ChatUser, messageId: string): Steps {
+  static *mark(conversationId: string, user: ChatUser, messageId: string): Saga {
     const mark = { ...user, lastMessageRead: messageId };
     yield* put(conversation.actions.updateMessageRead(mark, conversationId, undefined, true));
     yield* put(actions.updateMessageRead(conversationId, mark));
   }
 
-  static *onMessage({ payload: { message } }: ReturnType<typeof chatSubscription.actions.onMessage>): Steps {
+  static *onMessage({ payload: { message } }: ReturnType<typeof chatSubscription.actions.onMessage>): Saga {
     yield* ChatSubscriptionSagas.receive(message, false);
   }
 
-  static *clearIstyping({ payload: { conversationId, userId, isTyping } }: Typing): Steps {
+  static *clearIstyping({ payload: { conversationId, userId, isTyping } }: Typing): Saga {
     if (!isTyping) return;
     yield* delay(TYPING);
     yield* put(actions.updateIsTyping(conversationId, userId, false, null));
   }
 
-  static *loop(): Steps {
+  static *loop(): Saga {
     yield* watch(
       latest(chatSubscription.actions.initChatSubscription, ChatSubscriptionSagas.initChatSubscription),
       latestBy(
@@ -149,7 +149,7 @@ export class ChatSubscriptionSagas {
  * The id that a live message is stored under. One without a server id takes that of its held copy, else its client id.
  * Undefined when the client id could be taken for another message's id.
  */
-function* storeIdOf(message: ChatMessage): Steps<string | undefined> {
+function* storeIdOf(message: ChatMessage): Saga<string | undefined> {
   const { messageId, conversationId } = message;
   if (isNumbered(message)) return messageId;
   const preview = (yield* select(findConversation, conversationId))?.lastMessage;
@@ -161,7 +161,7 @@ function* storeIdOf(message: ChatMessage): Steps<string | undefined> {
 }
 
 /** The id of the message that a deletion or read event names. Undefined when its client id fits several messages. */
-function* resolveId(event: Pick<WireMessage, 'messageId' | 'backEndId'>): Steps<string | undefined> {
+function* resolveId(event: Pick<WireMessage, 'messageId' | 'backEndId'>): Saga<string | undefined> {
   if (Number(event.messageId)) return idOf(event);
   const [held, other] = yield* select(selectors.messagesByClientId, event.backEndId);
   if (!event.backEndId || other) return undefined;

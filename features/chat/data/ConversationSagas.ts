@@ -1,6 +1,6 @@
-import { select } from '@/src/core/tasks/effects';
-import { withRequest } from '@/src/core/tasks/requests';
-import { every, latest, latestBy, queueBy, type Steps, watch } from '@/src/core/tasks/watch';
+import { select } from '@/src/core/sagas/effects';
+import { withRequest } from '@/src/core/sagas/requests';
+import { every, latest, latestBy, queueBy, type Saga, watch } from '@/src/core/sagas/watch';
 import * as app from '@/src/state/app';
 import { actions, selectors } from './conversation';
 import * as changes from './conversationChanges';
@@ -16,12 +16,12 @@ const conversationOf = ({ payload }: { payload: { conversationId: string } }) =>
 
 /** Everything that the user does in and with a conversation. */
 export class ConversationSagas {
-  static *requestLoadActions({ payload }: ReturnType<typeof actions.requestLoadActions>): Steps {
+  static *requestLoadActions({ payload }: ReturnType<typeof actions.requestLoadActions>): Saga {
     const conversationId = payload.conversationId ?? (yield* select(selectors.conversationId));
     if (conversationId) yield* messages.loadActions(conversationId);
   }
 
-  static *loop(): Steps {
+  static *loop(): Saga {
     yield* watch(
       latestBy(actions.requestFetchConversation, loadKey, fetchMessages),
       latest(actions.requestLoadActions, ConversationSagas.requestLoadActions),

@@ -1,8 +1,8 @@
 import * as auth from '@/features/auth/data/auth';
 import { type CallResult, fail, success } from '@/src/core/callResult';
-import { delay, put, select } from '@/src/core/tasks/effects';
-import { withRequest } from '@/src/core/tasks/requests';
-import { every, latest, latestBy, type Steps, watch } from '@/src/core/tasks/watch';
+import { delay, put, select } from '@/src/core/sagas/effects';
+import { withRequest } from '@/src/core/sagas/requests';
+import { every, latest, latestBy, type Saga, watch } from '@/src/core/sagas/watch';
 import { AuthService } from '@/src/services/AuthService';
 import * as users from '@/features/people/data/users';
 import * as app from '@/src/state/app';
@@ -10,7 +10,7 @@ import * as navigation from '@/src/state/navigation';
 import * as conversation from './conversation';
 import * as conversations from './conversations';
 import { CONVERSATIONS_DASHBOARD, GROUP_CONVERSATIONS, READ_DATE } from './conversations.graphql';
-import { isInFront } from './isBeingRead';
+import { isScreenFocused } from './isBeingRead';
 import { LIST_REQUESTS } from './listing';
 import { loadArchived, loadConversation, loadImportant, loadPage } from './loadConversations';
 
@@ -24,14 +24,14 @@ const outcomeOf = (isLoaded: boolean) => (isLoaded ? success(undefined) : fail('
 
 /** Fills the conversation lists and keeps them up to date. */
 export class ConversationsSagas {
-  static *fetchAll(): Steps {
+  static *fetchAll(): Saga {
     if (!(yield* select(auth.selectors.logged))) return;
     yield* put(actions.cropConversations(selectors.limit()));
     yield* put(actions.fetchImportantConversations());
     yield* put(actions.fetchConversations(0));
   }
 
-  static *fetch({ payload: { skip, limit } }: Request<'fetchConversations'>): Steps<CallResult> {
+  static *fetch({ payload: { skip, limit } }: Request<'fetchConversations'>): Saga<CallResult> {
     yield* put(actions.setIsFetching(true));
     try {
       const isLoaded = yield* loadPage(skip ?? undefined, limit || undefined);
@@ -42,26 +42,26 @@ export class ConversationsSagas {
     }
   }
 
-  static *fetchArchived(): Steps<CallResult> {
+  static *fetchArchived(): Saga<CallResult> {
     return outcomeOf(yield* loadArchived());
   }
 
   static *fetchConversation({
     payload: { conversationId, type, extraMessagesParams },
-  }: Request<'fetchConversation'>): Steps {
+  }: Request<'fetchConversation'>): Saga {
     if (!conversationId) return;
     if (!(yield* loadConversation(conversationId, type))) return;
     yield* put(conversation.actions.requestFetchConversation(0, conversationId, type, extraMessagesParams));
   }
 
   /** The messages of a closed room wait until it opens. */
-  static *refreshConversation({ payload: { conversationId } }: Request<'refreshConversation'>): Steps {
+  static *refreshConversation({ payload: { conversationId } }: Request<'refreshConversation'>): Saga {
     const isLoaded = yield* loadConversation(conversationId);
     const isOpen = (yield* select(conversation.selectors.conversationId)) === conversationId;
     if (isLoaded && isOpen) yield* put(conversation.actions.requestFetchConversation(0, conversationId));
   }
 
-  static *getGroupsConversations({ payload }: Request<'getGroupsConversations'>): Steps {
+  static *getGroupsConversations({ payload }: Request<'getGroupsConversations'>): Saga {
     const result = yield* AuthService.getService().query(GROUP_CONVERSATIONS, payload);
     if (!result.ok) return;
     const groups = result.data.me.conversations;
@@ -76,18 +76,18 @@ export class ConversationsSagas {
     );
   }
 
-  static *getConversationsDashboard(): Steps {
+  static *getConversationsDashboard(): Saga {
     const result = yield* AuthService.getService().query(CONVERSATIONS_DASHBOARD);
     if (result.ok) yield* put(actions.setConversationsDashboard(result.data.me.dashboard.conversations));
   }
 
-  static *setHeaderFilter(): Steps {
+  static *setHeaderFilter(): Saga {
     yield* put(actions.clearConversations());
     yield* put(actions.fetchConversations(0));
     yield* put(actions.fetchImportantConversations());
   }
 
-  static *getReadDate({ payload: { messageId, conversationId, backEndId } }: Request<'getReadDate'>): Steps {
+  static *getReadDate({ payload: { messageId, conversationId, backEndId } }: Request<'getReadDate'>): Saga {
     const name = messageId === backEndId ? { backEndId } : { messageId };
     const result = yield* AuthService.getService().query(READ_DATE, { conversationId, ...name });
     const [found] = result.ok ? result.data.me.conversations : [];
@@ -100,28 +100,28 @@ export class ConversationsSagas {
 
   static *setConversationId({
     payload: { conversationId },
-  }: ReturnType<typeof conversation.actions.setConversationId>): Steps {
+  }: ReturnType<typeof conversation.actions.setConversationId>): Saga {
     yield* put(actions.setConversationId(conversationId));
   }
 
   /** Somebody has removed the user, or they have deleted it on another device: its room closes when they are looking at it. */
-  static *deleteConversationSuccess({ payload: { conversationId } }: Request<'deleteConversationSuccess'>): Steps {
-    if (!(yield* isInFront(conversationId))) return;
+  static *deleteConversationSuccess({ payload: { conversationId } }: Request<'deleteConversationSuccess'>): Saga {
+    if (!(yield* isScreenFocused(conversationId))) return;
     yield* put(navigation.actions.navigate('chat'));
     yield* put(app.actions.requestSetBannerConfig({ text: 'conversation_gone', type: 'info' }));
   }
 
   /** The members of the conversations that the device holds are known before the back end answers. */
-  static *recallMembers(): Steps {
+  static *recallMembers(): Saga {
     const held = Object.values(yield* select(selectors.conversationsByIds));
     yield* put(users.actions.addUsers(held.flatMap((each) => each.users ?? [])));
   }
 
-  static *onAppResume(): Steps {
+  static *onAppResume(): Saga {
     yield* put(actions.appResume());
   }
 
-  static *loop(): Steps {
+  static *loop(): Saga {
     yield* watch(
       latest(actions.fetchAllConversations, ConversationsSagas.fetchAll),
       latest(actions.fetchConversations, withRequest(LIST_REQUESTS.active, {}, ConversationsSagas.fetch)),

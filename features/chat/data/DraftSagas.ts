@@ -6,9 +6,9 @@ import { onOtherWindow, tellOtherWindows } from '@/platform/system/otherWindows'
 import { pictures } from '@/platform/media/pictures';
 import { success } from '@/src/core/callResult';
 import { parseJson } from '@/src/core/parseJson';
-import { call, put, select } from '@/src/core/tasks/effects';
-import { withRequest } from '@/src/core/tasks/requests';
-import { every, eventsOf, latest, queueBy, type Steps, watch } from '@/src/core/tasks/watch';
+import { call, put, select } from '@/src/core/sagas/effects';
+import { withRequest } from '@/src/core/sagas/requests';
+import { every, eventsOf, latest, queueBy, type Saga, watch } from '@/src/core/sagas/watch';
 import * as app from '@/src/state/app';
 import * as appConfig from '@/src/state/appConfig';
 import * as i18nState from '@/src/state/i18nState';
@@ -28,7 +28,7 @@ const adding = ({ payload }: Request<'addToDraft'>) => addingTo(payload.conversa
 
 /** What the composers hold: it is one for all windows of the app, and its files stay until they are sent. */
 export class DraftSagas {
-  static *pickForDraft({ payload: { conversationId, kind } }: Request<'pickForDraft'>): Steps {
+  static *pickForDraft({ payload: { conversationId, kind } }: Request<'pickForDraft'>): Saga {
     const { allowVideos: withVideos } = yield* select(appConfig.selectors.appConfig);
     const t = yield* select(i18nState.selectors.translator);
     const picked =
@@ -44,7 +44,7 @@ export class DraftSagas {
   }
 
   /** The files join the draft also when the user has left the room meanwhile. One that is chosen again is there already. */
-  static *addToDraft({ payload: { conversationId, kind, picked } }: Request<'addToDraft'>): Steps {
+  static *addToDraft({ payload: { conversationId, kind, picked } }: Request<'addToDraft'>): Saga {
     const update = kind === 'draftPictures' ? actions.updatePicturesDraft : actions.updateFilesDraft;
     for (const media of picked) {
       const kept = yield* call(keepPicked, media);
@@ -55,7 +55,7 @@ export class DraftSagas {
   }
 
   /** The user has edited a picture that waits in the composer. What could not be written leaves it as it was. */
-  static *replaceInDraft({ payload: { conversationId, uri, edited } }: Request<'replaceInDraft'>): Steps {
+  static *replaceInDraft({ payload: { conversationId, uri, edited } }: Request<'replaceInDraft'>): Saga {
     const find = function* () {
       return ((yield* select(selectors.draft, conversationId))?.draftPictures ?? []) as readonly UploadedMedia[];
     };
@@ -70,23 +70,23 @@ export class DraftSagas {
   }
 
   /** What is sent here must not wait in another window to be sent again. */
-  static *tellOthers({ payload: { conversationId } }: Request<'updateInputDraft'>): Steps {
+  static *tellOthers({ payload: { conversationId } }: Request<'updateInputDraft'>): Saga {
     const draft = (yield* select(selectors.draft, conversationId)) ?? {};
     tellOtherWindows(keptFiles.toStored(JSON.stringify({ conversationId, draft } satisfies News)));
   }
 
-  static *follow(news: string): Steps {
+  static *follow(news: string): Saga {
     const { conversationId, draft } = parseJson<News>(yield* call(keptFiles.fromStored, news), {});
     if (conversationId && draft) yield* put(actions.draftChangedElsewhere(conversationId, draft));
   }
 
   /** Files of messages and notes that have been sent, and of drafts that are gone. */
-  static *removeUnneeded(): Steps {
+  static *removeUnneeded(): Saga {
     const needed = JSON.stringify([yield* select(selectors.unsentContent), yield* select(notes.selectors.written)]);
     yield* call(keptFiles.sweep, (address) => needed.includes(address));
   }
 
-  static *loop(): Steps {
+  static *loop(): Saga {
     yield* watch(
       latest(actions.pickForDraft, DraftSagas.pickForDraft),
       queueBy(

@@ -1,8 +1,8 @@
 import * as users from '@/features/people/data/users';
 import type { CallResult } from '@/src/core/callResult';
-import { put, select } from '@/src/core/tasks/effects';
-import { withRequest } from '@/src/core/tasks/requests';
-import { latest, type Steps, watch } from '@/src/core/tasks/watch';
+import { put, select } from '@/src/core/sagas/effects';
+import { withRequest } from '@/src/core/sagas/requests';
+import { latest, type Saga, watch } from '@/src/core/sagas/watch';
 import { AuthService } from '@/src/services/AuthService';
 import { receivedLength } from '@/src/services/normalizeResponse';
 import * as navigation from '@/src/state/navigation';
@@ -19,7 +19,7 @@ type Request<Name extends keyof typeof actions> = ReturnType<(typeof actions)[Na
 export class FiltersSagas {
   static *requestSearchMessages({
     payload: { search, skip, conversationId },
-  }: Request<'requestSearchMessages'>): Steps<CallResult> {
+  }: Request<'requestSearchMessages'>): Saga<CallResult> {
     const conversationIds = conversationId ? [conversationId] : undefined;
     const result = yield* whenOnline(() =>
       AuthService.getService().mutate(SEARCH_MESSAGES, { search, skip, limit: SEARCH_PAGE, conversationIds }),
@@ -40,7 +40,7 @@ export class FiltersSagas {
     return result;
   }
 
-  static *requestGoToMessage({ payload: { messageId, conversationId, params } }: Request<'requestGoToMessage'>): Steps {
+  static *requestGoToMessage({ payload: { messageId, conversationId, params } }: Request<'requestGoToMessage'>): Saga {
     const shown = yield* select(selectors.conversationMessagesIds, conversationId);
     if (!(yield* select(selectors.conversationById, conversationId)) || !shown.includes(messageId)) {
       const isClientId = (yield* select(selectors.messageById, messageId))?.backEndId === messageId;
@@ -52,7 +52,7 @@ export class FiltersSagas {
     yield* put(navigation.actions.navigate('conversationRoom', { conversationId, messageId, ...params }));
   }
 
-  static *loop(): Steps {
+  static *loop(): Saga {
     yield* watch(
       latest(actions.requestSearchMessages, withRequest(SEARCH_REQUEST, {}, FiltersSagas.requestSearchMessages)),
       latest(actions.requestGoToMessage, FiltersSagas.requestGoToMessage),

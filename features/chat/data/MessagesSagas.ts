@@ -1,8 +1,8 @@
 import * as me from '@/features/people/data/me';
 import * as users from '@/features/people/data/users';
-import { delay, put, select, take } from '@/src/core/tasks/effects';
-import { withRequest } from '@/src/core/tasks/requests';
-import { every, type Steps, watch } from '@/src/core/tasks/watch';
+import { delay, put, select, take } from '@/src/core/sagas/effects';
+import { withRequest } from '@/src/core/sagas/requests';
+import { every, type Saga, watch } from '@/src/core/sagas/watch';
 import { AuthService } from '@/src/services/AuthService';
 import * as app from '@/src/state/app';
 import * as network from '@/src/state/network';
@@ -28,7 +28,7 @@ export class MessagesSagas {
   private static readonly marked = new Map<string, string>();
 
   /** Marks the newest message of the conversation in the room as read. An archived conversation gets no mark. */
-  static *requestReadMessage({ payload: { conversationId, forceRead } }: Request<'requestReadMessage'>): Steps {
+  static *requestReadMessage({ payload: { conversationId, forceRead } }: Request<'requestReadMessage'>): Saga {
     const newest = yield* select(selectors.newestReadable, conversationId);
     if (
       !newest ||
@@ -42,7 +42,7 @@ export class MessagesSagas {
   }
 
   /** Tells the back end once, also what was read without a network, and a little later takes the notifications back. */
-  private static *tellRead(message: ChatMessage): Steps {
+  private static *tellRead(message: ChatMessage): Saga {
     const { conversationId, messageId } = message;
     const { marked } = MessagesSagas;
     const key = `${yield* select(me.selectors.userId)} ${conversationId}`;
@@ -65,16 +65,16 @@ export class MessagesSagas {
   }
 
   /** What came while the app was away is seen now. */
-  static *onAppResume(): Steps {
+  static *onAppResume(): Saga {
     const openId = yield* select(conversation.selectors.conversationId);
     if (openId) yield* put(actions.requestReadMessage(openId, true));
   }
 
-  static *archiveRead(conversationId: string): Steps {
+  static *archiveRead(conversationId: string): Saga {
     yield* AuthService.getService().mutate(ARCHIVE_READ_MESSAGE, { conversationId });
   }
 
-  static *requestArchiveRead({ payload: { conversationId } }: Request<'requestArchiveRead'>): Steps {
+  static *requestArchiveRead({ payload: { conversationId } }: Request<'requestArchiveRead'>): Saga {
     if (yield* select(selectors.conversationById, conversationId)) yield* MessagesSagas.archiveRead(conversationId);
   }
 
@@ -106,7 +106,7 @@ export class MessagesSagas {
     },
   );
 
-  static *loop(): Steps {
+  static *loop(): Saga {
     yield* watch(
       every(actions.requestReadMessage, MessagesSagas.requestReadMessage),
       every(app.actions.appResume, MessagesSagas.onAppResume),

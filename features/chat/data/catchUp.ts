@@ -1,6 +1,6 @@
 /** Fetches what live events did not bring: after a lost connection, after a pause, and where there is none. */
-import { all, call, delay, put, select, take } from '@/src/core/tasks/effects';
-import type { Steps } from '@/src/core/tasks/watch';
+import { all, call, delay, put, select, take } from '@/src/core/sagas/effects';
+import type { Saga } from '@/src/core/sagas/watch';
 import { AuthService } from '@/src/services/AuthService';
 import * as app from '@/src/state/app';
 import * as network from '@/src/state/network';
@@ -24,7 +24,7 @@ const SHORT_PAUSE = 10_000;
  * settled they do so again, for what slipped through between an answer and the first event; that can only be in the
  * conversations at the top.
  */
-export function* catchUp(): Steps {
+export function* catchUp(): Saga {
   yield* put(actions.eventsMissed());
   yield* refresh(selectors.limit(), true);
   yield* delay(SETTLING);
@@ -33,20 +33,20 @@ export function* catchUp(): Steps {
 }
 
 /** Tries until it has worked, or the network is gone: then the next connection begins anew. */
-function* refresh(limit: number, isRoomRenewed = false): Steps {
+function* refresh(limit: number, isRoomRenewed = false): Saga {
   for (let wait = RETRY; yield* select(network.selectors.isConnected); wait *= 2) {
     if ((yield* loadNews(limit)) && (!isRoomRenewed || (yield* renewOpenRoom()))) return;
     yield* delay(Math.min(wait, LONGEST_RETRY));
   }
 }
 
-function* renewOpenRoom(): Steps<boolean> {
+function* renewOpenRoom(): Saga<boolean> {
   const openId = yield* select(conversation.selectors.conversationId);
   return !openId || openId === '-1' || (yield* renewRoom(openId));
 }
 
 /** The messages of the open conversation, which the user is looking at, and then the top of the lists. */
-function* loadNews(limit: number): Steps<boolean> {
+function* loadNews(limit: number): Saga<boolean> {
   const openId = yield* select(conversation.selectors.conversationId);
   const isRoomDone = !openId || openId === '-1' || (yield* call(catchUpRoom, openId));
   if (openId && isRoomDone) yield* put(actions.requestReadMessage(openId, true));
@@ -58,7 +58,7 @@ function* loadNews(limit: number): Steps<boolean> {
 }
 
 /** Some networks bar live connections: as long as there is none, the app asks for itself. */
-export function* pollWithoutConnection(): Steps {
+export function* pollWithoutConnection(): Saga {
   while (true) {
     yield* delay(POLLING);
     const isOnline = yield* select(network.selectors.isConnected);
@@ -67,7 +67,7 @@ export function* pollWithoutConnection(): Steps {
 }
 
 /** A phone that sleeps lets connections die without a word: after a while a new one is made, and everything catches up. */
-export function* onPause(): Steps {
+export function* onPause(): Saga {
   const since = Date.now();
   yield* take(app.actions.appResume);
   if (Date.now() - since <= SHORT_PAUSE) return;
@@ -75,7 +75,7 @@ export function* onPause(): Steps {
   yield* reconnect();
 }
 
-export function* reconnect(): Steps {
+export function* reconnect(): Saga {
   AuthService.getService().reconnectObservers();
   yield* put(chatSubscription.actions.reconnecting());
 }

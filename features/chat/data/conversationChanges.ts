@@ -2,8 +2,8 @@
 import * as me from '@/features/people/data/me';
 import * as users from '@/features/people/data/users';
 import type { CallResult } from '@/src/core/callResult';
-import { put, select } from '@/src/core/tasks/effects';
-import type { Steps } from '@/src/core/tasks/watch';
+import { put, select } from '@/src/core/sagas/effects';
+import type { Saga } from '@/src/core/sagas/watch';
 import type { Document } from '@/src/services/graphql';
 import { fact, save, wish, wishesSince } from '@/src/state/changes';
 import * as navigation from '@/src/state/navigation';
@@ -24,7 +24,7 @@ type About = { conversationId: string };
 
 const about = ({ conversationId }: About) => conversationId;
 /** Shows again what the back end has. */
-function* refused({ conversationId }: About): Steps {
+function* refused({ conversationId }: About): Saga {
   yield* put(lists.refreshConversation(conversationId));
 }
 
@@ -54,7 +54,7 @@ const pin = wish('pin conversation', {
 const farewell = wish('conversation gone', {
   about,
   refused,
-  send({ conversationId, leaverId }: About & { leaverId?: string }, call): Steps<CallResult> {
+  send({ conversationId, leaverId }: About & { leaverId?: string }, call): Saga<CallResult> {
     return leaverId
       ? call(REMOVE_USERS, { conversationId, userIds: [leaverId] })
       : call(DELETE_CONVERSATION, { conversationId });
@@ -76,12 +76,12 @@ const membersRemoved = fact('members removed', {
   refused,
 });
 
-export function* deleteConversation({ payload: { conversationId } }: Request<'deleteConversation'>): Steps {
+export function* deleteConversation({ payload: { conversationId } }: Request<'deleteConversation'>): Saga {
   yield* put(lists.deleteConversationSuccess(conversationId));
   yield* save(farewell, { conversationId });
 }
 
-export function* leaveConversation({ payload: { conversationId } }: Request<'leaveConversation'>): Steps {
+export function* leaveConversation({ payload: { conversationId } }: Request<'leaveConversation'>): Saga {
   const leaverId = (yield* select(me.selectors.userId)) ?? '';
   yield* put(lists.deleteConversationSuccess(conversationId));
   yield* put(navigation.actions.navigate('chat'));
@@ -89,7 +89,7 @@ export function* leaveConversation({ payload: { conversationId } }: Request<'lea
 }
 
 /** They were found in the picker: their records are held. */
-export function* conversationAddUsers({ payload }: Request<'conversationAddUsers'>): Steps {
+export function* conversationAddUsers({ payload }: Request<'conversationAddUsers'>): Saga {
   const { conversationId, userIds } = payload;
   const held = yield* select(users.selectors.byId);
   yield* put(
@@ -102,12 +102,12 @@ export function* conversationAddUsers({ payload }: Request<'conversationAddUsers
   yield* put(navigation.actions.goBack());
 }
 
-export function* conversationRemoveUsers({ payload }: Request<'conversationRemoveUsers'>): Steps {
+export function* conversationRemoveUsers({ payload }: Request<'conversationRemoveUsers'>): Saga {
   yield* put(lists.removeUsers(payload.conversationId, payload.userIds));
   yield* save(membersRemoved, payload);
 }
 
-export function* setArchiveStatus({ payload }: Request<'setArchiveStatus'>): Steps {
+export function* setArchiveStatus({ payload }: Request<'setArchiveStatus'>): Saga {
   const { conversationId, status } = payload;
   yield* put(
     status ? lists.archiveConversationSuccess(conversationId) : lists.unarchiveConversationSuccess(conversationId),
@@ -115,12 +115,12 @@ export function* setArchiveStatus({ payload }: Request<'setArchiveStatus'>): Ste
   yield* save(archive, payload);
 }
 
-export function* setMuteStatus({ payload }: Request<'setMuteStatus'>): Steps {
+export function* setMuteStatus({ payload }: Request<'setMuteStatus'>): Saga {
   yield* put(lists.setMuteStatusSuccess(payload.conversationId, payload.status));
   yield* save(mute, payload);
 }
 
-export function* setPriorityStatus({ payload }: Request<'setPriorityStatus'>): Steps {
+export function* setPriorityStatus({ payload }: Request<'setPriorityStatus'>): Saga {
   const { conversationId, value } = payload;
   yield* put(value > 0 ? lists.addPriorityStatus(conversationId) : lists.removePriorityStatus(conversationId));
   yield* save(pin, payload);
@@ -130,7 +130,7 @@ export function* setPriorityStatus({ payload }: Request<'setPriorityStatus'>): S
 export function* withWishes(
   conversations: readonly LoadedConversation[],
   since: number,
-): Steps<readonly LoadedConversation[]> {
+): Saga<readonly LoadedConversation[]> {
   const archived = yield* wishesSince(archive, since);
   const muted = yield* wishesSince(mute, since);
   const pinned = yield* wishesSince(pin, since);

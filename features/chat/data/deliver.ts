@@ -1,5 +1,5 @@
-import { put, select, take } from '@/src/core/tasks/effects';
-import type { Steps } from '@/src/core/tasks/watch';
+import { put, select, take } from '@/src/core/sagas/effects';
+import type { Saga } from '@/src/core/sagas/watch';
 import { type CallResult, fail, success } from '@/src/core/callResult';
 import { AuthService } from '@/src/services/AuthService';
 import type { Document } from '@/src/services/graphql';
@@ -32,7 +32,7 @@ type Ready = { document: unknown; message: object; failed?: readonly Media[] };
 function* prepare(
   { text, type, media, medias, reference }: OutgoingContent,
   backEndId: string,
-): Steps<CallResult<Ready>> {
+): Saga<CallResult<Ready>> {
   if (reference)
     return success({ document: POST_REFERENCE, message: { refId: reference.refId, notion: reference.notion } });
   if (medias) {
@@ -51,7 +51,7 @@ function* prepare(
 }
 
 /** Pictures of a gallery that could not be uploaded become a message of their own, which the user can send again. */
-function* keepFailed(medias: readonly Media[], { conversationId, parentId, parentBackEndId }: Post): Steps {
+function* keepFailed(medias: readonly Media[], { conversationId, parentId, parentBackEndId }: Post): Saga {
   const backEndId = yield* newUserClientId();
   yield* addMessageBeforePost({
     conversationId,
@@ -64,7 +64,7 @@ function* keepFailed(medias: readonly Media[], { conversationId, parentId, paren
 }
 
 /** Posts what the message says now: the user may have changed or deleted it while it waited for its turn or uploaded. */
-function* post(message: Post): Steps<CallResult> {
+function* post(message: Post): Saga<CallResult> {
   const { conversationId, backEndId, parentId, parentBackEndId, isHidden } = message;
   const find = () => select(conversations.selectors.unsentMessage, backEndId);
   const held = yield* find();
@@ -95,7 +95,7 @@ function* post(message: Post): Steps<CallResult> {
 }
 
 /** Nothing is left to do when the text has arrived with the message itself, or with a later edit. */
-function* edit({ conversationId, backEndId }: Extract<Queued, { kind: 'edit' }>): Steps<CallResult> {
+function* edit({ conversationId, backEndId }: Extract<Queued, { kind: 'edit' }>): Saga<CallResult> {
   const held = yield* select(conversations.selectors.messageByEitherId, conversationId, backEndId);
   if (!held?.isTextUnsent) return success(undefined);
   const isNumbered = held.messageId !== backEndId;
@@ -107,13 +107,13 @@ function* edit({ conversationId, backEndId }: Extract<Queued, { kind: 'edit' }>)
   return result;
 }
 
-function* remove({ conversationId, backEndId, messageId }: Extract<Queued, { kind: 'delete' }>): Steps<CallResult> {
+function* remove({ conversationId, backEndId, messageId }: Extract<Queued, { kind: 'delete' }>): Saga<CallResult> {
   const result = yield* AuthService.getService().mutate(DELETE_MESSAGE, { conversationId, messageId, backEndId });
   if (result.ok) yield* put(conversations.actions.messageDeleted(messageId ?? backEndId, backEndId));
   return result;
 }
 
-function carryOut(queued: Queued): Steps<CallResult> {
+function carryOut(queued: Queued): Saga<CallResult> {
   if (queued.kind === 'post') return post(queued);
   if (queued.kind === 'edit') return edit(queued);
   return remove(queued);
@@ -123,7 +123,7 @@ function carryOut(queued: Queued): Steps<CallResult> {
 const PAUSES = [1000, 3000, 10_000, 30_000];
 
 /** Waits until what got lost may succeed, or the network or the user is back. */
-function* waitForBetter(attempt: number): Steps {
+function* waitForBetter(attempt: number): Saga {
   if (yield* select(app.selectors.isPaused)) yield* take(app.actions.appResume);
   else if (!(yield* select(network.selectors.isConnected))) yield* take(network.actions.networkIsOnline);
   else yield* untilNextTry(PAUSES[attempt] ?? PAUSES.at(-1));
@@ -138,7 +138,7 @@ export const queueOf = ({ payload }: ReturnType<typeof actions.enqueueMessage>) 
  * only once. Whatever else happens, a message ends as sent or, when it is refused, with the mark that lets the user send it
  * again, and comes back when it could not be deleted.
  */
-export function* deliver({ payload: queued }: ReturnType<typeof actions.enqueueMessage>): Steps {
+export function* deliver({ payload: queued }: ReturnType<typeof actions.enqueueMessage>): Saga {
   let isDone = false;
   try {
     for (let attempt = 0; !isDone; attempt += 1) {

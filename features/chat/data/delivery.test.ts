@@ -53,7 +53,7 @@ function send(app: RunningApp, conversationId: string, mark: string, isPicture: 
   const content = isPicture
     ? { medias: [{ type: 'image' as const, url, name: mark, mime: 'image/jpeg', size: '22' }] }
     : { text: mark };
-  app.send(conversation.actions.postSendMessage(conversationId, content));
+  app.dispatch(conversation.actions.postSendMessage(conversationId, content));
 }
 
 test(
@@ -65,7 +65,7 @@ test(
     const refId = await backend.publish();
     while (rooms.length < ROOMS) rooms.push(await createRoom(alice, refId));
     for (const app of [alice, theo])
-      for (const conversationId of rooms) app.send(conversations.actions.fetchConversation({ conversationId }));
+      for (const conversationId of rooms) app.dispatch(conversations.actions.fetchConversation({ conversationId }));
     for (const app of [alice, theo])
       await app.until(() => rooms.every((id) => app.read(conversations.selectors.conversationById, id)));
 
@@ -125,7 +125,7 @@ test(
     await check(false);
 
     for (const app of [alice, theo])
-      for (const message of unsent(app)) if (message.resend) app.send(conversation.actions.resendMessage(message));
+      for (const message of unsent(app)) if (message.resend) app.dispatch(conversation.actions.resendMessage(message));
     for (const app of [alice, theo])
       await app.until(() => unsent(app).every(({ isSending, resend }) => !isSending && !resend), 60_000);
     await check(true);
@@ -133,8 +133,8 @@ test(
     for (const app of [alice, theo]) {
       for (const conversationId of rooms) {
         const written = (await readAll(app, conversationId)).map(({ messageId }) => messageId).reverse();
-        app.send(conversation.actions.setConversationId(conversationId));
-        app.send(conversation.actions.requestFetchConversation(0));
+        app.dispatch(conversation.actions.setConversationId(conversationId));
+        app.dispatch(conversation.actions.requestFetchConversation(0));
         await app.until(
           () =>
             !app.read(conversation.selectors.loadingMessages) &&

@@ -1,7 +1,7 @@
 import * as users from '@/features/people/data/users';
 import type { Action } from '@/src/core/slice';
-import { all, call, put, select } from '@/src/core/tasks/effects';
-import type { Steps } from '@/src/core/tasks/watch';
+import { all, call, put, select } from '@/src/core/sagas/effects';
+import type { Saga } from '@/src/core/sagas/watch';
 import { AuthService } from '@/src/services/AuthService';
 import type { VariablesOf } from '@/src/services/graphql';
 import { receivedLength } from '@/src/services/normalizeResponse';
@@ -20,7 +20,7 @@ type Answer = { loaded: readonly LoadedConversation[]; isComplete: boolean };
 const { actions, selectors } = conversations;
 
 /** Asks for conversations and stores their members; nothing when the call fails. */
-function* load(variables: Variables): Steps<Answer | undefined> {
+function* load(variables: Variables): Saga<Answer | undefined> {
   const since = Date.now();
   const before = yield* select(selectors.conversationsByIds);
   const connection = yield* select(selectors.connection);
@@ -36,14 +36,14 @@ function* load(variables: Variables): Steps<Answer | undefined> {
 }
 
 /** Brings one conversation up to date, wherever it is listed. The answer is empty for one without messages, and changes nothing. */
-export function* loadConversation(conversationId: string, type?: Variables['type']): Steps<boolean> {
+export function* loadConversation(conversationId: string, type?: Variables['type']): Saga<boolean> {
   const answer = yield* load({ conversationId, type });
   for (const conversation of answer?.loaded ?? []) yield* put(actions.addConversation(conversation));
   return answer !== undefined;
 }
 
 /** Loads a conversation that the lists lack, even one without messages. One that is not the user's is removed, which closes its room. */
-export function* loadMissing(conversationId: string): Steps<boolean> {
+export function* loadMissing(conversationId: string): Saga<boolean> {
   const answer = yield* load({ conversationId, withMessagesOrRef: false });
   if (!answer) return false;
   const [found] = answer.loaded;
@@ -61,7 +61,7 @@ function* loadList(
   listed: readonly string[],
   variables: Variables,
   toAction: (loaded: readonly LoadedConversation[]) => Action,
-): Steps<boolean> {
+): Saga<boolean> {
   const filter = yield* select(selectors.filter);
   const answer = yield* load(variables);
   // The lists have been emptied for another filter meanwhile.
@@ -81,7 +81,7 @@ function* loadList(
 }
 
 /** What the header's filter adds to the question. */
-function* readFilter(): Steps<Pick<Variables, 'typeId' | 'notion' | 'role'>> {
+function* readFilter(): Saga<Pick<Variables, 'typeId' | 'notion' | 'role'>> {
   const filter = yield* select(selectors.filter);
   const { typeId, notion, role } = filter;
   return {
@@ -91,7 +91,7 @@ function* readFilter(): Steps<Pick<Variables, 'typeId' | 'notion' | 'role'>> {
 }
 
 /** One page of the normal list. */
-export function* loadPage(skip = selectors.skip(), limit = selectors.limit()): Steps<boolean> {
+export function* loadPage(skip = selectors.skip(), limit = selectors.limit()): Saga<boolean> {
   const filter = yield* readFilter();
   return yield* loadList(
     yield* select(selectors.conversationsIds),
@@ -101,7 +101,7 @@ export function* loadPage(skip = selectors.skip(), limit = selectors.limit()): S
 }
 
 /** The conversations that stand above the others: those that the firm has fixed there, also without a message, and the pinned ones. */
-export function* loadImportant(): Steps<boolean> {
+export function* loadImportant(): Saga<boolean> {
   const filter = yield* readFilter();
   const [fixed, pinned] = [
     yield* select(selectors.fixedConversationsIds),
@@ -119,7 +119,7 @@ export function* loadImportant(): Steps<boolean> {
   return hasFixed && hasPinned;
 }
 
-export function* loadArchived(): Steps<boolean> {
+export function* loadArchived(): Saga<boolean> {
   return yield* loadList(
     yield* select(selectors.archivedConversationsIds),
     { status: 'ARCHIVED' },

@@ -1,7 +1,7 @@
 import * as preview from '@/features/content/data/preview';
 import { compareObjects } from '@/src/core/objects';
-import { fork, put, select } from '@/src/core/tasks/effects';
-import type { Steps } from '@/src/core/tasks/watch';
+import { fork, put, select } from '@/src/core/sagas/effects';
+import type { Saga } from '@/src/core/sagas/watch';
 import { AuthService } from '@/src/services/AuthService';
 import { receivedLength } from '@/src/services/normalizeResponse';
 import { untilNextTry } from '@/src/state/askUntilSuccess';
@@ -43,7 +43,7 @@ const GAP_PAGES = 10;
 const EMPTY: Answer = { messages: [], userReads: [], actions: [], isEnd: true };
 
 /** Nothing when the call fails; a conversation that is not the user's has no messages. */
-function* load(conversationId: string, variables: Variables): Steps<Answer | undefined> {
+function* load(conversationId: string, variables: Variables): Saga<Answer | undefined> {
   const before = yield* select(selectors.messages);
   const result = yield* AuthService.getService().query(FETCH_CONVERSATION, { conversationId, ...variables });
   if (!result.ok) return undefined;
@@ -62,7 +62,7 @@ function* load(conversationId: string, variables: Variables): Steps<Answer | und
 }
 
 /** Reloads the previews of the documents that messages refer to: a stored preview may be out of date. The requests are batched. */
-export function* loadPreviews(messages: readonly ChatMessage[]): Steps {
+export function* loadPreviews(messages: readonly ChatMessage[]): Saga {
   const references = messages.flatMap(({ reference, data }) => [
     reference,
     ...(Array.isArray(data.references) ? data.references : []),
@@ -72,7 +72,7 @@ export function* loadPreviews(messages: readonly ChatMessage[]): Steps {
       yield* put(preview.actions.requestLoadDocument(reference.refId));
 }
 
-function* store(conversationId: string, { messages, userReads, actions }: Answer, page: Page): Steps {
+function* store(conversationId: string, { messages, userReads, actions }: Answer, page: Page): Saga {
   // The user may have left the conversation meanwhile. An open one has no record until it has a message.
   if (!(yield* select(findConversation, conversationId)) && !(yield* isOpen(conversationId))) return;
   yield* put(conversations.actions.addMessages(conversationId, messages, page));
@@ -86,7 +86,7 @@ function* store(conversationId: string, { messages, userReads, actions }: Answer
  * Loads the newest messages and, in up to `more` further pages, those between them and what is held. False when that
  * did not work; what is held then stays as it is.
  */
-function* loadNewest(conversationId: string, type?: Variables['type'], more = 0): Steps<boolean> {
+function* loadNewest(conversationId: string, type?: Variables['type'], more = 0): Saga<boolean> {
   const connection = yield* select(selectors.connection);
   const known = yield* select(selectors.certainUpTo, conversationId);
   const newestHeld = yield* select(selectors.newestReceived, conversationId);
@@ -119,7 +119,7 @@ function* loadNewest(conversationId: string, type?: Variables['type'], more = 0)
 export const catchUpRoom = (conversationId: string) => loadNewest(conversationId, undefined, GAP_PAGES);
 
 /** Reloads the held messages before `ids[0]`; `ids` are newest first. */
-function* reload(conversationId: string, ids: readonly string[]): Steps<boolean> {
+function* reload(conversationId: string, ids: readonly string[]): Saga<boolean> {
   let [anchorId, ...older] = ids;
   for (let page = 0; page < GAP_PAGES && anchorId && older.length > 0; page += 1) {
     const limit = Math.min(older.length, GAP_PAGE);
@@ -137,7 +137,7 @@ function* reload(conversationId: string, ids: readonly string[]): Steps<boolean>
 }
 
 /** After missed events, what is held beyond the newest page may have been edited or deleted. Call it once that page is loaded. */
-export function* renewRoom(conversationId: string): Steps<boolean> {
+export function* renewRoom(conversationId: string): Saga<boolean> {
   if (!(yield* select(selectors.isRoomStale, conversationId))) return true;
   const connection = yield* select(selectors.connection);
   const island = (yield* select(selectors.serverIds, conversationId, 'island')).toReversed();
@@ -151,7 +151,7 @@ export function* renewRoom(conversationId: string): Steps<boolean> {
 }
 
 /** Loads the messages before the oldest one that the room shows and, in the history around an old message, those after it. */
-function* loadNeighbours(conversationId: string, type: Variables['type']): Steps<boolean> {
+function* loadNeighbours(conversationId: string, type: Variables['type']): Saga<boolean> {
   const { first, last, hasOlder, hasNewer } = yield* select(selectors.shownRange, conversationId);
   if (!first || !last) return yield* loadNewest(conversationId, type);
   const limit = conversation.selectors.limit();
@@ -162,7 +162,7 @@ function* loadNeighbours(conversationId: string, type: Variables['type']): Steps
   return !(hasOlder && !older) && !(hasNewer && !newer);
 }
 
-function* loadAround(conversationId: string, type: Variables['type'], params: conversation.PageParams): Steps<boolean> {
+function* loadAround(conversationId: string, type: Variables['type'], params: conversation.PageParams): Saga<boolean> {
   const answer = yield* load(conversationId, { type, limit: conversation.selectors.limit(), ...params });
   if (answer?.messages.length) yield* store(conversationId, answer, { from: 'around' });
   return answer !== undefined;
@@ -171,14 +171,14 @@ function* loadAround(conversationId: string, type: Variables['type'], params: co
 /** How many loads run for a conversation: the room's spinner ends with the last of them. */
 const running = new Map<string, number>();
 
-function* countLoads(conversationId: string, change: 1 | -1): Steps {
+function* countLoads(conversationId: string, change: 1 | -1): Saga {
   const count = (running.get(conversationId) ?? 0) + change;
   if (count > 0) running.set(conversationId, count);
   else running.delete(conversationId);
   if (yield* isOpen(conversationId)) yield* put(conversation.actions.setLoadingMessages(count > 0));
 }
 
-function* isOpen(conversationId: string): Steps<boolean> {
+function* isOpen(conversationId: string): Saga<boolean> {
   return (yield* select(conversation.selectors.conversationId)) === conversationId;
 }
 
@@ -189,7 +189,7 @@ const isAround = ({ messagesAround, messagesAroundBackEndId }: conversation.Page
 export const loadKey = ({ payload: { conversationId, params, skip } }: Request) =>
   `${conversationId} ${isAround(params) ? 'around' : skip ? 'neighbours' : 'newest'}`;
 
-function* loadOnce(conversationId: string, { skip, type, params, extended }: Request['payload']): Steps<boolean> {
+function* loadOnce(conversationId: string, { skip, type, params, extended }: Request['payload']): Saga<boolean> {
   yield* countLoads(conversationId, 1);
   try {
     if (extended) {
@@ -209,7 +209,7 @@ function* loadOnce(conversationId: string, { skip, type, params, extended }: Req
 }
 
 /** Tries again for as long as the conversation is open: the room itself asks only once. */
-export function* fetchMessages({ payload }: Request): Steps {
+export function* fetchMessages({ payload }: Request): Saga {
   const conversationId = payload.conversationId ?? (yield* select(conversation.selectors.conversationId));
   if (!conversationId || conversationId === '-1') return;
   yield* put(conversations.actions.requestReadMessage(conversationId));

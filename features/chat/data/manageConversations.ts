@@ -3,8 +3,8 @@ import { imagePickerOptions } from '@/features/media/data/imagePickerOptions';
 import { takeAndUpload } from '@/features/media/data/takeAndUpload';
 import * as users from '@/features/people/data/users';
 import type { CallResult } from '@/src/core/callResult';
-import { call, put, race, select, take } from '@/src/core/tasks/effects';
-import type { Steps } from '@/src/core/tasks/watch';
+import { call, put, race, select, take } from '@/src/core/sagas/effects';
+import type { Saga } from '@/src/core/sagas/watch';
 import { AuthService } from '@/src/services/AuthService';
 import { Tracker } from '@/src/services/telemetry/Tracker';
 import { untilNextTry } from '@/src/state/askUntilSuccess';
@@ -24,7 +24,7 @@ type Request<Name extends keyof typeof actions> = ReturnType<(typeof actions)[Na
 const store = conversations.actions;
 
 /** Shows a conversation that has just been created in the room. */
-function* open(created: WireConversation): Steps {
+function* open(created: WireConversation): Saga {
   yield* put(users.actions.addUsers(created.users));
   const conversation = toConversation(created);
   // The mutations do not return the ids that the unread count is computed from.
@@ -53,7 +53,7 @@ function* insist<Content, Answer>(
   wanted: Form<Content, Answer>,
   about: string,
   content: Content,
-): Steps<CallResult<Answer>> {
+): Saga<CallResult<Answer>> {
   for (;;) {
     const result = yield* submit(wanted, about, content);
     if (result.ok || result.error !== NO_INTERNET) return result;
@@ -66,7 +66,7 @@ function* whileAwaited<Content, Answer>(
   wanted: Form<Content, Answer>,
   userIds: readonly string[],
   content: Content,
-): Steps<CallResult<Answer> | undefined> {
+): Saga<CallResult<Answer> | undefined> {
   const about = userIds.join();
   const isLeft = (action: UnknownAction) =>
     actions.leaveNewConversation.match(action) && action.payload.userIds.join() === about;
@@ -78,7 +78,7 @@ function* whileAwaited<Content, Answer>(
 
 export function* requestCreateMonoConversation({
   payload: { userId },
-}: Request<'requestCreateMonoConversation'>): Steps<unknown> {
+}: Request<'requestCreateMonoConversation'>): Saga<unknown> {
   const result = yield* whileAwaited(newPair, [userId], userId);
   if (!result?.ok) return result;
   const created = result.data.conversation.createMonoConversation;
@@ -89,7 +89,7 @@ export function* requestCreateMonoConversation({
 
 export function* requestCreateGroupConversation({
   payload: { userIds, filters },
-}: Request<'requestCreateGroupConversation'>): Steps<unknown> {
+}: Request<'requestCreateGroupConversation'>): Saga<unknown> {
   const result = yield* whileAwaited(newGroup, userIds, { userIds, filters });
   if (!result?.ok) {
     yield* put(actions.requestCreateGroupConversationFail());
@@ -104,7 +104,7 @@ export function* requestCreateGroupConversation({
 
 export function* requestUpdateGroupConversation({
   payload: { conversationId, params },
-}: Request<'requestUpdateGroupConversation'>): Steps {
+}: Request<'requestUpdateGroupConversation'>): Saga {
   const result = yield* AuthService.getService().mutate(UPDATE_GROUP_CONVERSATION, { conversationId, input: params });
   if (result.ok) yield* put(store.forceUpdateConversation(conversationId, params));
   yield* put(
@@ -114,14 +114,14 @@ export function* requestUpdateGroupConversation({
 
 export function* uploadPicture({
   payload: { conversationId, fileTransferStatusId },
-}: Request<'requestUploadPicture'>): Steps {
+}: Request<'requestUploadPicture'>): Saga {
   const url = yield* takeAndUpload(imagePickerOptions.CONVERSATION_PICTURE, fileTransferStatusId);
   if (!url) return;
   Tracker.other.edit('upload picture', { url });
   yield* put(actions.requestUpdateGroupConversation(conversationId, { pic: url }));
 }
 
-export function* setUserTyping({ payload: { conversationId, value } }: Request<'setUserTyping'>): Steps {
+export function* setUserTyping({ payload: { conversationId, value } }: Request<'setUserTyping'>): Saga {
   const isActive = yield* select(conversations.selectors.conversationById, conversationId);
   if (isActive) yield* AuthService.getService().mutate(SET_USER_TYPING, { conversationId, value });
 }

@@ -1,5 +1,5 @@
-import { put, select } from '@/src/core/tasks/effects';
-import type { Steps } from '@/src/core/tasks/watch';
+import { put, select } from '@/src/core/sagas/effects';
+import type { Saga } from '@/src/core/sagas/watch';
 import { AuthService } from '@/src/services/AuthService';
 import * as app from '@/src/state/app';
 import { actions } from './conversation';
@@ -13,7 +13,7 @@ type Request<Name extends keyof typeof actions> = ReturnType<(typeof actions)[Na
 const store = conversations.actions;
 
 /** One that is still on its way is deleted after it has arrived. */
-export function* enqueueDeletion(message: ChatMessage): Steps {
+export function* enqueueDeletion(message: ChatMessage): Saga {
   const { messageId, backEndId } = nameOf(message);
   yield* put(
     actions.enqueueMessage({
@@ -26,7 +26,7 @@ export function* enqueueDeletion(message: ChatMessage): Steps {
 }
 
 /** The message goes at once, and comes back when the back end refuses. */
-export function* deleteMessage({ payload: { conversationId, messageId } }: Request<'deleteMessage'>): Steps {
+export function* deleteMessage({ payload: { conversationId, messageId } }: Request<'deleteMessage'>): Saga {
   const message = yield* select(conversations.selectors.messageByEitherId, conversationId, messageId);
   if (!message) return;
   yield* put(store.deletionBegun(message));
@@ -35,13 +35,13 @@ export function* deleteMessage({ payload: { conversationId, messageId } }: Reque
 
 export function* deleteMultiMessages({
   payload: { messagesIds, conversationId },
-}: Request<'deleteMultiMessages'>): Steps {
+}: Request<'deleteMultiMessages'>): Saga {
   for (const messageId of messagesIds) yield* put(actions.deleteMessage(conversationId, messageId));
 }
 
 export function* setMessagePriority({
   payload: { messageId, backEndId, priority },
-}: Request<'setMessagePriority'>): Steps {
+}: Request<'setMessagePriority'>): Saga {
   const message = yield* select(conversations.selectors.messageById, messageId || backEndId);
   if (!message) return;
   yield* put(store.setMessagePriority(message.messageId, priority));
@@ -52,7 +52,7 @@ export function* setMessagePriority({
 /** Posts one attachment to several people and conversations, one after the other. */
 export function* shareMedia({
   payload: { userIds, conversationsIds, attachement, options },
-}: Request<'requestShareMedia'>): Steps {
+}: Request<'requestShareMedia'>): Saga {
   const message = { type: attachement.type, ...toInput(mediaOf(attachement)) };
   const targets = [
     ...userIds.map((userId) => ({ userId })),
@@ -66,7 +66,7 @@ export function* shareMedia({
   if (isShared) yield* put(app.actions.requestSetBannerConfig({ text: 'document_shared', type: 'info' }));
 }
 
-export function* loadActions(conversationId: string): Steps {
+export function* loadActions(conversationId: string): Saga {
   const result = yield* AuthService.getService().query(FETCH_ACTIONS, { conversationId });
   const [found] = result.ok ? result.data.me.conversations : [];
   if (found) yield* put(store.setActions(conversationId, found.actions));

@@ -1,7 +1,7 @@
 /** What a user does with messages that are there. It has happened, also when the network comes back only later. */
 import { fail } from '@/src/core/callResult';
-import { put, select } from '@/src/core/tasks/effects';
-import type { Steps } from '@/src/core/tasks/watch';
+import { put, select } from '@/src/core/sagas/effects';
+import type { Saga } from '@/src/core/sagas/watch';
 import { NETWORK_FAILURE } from '@/src/services/graphqlClient';
 import * as app from '@/src/state/app';
 import { fact, save } from '@/src/state/changes';
@@ -51,7 +51,7 @@ const forwarded = fact('messages forwarded', {
   },
 });
 
-export function* transferMessage({ payload }: Request<'requestTransferMessage'>): Steps {
+export function* transferMessage({ payload }: Request<'requestTransferMessage'>): Saga {
   const { messageIds = [], backEndIds = [], conversationId, conversationTargetIds, userIds } = payload;
   if (conversationTargetIds.length + userIds.length === 0) return;
   const numbers = messageIds.filter((messageId) => !backEndIds.includes(messageId));
@@ -66,7 +66,7 @@ const reported = fact('message reported', {
   },
 });
 
-export function* reportMessage({ payload: { messageId } }: Request<'reportMessage'>): Steps {
+export function* reportMessage({ payload: { messageId } }: Request<'reportMessage'>): Saga {
   const message = yield* select(selectors.messageById, messageId);
   if (message) yield* save(reported, nameOf(message));
 }

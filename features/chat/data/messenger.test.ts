@@ -38,11 +38,11 @@ test('what comes while the reader is further up stays unread until it has come i
   const count = () => alice.read(selectors.conversationById, SHARED)!.count;
   open(alice);
   await alice.until(() => count() === 0 && !alice.read(conversation.selectors.loadingMessages));
-  alice.send(conversation.actions.setReadingBack(SHARED, true));
+  alice.dispatch(conversation.actions.setReadingBack(SHARED, true));
   say(theo, 'down here');
   await alice.until(() => find(alice, 'down here') && count() === 1);
-  alice.send(conversation.actions.setReadingBack(SHARED, false));
-  alice.send(conversations.actions.requestReadMessage(SHARED, true));
+  alice.dispatch(conversation.actions.setReadingBack(SHARED, false));
+  alice.dispatch(conversations.actions.requestReadMessage(SHARED, true));
   expect(count()).toBe(0);
 
   // Nor does anybody read while the phone lies in a pocket.
@@ -55,7 +55,7 @@ test('what comes while the reader is further up stays unread until it has come i
 
 test('whoever was typing no longer does once their message is there', async () => {
   const whoTypes = conversations.createIsTypingSelector();
-  theo.send(conversation.actions.setUserTyping(SHARED, true));
+  theo.dispatch(conversation.actions.setUserTyping(SHARED, true));
   await alice.until(() => alice.read(whoTypes, SHARED).length === 1);
   say(theo, 'typed');
   await alice.until(() => find(alice, 'typed'));
@@ -63,14 +63,14 @@ test('whoever was typing no longer does once their message is there', async () =
 });
 
 test('what is read without a network counts as read when it is back, for the others too', async () => {
-  alice.send(conversation.actions.setConversationId('-1'));
+  alice.dispatch(conversation.actions.setConversationId('-1'));
   say(theo, 'for the train');
   await alice.until(() => alice.read(selectors.conversationById, SHARED)!.count === 1);
   await theo.until(() => newest(theo)?.received);
   alice.device.connect(false);
   open(alice);
   await alice.until(() => alice.read(selectors.conversationById, SHARED)!.count === 0);
-  alice.send(conversation.actions.setConversationId('-1'));
+  alice.dispatch(conversation.actions.setConversationId('-1'));
   alice.device.connect(true);
   const readers = conversation.createMessageReadSelector();
   await theo.until(() => theo.read(readers, newest(theo)!.messageId, '2').length === 1);
@@ -82,9 +82,9 @@ test('a message that has come, but cannot be shown yet, stays unread', async () 
   open(alice);
   say(alice, 'my own');
   await alice.until(() => find(alice, 'my own')?.received);
-  alice.send(conversation.actions.setConversationId('-1'));
+  alice.dispatch(conversation.actions.setConversationId('-1'));
   // Others may be missing before it: the room waits for the back end.
-  alice.send(conversations.actions.eventsMissed());
+  alice.dispatch(conversations.actions.eventsMissed());
   say(theo, 'behind the others');
   await alice.until(() => count() === 1);
   alice.device.connect(false);
@@ -116,8 +116,8 @@ test('what was written while the connection was away is there when it is back, i
   const quoted = () => alice.read(selectors.quotedMessage, find(alice, 'What did I miss?')!.messageParent!)?.data.text;
   expect(quoted()).toBe('missed 2');
   await backend.cutSockets();
-  theo.send(conversation.actions.updateMessageText(SHARED, messageId, 'nothing'));
-  theo.send(conversation.actions.deleteMessage(SHARED, find(theo, 'missed 3')!.messageId));
+  theo.dispatch(conversation.actions.updateMessageText(SHARED, messageId, 'nothing'));
+  theo.dispatch(conversation.actions.deleteMessage(SHARED, find(theo, 'missed 3')!.messageId));
   await alice.until(() => find(alice, 'nothing') && !find(alice, 'missed 3'));
   expect(quoted()).toBe('nothing');
 });
@@ -127,10 +127,10 @@ test('what was edited and deleted during a gap leaves the search, and is renewed
   for (const text of ['to edit', 'to delete', 'to keep']) say(theo, text);
   for (const app of [alice, theo]) await app.until(() => find(app, 'to keep')?.received);
   await alice.until(({ conversations: { rooms } }) => rooms[SHARED]!.certainUpTo === undefined);
-  alice.send(conversation.actions.setConversationId('-1'));
+  alice.dispatch(conversation.actions.setConversationId('-1'));
   alice.service.unsubscribeAll();
-  theo.send(conversation.actions.updateMessageText(SHARED, find(theo, 'to edit')!.messageId, 'edited'));
-  theo.send(conversation.actions.deleteMessage(SHARED, find(theo, 'to delete')!.messageId));
+  theo.dispatch(conversation.actions.updateMessageText(SHARED, find(theo, 'to edit')!.messageId, 'edited'));
+  theo.dispatch(conversation.actions.deleteMessage(SHARED, find(theo, 'to delete')!.messageId));
   await theo.until(() => !theo.read(selectors.hasUnsentMessages));
   alice = await alice.restart();
   await alice.until(({ conversations: { connection } }) => connection.isSettled);
@@ -143,7 +143,7 @@ test('what was edited and deleted during a gap leaves the search, and is renewed
     alice.read(selectHits, search)!.map((id) => alice.read(selectors.messageById, id)!.data.text);
   for (const search of ['to edit', 'to delete', 'to keep']) {
     expect(hits(search)).toContain(search);
-    alice.send(conversations.actions.requestSearchMessages(search, 0));
+    alice.dispatch(conversations.actions.requestSearchMessages(search, 0));
     await alice.until(() => alice.read(selectors.isLoadingSearch) !== true);
     expect([search, hits(search).includes(search)]).toEqual([search, search === 'to keep']);
   }
@@ -161,7 +161,7 @@ test('live messages without a server id are shown once, counted, and marked as r
   say(alice, 'mine, unnumbered');
   say(theo, 'in the room');
   await alice.until(() => find(alice, 'mine, unnumbered')?.received && find(alice, 'in the room') && count() === 0);
-  alice.send(conversation.actions.setConversationId('-1'));
+  alice.dispatch(conversation.actions.setConversationId('-1'));
   for (const text of ['unread 1', 'unread 2']) say(theo, text);
   await alice.until(() => find(alice, 'unread 2'));
   expect(count()).toBe(2);
@@ -176,7 +176,7 @@ test('live messages without a server id are shown once, counted, and marked as r
   await alice.until(() => unnumbered().length === 0);
   expect(shown(alice, 6)).toEqual(await written(alice, 6));
 
-  alice.send(conversation.actions.setConversationId('-1'));
+  alice.dispatch(conversation.actions.setConversationId('-1'));
   say(theo, 'unread 3');
   await alice.until(() => find(alice, 'unread 3'));
   expect(count()).toBe(1);
@@ -185,9 +185,9 @@ test('live messages without a server id are shown once, counted, and marked as r
 test('a shared document is shown once, and its preview is reloaded with the live message and with each page', async () => {
   const refId = await backend.publish();
   const loads = () => alice.sent(preview.actions.requestLoadDocument).filter(({ docId }) => docId === refId).length;
-  alice.send(conversation.actions.setConversationId('-1'));
+  alice.dispatch(conversation.actions.setConversationId('-1'));
   open(theo);
-  theo.send(conversation.actions.sendReference(SHARED, { refId, notion: 'Doc' }));
+  theo.dispatch(conversation.actions.sendReference(SHARED, { refId, notion: 'Doc' }));
   await alice.until(() => alice.read(preview.selectors.documentById, refId));
   await theo.until(() => newest(theo)?.received && !theo.read(selectors.hasUnsentMessages));
   expect(shown(theo, 3)).toEqual(await written(theo, 3));
@@ -197,23 +197,23 @@ test('a shared document is shown once, and its preview is reloaded with the live
 });
 
 test('a conversation without messages keeps its place and its draft when it is loaded by its id', async () => {
-  alice.send(conversation.actions.requestCreateMonoConversation('1777'));
+  alice.dispatch(conversation.actions.requestCreateMonoConversation('1777'));
   const created = () =>
     Object.values(alice.read(selectors.conversationsByIds)).find(({ users }) =>
       users?.some(({ userId }) => userId === '1777'),
     );
   await alice.until(() => created() && !alice.read(conversation.selectors.loadingMessages));
   const { conversationId } = created()!;
-  alice.send(conversations.actions.updateInputDraft('Hello', conversationId));
-  alice.send(conversation.actions.requestFetchConversation(0, conversationId, undefined, {}, true));
+  alice.dispatch(conversations.actions.updateInputDraft('Hello', conversationId));
+  alice.dispatch(conversation.actions.requestFetchConversation(0, conversationId, undefined, {}, true));
   await alice.until(() => !alice.read(conversation.selectors.loadingMessages));
   expect(created()).toBeDefined();
   expect(alice.read(selectors.draft, conversationId)?.draftInput).toBe('Hello');
 });
 
 test('a link to an unknown conversation closes its room and says so', async () => {
-  alice.send(conversation.actions.setConversationId('99999999'));
-  alice.send(conversation.actions.requestFetchConversation(0, '99999999', undefined, {}, true));
+  alice.dispatch(conversation.actions.setConversationId('99999999'));
+  alice.dispatch(conversation.actions.requestFetchConversation(0, '99999999', undefined, {}, true));
   await alice.until(() => alice.read(app.selectors.bannerConfig));
   expect(alice.read(app.selectors.bannerConfig)?.text).toBe('conversation_gone');
 });
@@ -238,7 +238,7 @@ test('the same user’s devices agree: what one reads, pins, archives or leaves'
   const tablet = await startApp({ backend, as: 'adviser@example.com' });
   const held = (app: RunningApp) => app.read((state: RootState) => state.conversations.conversationsByIds[SHARED]);
   await tablet.until(() => held(tablet));
-  alice.send(conversation.actions.setConversationId('-1'));
+  alice.dispatch(conversation.actions.setConversationId('-1'));
   say(theo, 'for both of you');
   for (const app of [alice, tablet]) await app.until(() => held(app)!.count === 1);
   open(alice);
@@ -246,19 +246,19 @@ test('the same user’s devices agree: what one reads, pins, archives or leaves'
 
   // Shown at once, and sent when there is a network; what is refused is taken back.
   await backend.failNext('changePriority', 'cut', { times: 2 });
-  alice.send(conversation.actions.setPriorityStatus(SHARED, 1));
+  alice.dispatch(conversation.actions.setPriorityStatus(SHARED, 1));
   expect(alice.read(selectors.pinnedConversationsIds)).toContain(SHARED);
   // A list that does not know of it yet changes nothing.
-  alice.send(conversations.actions.fetchImportantConversations());
+  alice.dispatch(conversations.actions.fetchImportantConversations());
   await backend.failNext('muteConversation', { message: 'not now' });
   const wasMuted = held(alice)!.meMute === true;
-  alice.send(conversation.actions.setMuteStatus(SHARED, !wasMuted));
+  alice.dispatch(conversation.actions.setMuteStatus(SHARED, !wasMuted));
   expect(held(alice)!.meMute).toBe(!wasMuted);
   await alice.until(() => held(alice)!.meMute === wasMuted);
   await tablet.until(() => tablet.read(selectors.pinnedConversationsIds).includes(SHARED));
-  alice.send(conversation.actions.setArchiveStatus(SHARED, true));
+  alice.dispatch(conversation.actions.setArchiveStatus(SHARED, true));
   await tablet.until(() => tablet.read(selectors.archivedConversationsIds).includes(SHARED));
-  alice.send(conversation.actions.setArchiveStatus(SHARED, false));
+  alice.dispatch(conversation.actions.setArchiveStatus(SHARED, false));
   await tablet.until(() => tablet.read(selectors.pinnedConversationsIds).includes(SHARED));
 });
 
@@ -268,24 +268,24 @@ test('a colleague whose room was left before it came leaves no empty conversatio
       users?.some(({ userId }) => userId === '1234'),
     );
   await backend.delayNext('CreateMonoConversation', 100);
-  alice.send(conversation.actions.requestCreateMonoConversation('1234'));
-  alice.send(conversation.actions.leaveNewConversation(['1234']));
+  alice.dispatch(conversation.actions.requestCreateMonoConversation('1234'));
+  alice.dispatch(conversation.actions.leaveNewConversation(['1234']));
   await alice.ask('mutation { conversation { createMonoConversation(userId: "1234") { conversationId } } }');
   await new Promise((done) => setTimeout(done, 200));
   expect(isListed()).toBe(false);
 
-  alice.send(conversation.actions.requestCreateMonoConversation('1234'));
+  alice.dispatch(conversation.actions.requestCreateMonoConversation('1234'));
   await alice.until(isListed);
 });
 
 test('who is removed from a group leaves its room', async () => {
-  alice.send(conversation.actions.requestCreateGroupConversation(['2'], { title: 'Surprise for Theo' }));
+  alice.dispatch(conversation.actions.requestCreateGroupConversation(['2'], { title: 'Surprise for Theo' }));
   await alice.until(() => alice.sent(conversation.actions.requestCreateGroupConversationSuccess).length === 1);
   const id = alice.read(conversation.selectors.conversationId)!;
-  alice.send(conversation.actions.postSendMessage(id, { text: 'What shall we give him?' }));
+  alice.dispatch(conversation.actions.postSendMessage(id, { text: 'What shall we give him?' }));
   await theo.until(() => theo.read(selectors.conversationsIds).includes(id));
   open(theo, id);
-  alice.send(conversation.actions.conversationRemoveUsers(id, ['2']));
+  alice.dispatch(conversation.actions.conversationRemoveUsers(id, ['2']));
   await theo.until(() => theo.sent(navigation.actions.navigate).some(({ routeName }) => routeName === 'chat'));
   expect(theo.read(selectors.conversationsIds)).not.toContain(id);
   expect(texts(theo, 1, id)).toEqual([]);
@@ -299,7 +299,7 @@ test('on a bad line a group is made once, and nothing is lost of what is forward
     );
   const before = groups().length;
   await backend.failNext('CreateGroupConversation', 'lost', { times: 2 });
-  alice.send(conversation.actions.requestCreateGroupConversation(people));
+  alice.dispatch(conversation.actions.requestCreateGroupConversation(people));
   await alice.until(() => groups().length === before + 1);
   const id = alice.read(conversation.selectors.conversationId)!;
 
@@ -308,17 +308,17 @@ test('on a bad line a group is made once, and nothing is lost of what is forward
   await alice.until(() => newest(alice)?.received);
   const { messageId, backEndId } = newest(alice)!;
   await backend.failNext('transferMessage', 'lost', { times: 2 });
-  alice.send(conversation.actions.requestTransferMessage([messageId], [backEndId!], SHARED, [id]));
+  alice.dispatch(conversation.actions.requestTransferMessage([messageId], [backEndId!], SHARED, [id]));
   await theo.until(() => theo.read(selectors.conversationById, id)?.lastMessage?.data.text === 'read this');
 
   const members = (app: RunningApp) => app.read(selectors.conversationById, id)?.users?.map(({ userId }) => userId);
   await backend.failNext('removeUsers');
-  alice.send(conversation.actions.conversationRemoveUsers(id, ['1250']));
+  alice.dispatch(conversation.actions.conversationRemoveUsers(id, ['1250']));
   expect(members(alice)).not.toContain('1250');
   await theo.until(() => !members(theo)?.includes('1250'));
   await backend.failNext('removeUsers', 'cut', { times: 2 });
-  alice.send(conversation.actions.leaveConversation(id));
-  alice.send(conversations.actions.refreshConversation(id));
+  alice.dispatch(conversation.actions.leaveConversation(id));
+  alice.dispatch(conversations.actions.refreshConversation(id));
   await theo.until(() => !members(theo)?.includes('1'));
   expect(alice.read(selectors.conversationById, id)).toBeUndefined();
   const history = await theo.ask(
@@ -333,17 +333,17 @@ test('20,000 messages: back page by page, to an old one at a jump, and on from t
   const isWhole = () => ids().every((id, index, all) => index === 0 || all[index - 1] === id + 1);
   open(alice, LONG);
   await alice.until(() => ids().length === 26);
-  alice.send(conversation.actions.requestFetchConversation(26));
+  alice.dispatch(conversation.actions.requestFetchConversation(26));
   await alice.until(() => ids().length === 52);
   const [latest] = ids();
   const old = latest! - 15_000;
-  alice.send(conversations.actions.requestGoToMessage(String(old), LONG));
+  alice.dispatch(conversations.actions.requestGoToMessage(String(old), LONG));
   await alice.until(() => ids().includes(old));
   expect(isWhole()).toBe(true);
   const length = ids().length;
-  alice.send(conversation.actions.requestFetchConversation(length));
+  alice.dispatch(conversation.actions.requestFetchConversation(length));
   await alice.until(() => ids().length === length + 52);
   expect(isWhole()).toBe(true);
-  alice.send(conversations.actions.showNewestMessages(LONG));
+  alice.dispatch(conversations.actions.showNewestMessages(LONG));
   expect(ids()[0]).toBe(latest);
 });

@@ -26,21 +26,21 @@ test('an edit and a deletion reach the other; one that fails can be tried again,
   await alice.until(() => find(alice, 'frist')?.received);
   await backend.failNext('updateMessage', { message: 'not now' });
   const { messageId } = find(alice, 'frist')!;
-  alice.send(conversation.actions.updateMessageText(SHARED, messageId, 'first'));
+  alice.dispatch(conversation.actions.updateMessageText(SHARED, messageId, 'first'));
   await alice.until(() => find(alice, 'first')?.resend);
   expect(find(theo, 'frist')).toBeDefined();
   // The message says so itself.
   expect(alice.read(appState.selectors.bannerConfig)).toBeUndefined();
-  alice.send(conversation.actions.resendMessage(find(alice, 'first')!));
+  alice.dispatch(conversation.actions.resendMessage(find(alice, 'first')!));
   await theo.until(() => find(theo, 'first')?.isUpdated);
   await alice.until(() => find(alice, 'first')?.received);
   expect((await written(alice, 2)).filter((id) => id === messageId)).toHaveLength(1);
 
   await backend.failNext('deleteMessage', { message: 'not now' });
-  alice.send(conversation.actions.deleteMessage(SHARED, messageId));
+  alice.dispatch(conversation.actions.deleteMessage(SHARED, messageId));
   expect(find(alice, 'first')).toBeUndefined();
   await alice.until(() => find(alice, 'first'));
-  alice.send(conversation.actions.deleteMessage(SHARED, messageId));
+  alice.dispatch(conversation.actions.deleteMessage(SHARED, messageId));
   await theo.until(() => !find(theo, 'first'));
 });
 
@@ -49,10 +49,10 @@ test('a message can be edited while it is still on its way, and the edit is not 
   await backend.delayNext('PostTextMessage', 200);
   await backend.failNext('updateMessage', { message: 'not now' });
   say(alice, 'draft');
-  alice.send(conversation.actions.updateMessageText(SHARED, newest(alice)!.messageId, 'final'));
+  alice.dispatch(conversation.actions.updateMessageText(SHARED, newest(alice)!.messageId, 'final'));
   await alice.until(() => find(alice, 'final')?.resend);
   await theo.until(() => find(theo, 'draft'));
-  alice.send(conversation.actions.resendMessage(find(alice, 'final')!));
+  alice.dispatch(conversation.actions.resendMessage(find(alice, 'final')!));
   await theo.until(() => find(theo, 'final')?.isUpdated && !find(theo, 'draft'));
 });
 
@@ -62,10 +62,10 @@ test('an edit that waits behind another message goes out after a restart, and be
   alice.device.files.set('file:///slow.jpg', 'slow');
   say(alice, 'too quikc');
   const { messageId } = newest(alice)!;
-  alice.send(
+  alice.dispatch(
     conversation.actions.postSendMessage(SHARED, { medias: [{ url: 'file:///slow.jpg', mime: 'image/jpeg' }] }),
   );
-  alice.send(conversation.actions.updateMessageText(SHARED, messageId, 'too quick'));
+  alice.dispatch(conversation.actions.updateMessageText(SHARED, messageId, 'too quick'));
   await theo.until(() => find(theo, 'too quikc'));
   await alice.until(() => find(alice, 'too quick')?.messageId !== messageId);
   alice = await alice.restart();
@@ -104,7 +104,7 @@ test('what is sent and deleted without a network goes on when the app has been c
   const earlier = countCuts();
   alice.device.connect(false);
   for (const name of ['PostTextMessage', 'deleteMessage']) await backend.failNext(name, 'cut', { times: 100 });
-  alice.send(conversation.actions.deleteMessage(SHARED, messageId));
+  alice.dispatch(conversation.actions.deleteMessage(SHARED, messageId));
   say(alice, 'from the tunnel');
   await alice.until(() => countCuts() >= earlier + 2);
   alice = await alice.restart();
@@ -125,7 +125,7 @@ test('a message that is deleted while it is on its way does not come back', asyn
   open(alice);
   await backend.delayNext('PostTextMessage', 200);
   say(alice, 'a mistake');
-  alice.send(conversation.actions.deleteMessage(SHARED, newest(alice)!.messageId));
+  alice.dispatch(conversation.actions.deleteMessage(SHARED, newest(alice)!.messageId));
   expect(find(alice, 'a mistake')).toBeUndefined();
   say(alice, 'much better');
   await theo.until(() => find(theo, 'much better'));
@@ -144,7 +144,7 @@ test('pictures that could not be uploaded wait in a message of their own', async
     mime: 'image/jpeg',
   }));
   for (const { url, name } of medias) if (name !== 'three') alice.device.files.set(url, name);
-  alice.send(conversation.actions.postSendMessage(SHARED, { medias, text: 'our evening' }));
+  alice.dispatch(conversation.actions.postSendMessage(SHARED, { medias, text: 'our evening' }));
   await theo.until(() => newest(theo)?.data.text === 'our evening');
   const namesOf = (app: RunningApp, id: string) =>
     app
@@ -156,7 +156,7 @@ test('pictures that could not be uploaded wait in a message of their own', async
 
   alice.device.files.set('file:///three.jpg', 'three');
   const failed = shown(alice, 4).find((id) => namesOf(alice, id) === 'three')!;
-  alice.send(conversation.actions.resendMessage(alice.read(selectors.messageById, failed)!));
+  alice.dispatch(conversation.actions.resendMessage(alice.read(selectors.messageById, failed)!));
   await theo.until(() => newest(theo)?.data.attachements?.length === 1);
   expect(newest(theo)!.data.attachements![0]!.payload).toMatchObject({ name: 'three', size: '5' });
 });
@@ -165,14 +165,14 @@ test('a message that waits when its author signs out is not posted by the next u
   const phone = await startApp({ backend, as: 'expert@example.com' });
   await phone.until(() => phone.read(selectors.conversationById, '2'));
   await backend.delayNext('PostTextMessage', 300);
-  for (const text of ['on its way', 'never sent']) phone.send(conversation.actions.postSendMessage('2', { text }));
+  for (const text of ['on its way', 'never sent']) phone.dispatch(conversation.actions.postSendMessage('2', { text }));
   // By the time of another answer the first message is at the back end, which takes its time.
   await backend.received();
-  phone.send(appState.actions.logout());
+  phone.dispatch(appState.actions.logout());
   await phone.until(({ onboarding }) => onboarding.stepName);
-  phone.send(auth.actions.requestLogin({ email: 'adviser@example.com', password: 'Lumacrest1!' }));
+  phone.dispatch(auth.actions.requestLogin({ email: 'adviser@example.com', password: 'Lumacrest1!' }));
   await phone.until(({ auth: { fetching, logged } }) => logged && !fetching);
-  phone.send(onboarding.actions.nextLogged('continue'));
+  phone.dispatch(onboarding.actions.nextLogged('continue'));
   await phone.until(() => phone.read(selectors.conversationById, '2'));
   open(phone, '2');
   await phone.until(() => texts(phone, 1, '2')[0] !== undefined && !phone.read(conversation.selectors.loadingMessages));

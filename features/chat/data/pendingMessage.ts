@@ -1,7 +1,7 @@
 import * as me from '@/features/people/data/me';
 import * as meProfile from '@/features/people/data/meProfile';
-import { put, select } from '@/src/core/tasks/effects';
-import type { Steps } from '@/src/core/tasks/watch';
+import { put, select } from '@/src/core/sagas/effects';
+import type { Saga } from '@/src/core/sagas/watch';
 import { newClientId } from './clientIds';
 import type { PendingMessage, Post } from './conversation';
 import * as conversations from './conversations';
@@ -10,7 +10,7 @@ import { type ChatMessage, mediaOf, type MessageData, type MessageParent, type O
 
 const findConversation = conversations.getConversationByIdSelector();
 
-export function* newUserClientId(): Steps<string> {
+export function* newUserClientId(): Saga<string> {
   return `${yield* select(me.selectors.userId)}_${newClientId()}`;
 }
 
@@ -30,7 +30,7 @@ export function replyTo({ parentId, parentBackEndId }: Target): Pick<Post, keyof
   return { parentId: number || null, parentBackEndId };
 }
 
-function* quote({ parentId, parentBackEndId }: Target): Steps<MessageParent | null> {
+function* quote({ parentId, parentBackEndId }: Target): Saga<MessageParent | null> {
   const byNumber = parentId ? yield* select(conversations.selectors.messageById, parentId) : undefined;
   const quoted =
     byNumber ?? (parentBackEndId ? yield* select(conversations.selectors.messageById, parentBackEndId) : undefined);
@@ -46,7 +46,7 @@ function* quote({ parentId, parentBackEndId }: Target): Steps<MessageParent | nu
 }
 
 /** After the newest message that is held, even when this device's clock is slow. */
-function* nextDate(conversationId: string): Steps<number> {
+function* nextDate(conversationId: string): Saga<number> {
   const newest = yield* select(conversations.selectors.newestMessage, conversationId);
   return Math.max(Date.now(), (newest?.sortDate ?? 0) + 1);
 }
@@ -69,7 +69,7 @@ function typeOf({ media, medias, reference }: OutgoingContent): ChatMessage['typ
 }
 
 /** Shows a message in its conversation before the back end has it. */
-export function* addMessageBeforePost(pending: PendingMessage): Steps {
+export function* addMessageBeforePost(pending: PendingMessage): Saga {
   const { content, conversationId, backEndId, isTextUnsent = false } = pending;
   const conversation = yield* select(findConversation, conversationId);
   const sortDate = yield* nextDate(conversationId);
@@ -100,7 +100,7 @@ export function* addMessageBeforePost(pending: PendingMessage): Steps {
 }
 
 /** Shows a message with a new text that the back end does not have yet. */
-export function* showEdit(message: ChatMessage, text: string): Steps {
+export function* showEdit(message: ChatMessage, text: string): Saga {
   const conversation = yield* select(findConversation, message.conversationId);
   const data = withRichText({ ...message.data, text }, conversation?.users);
   yield* put(

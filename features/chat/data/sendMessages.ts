@@ -1,7 +1,7 @@
 import { readDataAddress } from '@/features/media/data/dataAddress';
 import { pictures } from '@/platform/media/pictures';
-import { call, put, select } from '@/src/core/tasks/effects';
-import type { Steps } from '@/src/core/tasks/watch';
+import { call, put, select } from '@/src/core/sagas/effects';
+import type { Saga } from '@/src/core/sagas/watch';
 import { actions, type PendingMessage, type Post } from './conversation';
 import * as conversations from './conversations';
 import { keepPicked } from './keepPicked';
@@ -15,13 +15,13 @@ type Request<Name extends keyof typeof actions> = ReturnType<(typeof actions)[Na
 const toPost = (message: PendingMessage): Post => ({ ...message, ...replyTo(message), kind: 'post' });
 
 /** Shows a message at once; it is sent when everything that was sent to the conversation before has had its turn. */
-function* send(message: PendingMessage): Steps {
+function* send(message: PendingMessage): Saga {
   yield* addMessageBeforePost(toPost(message));
   yield* enqueue(message);
 }
 
 /** Should it have arrived before with another text, the new one follows it. */
-function* enqueue(message: PendingMessage): Steps {
+function* enqueue(message: PendingMessage): Saga {
   const { conversationId, backEndId, isTextUnsent } = message;
   yield* put(actions.enqueueMessage(toPost(message)));
   if (isTextUnsent) yield* put(actions.enqueueMessage({ kind: 'edit', conversationId, backEndId }));
@@ -41,7 +41,7 @@ function splitContent({ text, medias = [], files = [] }: MessageContent): Outgoi
 
 export function* postSendMessage({
   payload: { conversationId, content, additionalParams },
-}: Request<'postSendMessage'>): Steps {
+}: Request<'postSendMessage'>): Saga {
   for (const part of splitContent(content)) {
     yield* send({
       ...additionalParams,
@@ -52,7 +52,7 @@ export function* postSendMessage({
   }
 }
 
-export function* postRecordedAudio({ payload: { audio, ...message } }: Request<'postRecordedAudio'>): Steps {
+export function* postRecordedAudio({ payload: { audio, ...message } }: Request<'postRecordedAudio'>): Saga {
   const url = audio.path.replace(/^file:\/\/(?!\/)/, 'file:///');
   const media = {
     type: 'audio',
@@ -67,19 +67,19 @@ export function* postRecordedAudio({ payload: { audio, ...message } }: Request<'
 /** Sends one medium that is ready, such as a GIF or a sticker. */
 export function* postAttachement({
   payload: { file, addMessagePreview, ...message },
-}: Request<'postAttachement'>): Steps {
+}: Request<'postAttachement'>): Saga {
   const post = { ...message, content: { media: file, type: file.type ?? 'image' }, ...replyTo(message) };
   if (addMessagePreview) yield* addMessageBeforePost(post);
   yield* put(actions.enqueueMessage({ kind: 'post', ...post, isHidden: !addMessagePreview }));
 }
 
-export function* sendReference({ payload: { conversationId, reference } }: Request<'sendReference'>): Steps {
+export function* sendReference({ payload: { conversationId, reference } }: Request<'sendReference'>): Saga {
   yield* send({ conversationId, backEndId: yield* newUserClientId(), content: { reference } });
 }
 
 export function* sendDirectMedia({
   payload: { convId, url, attachementInfo, backEndId },
-}: Request<'sendDirectMedia'>): Steps {
+}: Request<'sendDirectMedia'>): Saga {
   const earlier = mediaOf(attachementInfo);
   const dimensions = (yield* call(pictures.sizeOf, url)) ?? earlier.dimensions;
   const mime = readDataAddress(url)?.mime ?? earlier.mime;
@@ -109,7 +109,7 @@ const toPending = (message: ChatMessage): PendingMessage => ({
 });
 
 /** Sends a message again under its own id, so that it cannot be there twice even if it had arrived after all. */
-export function* resendMessage({ payload: { message } }: Request<'resendMessage'>): Steps {
+export function* resendMessage({ payload: { message } }: Request<'resendMessage'>): Saga {
   const { conversationId, messageId } = message;
   if (messageId !== clientId(message))
     yield* put(actions.updateMessageText(conversationId, messageId, message.data.text ?? ''));
@@ -120,7 +120,7 @@ export function* resendMessage({ payload: { message } }: Request<'resendMessage'
  * What was on its way when the app closed goes on, in the order in which it was written. It may have arrived: the back end
  * takes it only once.
  */
-export function* resume(): Steps {
+export function* resume(): Saga {
   for (const message of yield* select(conversations.selectors.messagesOnTheirWay)) {
     const { conversationId, messageId } = message;
     const backEndId = clientId(message);
@@ -132,7 +132,7 @@ export function* resume(): Steps {
 
 export function* updateMessageText({
   payload: { conversationId, messageId, newMessage },
-}: Request<'updateMessageText'>): Steps {
+}: Request<'updateMessageText'>): Saga {
   const held = yield* select(conversations.selectors.messageByEitherId, conversationId, messageId);
   if (!held) return;
   const backEndId = clientId(held);

@@ -2,8 +2,8 @@ import { lastSegment } from '@/features/media/data/fileName';
 import { uploadFile } from '@/features/media/data/uploadMedia';
 import { files } from '@/platform/files/files';
 import { type CallResult, success } from '@/src/core/callResult';
-import { all, call, put } from '@/src/core/tasks/effects';
-import type { Steps } from '@/src/core/tasks/watch';
+import { all, call, put } from '@/src/core/sagas/effects';
+import type { Saga } from '@/src/core/sagas/watch';
 import { isRefusal } from '@/src/services/graphqlClient';
 import * as conversations from './conversations';
 import type { Media } from './types';
@@ -14,7 +14,7 @@ const SHOWN_PROGRESS = 6;
 
 const isOnline = (address: string) => /^https?:\/\//.test(address);
 
-function* readSize(address: string): Steps<string | undefined> {
+function* readSize(address: string): Saga<string | undefined> {
   const size = yield* call(() => files.size(address).catch(() => undefined));
   return size === undefined ? undefined : String(size);
 }
@@ -36,7 +36,7 @@ function* store(
   backEndId: string,
   toPosted: (address: string) => string,
   isQuiet = false,
-): Steps<CallResult<Media>> {
+): Saga<CallResult<Media>> {
   const fields = toInput(media);
   const address = fields.url ?? '';
   if (isOnline(address)) return success(fields);
@@ -61,7 +61,7 @@ export const uploadAttachement = (media: Media, backEndId: string) => store(medi
 export function* uploadAttachements(
   medias: readonly Media[],
   backEndId: string,
-): Steps<CallResult<{ gallery: readonly Media[]; failed: readonly Media[] }>> {
+): Saga<CallResult<{ gallery: readonly Media[]; failed: readonly Media[] }>> {
   const stored: CallResult<Media>[] = [];
   for (let start = 0; start < medias.length; start += BATCH) {
     const batch = medias.slice(start, start + BATCH);

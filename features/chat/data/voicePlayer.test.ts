@@ -1,20 +1,20 @@
-import { played } from '@/platform/testing/played';
+import { mocks } from '@/platform/testing/mocks';
 import { pauseVoice, playVoice, stopPlayer, voicePlayer } from './voicePlayer';
 
 const onGone = jest.fn();
 const play = (owner: string) => playVoice(owner, 'https://example.com/same.mp4', onGone);
-const states = () => played.sounds.map(({ state }) => state);
+const states = () => mocks.sounds.map(({ state }) => state);
 
 beforeEach(() => {
   jest.useFakeTimers();
   stopPlayer();
-  played.sounds.length = 0;
+  mocks.sounds.length = 0;
 });
 afterEach(() => jest.useRealTimers());
 
 test('one voice message plays at a time, and only its own message can end it', () => {
   play('one');
-  played.sounds[0]!.tell({ position: 400, duration: 2000 });
+  mocks.sounds[0]!.tell({ position: 400, duration: 2000 });
   pauseVoice('one');
   play('one');
   expect(voicePlayer.playbackOf('one')).toEqual({ isPaused: false, position: 400, duration: 2000 });
@@ -23,7 +23,7 @@ test('one voice message plays at a time, and only its own message can end it', (
   stopPlayer('one');
   expect(states()).toEqual(['closed', 'playing']);
   expect(voicePlayer.playbackOf('one')).toBeUndefined();
-  played.sounds[1]!.tell({ position: 2000, duration: 2000 });
+  mocks.sounds[1]!.tell({ position: 2000, duration: 2000 });
   expect(states()).toEqual(['closed', 'closed']);
 });
 

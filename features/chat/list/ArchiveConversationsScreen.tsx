@@ -1,5 +1,5 @@
 import { View } from 'react-native';
-import { useSelect, useSend } from '@/common/components/connected';
+import { useSelect, useAppDispatch } from '@/common/components/connected';
 import { PagedList } from '@/common/components/lists/PagedList';
 import { SwipeArea } from '@/common/components/lists/SwipeArea';
 import { useOneOpenRow } from '@/common/components/lists/useOneOpenRow';
@@ -13,14 +13,14 @@ import { useRowHeight } from './useRowHeight';
 
 /** The conversations that the user has put away. */
 export default function ArchiveConversationsScreen() {
-  const send = useSend();
+  const dispatch = useAppDispatch();
   const ids = useSelect(selectors.archivedConversationsIds);
   const state = useSelect(app.selectors.listState, LIST_REQUESTS.archived, true);
   const { setSwipeable, closeRow } = useOneOpenRow();
   const height = useRowHeight();
   const { navigate } = useRouter();
   const open = (conversationId: string) => navigate('conversationRoom', { conversationId, isArchived: true });
-  const load = () => send(actions.fetchArchivedConversations());
+  const load = () => dispatch(actions.fetchArchivedConversations());
   return (
     <View style={messageListScreenStyles.style.screen}>
       <SwipeArea>

@@ -1,6 +1,6 @@
 import { useEffect } from 'react';
 import { View } from 'react-native';
-import { useSend } from '@/common/components/connected';
+import { useAppDispatch } from '@/common/components/connected';
 import { SwipeArea } from '@/common/components/lists/SwipeArea';
 import { useOneOpenRow } from '@/common/components/lists/useOneOpenRow';
 import * as users from '@/features/people/data/users';
@@ -19,14 +19,14 @@ const said = (text: string, rest: Partial<ChatMessage> = {}) =>
 
 /** One row for each, under its own id. */
 function Rows({ conversations }: { conversations: Readonly<Record<string, Partial<ChatConversation>>> }) {
-  const send = useSend();
+  const dispatch = useAppDispatch();
   const { setSwipeable } = useOneOpenRow();
   useEffect(() => {
-    send(users.actions.addUsers(people));
+    dispatch(users.actions.addUsers(people));
     for (const [conversationId, conversation] of Object.entries(conversations)) {
-      send(actions.addConversation({ conversationId, type: 'MONO', users: [people[0]!], ...conversation }));
+      dispatch(actions.addConversation({ conversationId, type: 'MONO', users: [people[0]!], ...conversation }));
     }
-  }, [send, conversations]);
+  }, [dispatch, conversations]);
   return (
     <View style={{ marginHorizontal: -20 }}>
       <SwipeArea>

@@ -1,6 +1,6 @@
 import { memo, useRef } from 'react';
 import { CellWrapper, type RenderActions } from '@/common/components/lists/CellWrapper';
-import { useLocalize, useSelect, useSend } from '@/common/components/connected';
+import { useLocalize, useSelect, useAppDispatch } from '@/common/components/connected';
 import type { SetSwipeable, SwipeableRow } from '@/common/components/lists/useOneOpenRow';
 import { useRouter } from '@/src/services/navigation/useRouter';
 import { getConversationByIdSelector } from '../data/conversations';
@@ -36,7 +36,7 @@ function HeldConversation({
   conversation,
 }: Props & { conversation: ChatConversation }) {
   const t = useLocalize();
-  const send = useSend();
+  const dispatch = useAppDispatch();
   const { navigate } = useRouter();
   const row = useRef<SwipeableRow>(null);
   const height = useRowHeight();
@@ -45,7 +45,7 @@ function HeldConversation({
   function act(name: ActionName) {
     row.current?.close();
     if (name === 'more') goToConversationProfile?.(conversationId);
-    else send(commandOf(name).send(conversationId));
+    else dispatch(commandOf(name).send(conversationId));
   }
   const panel = (side: 'left' | 'right', names: readonly ActionName[]): RenderActions | undefined =>
     names.length === 0

@@ -1,7 +1,7 @@
 import { useScrollToTop } from '@react-navigation/native';
 import { useRef, useState } from 'react';
 import { type FlatListInstance, View } from 'react-native';
-import { useLocalize, useSelect, useSend } from '@/common/components/connected';
+import { useLocalize, useSelect, useAppDispatch } from '@/common/components/connected';
 import type { NoticeProps } from '@/common/components/page/Notice';
 import { PagedList } from '@/common/components/lists/PagedList';
 import { SecondaryButton } from '@/common/components/buttons/SecondaryButton';
@@ -83,19 +83,19 @@ function useWhole(ids: readonly string[], isFetching: boolean): readonly string[
 }
 
 function usePages() {
-  const send = useSend();
+  const dispatch = useAppDispatch();
   const skip = useSelect(selectors.nextSkip);
   const isComplete = useSelect(selectors.isListComplete);
   return {
     state: useSelect(app.selectors.listState, LIST_REQUESTS.active, isComplete),
     refresh() {
-      send(actions.cropConversations(selectors.limit()));
-      send(actions.fetchImportantConversations());
-      send(actions.fetchConversations(0, NEWEST));
+      dispatch(actions.cropConversations(selectors.limit()));
+      dispatch(actions.fetchImportantConversations());
+      dispatch(actions.fetchConversations(0, NEWEST));
     },
     loadOlder() {
-      if (skip === 0) send(actions.fetchImportantConversations());
-      send(actions.fetchConversations(skip));
+      if (skip === 0) dispatch(actions.fetchImportantConversations());
+      dispatch(actions.fetchConversations(skip));
     },
   };
 }

@@ -3,7 +3,7 @@ import { useEffect, useRef, useState } from 'react';
 import { Keyboard, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { commonStyles } from '@/common/components/theme/commonStyles';
-import { useLocalize, useSelect, useSend } from '@/common/components/connected';
+import { useLocalize, useSelect, useAppDispatch } from '@/common/components/connected';
 import { FilterDropdown } from '@/common/components/fields/FilterDropdown';
 import { Header } from '@/common/components/headers/Header';
 import { Icon } from '@/common/components/icons/Icon';
@@ -80,15 +80,15 @@ const keyOf = ({ typeId, role }: Pick<ConversationDashboardEntry, 'typeId' | 'ro
 /** Which conversations are listed, with the way to others, and the way to the search. */
 function TitleRow({ setParams }: RowProps) {
   const t = useLocalize();
-  const send = useSend();
+  const dispatch = useAppDispatch();
   const filter = useSelect(selectors.filter);
   const dashboard = useSelect(selectors.dashboard);
   const [isOpen, setOpen] = useState(false);
   const [lastChoice, setLastChoice] = useState<number>();
   const isSettled = useSettled();
   useEffect(() => {
-    send(actions.getConversationsDashboard());
-  }, [send]);
+    dispatch(actions.getConversationsDashboard());
+  }, [dispatch]);
 
   const titleOf = ({ type, role }: ConversationDashboardEntry) => t(`message_list_${type}${role ?? ''}`);
   const current = Object.hasOwn(dashboard, keyOf(filter)) ? dashboard[keyOf(filter)] : undefined;
@@ -103,7 +103,7 @@ function TitleRow({ setParams }: RowProps) {
     if (index === lastChoice) return;
     setLastChoice(index);
     const { typeId, type, notion, role } = choices[index]!;
-    send(actions.setHeaderFilter({ typeId, notion, role }));
+    dispatch(actions.setHeaderFilter({ typeId, notion, role }));
     Tracker.chat.select('filters chat conversation', { docTypeName: type, docTypeId: typeId });
   }
   function toggle() {

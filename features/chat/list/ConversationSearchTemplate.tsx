@@ -1,6 +1,6 @@
 import { useDeferredValue, useState } from 'react';
 import { Text } from 'react-native';
-import { useLocalize, useSelect, useSend } from '@/common/components/connected';
+import { useLocalize, useSelect, useAppDispatch } from '@/common/components/connected';
 import { PagedList } from '@/common/components/lists/PagedList';
 import { SwipeArea } from '@/common/components/lists/SwipeArea';
 import { useRouter } from '@/src/services/navigation/useRouter';
@@ -15,7 +15,7 @@ type Row = { key: string; title?: string; conversationId?: string; messageId?: s
 /** What a search finds: conversations by their name or their people, and messages by their text. */
 export function ConversationSearchTemplate({ search }: { search: string }) {
   const t = useLocalize();
-  const send = useSend();
+  const dispatch = useAppDispatch();
   const { navigate } = useRouter();
   const [selectConversations] = useState(createSearchConversationIdsSelector);
   const conversationIds = useSelect(selectConversations, useDeferredValue(search));
@@ -24,7 +24,7 @@ export function ConversationSearchTemplate({ search }: { search: string }) {
   const openConversation = (conversationId: string) =>
     navigate('conversationRoom', { conversationId, autoFocus: false });
   const openMessage = (messageId: string, conversationId: string) =>
-    send(actions.requestGoToMessage(messageId, conversationId, { search, isSearching: true, autoFocus: false }));
+    dispatch(actions.requestGoToMessage(messageId, conversationId, { search, isSearching: true, autoFocus: false }));
 
   const rows: Row[] = [
     ...(conversationIds.length > 0 ? [{ key: 'conversations', title: t('conversations') }] : []),

@@ -1,7 +1,7 @@
 import { useEffect } from 'react';
 import { View } from 'react-native';
 import { AddButton } from '@/common/components/buttons/AddButton';
-import { useLocalize, useSelect, useSend } from '@/common/components/connected';
+import { useLocalize, useSelect, useAppDispatch } from '@/common/components/connected';
 import { PageView } from '@/common/components/page/PageView';
 import { NavigationService } from '@/src/core/NavigationService';
 import type { ScreenProps } from '@/src/services/navigation/featureNavigation';
@@ -33,18 +33,18 @@ function useRoomAhead() {
 export default function MessageListScreen({ route }: ScreenProps<SearchParams>) {
   const { search = '', isSearching = false } = route.params ?? {};
   const t = useLocalize();
-  const send = useSend();
+  const dispatch = useAppDispatch();
   const { navigate } = useRouter();
   const isUnfiltered = !isFiltered(useSelect(selectors.filter));
   useRoomAhead();
   useEffect(() => {
-    send(isUnfiltered ? actions.fetchAllConversations() : actions.setHeaderFilter({ typeId: '0' }));
-    send(actions.fetchArchivedConversations());
+    dispatch(isUnfiltered ? actions.fetchAllConversations() : actions.setHeaderFilter({ typeId: '0' }));
+    dispatch(actions.fetchArchivedConversations());
     return () => {
-      send(actions.cropConversations(selectors.limit()));
+      dispatch(actions.cropConversations(selectors.limit()));
     };
     // oxlint-disable-next-line react/exhaustive-deps -- every opening starts on all conversations; the filter is changed later on
-  }, [send]);
+  }, [dispatch]);
 
   function openConversation(conversationId: string) {
     Tracker.chat.click('Chat');

@@ -1,5 +1,5 @@
 import { useDeferredValue, useEffect, useEffectEvent, useState } from 'react';
-import { useSelect, useSend } from '@/common/components/connected';
+import { useSelect, useAppDispatch } from '@/common/components/connected';
 import * as app from '@/src/state/app';
 import { actions, createSearchMessagesIdsSelector, selectors } from '../data/conversations';
 import { hasUnverifiedHits, SEARCH_PAGE, SEARCH_REQUEST } from '../data/messageSearch';
@@ -12,7 +12,7 @@ const NOTHING: readonly string[] = [];
 
 /** The messages that hold a text: at once those on the device, then page by page what the back end finds. */
 export function useMessageSearch(search: string) {
-  const send = useSend();
+  const dispatch = useAppDispatch();
   const [selectIds] = useState(createSearchMessagesIdsSelector);
   const ids = useSelect(selectIds, useDeferredValue(search)) ?? NOTHING;
   const isUnverified = useSelect(hasUnverifiedHits, ids);
@@ -36,7 +36,7 @@ export function useMessageSearch(search: string) {
 
   function loadPage(pages: number) {
     setAsked({ text, pages: pages + 1 });
-    send(actions.requestSearchMessages(text, SEARCH_PAGE * pages));
+    dispatch(actions.requestSearchMessages(text, SEARCH_PAGE * pages));
   }
   const loadMore = () => loadPage(isAsked ? asked.pages - Number(hasFailed) : 0);
   const begin = useEffectEvent(() => {

@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 import { Keyboard } from 'react-native';
-import { useLocalize, useSelect, useSend } from '@/common/components/connected';
+import { useLocalize, useSelect, useAppDispatch } from '@/common/components/connected';
 import { ErrorField } from '@/common/components/fields/ErrorField';
 import { DownloadNotice } from '@/common/components/media/DownloadNotice';
 import { Notice } from '@/common/components/page/Notice';
@@ -137,7 +137,7 @@ function useCanManage(held: ChatConversation) {
 
 /** The page closes once the back end has the change; a refused one stays written. */
 function useSave(conversationId: string, isChanged: boolean, onSaved: () => void) {
-  const send = useSend();
+  const dispatch = useAppDispatch();
   const isSaving = useSelect(conversation.selectors.isSaving);
   const [status, setStatus] = useState<'awaited' | 'failed'>();
   const isOver = status === 'awaited' && !isSaving;
@@ -153,7 +153,7 @@ function useSave(conversationId: string, isChanged: boolean, onSaved: () => void
     save(changes: ReturnType<typeof changesOf>) {
       Tracker.chat.edit('edit conversation details', changes);
       Keyboard.dismiss();
-      send(conversation.actions.requestUpdateGroupConversation(conversationId, changes));
+      dispatch(conversation.actions.requestUpdateGroupConversation(conversationId, changes));
       setStatus('awaited');
     },
   };

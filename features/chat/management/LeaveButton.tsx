@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { Text } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { useLocalize, useSend } from '@/common/components/connected';
+import { useLocalize, useAppDispatch } from '@/common/components/connected';
 import { Icon } from '@/common/components/icons/Icon';
 import { Touchable } from '@/common/components/buttons/Touchable';
 import { VerificationModal } from '@/common/components/dialogs/VerificationModal';
@@ -11,7 +11,7 @@ import { profileStyles } from './profile.styles';
 /** Only others can bring back who has left, so it asks first. */
 export function LeaveButton({ conversationId }: { conversationId: string }) {
   const t = useLocalize();
-  const send = useSend();
+  const dispatch = useAppDispatch();
   const { bottom } = useSafeAreaInsets();
   const [isAsking, setAsking] = useState(false);
   const close = () => setAsking(false);
@@ -32,7 +32,7 @@ export function LeaveButton({ conversationId }: { conversationId: string }) {
         rightButtonLabel={t('camera_discard_yes')}
         onPressRight={() => {
           close();
-          send(conversation.actions.leaveConversation(conversationId));
+          dispatch(conversation.actions.leaveConversation(conversationId));
         }}
         onPressClose={close}
       />

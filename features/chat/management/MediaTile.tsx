@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { type StyleProp, Text, View, type ViewStyle } from 'react-native';
-import { useLocalize, useSelect, useSend } from '@/common/components/connected';
+import { useLocalize, useSelect, useAppDispatch } from '@/common/components/connected';
 import { Icon } from '@/common/components/icons/Icon';
 import { ImageOpti } from '@/common/components/pictures/ImageOpti';
 import { Touchable } from '@/common/components/buttons/Touchable';
@@ -28,7 +28,7 @@ const TYPES: readonly string[] = ['image', 'video', 'sticker', 'file', 'audio'];
 /** One of a conversation's media: a picture, the first picture of a film, or the name of a file. */
 export function MediaTile({ mediaId, size, onPress, style }: Props) {
   const t = useLocalize();
-  const send = useSend();
+  const dispatch = useAppDispatch();
   const { navigate } = useRouter();
   const message = useSelect(selectors.messageById, mediaId);
   const attachment = attachmentOf(message);
@@ -37,7 +37,7 @@ export function MediaTile({ mediaId, size, onPress, style }: Props) {
   const media = mediaOf(attachment);
   const address = media.url ?? media.uri ?? '';
   const save = () =>
-    send(
+    dispatch(
       fileTransfer.actions.downloadMedia({
         type: 'file',
         payload: { url: address, name: media.name ?? undefined, mime: media.mime ?? undefined },

@@ -1,7 +1,7 @@
 import { useRoute } from '@react-navigation/native';
 import { Animated, Text } from 'react-native';
 import { CellWrapper } from '@/common/components/lists/CellWrapper';
-import { useLocalize, useSelect, useSend } from '@/common/components/connected';
+import { useLocalize, useSelect, useAppDispatch } from '@/common/components/connected';
 import { Touchable } from '@/common/components/buttons/Touchable';
 import { UserCard } from '@/common/components/people/UserCard';
 import type { SetSwipeable } from '@/common/components/lists/useOneOpenRow';
@@ -37,7 +37,7 @@ export function MemberRow({
   closeRow,
 }: Props) {
   const t = useLocalize();
-  const send = useSend();
+  const dispatch = useAppDispatch();
   const route = useRoute();
   const member = useSelect(findConversation, conversationId)?.users?.find((each) => each.userId === userId);
   const sheet = profileStyles.style;
@@ -45,12 +45,13 @@ export function MemberRow({
     {
       name: 'remove',
       isOffered: canRemove,
-      run: () => send(conversation.actions.conversationRemoveUsers(conversationId, [userId])),
+      run: () => dispatch(conversation.actions.conversationRemoveUsers(conversationId, [userId])),
     },
     {
       name: 'contact',
       isOffered: canContact,
-      run: () => send(navigation.actions.replace(route.key, undefined, 'conversationRoom', { newUserIds: [userId] })),
+      run: () =>
+        dispatch(navigation.actions.replace(route.key, undefined, 'conversationRoom', { newUserIds: [userId] })),
     },
   ].filter(({ isOffered }) => isOffered && !isMe);
 

@@ -1,7 +1,7 @@
 import { useEffect } from 'react';
 import { ScrollView, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { useLocalize, useSelect, useSend } from '@/common/components/connected';
+import { useLocalize, useSelect, useAppDispatch } from '@/common/components/connected';
 import { Notice } from '@/common/components/page/Notice';
 import { Page } from '@/common/components/page/Page';
 import { Touchable } from '@/common/components/buttons/Touchable';
@@ -29,13 +29,13 @@ const nothing = () => {};
 /** Everything there is to know about one message: who wrote it and when, what it carries, and who has read it. */
 export default function MessageDetailScreen({ route }: ScreenProps<Params>) {
   const { messageId = '', conversationId = '', index } = route.params ?? {};
-  const send = useSend();
+  const dispatch = useAppDispatch();
   const message = useSelect(selectors.messageById, messageId);
   const entry = useSelect(selectors.messageById, index === undefined ? messageId : `${messageId}_index${index}`);
   const backEndId = message?.backEndId ?? route.params?.backEndId ?? null;
   useEffect(
-    () => send(actions.getReadDate(messageId, conversationId, backEndId)),
-    [send, messageId, conversationId, backEndId],
+    () => dispatch(actions.getReadDate(messageId, conversationId, backEndId)),
+    [dispatch, messageId, conversationId, backEndId],
   );
   return (
     <Page>

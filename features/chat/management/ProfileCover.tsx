@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { Text, View } from 'react-native';
-import { useLocalize, useSend } from '@/common/components/connected';
+import { useLocalize, useAppDispatch } from '@/common/components/connected';
 import { Icon } from '@/common/components/icons/Icon';
 import { ImageOpti } from '@/common/components/pictures/ImageOpti';
 import { FullScreenModal } from '@/common/components/media/FullScreenModal';
@@ -26,14 +26,14 @@ export function ProfileCover({
   canManage: boolean;
 }) {
   const t = useLocalize();
-  const send = useSend();
+  const dispatch = useAppDispatch();
   const { pictures } = useConversationFace(shown);
   const [isOpen, setOpen] = useState(false);
   const { conversationId } = shown;
   const pic = shown.pic || undefined;
   const change = () => {
     Tracker.chat.click('edit cover');
-    send(conversation.actions.requestUploadPicture(conversationId, STATUS_ID));
+    dispatch(conversation.actions.requestUploadPicture(conversationId, STATUS_ID));
   };
   const close = () => setOpen(false);
   const sheet = profileStyles.style;

@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { ScrollView, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { useLocalize, useSelect, useSend } from '@/common/components/connected';
+import { useLocalize, useSelect, useAppDispatch } from '@/common/components/connected';
 import { Page } from '@/common/components/page/Page';
 import { SecondaryButton } from '@/common/components/buttons/SecondaryButton';
 import { SwitchButton } from '@/common/components/buttons/SwitchButton';
@@ -13,19 +13,23 @@ import { isGroupShown, tagsToShow } from './filterRules';
 /** Narrows the people search of the picker by tags. What is switched counts at once; the search runs anew when the user leaves. */
 export default function SelectUsersFilterScreen() {
   const t = useLocalize();
-  const send = useSend();
+  const dispatch = useAppDispatch();
   const { bottom } = useSafeAreaInsets();
   const clusterIds = useSelect(users.selectors.filtersGroupsIds);
   const myTags = useSelect(meTags.selectors.tags);
   const isMissing = myTags.length === 0;
   useEffect(() => {
-    if (isMissing) send(meTags.actions.requestLoadTags());
-  }, [isMissing, send]);
-  useEffect(() => () => send(users.actions.requestSearchUsers()), [send]);
+    if (isMissing) dispatch(meTags.actions.requestLoadTags());
+  }, [isMissing, dispatch]);
+  useEffect(() => () => dispatch(users.actions.requestSearchUsers()), [dispatch]);
   return (
     <Page
       right={
-        <SecondaryButton level="secondary" label={t('reset_all')} onPress={() => send(users.actions.resetFilters())} />
+        <SecondaryButton
+          level="secondary"
+          label={t('reset_all')}
+          onPress={() => dispatch(users.actions.resetFilters())}
+        />
       }
     >
       <ScrollView contentContainerStyle={[filterStyles.style.list, { paddingBottom: bottom + 24 }]}>
@@ -38,7 +42,7 @@ export default function SelectUsersFilterScreen() {
 }
 
 function Group({ clusterId, myTagIds }: { clusterId: string; myTagIds: readonly number[] }) {
-  const send = useSend();
+  const dispatch = useAppDispatch();
   const [selectGroup] = useState(users.getGroupFilterSelector);
   const group = useSelect(selectGroup, clusterId);
   if (!group || !isGroupShown(group, myTagIds)) return null;
@@ -56,7 +60,7 @@ function Group({ clusterId, myTagIds }: { clusterId: string; myTagIds: readonly 
           value={group.value}
           containerStyle={sheet.row}
           textStyle={sheet.group}
-          onValueChange={() => send(users.actions.setGroupFilter(clusterId))}
+          onValueChange={() => dispatch(users.actions.setGroupFilter(clusterId))}
         />
       )}
       {tagsToShow(group, myTagIds).map((tagId) => (
@@ -67,7 +71,7 @@ function Group({ clusterId, myTagIds }: { clusterId: string; myTagIds: readonly 
 }
 
 function TagSwitch({ tagId }: { tagId: string }) {
-  const send = useSend();
+  const dispatch = useAppDispatch();
   const [selectTag] = useState(users.getTagFilterSelector);
   const tag = useSelect(selectTag, tagId);
   if (!tag) return null;
@@ -76,7 +80,7 @@ function TagSwitch({ tagId }: { tagId: string }) {
       label={tag.title}
       value={tag.value}
       containerStyle={filterStyles.style.tag}
-      onValueChange={() => send(users.actions.setFilter(tag.clusterId, tag.tagId))}
+      onValueChange={() => dispatch(users.actions.setFilter(tag.clusterId, tag.tagId))}
     />
   );
 }

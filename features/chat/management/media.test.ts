@@ -27,12 +27,12 @@ test('after a jump to an old message, the media between it and the newest ones c
   open(alice, LONG);
   await alice.until(() => shown(alice, 26, LONG).length === 26);
   const [old] = (await ask(`limit: 1, lowerThanMessageId: "${Number(written[0]) - 15_000}"`)) as [string];
-  alice.send(actions.requestGoToMessage(old, LONG));
+  alice.dispatch(actions.requestGoToMessage(old, LONG));
   await alice.until(() => shown(alice, undefined, LONG).includes(old));
 
-  alice.send(actions.fetchAttachementsMessages(LONG));
+  alice.dispatch(actions.fetchAttachementsMessages(LONG));
   for (const count of [30, 60, 90]) {
     await alice.until(() => messageIds().slice(0, count).join() === written.slice(0, count).join());
-    alice.send(actions.fetchAttachementsMessages(LONG, messageIds().at(-1)));
+    alice.dispatch(actions.fetchAttachementsMessages(LONG, messageIds().at(-1)));
   }
 });

@@ -1,12 +1,12 @@
 import { useEffect, useState } from 'react';
-import { useSelect, useSend } from '@/common/components/connected';
+import { useSelect, useAppDispatch } from '@/common/components/connected';
 import * as app from '@/src/state/app';
 import { mediaRequest } from '../data/conversationMedia';
 import { actions, createAttachementIdsSelector, selectors } from '../data/conversations';
 
 /** The pictures, films, files and recordings of a conversation, newest first, and how to have more of them. */
 export function useConversationMedia(conversationId: string) {
-  const send = useSend();
+  const dispatch = useAppDispatch();
   const [selectIds] = useState(createAttachementIdsSelector);
   const ids = useSelect(selectIds, conversationId);
   const isComplete = useSelect(selectors.mediaFrom, conversationId) === null;
@@ -14,6 +14,6 @@ export function useConversationMedia(conversationId: string) {
 
   // What was sent while there was no connection comes with the next one.
   const connection = useSelect(selectors.connection);
-  useEffect(() => send(actions.fetchAttachementsMessages(conversationId)), [conversationId, connection, send]);
-  return { ids, state, loadMore: () => send(actions.fetchAttachementsMessages(conversationId, ids.at(-1))) };
+  useEffect(() => dispatch(actions.fetchAttachementsMessages(conversationId)), [conversationId, connection, dispatch]);
+  return { ids, state, loadMore: () => dispatch(actions.fetchAttachementsMessages(conversationId, ids.at(-1))) };
 }

@@ -1,6 +1,6 @@
 import { type ComponentProps, useEffect, useState } from 'react';
 import { View } from 'react-native';
-import { useSend } from '@/common/components/connected';
+import { useAppDispatch } from '@/common/components/connected';
 import { SwipeArea } from '@/common/components/lists/SwipeArea';
 import * as me from '@/features/people/data/me';
 import * as users from '@/features/people/data/users';
@@ -72,15 +72,15 @@ const gallery = (count: number, more: Said = {}): Said => ({
 type Props = Partial<ComponentProps<typeof ConversationItemConnected>> & { messages: readonly ChatMessage[] };
 
 function Room({ messages, ...rest }: Props) {
-  const send = useSend();
+  const dispatch = useAppDispatch();
   const { entries, isEditing, handleSelect } = useSelection();
   const [lookup] = useState(() => ({
     messageById: (_: unknown, id: unknown) => messages.find(({ messageId }) => messageId === String(id)),
   }));
   useEffect(() => {
-    send(me.actions.loadUserIdSuccess('1', '', false));
-    send(users.actions.addUsers([ME, THEO, EMMA]));
-  }, [send]);
+    dispatch(me.actions.loadUserIdSuccess('1', '', false));
+    dispatch(users.actions.addUsers([ME, THEO, EMMA]));
+  }, [dispatch]);
   return (
     <View style={{ marginHorizontal: -20 }}>
       <SwipeArea toRight>

@@ -1,7 +1,7 @@
 import { useEffect, useSyncExternalStore } from 'react';
 import { type Insets, Pressable, Text, View } from 'react-native';
 import { audioMessageBubbleStyles } from '@/common/components/messages/audioMessageBubble.styles';
-import { useSelect, useSend } from '@/common/components/connected';
+import { useSelect, useAppDispatch } from '@/common/components/connected';
 import { Icon } from '@/common/components/icons/Icon';
 import { MessageMenu } from '@/common/components/popover/messageMenu';
 import { Touchable } from '@/common/components/buttons/Touchable';
@@ -18,7 +18,7 @@ import { useMessageMenu } from './useMessageMenu';
 /** A voice message. One plays at a time in the whole app, and none beside a film; it ends when its message scrolls away. */
 export function MessageAudio(props: BubbleProps) {
   const { message, t, isOwner, label, attachement } = props;
-  const send = useSend();
+  const dispatch = useAppDispatch();
   const menu = useMessageMenu('audio', props);
   const owner = message.backEndId ?? message.messageId;
   const playback = useSyncExternalStore(voicePlayer.subscribe, () => voicePlayer.playbackOf(owner));
@@ -33,8 +33,10 @@ export function MessageAudio(props: BubbleProps) {
     const address = attachement?.url ?? attachement?.uri;
     if (isPlaying) pauseVoice(owner);
     else if (address) {
-      send(mediaPlayer.actions.setPlayerId(null));
-      playVoice(owner, address, () => send(app.actions.requestSetBannerConfig({ type: 'error', text: 'voice_gone' })));
+      dispatch(mediaPlayer.actions.setPlayerId(null));
+      playVoice(owner, address, () =>
+        dispatch(app.actions.requestSetBannerConfig({ type: 'error', text: 'voice_gone' })),
+      );
     }
   }
   const length = playback?.duration ?? (Number(attachement?.size) || 0);

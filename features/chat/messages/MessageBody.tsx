@@ -1,5 +1,5 @@
 import { Text, View } from 'react-native';
-import { useSend } from '@/common/components/connected';
+import { useAppDispatch } from '@/common/components/connected';
 import { Icon } from '@/common/components/icons/Icon';
 import * as fileTransfer from '@/features/media/data/fileTransfer';
 import type { BubbleProps } from './bubbleProps';
@@ -20,7 +20,7 @@ type Props = Omit<BubbleProps, 'text' | 'onDownload'> & {
 
 /** The message itself, drawn by its kind. */
 export function MessageBody({ firstName, canSwipe, isLocked, mark, ...props }: Props) {
-  const send = useSend();
+  const dispatch = useAppDispatch();
   const { message, t, isOwner, config, replyToMessage } = props;
   const { messageId, backEndId } = message;
   const content = contentOf(message);
@@ -33,7 +33,7 @@ export function MessageBody({ firstName, canSwipe, isLocked, mark, ...props }: P
   const download = () => {
     const { url, uri, name, mime } = parts.attachement ?? {};
     const payload = { url: url ?? uri ?? undefined, name: name ?? undefined, mime: mime ?? undefined };
-    send(fileTransfer.actions.downloadMedia({ type: parts.messageType, payload }));
+    dispatch(fileTransfer.actions.downloadMedia({ type: parts.messageType, payload }));
   };
   const sheet = messageRowStyles.style;
   const body = (

@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 import { Text } from 'react-native';
-import { useLocalize, useSend } from '@/common/components/connected';
+import { useLocalize, useAppDispatch } from '@/common/components/connected';
 import { Icon } from '@/common/components/icons/Icon';
 import { Touchable } from '@/common/components/buttons/Touchable';
 import * as conversation from '../data/conversation';
@@ -13,7 +13,7 @@ const REST = 2000;
 /** Says that a message was not sent; a press sends it again. */
 export function ResendButton({ message }: { message: ChatMessage }) {
   const t = useLocalize();
-  const send = useSend();
+  const dispatch = useAppDispatch();
   const [isResting, setResting] = useState(false);
   useEffect(() => {
     if (!isResting) return undefined;
@@ -22,7 +22,7 @@ export function ResendButton({ message }: { message: ChatMessage }) {
   }, [isResting]);
   const press = () => {
     setResting(true);
-    send(conversation.actions.resendMessage(message));
+    dispatch(conversation.actions.resendMessage(message));
   };
   const sheet = messageRowStyles.style;
   return (

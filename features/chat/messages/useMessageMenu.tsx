@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import type { AccessibilityActionEvent, GestureResponderEvent } from 'react-native';
-import { useSend } from '@/common/components/connected';
+import { useAppDispatch } from '@/common/components/connected';
 import { OptionsPopoverModal } from '@/common/components/popover/OptionsPopoverModal';
 import { usePopover } from '@/common/components/popover/usePopover';
 import { copyText } from '@/platform/system/clipboard';
@@ -32,7 +32,7 @@ export function useMessageMenu(
 ) {
   const { message, t, text, isOwner, config, replyToMessage, handleSelect, onDownload } = bubble;
   const { messageId, backEndId, conversationId } = message;
-  const send = useSend();
+  const dispatch = useAppDispatch();
   const { navigate } = useRouter();
   const { ref, open: measure, close, popover } = usePopover();
 
@@ -54,7 +54,7 @@ export function useMessageMenu(
     edit: () => handleSelect(messageId, MESSAGE_ACTIONS.UPDATE, text),
     select: () => handleSelect(messageId),
     details: () => navigate('messageDetail', { messageId, conversationId, backEndId }),
-    report: () => send(conversation.actions.reportMessage(messageId)),
+    report: () => dispatch(conversation.actions.reportMessage(messageId)),
     transfer: () =>
       navigate('messageTransfer', {
         onlyRecent: true,
@@ -63,7 +63,7 @@ export function useMessageMenu(
         conversationId,
       }),
     reply: () => replyToMessage({ messageId, backEndId }),
-    delete: () => send(conversation.actions.deleteMessage(conversationId, messageId)),
+    delete: () => dispatch(conversation.actions.deleteMessage(conversationId, messageId)),
   };
 
   const open = () => {

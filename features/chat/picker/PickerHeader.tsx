@@ -2,7 +2,7 @@ import type { StackHeaderProps, StackNavigationOptions } from '@react-navigation
 import { useEffect, useRef, useState } from 'react';
 import { Animated, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { useLocalize, useSend } from '@/common/components/connected';
+import { useLocalize, useAppDispatch } from '@/common/components/connected';
 import { BackButton } from '@/common/components/headers/BackButton';
 import { lazily } from '@/common/components/page/lazily';
 import { SecondaryButton } from '@/common/components/buttons/SecondaryButton';
@@ -43,7 +43,7 @@ function PickerHeader({ route, confirmation }: StackHeaderProps & { confirmation
 /** Appears with the first choice, and acts on it once. */
 function ConfirmButton({ confirmation, params }: { confirmation: Confirmation; params: SelectUsersParams }) {
   const t = useLocalize();
-  const send = useSend();
+  const dispatch = useAppDispatch();
   const { label, resetsFilters, asksForHistory, canConfirm, confirm } = confirmation;
   const choice = { ...params, selection: params.selection ?? [], groupsSelection: params.groupsSelection ?? [] };
   const isEnabled = canConfirm(choice);
@@ -53,8 +53,8 @@ function ConfirmButton({ confirmation, params }: { confirmation: Confirmation; p
   const isDone = useRef(false);
 
   useEffect(() => {
-    if (resetsFilters) send(users.actions.resetFilters());
-  }, [send, resetsFilters]);
+    if (resetsFilters) dispatch(users.actions.resetFilters());
+  }, [dispatch, resetsFilters]);
   // The question is there at the press, also after the network has gone.
   useEffect(() => {
     if (asksForHistory) void HistorySheet.preload?.();
@@ -69,7 +69,7 @@ function ConfirmButton({ confirmation, params }: { confirmation: Confirmation; p
     if (!actions) return;
     isDone.current = true;
     setBusy(true);
-    for (const action of actions) send(action);
+    for (const action of actions) dispatch(action);
   }
 
   return (

@@ -1,8 +1,8 @@
 import { View } from 'react-native';
-import { useLocalize, useSelect, useSend } from '@/common/components/connected';
+import { useLocalize, useSelect, useAppDispatch } from '@/common/components/connected';
 import { PagedList } from '@/common/components/lists/PagedList';
 import { SearchBar } from '@/common/components/fields/SearchBar';
-import { useListFor } from '@/common/components/lists/useListFor';
+import { useScrollResetRef } from '@/common/components/lists/useScrollResetRef';
 import * as users from '@/features/people/data/users';
 import { NavigationService } from '@/src/core/NavigationService';
 import type { ScreenProps } from '@/src/services/navigation/featureNavigation';
@@ -20,17 +20,17 @@ const NO_PARAMS: SelectUsersParams = {};
 export default function SelectUsersScreen({ route, navigation }: ScreenProps<SelectUsersParams>) {
   const params = route.params ?? NO_PARAMS;
   const t = useLocalize();
-  const send = useSend();
+  const dispatch = useAppDispatch();
   const { navigate } = useRouter();
   const picker = usePicker(params, (changed) => navigation.setParams(changed));
-  const list = useListFor(picker.search);
+  const list = useScrollResetRef(picker.search);
   const hasFilters =
     useSelect(users.selectors.filtersGroupsIds).length > 0 && NavigationService.hasRoute('filterSelectUsers');
 
   const isFiltered = useSelect(users.selectors.allValidTags).length > 0;
   const unfilter = () => {
-    send(users.actions.resetFilters());
-    send(users.actions.requestSearchUsers());
+    dispatch(users.actions.resetFilters());
+    dispatch(users.actions.requestSearchUsers());
   };
 
   const isSelected = (row: PickerRow) => {

@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react';
-import { useSelect, useSend } from '@/common/components/connected';
+import { useSelect, useAppDispatch } from '@/common/components/connected';
 import * as users from '@/features/people/data/users';
 import type { UserRecord } from '@/features/people/data/userRecord';
 import { AppConstants } from '@/src/core/constants';
@@ -33,7 +33,7 @@ function toggle<Item>(
 
 /** What the picker offers and what has been chosen; the route's parameters follow it, for the header. */
 export function usePicker(params: SelectUsersParams, setParams: (params: SelectUsersParams) => void) {
-  const send = useSend();
+  const dispatch = useAppDispatch();
   const [search, setSearch] = useState('');
   const [people, setPeople] = useState<readonly UserRecord[]>([]);
   const [conversations, setConversations] = useState<readonly PickableConversation[]>([]);
@@ -52,21 +52,21 @@ export function usePicker(params: SelectUsersParams, setParams: (params: SelectU
 
   const hasGroups = params.allowGroups || onlyGroups;
   useEffect(() => {
-    send(users.actions.clearSearch());
-    send(users.actions.setExpertsFilter(params.onlyExperts ?? false));
-    send(users.actions.getSearchFilters());
+    dispatch(users.actions.clearSearch());
+    dispatch(users.actions.setExpertsFilter(params.onlyExperts ?? false));
+    dispatch(users.actions.getSearchFilters());
     setParams({ selection: [], groupsSelection: [] });
-    if (hasGroups) send(actions.getGroupsConversations(0, onlyGroups ? undefined : FEW));
-    if (!onlyGroups && !onlyRecent) send(requestSearchUsers(''));
+    if (hasGroups) dispatch(actions.getGroupsConversations(0, onlyGroups ? undefined : FEW));
+    if (!onlyGroups && !onlyRecent) dispatch(requestSearchUsers(''));
     // oxlint-disable-next-line react/exhaustive-deps -- once, when the picker opens
-  }, [send]);
+  }, [dispatch]);
   useEffect(() => {
-    if (isWhole.recent && !onlyRecent) send(actions.fetchConversations(null, 25));
-  }, [send, isWhole.recent, onlyRecent]);
+    if (isWhole.recent && !onlyRecent) dispatch(actions.fetchConversations(null, 25));
+  }, [dispatch, isWhole.recent, onlyRecent]);
 
   function changeSearch(text: string) {
-    if (isSearched(text)) send(requestSearchUsers(text));
-    else if (isSearched(search)) send(requestSearchUsers(''));
+    if (isSearched(text)) dispatch(requestSearchUsers(text));
+    else if (isSearched(search)) dispatch(requestSearchUsers(''));
     setSearch(text);
     setParams({ search: text });
   }
@@ -106,14 +106,14 @@ export function usePicker(params: SelectUsersParams, setParams: (params: SelectU
     /** A section shows all it has, and loads more. */
     showAll(section: 'recent' | 'groups') {
       setWhole({ ...isWhole, [section]: true });
-      if (section === 'groups') send(actions.getGroupsConversations(FEW, 100));
+      if (section === 'groups') dispatch(actions.getGroupsConversations(FEW, 100));
     },
     loadMore() {
       if (sections.users) {
-        send(requestSearchUsers(search));
+        dispatch(requestSearchUsers(search));
         return;
       }
-      send(actions.fetchConversations(nextSkip, 100));
+      dispatch(actions.fetchConversations(nextSkip, 100));
     },
   };
 }

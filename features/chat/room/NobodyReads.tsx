@@ -1,6 +1,6 @@
 import { useEffect } from 'react';
 import { Text, View } from 'react-native';
-import { useLocalize, useSelect, useSend } from '@/common/components/connected';
+import { useLocalize, useSelect, useAppDispatch } from '@/common/components/connected';
 import { Icon } from '@/common/components/icons/Icon';
 import * as users from '@/features/people/data/users';
 import * as network from '@/src/state/network';
@@ -18,7 +18,7 @@ const FEW = 10;
 /** Stands above the field once all others have left the firm, or the group. */
 export function NobodyReads({ conversationId }: { conversationId: string }) {
   const t = useLocalize();
-  const send = useSend();
+  const dispatch = useAppDispatch();
   const held = useSelect(findConversation, conversationId);
   const otherIds = useConversationFace(held).others.map(({ userId }) => userId);
   const isAlone = useSelect(haveLeft, otherIds) && Boolean(held?.users?.length);
@@ -26,8 +26,8 @@ export function NobodyReads({ conversationId }: { conversationId: string }) {
   const isConnected = useSelect(network.selectors.isConnected);
   const asked = otherIds.length <= FEW ? otherIds.join(' ') : '';
   useEffect(() => {
-    if (isConnected && asked) send(users.actions.requestLoadUsers(asked.split(' '), true));
-  }, [isConnected, asked, send]);
+    if (isConnected && asked) dispatch(users.actions.requestLoadUsers(asked.split(' '), true));
+  }, [isConnected, asked, dispatch]);
 
   if (!isAlone) return null;
   const sheet = editNoticeStyles.style;

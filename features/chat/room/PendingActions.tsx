@@ -6,7 +6,7 @@ import { usePopover } from '@/common/components/popover/usePopover';
 import { SwipeArea } from '@/common/components/lists/SwipeArea';
 import { TemplateSlot } from '@/common/components/templates';
 import { Touchable } from '@/common/components/buttons/Touchable';
-import { useLeftBehind } from '@/common/components/hooks/useLeftBehind';
+import { useCloseOnBlur } from '@/common/components/hooks/useCloseOnBlur';
 import { useOneOpenRow } from '@/common/components/lists/useOneOpenRow';
 import { GestureRoot } from '@/platform/gestures/GestureRoot';
 import { getConversationByIdSelector } from '../data/conversations';
@@ -23,7 +23,7 @@ export function PendingActions({ conversationId }: { conversationId: string }) {
   const waiting = useSelect(findConversation, conversationId)?.actions ?? [];
   const { setSwipeable } = useOneOpenRow();
   const { ref, open, close, popover } = usePopover();
-  useLeftBehind(close);
+  useCloseOnBlur(close);
   const window = useWindowDimensions();
   // The way out lies where the way in was.
   const { py, height } = popover.elementInfo ?? {};

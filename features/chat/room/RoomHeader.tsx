@@ -1,7 +1,7 @@
 import type { StackHeaderProps, StackNavigationOptions } from '@react-navigation/stack';
 import { Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { useLocalize, useSelect, useSend } from '@/common/components/connected';
+import { useLocalize, useSelect, useAppDispatch } from '@/common/components/connected';
 import { BackButton } from '@/common/components/headers/BackButton';
 import { Header } from '@/common/components/headers/Header';
 import { Icon, type IconName } from '@/common/components/icons/Icon';
@@ -73,7 +73,7 @@ function RoomHeader({ route, navigation }: Props) {
 
 function Title({ params: { conversationId, newUserIds }, onSearch }: { params: RoomParams; onSearch: () => void }) {
   const t = useLocalize();
-  const send = useSend();
+  const dispatch = useAppDispatch();
   const { navigate, goBack: leave } = useRouter();
   const held = useSelect(findConversation, conversationId);
   const shown: Shown =
@@ -89,7 +89,7 @@ function Title({ params: { conversationId, newUserIds }, onSearch }: { params: R
   const disabled = !useSettled();
 
   function goBack() {
-    send(app.actions.setNotificationPopUp());
+    dispatch(app.actions.setNotificationPopUp());
     leave();
   }
   function openContact() {

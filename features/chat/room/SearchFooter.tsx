@@ -1,10 +1,10 @@
 import { useEffect, useState } from 'react';
 import { Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { useLocalize, useSelect, useSend } from '@/common/components/connected';
+import { useLocalize, useSelect, useAppDispatch } from '@/common/components/connected';
 import { Icon } from '@/common/components/icons/Icon';
 import { Touchable } from '@/common/components/buttons/Touchable';
-import { useTryAgain } from '@/common/components/hooks/useTryAgain';
+import { useAutoRetry } from '@/common/components/hooks/useAutoRetry';
 import * as app from '@/src/state/app';
 import * as network from '@/src/state/network';
 import { actions, createSearchMessagesIdsSelector, selectors } from '../data/conversations';
@@ -68,7 +68,7 @@ function useHits(conversationId: string, search: string): readonly string[] {
 
 /** Has the back end search the whole history; the next page comes when the reader gets to the end of the last one. */
 function useSearch(conversationId: string, search: string, isAtEnd: boolean): boolean {
-  const send = useSend();
+  const dispatch = useAppDispatch();
   const progress = useSelect(selectors.isLoadingSearch);
   const [asked, setAsked] = useState({ text: '', pages: 0 });
   const text = search.trim();
@@ -80,16 +80,16 @@ function useSearch(conversationId: string, search: string, isAtEnd: boolean): bo
     const timer = setTimeout(
       () => {
         setAsked(({ pages }) => ({ text, pages: isNew ? 1 : pages + 1 }));
-        send(actions.requestSearchMessages(text, isNew ? 0 : SEARCH_PAGE * asked.pages, conversationId));
+        dispatch(actions.requestSearchMessages(text, isNew ? 0 : SEARCH_PAGE * asked.pages, conversationId));
       },
       isNew ? PAUSE : 0,
     );
     return () => clearTimeout(timer);
-  }, [isWanted, isNew, isNextWanted, text, asked.pages, conversationId, send]);
+  }, [isWanted, isNew, isNextWanted, text, asked.pages, conversationId, dispatch]);
   const { fail } = useSelect(app.selectors.request, SEARCH_REQUEST);
   const hasFailed = isWanted && !isNew && fail;
-  useTryAgain(hasFailed, () =>
-    send(actions.requestSearchMessages(text, SEARCH_PAGE * (asked.pages - 1), conversationId)),
+  useAutoRetry(hasFailed, () =>
+    dispatch(actions.requestSearchMessages(text, SEARCH_PAGE * (asked.pages - 1), conversationId)),
   );
   return !isWanted || (!isNew && !hasFailed && progress === -1);
 }

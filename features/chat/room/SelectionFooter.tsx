@@ -1,6 +1,6 @@
 import { Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { useLocalize, useSend } from '@/common/components/connected';
+import { useLocalize, useAppDispatch } from '@/common/components/connected';
 import { Icon, type IconName } from '@/common/components/icons/Icon';
 import { Touchable } from '@/common/components/buttons/Touchable';
 import { NavigationService } from '@/src/core/NavigationService';
@@ -17,7 +17,7 @@ const isNumbered = (id: string) => !/[a-z]/i.test(id);
 /** In place of the composer while messages are marked: forwards them, or deletes them when all are the user's own. */
 export function SelectionFooter({ conversationId, entries, onDone }: Props) {
   const t = useLocalize();
-  const send = useSend();
+  const dispatch = useAppDispatch();
   const { navigate } = useRouter();
   const { bottom } = useSafeAreaInsets();
   const ids = entries.map(({ id }) => id);
@@ -29,7 +29,7 @@ export function SelectionFooter({ conversationId, entries, onDone }: Props) {
     onDone();
   }
   function remove() {
-    send(actions.deleteMultiMessages(ids, conversationId));
+    dispatch(actions.deleteMultiMessages(ids, conversationId));
     onDone();
   }
   const button = (icon: IconName, label: string, onPress: () => void) => (

@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react';
-import { useSelect, useSend } from '@/common/components/connected';
+import { useSelect, useAppDispatch } from '@/common/components/connected';
 import * as network from '@/src/state/network';
 import { actions, selectors } from '../data/conversation';
 import * as conversations from '../data/conversations';
@@ -40,7 +40,7 @@ export function findCreated(
 
 /** Has a conversation created for the people that a room was opened with, and gives its id when it is there. */
 export function useNewConversation(wanted: NewConversation | undefined): string | undefined {
-  const send = useSend();
+  const dispatch = useAppDispatch();
   const [idBefore] = useState(useSelect(selectors.conversationId));
   const createdId = useSelect(findCreated, wanted, idBefore);
   const isConnected = useSelect(network.selectors.isConnected);
@@ -48,11 +48,11 @@ export function useNewConversation(wanted: NewConversation | undefined): string 
   useEffect(() => {
     if (!missing) return undefined;
     const people = JSON.parse(missing) as NewConversation;
-    if (isPair(people)) send(actions.requestCreateMonoConversation(people.newUserIds[0]!));
-    else send(actions.requestCreateGroupConversation(people.newUserIds));
+    if (isPair(people)) dispatch(actions.requestCreateMonoConversation(people.newUserIds[0]!));
+    else dispatch(actions.requestCreateGroupConversation(people.newUserIds));
     return () => {
-      send(actions.leaveNewConversation(people.newUserIds));
+      dispatch(actions.leaveNewConversation(people.newUserIds));
     };
-  }, [missing, send]);
+  }, [missing, dispatch]);
   return createdId;
 }

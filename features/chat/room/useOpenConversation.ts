@@ -1,7 +1,7 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useEffectEvent, useState } from 'react';
 import { useStore } from 'react-redux';
-import { useSelect, useSend } from '@/common/components/connected';
+import { useSelect, useAppDispatch } from '@/common/components/connected';
 import * as me from '@/features/people/data/me';
 import { router } from '@/src/services/navigation/router';
 import * as appCache from '@/src/state/appCache';
@@ -27,7 +27,7 @@ export const isUnwritten = ({ conversation: held, draft, hasMessages }: Unwritte
  * room may open before this one has gone, and another user may have signed in: what is theirs is left alone.
  */
 export function useOpenConversation(conversationId: string, draft: string, hasMessages: boolean) {
-  const send = useSend();
+  const dispatch = useAppDispatch();
   const store = useStore<Parameters<typeof conversation.selectors.conversationId>[0]>();
   const isFocused = useIsFocused();
   const openId = useSelect(conversation.selectors.conversationId);
@@ -36,24 +36,24 @@ export function useOpenConversation(conversationId: string, draft: string, hasMe
   const [openedBy] = useState(userId);
 
   const open = useEffectEvent(() => {
-    send(conversation.actions.setConversationId(conversationId));
-    send(conversation.actions.requestFetchConversation(0, conversationId, undefined, {}, held === undefined));
+    dispatch(conversation.actions.setConversationId(conversationId));
+    dispatch(conversation.actions.requestFetchConversation(0, conversationId, undefined, {}, held === undefined));
     const path = router.getPathByScreenName('conversationRoom', { conversationId });
-    if (path) send(appCache.actions.setValue(appCache.START_PAGE_KEY, path));
+    if (path) dispatch(appCache.actions.setValue(appCache.START_PAGE_KEY, path));
   });
 
   const leave = useEffectEvent(() => {
     if (userId !== openedBy) return;
     if (openId === conversationId) {
-      send(conversation.actions.setConversationId('-1'));
-      send(conversation.actions.clearConversation());
+      dispatch(conversation.actions.setConversationId('-1'));
+      dispatch(conversation.actions.clearConversation());
     }
     if (isUnwritten({ conversation: held, draft, hasMessages })) {
-      send(conversations.actions.deleteConversationSuccess(conversationId));
+      dispatch(conversations.actions.deleteConversationSuccess(conversationId));
       return;
     }
-    send(conversations.actions.requestArchiveRead(conversationId));
-    send(conversations.actions.cropMessages(conversationId, KEPT_MESSAGES));
+    dispatch(conversations.actions.requestArchiveRead(conversationId));
+    dispatch(conversations.actions.cropMessages(conversationId, KEPT_MESSAGES));
   });
 
   useEffect(() => {
@@ -64,8 +64,8 @@ export function useOpenConversation(conversationId: string, draft: string, hasMe
 
   // Also what came while another screen lay over the room.
   useEffect(() => {
-    if (isFocused && conversationId) send(conversations.actions.requestReadMessage(conversationId));
-  }, [isFocused, conversationId, send]);
+    if (isFocused && conversationId) dispatch(conversations.actions.requestReadMessage(conversationId));
+  }, [isFocused, conversationId, dispatch]);
 
   // Another room lay over this one, or a conversation that was being created when its room closed has opened itself late.
   const reopen = useEffectEvent(() => {

@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent } from 'react';
-import { useLocalize, useSend } from '@/common/components/connected';
+import { useLocalize, useAppDispatch } from '@/common/components/connected';
 import * as app from '@/src/state/app';
 import { actions } from '../data/conversations';
 import { OFFERED, type UnreadStart } from './history/unread';
@@ -16,11 +16,11 @@ export function useStartPopUp(
   unread: UnreadStart | undefined,
 ) {
   const t = useLocalize();
-  const send = useSend();
+  const dispatch = useAppDispatch();
   const tell = useEffectEvent(({ text = '', type = 'info', timer = OFFERED, rightIcon, onPress }: StartPopUp) => {
     const action =
       onPress === 'handlePopUpPress' && unread ? actions.requestGoToMessage(unread.startId, conversationId) : undefined;
-    send(app.actions.setNotificationPopUp({ text: t(text), type, timer, rightIcon, action }));
+    dispatch(app.actions.setNotificationPopUp({ text: t(text), type, timer, rightIcon, action }));
   });
   useEffect(() => {
     if (startPopUp) tell(startPopUp);

@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useSelect, useSend } from '@/common/components/connected';
+import { useSelect, useAppDispatch } from '@/common/components/connected';
 import { ImageFullScreen } from '@/common/components/media/ImageFullScreen';
 import { VideoFullScreen } from '@/common/components/media/VideoFullScreen';
 import { Pager } from '@/common/components/player/Pager';
@@ -28,7 +28,7 @@ const CLOSE = 3;
 
 /** A conversation's pictures and videos, oldest on the left unless `inverted`. An unknown `openedId` opens the newest. */
 export default function MediaCarousel({ conversationId, openedId, inverted, ...shared }: Props) {
-  const send = useSend();
+  const dispatch = useAppDispatch();
   const [selectPages] = useState(createViewerPagesSelector);
   const newestFirst = useSelect(selectPages, conversationId);
   const [openedKey] = useState(
@@ -58,8 +58,8 @@ export default function MediaCarousel({ conversationId, openedId, inverted, ...s
   });
   const isNearOldest = middle + reach.older >= newestFirst.length - 1;
   useEffect(() => {
-    if (isNearOldest && oldestId) send(conversations.actions.fetchAttachementsMessages(conversationId, oldestId));
-  }, [isNearOldest, newestFirst.length, oldestId, conversationId, send]);
+    if (isNearOldest && oldestId) dispatch(conversations.actions.fetchAttachementsMessages(conversationId, oldestId));
+  }, [isNearOldest, newestFirst.length, oldestId, conversationId, dispatch]);
 
   return (
     <View style={styles.screen}>
@@ -76,7 +76,7 @@ export default function MediaCarousel({ conversationId, openedId, inverted, ...s
 type PageProps = Shared & { page: ViewerPage; isHidden: boolean; onHold: (isHeld: boolean) => void };
 
 function MediaPage({ page: { id, key }, isHidden, onHold, edits, onEdited, onClose, onDetails }: PageProps) {
-  const send = useSend();
+  const dispatch = useAppDispatch();
   const { navigate } = useRouter();
   const { allowDownloadVideos } = useAppConfig().config;
   const message = useSelect(conversations.selectors.messageById, id);
@@ -88,7 +88,9 @@ function MediaPage({ page: { id, key }, isHidden, onHold, edits, onEdited, onClo
   const save = isUnsent(message)
     ? undefined
     : () =>
-        send(fileTransfer.actions.downloadMedia({ type, payload: { ...media, url: media.url ?? undefined } as never }));
+        dispatch(
+          fileTransfer.actions.downloadMedia({ type, payload: { ...media, url: media.url ?? undefined } as never }),
+        );
   /** Whoever shares a picture that is made for it lets it turn with the phone. */
   const canTurn =
     !message.attachement &&
@@ -118,7 +120,7 @@ function MediaPage({ page: { id, key }, isHidden, onHold, edits, onEdited, onClo
       edited={edits[key]}
       onEdited={(picture) => onEdited(key, picture)}
       onSend={(picture) => {
-        send(conversation.actions.sendDirectMedia(conversationId, picture, attachment));
+        dispatch(conversation.actions.sendDirectMedia(conversationId, picture, attachment));
         void onClose(key);
       }}
     />

@@ -1,7 +1,7 @@
 import { type ComponentProps, useEffect, useState } from 'react';
 import { lazily } from '@/common/components/page/lazily';
 import { FullScreenModal } from '@/common/components/media/FullScreenModal';
-import { useIsInFront } from '@/common/components/hooks/useIsInFront';
+import { useIsScreenFocused } from '@/common/components/hooks/useIsScreenFocused';
 import type Carousel from './MediaCarousel';
 import { useEdits } from './useEdits';
 
@@ -22,12 +22,12 @@ export function useImageFull(conversationId: string, { inverted = false } = {}) 
   const editing = useEdits(() => setImageFull(null));
 
   // Whoever looks at a picture's details comes back to the picture.
-  const isInFront = useIsInFront();
+  const isScreenFocused = useIsScreenFocused();
   const [leftId, setLeft] = useState<string>();
   const [isAway, setIsAway] = useState(false);
-  if (leftId !== undefined && isAway === isInFront) {
-    setIsAway(!isInFront);
-    if (isInFront) {
+  if (leftId !== undefined && isAway === isScreenFocused) {
+    setIsAway(!isScreenFocused);
+    if (isScreenFocused) {
       setLeft(undefined);
       setImageFull(leftId);
     }

@@ -2,7 +2,7 @@ import { LegendList } from '@legendapp/list/react-native';
 import { useEffect, useState } from 'react';
 import { ScrollView, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { useLocalize, useSelect, useSend } from '@/common/components/connected';
+import { useLocalize, useSelect, useAppDispatch } from '@/common/components/connected';
 import { AboutDocument } from '@/common/components/documents/AboutDocument';
 import { GiphyCommentSlot } from '@/common/components/media/GiphySlot';
 import { MessageBar } from '@/common/components/messages/MessageBar';
@@ -40,7 +40,7 @@ export default function CommentsScreen({
 }: ScreenProps<{ docId?: string; title?: string; titleComplement?: TextParams }>) {
   const docId = String(params?.docId ?? '');
   const t = useLocalize();
-  const send = useSend();
+  const dispatch = useAppDispatch();
   const { bottom } = useSafeAreaInsets();
   const { messagesByDocId: comments, flatMessages } = useComments(docId);
   const state = useSelect(app.selectors.listState, commentsRequest(docId), true);
@@ -48,11 +48,11 @@ export default function CommentsScreen({
   const [answered, setReplyTo] = useState<CommentRecord>();
   // Somebody may delete it meanwhile.
   const replyTo = comments?.find(({ messageId }) => messageId !== undefined && messageId === answered?.messageId);
-  const load = () => send(actions.loadComments(docId));
+  const load = () => dispatch(actions.loadComments(docId));
   const { isRefreshing, refresh } = usePull(state, load);
   useEffect(() => {
-    if (docId) send(actions.loadComments(docId));
-  }, [docId, send]);
+    if (docId) dispatch(actions.loadComments(docId));
+  }, [docId, dispatch]);
 
   const unsentId = useSelect(unsentComments.unsentAnswer, docId);
   const unsent = comments?.find(({ messageId }) => messageId !== undefined && messageId === unsentId);

@@ -1,5 +1,5 @@
 import { Text, View } from 'react-native';
-import { useLocalize, useSelect, useSend } from '@/common/components/connected';
+import { useLocalize, useSelect, useAppDispatch } from '@/common/components/connected';
 import { Icon } from '@/common/components/icons/Icon';
 import { MediaThumb } from '@/common/components/media/MediaThumb';
 import { Touchable } from '@/common/components/buttons/Touchable';
@@ -33,13 +33,13 @@ export function UnsentPicture({
   about: string;
   onSend: ReturnType<typeof useComments>['sendAttachement'];
 }) {
-  const send = useSend();
+  const dispatch = useAppDispatch();
   const file = useSelect(commentForm.written, about)?.file;
   const [, parentId, localId] = about.split(' ');
   if (!file) return null;
   return (
     <View style={commentsStyles.style.unsent}>
-      <MediaThumb uri={file.url} onDelete={() => send(commentForm.write(about))} />
+      <MediaThumb uri={file.url} onDelete={() => dispatch(commentForm.write(about))} />
       <SendAgain onPress={() => onSend(file, parentId, localId)} />
     </View>
   );

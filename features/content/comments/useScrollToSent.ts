@@ -1,6 +1,6 @@
 import type { LegendListRef } from '@legendapp/list/react-native';
 import { useEffect, useEffectEvent, useRef } from 'react';
-import { afterNextPicture } from '@/src/core/afterNextPicture';
+import { afterNextPaint } from '@/src/core/afterNextPaint';
 import type { CommentRecord } from '../data/commentRecord';
 
 /** Scrolls the list to the thread of each comment that the user sends. Returns the list's ref. */
@@ -13,8 +13,7 @@ export function useScrollToSent(threads: readonly CommentRecord[], flatMessages:
     const index = threads.findIndex((thread) =>
       [thread, ...(thread.children ?? [])].some(({ localId }) => localId === sentId),
     );
-    if (index >= 0)
-      afterNextPicture(() => void list.current?.scrollToIndex({ index, viewPosition: 1, animated: false }));
+    if (index >= 0) afterNextPaint(() => void list.current?.scrollToIndex({ index, viewPosition: 1, animated: false }));
   });
   useEffect(() => {
     if (sentId) scroll();

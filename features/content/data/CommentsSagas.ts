@@ -1,9 +1,9 @@
 import * as me from '@/features/people/data/me';
 import * as meProfile from '@/features/people/data/meProfile';
 import { fail } from '@/src/core/callResult';
-import { put, select } from '@/src/core/tasks/effects';
-import { withRequest } from '@/src/core/tasks/requests';
-import { every, latest, latestBy, queueBy, type Steps, watch } from '@/src/core/tasks/watch';
+import { put, select } from '@/src/core/sagas/effects';
+import { withRequest } from '@/src/core/sagas/requests';
+import { every, latest, latestBy, queueBy, type Saga, watch } from '@/src/core/sagas/watch';
 import { AuthService } from '@/src/services/AuthService';
 import * as app from '@/src/state/app';
 import { save, wishesSince } from '@/src/state/changes';
@@ -48,7 +48,7 @@ export class CommentsSagas {
   );
 
   /** What the user has deleted or reacted to since the list was asked for stays as they wished. */
-  private static *withWishes(messages: readonly CommentRecord[], since: number): Steps<readonly CommentRecord[]> {
+  private static *withWishes(messages: readonly CommentRecord[], since: number): Saga<readonly CommentRecord[]> {
     const deletions = yield* wishesSince(commentDeletion, since);
     const reactions = yield* wishesSince(commentReaction, since);
     return messages
@@ -68,7 +68,7 @@ export class CommentsSagas {
   }
 
   /** The comment is in the list at once; it goes out after those written before it. */
-  static *showComment({ payload }: Request<'sendComment'> | Request<'sendAttachement'>): Steps {
+  static *showComment({ payload }: Request<'sendComment'> | Request<'sendAttachement'>): Saga {
     const { docId, parentId, content, localId } = payload;
     const [field, own] = [aboutComment(docId, parentId), aboutComment(docId, parentId, localId)];
     yield* put(commentForm.write('file' in content ? own : field, content));
@@ -78,7 +78,7 @@ export class CommentsSagas {
     yield* put(actions.sentComment(payload, { ...profile, meUserId: (yield* select(me.selectors.userId)) ?? '' }));
   }
 
-  static *postComment({ payload: { docId, parentId, content, localId } }: { payload: SentComment }): Steps {
+  static *postComment({ payload: { docId, parentId, content, localId } }: { payload: SentComment }): Saga {
     const about = aboutComment(docId, parentId, localId);
     // It may have gone back into its field with one that was written before it.
     if (!(yield* select(commentForm.written, about))) return;
@@ -90,7 +90,7 @@ export class CommentsSagas {
     else yield* bringBackWords(docId, parentId ?? '');
   }
 
-  static *deleteComments({ payload: { messageId, docId } }: Request<'deleteComments'>): Steps {
+  static *deleteComments({ payload: { messageId, docId } }: Request<'deleteComments'>): Saga {
     const conversationId = yield* select(selectors.convId, docId);
     if (!messageId || !conversationId) return;
     const answers = yield* select(selectors.messageChildren, docId, messageId);
@@ -99,7 +99,7 @@ export class CommentsSagas {
     yield* save(commentDeletion, { docId, conversationId, messageId, answerIds });
   }
 
-  static *requestReact({ payload: { reaction, messageId, docId } }: Request<'requestReact'>): Steps {
+  static *requestReact({ payload: { reaction, messageId, docId } }: Request<'requestReact'>): Saga {
     const comment = yield* select(selectors.commentByMessageId, docId, messageId);
     const known = REACTIONS.find(({ key }) => key === reaction.key);
     if (!comment || !known) return;
@@ -108,7 +108,7 @@ export class CommentsSagas {
     yield* save(commentReaction, { docId, messageId, key: known.key, isGiven });
   }
 
-  static *loop(): Steps {
+  static *loop(): Saga {
     yield* watch(
       latest(app.actions.startApp, bringBackAll),
       latestBy(actions.loadComments, docIdOf, CommentsSagas.loadComments),

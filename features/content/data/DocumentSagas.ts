@@ -1,8 +1,8 @@
 import type { CallResult } from '@/src/core/callResult';
 import type { Action, AnyCreator } from '@/src/core/slice';
-import { put, select } from '@/src/core/tasks/effects';
-import { withRequest } from '@/src/core/tasks/requests';
-import { every, latestBy, type Steps, watch } from '@/src/core/tasks/watch';
+import { put, select } from '@/src/core/sagas/effects';
+import { withRequest } from '@/src/core/sagas/requests';
+import { every, latestBy, type Saga, watch } from '@/src/core/sagas/watch';
 import { AuthService } from '@/src/services/AuthService';
 import { save, wishesSince } from '@/src/state/changes';
 import * as navigation from '@/src/state/navigation';
@@ -29,7 +29,7 @@ import type { DocumentWithStatus } from './types';
 type Request<Name extends keyof typeof actions> = ReturnType<(typeof actions)[Name]>;
 
 /** A load that screens follow by its name; a newer one takes the place of an older one of that name. */
-function named<P extends { requestName: string }>(request: AnyCreator<P>, load: (payload: P) => Steps<CallResult>) {
+function named<P extends { requestName: string }>(request: AnyCreator<P>, load: (payload: P) => Saga<CallResult>) {
   const nameOf = ({ payload }: Action<P>) => payload.requestName;
   return latestBy(
     request,
@@ -39,30 +39,30 @@ function named<P extends { requestName: string }>(request: AnyCreator<P>, load: 
 }
 
 export class DocumentSagas {
-  static *getDocument({ payload: { refId } }: Request<'getDocument'>): Steps {
+  static *getDocument({ payload: { refId } }: Request<'getDocument'>): Saga {
     const result = yield* AuthService.getService().query(GET_DOCUMENTS, { refIds: [refId] });
     const document = result.ok ? result.data.documents[0] : undefined;
     if (document) yield* put(actions.setDocument(refId, document));
   }
 
-  static *getDocuments({ payload: { refIds } }: Request<'getDocuments'>): Steps {
+  static *getDocuments({ payload: { refIds } }: Request<'getDocuments'>): Saga {
     const result = yield* AuthService.getService().query(GET_DOCUMENTS, { refIds: [...refIds] });
     if (result.ok)
       for (const document of result.data.documents) yield* put(actions.setDocument(document.docId, document));
   }
 
-  static *vote({ payload }: Request<'requestVote'>): Steps {
+  static *vote({ payload }: Request<'requestVote'>): Saga {
     yield* put(actions.incVote(payload));
     yield* save(like, { docId: String(payload.docId), isLiked: !payload.voteStatus });
   }
 
-  static *bookmark({ payload }: Request<'requestBookmark'>): Steps {
+  static *bookmark({ payload }: Request<'requestBookmark'>): Saga {
     yield* put(actions.incBookmark(payload));
     yield* save(bookmark, { docId: String(payload.docId), isKept: !payload.bookmarkStatus });
   }
 
   /** A list may have been on its way while the user changed their mind: what they wish stays on screen. */
-  static *keepWishes(documents: readonly DocumentWithStatus[]): Steps {
+  static *keepWishes(documents: readonly DocumentWithStatus[]): Saga {
     const since = Date.now() - OLDEST_ANSWER;
     const [likes, bookmarks] = [yield* wishesSince(like, since), yield* wishesSince(bookmark, since)];
     for (const { docId } of documents) {
@@ -71,21 +71,21 @@ export class DocumentSagas {
     }
   }
 
-  static *readPage({ payload }: Request<'requestReadPage'>): Steps {
+  static *readPage({ payload }: Request<'requestReadPage'>): Saga {
     yield* save(readPage, payload);
   }
 
-  static *readDocument({ payload: { docId } }: Request<'requestReadDocument'>): Steps {
+  static *readDocument({ payload: { docId } }: Request<'requestReadDocument'>): Saga {
     yield* save(readDocument, { docId });
   }
 
-  static *pointLesson({ payload: { docId, pageId, langId } }: Request<'requestIncScore'>): Steps {
+  static *pointLesson({ payload: { docId, pageId, langId } }: Request<'requestIncScore'>): Saga {
     const page = { docId, pageId, langId: langId || DEFAULT_LANGUAGE };
     if (!(yield* isDraft(docId, page.langId))) yield* save(lessonPoint, page);
   }
 
   /** The card shows the answer from its preview. */
-  static *setQuizzAnswer({ payload: { docId, answer, answerIndex } }: Request<'setQuizzAnswer'>): Steps {
+  static *setQuizzAnswer({ payload: { docId, answer, answerIndex } }: Request<'setQuizzAnswer'>): Saga {
     const params = answer ? JSON.stringify(answer) : undefined;
     const document = yield* select(preview.selectors.documentById, docId);
     if (document)
@@ -98,7 +98,7 @@ export class DocumentSagas {
     yield* save(quizAnswer, { docId, answerIndex, answer: params });
   }
 
-  static *addGameScore({ payload: { docId, pageId, langId, score } }: Request<'requestAddGameScore'>): Steps {
+  static *addGameScore({ payload: { docId, pageId, langId, score } }: Request<'requestAddGameScore'>): Saga {
     yield* put(actions.addGameScore(docId, pageId, score));
     if (!docId || !pageId) return;
     const game = { docId, pageId, langId: langId === undefined ? undefined : String(langId) };
@@ -106,14 +106,14 @@ export class DocumentSagas {
     else yield* save(gameScore, { ...game, score: Number(score) });
   }
 
-  static *shareDocument({ payload: { id } }: Request<'requestShareDocument'>): Steps {
+  static *shareDocument({ payload: { id } }: Request<'requestShareDocument'>): Saga {
     if (id)
       yield* put(navigation.actions.navigate('shareDocument', { refId: id, allowGroups: true, allowRecent: true }));
   }
 
   static *sendDocument({
     payload: { userIds = [], refId, conversationsIds = [] },
-  }: Request<'requestSendDocument'>): Steps {
+  }: Request<'requestSendDocument'>): Saga {
     yield* save(sentDocument, { refId, userIds, conversationIds: conversationsIds });
   }
 
@@ -152,7 +152,7 @@ export class DocumentSagas {
     return result;
   });
 
-  static *loop(): Steps {
+  static *loop(): Saga {
     yield* watch(
       every(actions.getDocument, DocumentSagas.getDocument),
       every(actions.getDocuments, DocumentSagas.getDocuments),

@@ -1,8 +1,8 @@
 import * as users from '@/features/people/data/users';
 import { type CallResult, fail } from '@/src/core/callResult';
-import { put, select } from '@/src/core/tasks/effects';
-import { withRequest } from '@/src/core/tasks/requests';
-import { latest, type Steps, watch } from '@/src/core/tasks/watch';
+import { put, select } from '@/src/core/sagas/effects';
+import { withRequest } from '@/src/core/sagas/requests';
+import { latest, type Saga, watch } from '@/src/core/sagas/watch';
 import { AuthService } from '@/src/services/AuthService';
 import * as document from './document';
 import { ADMIN_INSIGHT } from './insight.graphql';
@@ -12,7 +12,7 @@ import { insightRequest, NO_INSIGHT, toInsight } from './loadInsight';
 type Request = ReturnType<typeof actions.requestLoadInsight>;
 
 export class InsightDraftSagas {
-  static *open(request: Request): Steps {
+  static *open(request: Request): Saga {
     if ((yield* select(selectors.insight))?.insightId === request.payload.insightId) return;
     yield* put(actions.destroyInsight());
     yield* InsightDraftSagas.load(request);
@@ -22,7 +22,7 @@ export class InsightDraftSagas {
   private static load = withRequest(
     ({ payload }: Request) => insightRequest(payload.insightId),
     {},
-    function* ({ payload: { insightId, lang } }: Request): Steps<CallResult> {
+    function* ({ payload: { insightId, lang } }: Request): Saga<CallResult> {
       const result = yield* AuthService.getService().query(ADMIN_INSIGHT, { insightIds: [Number(insightId)] });
       if (!result.ok) return result;
       const versions = result.data.admin.insights[0]?.versions ?? [];
@@ -33,9 +33,9 @@ export class InsightDraftSagas {
       yield* put(actions.loadInsightSuccess(toInsight(version)));
       return result;
     },
-  ) as (request: Request) => Steps;
+  ) as (request: Request) => Saga;
 
-  static *loop(): Steps {
+  static *loop(): Saga {
     yield* watch(latest(actions.requestLoadInsight, InsightDraftSagas.open));
   }
 }

@@ -1,9 +1,9 @@
 import * as users from '@/features/people/data/users';
 import { type CallResult, fail } from '@/src/core/callResult';
 import { compareObjects } from '@/src/core/objects';
-import { call, delay, put, select } from '@/src/core/tasks/effects';
-import { withRequest } from '@/src/core/tasks/requests';
-import { latest, type Steps, watch } from '@/src/core/tasks/watch';
+import { call, delay, put, select } from '@/src/core/sagas/effects';
+import { withRequest } from '@/src/core/sagas/requests';
+import { latest, type Saga, watch } from '@/src/core/sagas/watch';
 import { AuthService } from '@/src/services/AuthService';
 import { keepPictures } from '@/src/services/keepPictures';
 import * as app from '@/src/state/app';
@@ -16,7 +16,7 @@ import type { Insight } from './types';
 type Request = ReturnType<typeof actions.requestLoadInsight>;
 
 export class InsightSagas {
-  static *open(request: Request): Steps {
+  static *open(request: Request): Saga {
     const { insightId } = request.payload;
     const open = yield* select(selectors.insight);
     if (open?.insightId === insightId) {
@@ -31,7 +31,7 @@ export class InsightSagas {
   }
 
   /** Its author becomes one of the people whom the app knows: their name leads to their page. */
-  private static *show(loaded: Insight): Steps {
+  private static *show(loaded: Insight): Saga {
     if (loaded.author) yield* put(users.actions.addUser(loaded.author));
     yield* put(actions.loadInsightSuccess(loaded));
   }
@@ -39,7 +39,7 @@ export class InsightSagas {
   private static load = withRequest(
     ({ payload }: Request) => insightRequest(payload.insightId),
     {},
-    function* ({ payload: { insightId } }: Request): Steps<CallResult> {
+    function* ({ payload: { insightId } }: Request): Saga<CallResult> {
       const result = yield* AuthService.getService().query(INSIGHT, { insightIds: [insightId] });
       if (!result.ok) return result;
       const answer = result.data.insights[0];
@@ -54,20 +54,20 @@ export class InsightSagas {
       if (!compareObjects({ ...open, openedAt: undefined }, insight)) yield* InsightSagas.show(insight);
       return result;
     },
-  ) as (request: Request) => Steps;
+  ) as (request: Request) => Saga;
 
   /** What can be read without a network has its pictures. */
-  static *keepPictures(): Steps {
+  static *keepPictures(): Saga {
     // What is on screen comes first.
     yield* delay(2000);
     yield* call(keepPictures, 'insights', Object.values(yield* select(selectors.recentInsights)));
   }
 
-  static *forgetPictures(): Steps {
+  static *forgetPictures(): Saga {
     yield* call(keepPictures, 'insights', []);
   }
 
-  static *loop(): Steps {
+  static *loop(): Saga {
     yield* watch(
       latest(actions.requestLoadInsight, InsightSagas.open),
       latest(actions.loadInsightSuccess, InsightSagas.keepPictures),

@@ -1,9 +1,9 @@
 import type { CallResult } from '@/src/core/callResult';
 import { isRecord } from '@/src/core/objects';
 import { parseJson } from '@/src/core/parseJson';
-import { delay, put, select } from '@/src/core/tasks/effects';
-import { withRequest } from '@/src/core/tasks/requests';
-import { every, latestBy, type Steps, watch } from '@/src/core/tasks/watch';
+import { delay, put, select } from '@/src/core/sagas/effects';
+import { withRequest } from '@/src/core/sagas/requests';
+import { every, latestBy, type Saga, watch } from '@/src/core/sagas/watch';
 import { AuthService } from '@/src/services/AuthService';
 import { receivedLength } from '@/src/services/normalizeResponse';
 import * as appCache from '@/src/state/appCache';
@@ -18,7 +18,7 @@ type Request<Name extends keyof typeof actions> = ReturnType<(typeof actions)[Na
 
 export class ObjectCore2Sagas {
   /** A description that cannot be had, or read, leaves the earlier one. */
-  static *loadMock({ payload: { notion, mockType } }: Request<'requestLoadMock'>): Steps {
+  static *loadMock({ payload: { notion, mockType } }: Request<'requestLoadMock'>): Saga {
     const result = yield* AuthService.getService().query(LOAD_MOCK, { notion, type: mockType });
     if (!result.ok) return;
     const mock = result.data.mock ? parseJson<unknown>(result.data.mock, undefined) : null;
@@ -28,7 +28,7 @@ export class ObjectCore2Sagas {
 
   static *createFilter({
     payload: { notionName, levelName, filterName, params, limit },
-  }: Request<'createFilter'>): Steps {
+  }: Request<'createFilter'>): Saga {
     const remembered = yield* select(appCache.selectors.keyValue, filterName);
     const working = isRecord(remembered) ? (remembered as FilterParams) : params;
     yield* put(actions.createFilterSuccess([notionName, levelName], filterName, working, params, limit));
@@ -38,7 +38,7 @@ export class ObjectCore2Sagas {
   static loadMore = withRequest(
     ({ payload }: Request<'loadMore'>) => objectCoreRequest(payload.filterName),
     {},
-    function* ({ payload: { notionName, levelName, filterName } }: Request<'loadMore'>): Steps<CallResult | void> {
+    function* ({ payload: { notionName, levelName, filterName } }: Request<'loadMore'>): Saga<CallResult | void> {
       // A list that is begun in the same moment is there then.
       yield* delay(0);
       const filter = yield* select(selectors.filter, filterName);
@@ -72,20 +72,20 @@ export class ObjectCore2Sagas {
     },
   );
 
-  static *cacheFilter({ payload: { filterName, params } }: Request<'cacheFilter'>): Steps {
+  static *cacheFilter({ payload: { filterName, params } }: Request<'cacheFilter'>): Saga {
     yield* put(appCache.actions.setValue(filterName, params));
   }
 
-  static *resetCacheFilter({ payload: { filterName } }: Request<'resetCacheFilter'>): Steps {
+  static *resetCacheFilter({ payload: { filterName } }: Request<'resetCacheFilter'>): Saga {
     yield* put(appCache.actions.setValue(filterName, yield* select(selectors.initialParams, filterName)));
   }
 
   /** Objects that exist on this phone alone have letters in their ids. */
-  static *requestNotifyRead({ payload: { ocId } }: Request<'requestNotifyRead'>): Steps {
+  static *requestNotifyRead({ payload: { ocId } }: Request<'requestNotifyRead'>): Saga {
     if (ocId && ocId !== '0' && !/[a-z_]/i.test(ocId)) yield* save(objectRead, { ocId });
   }
 
-  private static *share(notion: Notion, ocIds: readonly string[]): Steps {
+  private static *share(notion: Notion, ocIds: readonly string[]): Saga {
     if (ocIds.length > 0)
       yield* put(
         navigation.actions.navigate('shareObjectCore', { notion, ocIds, allowGroups: true, allowRecent: true }),
@@ -94,11 +94,11 @@ export class ObjectCore2Sagas {
 
   static *sendObjectCore({
     payload: { notion, userIds = [], ocIds = [], conversationIds = [] },
-  }: Request<'requestSendObjectCore'>): Steps {
+  }: Request<'requestSendObjectCore'>): Saga {
     if (ocIds.length > 0) yield* save(sentObjects, { notion, ocIds, userIds, conversationIds });
   }
 
-  static *loop(): Steps {
+  static *loop(): Saga {
     yield* watch(
       every(actions.requestLoadMock, ObjectCore2Sagas.loadMock),
       every(actions.createFilter, ObjectCore2Sagas.createFilter),

@@ -1,6 +1,6 @@
-import { delay, put, select } from '@/src/core/tasks/effects';
-import { withRequest } from '@/src/core/tasks/requests';
-import { every, latest, type Steps, watch } from '@/src/core/tasks/watch';
+import { delay, put, select } from '@/src/core/sagas/effects';
+import { withRequest } from '@/src/core/sagas/requests';
+import { every, latest, type Saga, watch } from '@/src/core/sagas/watch';
 import { AuthService } from '@/src/services/AuthService';
 import { receivedLength } from '@/src/services/normalizeResponse';
 import { wishesSince } from '@/src/state/changes';
@@ -45,7 +45,7 @@ export class PreviewSagas {
   );
 
   /** A screen full of references asks for each of them: they go out together, and none twice. */
-  static *getDocument({ payload }: Request<'requestLoadDocument'>): Steps {
+  static *getDocument({ payload }: Request<'requestLoadDocument'>): Saga {
     const docId = String(payload.docId);
     if (loading.has(docId)) return;
     loading.add(docId);
@@ -64,7 +64,7 @@ export class PreviewSagas {
     }
   }
 
-  static *getDocuments({ payload: { docIds } }: Request<'requestLoadDocuments'>): Steps {
+  static *getDocuments({ payload: { docIds } }: Request<'requestLoadDocuments'>): Saga {
     if (docIds.length === 0) return;
     const result = yield* AuthService.getService().query(LOAD_DOCUMENTS, { docIds: [...docIds] });
     if (!result.ok) return;
@@ -78,7 +78,7 @@ export class PreviewSagas {
    * Stores documents, each with its last comment. Those whose comment is not known yet are there without it, until it has
    * come too.
    */
-  static *store(documents: readonly Thumb[], addToIds: boolean): Steps {
+  static *store(documents: readonly Thumb[], addToIds: boolean): Saga {
     const answers = yield* wishesSince(quizAnswer, Date.now() - OLDEST_ANSWER);
     const known: Thumb[] = [];
     const missing = new Set<string>();
@@ -105,11 +105,11 @@ export class PreviewSagas {
     for (const document of completed) yield* put(actions.setDocument(document.docId, document));
   }
 
-  static *setDocuments({ payload: { documents, addToIds } }: Request<'setDocuments'>): Steps {
+  static *setDocuments({ payload: { documents, addToIds } }: Request<'setDocuments'>): Saga {
     yield* PreviewSagas.store(documents, addToIds);
   }
 
-  static *loop(): Steps {
+  static *loop(): Saga {
     yield* watch(
       latest(actions.requestDocuments, PreviewSagas.requestDocuments),
       every(actions.requestLoadDocument, PreviewSagas.getDocument),

@@ -1,6 +1,6 @@
 import { type CallResult, success } from '@/src/core/callResult';
-import { put } from '@/src/core/tasks/effects';
-import type { Steps } from '@/src/core/tasks/watch';
+import { put } from '@/src/core/sagas/effects';
+import type { Saga } from '@/src/core/sagas/watch';
 import { wish } from '@/src/state/changes';
 import { form } from '@/src/state/forms';
 import type { ReactionKey } from './commentRecord';
@@ -14,7 +14,7 @@ export const aboutComment = (docId: string, parentId?: string | null, localId = 
 
 /** What stands in a field or has left it, until the back end has it: see `unsentComments.ts`. */
 export const commentForm = form('comment', {
-  *send({ text = '', file }: comments.CommentContent, call, about): Steps<CallResult<{ messageId: string }>> {
+  *send({ text = '', file }: comments.CommentContent, call, about): Saga<CallResult<{ messageId: string }>> {
     const [refId, parentId] = about.split(' ');
     const isAnswer = Boolean(parentId);
     const place = {
@@ -33,7 +33,7 @@ export const commentForm = form('comment', {
   saysRefusal: true,
 });
 
-function* reload({ docId }: { docId: string }): Steps {
+function* reload({ docId }: { docId: string }): Saga {
   yield* put(comments.actions.loadComments(docId));
 }
 
@@ -55,7 +55,7 @@ export type Reaction = { docId: string; messageId: string; key: ReactionKey; isG
 export const aboutReaction = ({ messageId, key }: Pick<Reaction, 'messageId' | 'key'>) => `${messageId} ${key}`;
 export const commentReaction = wish<Reaction, unknown>('comment reaction', {
   about: aboutReaction,
-  send: ({ messageId, key, isGiven }, call): Steps<CallResult> =>
+  send: ({ messageId, key, isGiven }, call): Saga<CallResult> =>
     call(key === 'like' ? LIKE_COMMENT : DISLIKE_COMMENT, { messageId, value: isGiven ? 1 : 0 }),
   refused: reload,
 });

@@ -12,7 +12,7 @@ let alice = shareApp(backend);
 let docId: string;
 
 beforeAll(async () => {
-  alice.send(preview.actions.requestDocuments('', 0, 200, true, { types: ['card'] }));
+  alice.dispatch(preview.actions.requestDocuments('', 0, 200, true, { types: ['card'] }));
   await alice.until((state) => app.selectors.request(state, preview.DOCUMENT_SEARCH).success);
   const ids = alice.read(preview.selectors.documentsIds);
   // One on which nobody has said anything yet.
@@ -42,16 +42,16 @@ const settled = (text: string) =>
 const written = (parentId?: string) => alice.read(commentForm.written, aboutComment(docId, parentId))?.text;
 
 test('comments and answers show at once, in the order of a conversation, and all arrive', async () => {
-  alice.send(loadComments(docId));
+  alice.dispatch(loadComments(docId));
   await alice.until(() => alice.read(comments.selectors.messagesByDocId, docId));
   expect(threads()).toEqual([]);
 
-  alice.send(sendComment(docId, 'First'));
-  alice.send(sendComment(docId, 'Second'));
+  alice.dispatch(sendComment(docId, 'First'));
+  alice.dispatch(sendComment(docId, 'Second'));
   expect([told(), threads()[0]!.messageId]).toEqual(['Second, First', undefined]);
   await settled('Second, First');
-  alice.send(sendComment(docId, 'Yes', idOf('First')));
-  alice.send(sendComment(docId, 'Quite so', idOf('First')));
+  alice.dispatch(sendComment(docId, 'Yes', idOf('First')));
+  alice.dispatch(sendComment(docId, 'Quite so', idOf('First')));
   expect(told()).toBe('Second, First (Yes, Quite so)');
   await settled('Second, First (Yes, Quite so)');
   await alice.until(
@@ -62,7 +62,7 @@ test('comments and answers show at once, in the order of a conversation, and all
 });
 
 test('a reaction is given and taken back at once; what is deleted goes with the answers to it', async () => {
-  const like = () => alice.send(requestReact(REACTIONS[0]!, idOf('First'), docId));
+  const like = () => alice.dispatch(requestReact(REACTIONS[0]!, idOf('First'), docId));
   const likes = () =>
     [alice.read(comments.selectors.commentByMessageId, docId, idOf('First'))!].map(({ me, all }) => [
       me.like,
@@ -72,22 +72,22 @@ test('a reaction is given and taken back at once; what is deleted goes with the 
   expect(likes()).toEqual([1, 1]);
   like();
   like();
-  alice.send(loadComments(docId));
+  alice.dispatch(loadComments(docId));
   await alice.until(({ outbox }) => Object.keys(outbox.waiting).length === 0);
   expect(likes()).toEqual([1, 1]);
 
-  alice.send(deleteComments(idOf('First'), docId));
+  alice.dispatch(deleteComments(idOf('First'), docId));
   expect(told()).toBe('Second');
   await alice.until(({ outbox }) => Object.keys(outbox.waiting).length === 0);
-  alice.send(loadComments(docId));
+  alice.dispatch(loadComments(docId));
   await alice.until(() => alice.sent(comments.actions.loadCommentsSuccess).at(-1)!.messages.length === 1);
   expect(told()).toBe('Second');
 });
 
 test('a comment that cannot go out stands in the field again, with those written after it, also after a restart', async () => {
   await backend.refuse();
-  alice.send(sendComment(docId, 'Into the dark'));
-  alice.send(sendComment(docId, 'And on'));
+  alice.dispatch(sendComment(docId, 'Into the dark'));
+  alice.dispatch(sendComment(docId, 'And on'));
   expect(told()).toBe('And on, Into the dark, Second');
   await alice.until(() => told() === 'Second');
   expect(written()).toBe('Into the dark\nAnd on');
@@ -95,9 +95,9 @@ test('a comment that cannot go out stands in the field again, with those written
   await backend.clear();
   alice = await alice.restart();
   expect(written()).toBe('Into the dark\nAnd on');
-  alice.send(loadComments(docId));
+  alice.dispatch(loadComments(docId));
   await alice.until(() => told() === 'Second');
-  alice.send(sendComment(docId, written()!));
+  alice.dispatch(sendComment(docId, written()!));
   await settled('Into the dark\nAnd on, Second');
   expect(written()).toBeUndefined();
 }, 30_000);
@@ -106,7 +106,7 @@ test('a document whose comments are not loaded counts one that is on its way, an
   const other = '4616361';
   const count = () => alice.read(comments.selectors.count, other, 3);
   await backend.refuse();
-  alice.send(sendComment(other, 'From the lift'));
+  alice.dispatch(sendComment(other, 'From the lift'));
   expect(count()).toBe(4);
   await alice.until(() => count() === 3);
   expect(alice.read(comments.selectors.messagesByDocId, other)).toBeNull();
@@ -117,13 +117,13 @@ test('an answer that cannot go out leads back to the comment that it answers', a
   const answered = () => alice.read(unsentComments.unsentAnswer, docId);
   const id = idOf('Second');
   await backend.refuse();
-  alice.send(sendComment(docId, 'So do I', id));
+  alice.dispatch(sendComment(docId, 'So do I', id));
   expect(answered()).toBeUndefined();
   await alice.until(() => answered() === id);
   expect(written(id)).toBe('So do I');
 
   await backend.clear();
-  alice.send(sendComment(docId, written(id)!, id));
+  alice.dispatch(sendComment(docId, written(id)!, id));
   await alice.until(() => written(id) === undefined);
   expect(answered()).toBeUndefined();
 }, 30_000);
@@ -131,16 +131,16 @@ test('an answer that cannot go out leads back to the comment that it answers', a
 test('what is being written stays while earlier comments go out, and becomes a comment when the one that it answers has gone', async () => {
   const before = told();
   await backend.delayNext('AddComment', 100, { times: 2 });
-  alice.send(sendComment(docId, 'One'));
-  alice.send(sendComment(docId, 'Two'));
-  alice.send(commentForm.write(aboutComment(docId), { text: 'One more' }));
+  alice.dispatch(sendComment(docId, 'One'));
+  alice.dispatch(sendComment(docId, 'Two'));
+  alice.dispatch(commentForm.write(aboutComment(docId), { text: 'One more' }));
   await settled(`Two, One, ${before}`);
   expect(written()).toBe('One more');
 
   const id = idOf('Two');
-  alice.send(commentForm.write(aboutComment(docId, id), { text: 'Three' }));
-  alice.send(deleteComments(id, docId));
-  alice.send(loadComments(docId));
+  alice.dispatch(commentForm.write(aboutComment(docId, id), { text: 'Three' }));
+  alice.dispatch(deleteComments(id, docId));
+  alice.dispatch(loadComments(docId));
   await alice.until(() => written(id) === undefined);
   expect(written()).toBe('Three\nOne more');
 });
@@ -158,16 +158,16 @@ test.each([
     } as const;
     const stuck = () => alice.read(unsentComments.stuckPictures, docId);
     await backend.failNext('AddCommentAttachement', failure, { times: 3 });
-    alice.send(sendAttachement(docId, picture));
+    alice.dispatch(sendAttachement(docId, picture));
     expect(stuck()).toBe('');
     await alice.until(() => stuck() !== '');
 
     alice = await alice.restart();
     const localId = stuck().split(' ')[2];
     expect(localId).toBeTruthy();
-    alice.send(loadComments(docId));
+    alice.dispatch(loadComments(docId));
     await alice.until(() => threads().length > 0);
-    if (stuck() !== '') alice.send(sendAttachement(docId, picture, undefined, localId));
+    if (stuck() !== '') alice.dispatch(sendAttachement(docId, picture, undefined, localId));
     const found = () =>
       threads().filter((comment) => readComment(comment).attachement?.payload.url === picture.url && !comment.isEcho);
     await alice.until(() => found().length > 0);

@@ -1,8 +1,8 @@
 /** What people do with documents, and how the back end hears of it. */
 import * as draft from '@/features/learning/data/degreesDraftRef';
 import { type CallResult, success } from '@/src/core/callResult';
-import { put, select } from '@/src/core/tasks/effects';
-import type { Steps } from '@/src/core/tasks/watch';
+import { put, select } from '@/src/core/sagas/effects';
+import type { Saga } from '@/src/core/sagas/watch';
 import { Tracker } from '@/src/services/telemetry/Tracker';
 import * as app from '@/src/state/app';
 import { type Call, fact, wish } from '@/src/state/changes';
@@ -23,7 +23,7 @@ import * as preview from './preview';
 export const OLDEST_ANSWER = 30_000;
 
 /** The document as the back end has it: its counts after a change, its marks after a refused one. */
-function* reload({ docId }: { docId: string }): Steps {
+function* reload({ docId }: { docId: string }): Saga {
   yield* put(preview.actions.requestLoadDocument(docId));
 }
 
@@ -75,7 +75,7 @@ export const quizAnswer = wish('quiz answer', {
 type GameScore = { docId: string; pageId: string; langId?: string; score: number };
 
 /** What the page after a game shows: the ranking, then the player's place in it. */
-export function* loadBoards({ docId, pageId, langId }: Omit<GameScore, 'score'>): Steps {
+export function* loadBoards({ docId, pageId, langId }: Omit<GameScore, 'score'>): Saga {
   yield* put(
     documents.actions.requestLoadLeaderBoard(
       documents.leaderBoardRequest(docId),
@@ -99,7 +99,7 @@ export const gameScore = fact('game score', {
 export const DEFAULT_LANGUAGE = 2;
 
 /** Whoever looks at an unpublished lesson earns nothing with it. */
-export function* isDraft(docId: string, langId: number): Steps<boolean> {
+export function* isDraft(docId: string, langId: number): Saga<boolean> {
   const lesson = yield* select(draft.selectors.lesson);
   return lesson.lessonId === docId && lesson.langId === langId && lesson.workflow === 'DRAFT';
 }
@@ -109,8 +109,8 @@ export type Receivers = { userIds: readonly string[]; conversationIds: readonly 
 /** Sends one thing to several: a refusal keeps it from one of them only. The result is the first refusal, if there was one. */
 export function* sendToAll(
   { userIds, conversationIds }: Receivers,
-  send: (to: { userId?: string; conversationId?: string }) => Steps<CallResult>,
-): Steps<CallResult> {
+  send: (to: { userId?: string; conversationId?: string }) => Saga<CallResult>,
+): Saga<CallResult> {
   let outcome: CallResult = success(undefined);
   for (const to of [
     ...userIds.map((userId) => ({ userId })),
@@ -123,7 +123,7 @@ export function* sendToAll(
 }
 
 /** Whoever tries again sends it twice to those who have it. */
-export function* tellWhoLacksIt({ userIds, conversationIds }: Receivers): Steps {
+export function* tellWhoLacksIt({ userIds, conversationIds }: Receivers): Saga {
   const isForSeveral = userIds.length + conversationIds.length > 1;
   yield* put(
     app.actions.requestSetBannerConfig({

@@ -19,12 +19,12 @@ const shown = (docId: string) => ({
   vote: alice.read(document.selectors.vote, docId),
 });
 const toggle = (docId: string) =>
-  alice.send(document.actions.requestVote(docId, alice.read(document.selectors.meLike, docId)));
+  alice.dispatch(document.actions.requestVote(docId, alice.read(document.selectors.meLike, docId)));
 const allSent = () => alice.until(({ outbox }) => Object.keys(outbox.waiting).length === 0);
 
 /** Documents of a kind, as a list shows them; a search begins anew. */
 async function list(type: 'insight' | 'card', skip = 0, limit = 4) {
-  alice.send(preview.actions.requestDocuments('', skip, limit, true, { types: [type] }));
+  alice.dispatch(preview.actions.requestDocuments('', skip, limit, true, { types: [type] }));
   await alice.until((state) => app.selectors.request(state, preview.DOCUMENT_SEARCH).done && !state.preview.isFetching);
   return alice.read(preview.selectors.documentsIds) as [string, string, string];
 }
@@ -41,7 +41,7 @@ test('the ranking of a game that was asked for last stays, also when that of ano
   ];
   await backend.lagNext('rankings', 300);
   for (const id of [first, last])
-    alice.send(document.actions.requestLoadLeaderBoard(id, id, 3, 2, 'gameProgressGlobalRanking'));
+    alice.dispatch(document.actions.requestLoadLeaderBoard(id, id, 3, 2, 'gameProgressGlobalRanking'));
   await alice.until((state) => [first, last].every((id) => app.selectors.request(state, id).success));
   const userIds = alice.read(document.selectors.globalRankingIdsByLessonId, last)!;
   expect(userIds.map((userId) => alice.read(document.selectors.globalRankItemByRankingId, userId)?.documentId)).toEqual(
@@ -79,7 +79,7 @@ test('a like that was given while a list was on its way is not taken back by it'
 
 test('an insight that was read is there without a network, also after a restart; a like given then reaches the back end once', async () => {
   const [, docId] = await list('insight');
-  alice.send(insight.actions.requestLoadInsight(docId));
+  alice.dispatch(insight.actions.requestLoadInsight(docId));
   await alice.until((state) => app.selectors.request(state, insightRequest(docId)).success);
   const { pages, title } = alice.read(insight.selectors.insight)!;
   expect(pages[0]!.data.template).toMatch(/Template$/);
@@ -91,7 +91,7 @@ test('an insight that was read is there without a network, also after a restart;
   const wished = shown(docId);
   alice = await alice.restart({ isAwaited: false });
   await alice.until(({ insight: { recentInsights } }) => recentInsights[docId]);
-  alice.send(insight.actions.requestLoadInsight(docId));
+  alice.dispatch(insight.actions.requestLoadInsight(docId));
   await alice.until(({ insight: { insightsRef } }) => insightsRef);
   expect(alice.read(insight.selectors.insight)).toMatchObject({ title, pages });
   expect(alice.read(preview.selectors.documentById, docId)?.title).toBe(title);
@@ -107,20 +107,20 @@ test('a search pages on from what it has, and a failed page can be asked for aga
   await list('card', 0, 5);
   const next = () => preview.actions.requestDocuments('', undefined, 5, false, { types: ['card'] });
   await backend.failNext('LoadDocuments', { message: 'no' });
-  alice.send(next());
+  alice.dispatch(next());
   await alice.until((state) => app.selectors.request(state, preview.DOCUMENT_SEARCH).fail);
   expect([alice.read(preview.selectors.isFetching), alice.read(preview.selectors.isFullLoaded)]).toEqual([
     false,
     false,
   ]);
-  alice.send(next());
+  alice.dispatch(next());
   await alice.until(({ preview: { documentsIds } }) => documentsIds.length === 10);
 });
 
 test('a screen full of references asks for all of them at once, and for none twice', async () => {
   const ids = await list('card', 0, 6);
   await backend.clear();
-  for (const docId of [...ids, ...ids]) alice.send(preview.actions.requestLoadDocument(docId));
+  for (const docId of [...ids, ...ids]) alice.dispatch(preview.actions.requestLoadDocument(docId));
   await new Promise((done) => setTimeout(done, 300));
   expect(await operations('LoadDocuments')).toBe(1);
 });
@@ -128,7 +128,7 @@ test('a screen full of references asks for all of them at once, and for none twi
 test('a document reaches the others when one of its receivers is refused, and "shared" is said only when all have it', async () => {
   const [docId] = await list('insight');
   await backend.clear();
-  const send = () => alice.send(document.actions.requestSendDocument(['2', '3'], docId, undefined));
+  const send = () => alice.dispatch(document.actions.requestSendDocument(['2', '3'], docId, undefined));
   const notices = () => alice.sent(app.actions.requestSetBannerConfig).map(({ config }) => config.text);
   const before = notices().length;
   // The refused one does not count as received.
@@ -153,13 +153,13 @@ test('two games played one after the other both count, and bring the ranking wit
     pages.filter(({ data }) => data.includes('WebviewGameTemplate')).map(({ pageId }) => ({ docId, pageId })),
   );
   const { docId: lessonId, pageId } = games[0]!;
-  const play = (score: number) => alice.send(document.actions.requestAddGameScore(2, lessonId, pageId, score));
+  const play = (score: number) => alice.dispatch(document.actions.requestAddGameScore(2, lessonId, pageId, score));
   play(1400);
   play(1700);
   await alice.until(({ document: { leaderBoard } }) => leaderBoard.meByLesson[lessonId]?.highestScore === 1700);
   expect(alice.read(document.selectors.leaderBoard, lessonId)![0]).toMatchObject({ rank: 1, points: 1700 });
   expect(alice.read(document.selectors.meCurrentRank)).toMatchObject({ highestScore: 1700, score: 1700 });
-  alice.send(document.actions.requestLoadMeGameHistory('history', lessonId, 10));
+  alice.dispatch(document.actions.requestLoadMeGameHistory('history', lessonId, 10));
   await alice.until(() => alice.read(document.selectors.meHistoryByLessonId, lessonId));
   expect(alice.read(document.selectors.meHistoryByLessonId, lessonId)!.map(({ score }) => score)).toEqual([1700, 1400]);
 });

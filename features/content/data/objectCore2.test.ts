@@ -2,8 +2,8 @@ import { applyMiddleware, legacy_createStore } from 'redux';
 import createSagaMiddleware from 'redux-saga';
 import { rootReducer } from '@/src/app/store/reducer';
 import { type CallResult, fail, success } from '@/src/core/callResult';
-import { delay } from '@/src/core/tasks/effects';
-import type { Steps } from '@/src/core/tasks/watch';
+import { delay } from '@/src/core/sagas/effects';
+import type { Saga } from '@/src/core/sagas/watch';
 import { AuthService } from '@/src/services/AuthService';
 import type { GraphQLClientService } from '@/src/services/GraphQLClientService';
 import * as app from '@/src/state/app';
@@ -22,7 +22,7 @@ const later = (milliseconds = 1) => jest.advanceTimersByTimeAsync(milliseconds);
 function start(counts: Record<string, number>) {
   const asked: Filters[] = [];
   const world = { isDown: false };
-  const query = function* (_graph: unknown, { filters }: { filters: Filters }): Steps<CallResult> {
+  const query = function* (_graph: unknown, { filters }: { filters: Filters }): Saga<CallResult> {
     asked.push(filters);
     const { search = '', skip, limit } = filters;
     yield* delay(search.length);

@@ -1,6 +1,6 @@
 import type { CallResult } from '@/src/core/callResult';
-import { put } from '@/src/core/tasks/effects';
-import type { Steps } from '@/src/core/tasks/watch';
+import { put } from '@/src/core/sagas/effects';
+import type { Saga } from '@/src/core/sagas/watch';
 import * as app from '@/src/state/app';
 import { type Call, fact, wish } from '@/src/state/changes';
 import { type Receivers, sendToAll, tellWhoLacksIt } from './documentChanges';
@@ -15,7 +15,7 @@ export const objectRead = wish('object read', {
 /** Several objects go out as one message. */
 export const sentObjects = fact('objects sent', {
   send: ({ notion, ocIds, ...receivers }: Receivers & { notion: Notion; ocIds: readonly string[] }, call: Call) =>
-    sendToAll(receivers, (to): Steps<CallResult> =>
+    sendToAll(receivers, (to): Saga<CallResult> =>
       ocIds.length > 1
         ? call(SEND_OBJECTS_CORE2, { ...to, references: ocIds.map((refId) => ({ refId, notion })) })
         : call(SEND_OBJECT_CORE2, { ...to, notion, ocId: ocIds[0]! }),

@@ -3,8 +3,8 @@
  * that the next one can be written meanwhile; when it cannot go out, its words stand in the field again. A picture waits beside it.
  */
 import * as me from '@/features/people/data/me';
-import { put, select } from '@/src/core/tasks/effects';
-import type { Steps } from '@/src/core/tasks/watch';
+import { put, select } from '@/src/core/sagas/effects';
+import type { Saga } from '@/src/core/sagas/watch';
 import { aboutComment, commentForm } from './commentChanges';
 import { type CommentRecord, readComment } from './commentRecord';
 import { actions, type CommentContent, type CommentsState } from './comments';
@@ -44,7 +44,7 @@ export const selectors = {
 };
 
 /** Puts the words of these forms into a field, before what has been written there since. */
-function* bringBack(forms: readonly Unsent[], field: string): Steps {
+function* bringBack(forms: readonly Unsent[], field: string): Saga {
   const [first, ...others] = forms;
   if (!first) return;
   const written = yield* select(commentForm.written, field);
@@ -56,7 +56,7 @@ function* bringBack(forms: readonly Unsent[], field: string): Steps {
 }
 
 /** After a comment could not go out: neither do those that were written after it, so that none arrives before the other. */
-export function* bringBackWords(docId: string, parentId = ''): Steps {
+export function* bringBackWords(docId: string, parentId = ''): Saga {
   const forms = (yield* select(allUnsent)).filter(
     (unsent) =>
       unsent.docId === docId &&
@@ -69,7 +69,7 @@ export function* bringBackWords(docId: string, parentId = ''): Steps {
 }
 
 /** What was on its way when the app was closed. */
-export function* bringBackAll(): Steps {
+export function* bringBackAll(): Saga {
   const gone = (yield* select(allUnsent)).filter(({ localId }) => localId !== '');
   for (const { docId, parentId, localId } of gone) {
     yield* bringBackWords(docId, parentId);
@@ -99,7 +99,7 @@ function hasArrived(
 }
 
 /** A list has come: what has arrived need not be sent again, and an answer whose comment has gone becomes a comment. */
-export function* compareUnsent(docId: string, messages: readonly CommentRecord[]): Steps {
+export function* compareUnsent(docId: string, messages: readonly CommentRecord[]): Saga {
   const myId = yield* select(me.selectors.userId);
   for (const unsent of (yield* select(allUnsent)).filter((each) => each.docId === docId)) {
     const { about, parentId, localId, content } = unsent;

@@ -7,8 +7,8 @@ import { Icon } from '@/common/components/icons/Icon';
 import { LoadFailure } from '@/common/components/page/LoadFailure';
 import { Notice } from '@/common/components/page/Notice';
 import { Touchable } from '@/common/components/buttons/Touchable';
-import { useTryAgain } from '@/common/components/hooks/useTryAgain';
-import { Waiting } from '@/common/components/page/Waiting';
+import { useAutoRetry } from '@/common/components/hooks/useAutoRetry';
+import { DelayedSpinner } from '@/common/components/page/DelayedSpinner';
 import * as preview from '@/features/content/data/preview';
 import type { ScreenProps } from '@/src/services/navigation/featureNavigation';
 import { useRouter } from '@/src/services/navigation/useRouter';
@@ -34,7 +34,7 @@ export default function CardScreen({ route }: ScreenProps<{ docId?: string }>) {
   const leave = useEffectEvent(goBack);
   const [hasFailed, setFailed] = useState(false);
   const tryAgain = () => setFailed(false);
-  useTryAgain(hasFailed, tryAgain);
+  useAutoRetry(hasFailed, tryAgain);
   useEffect(() => {
     if (!isMissing || hasFailed) return undefined;
     load();
@@ -48,7 +48,7 @@ export default function CardScreen({ route }: ScreenProps<{ docId?: string }>) {
   const sheet = documentsStyles.style;
   return (
     <View style={[sheet.cardScreen, { paddingTop: top + 44, paddingBottom: bottom }]}>
-      {isMissing && !isGone && (hasFailed ? <LoadFailure onRetry={tryAgain} /> : <Waiting />)}
+      {isMissing && !isGone && (hasFailed ? <LoadFailure onRetry={tryAgain} /> : <DelayedSpinner />)}
       {isGone && <Notice icon="document" text="document_gone" action={{ label: 'go_back', onPress: goBack }} />}
       {document && (
         <ScrollView contentContainerStyle={sheet.centred}>

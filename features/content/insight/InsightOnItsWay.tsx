@@ -2,7 +2,7 @@ import { Text, useWindowDimensions, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useSelect } from '@/common/components/connected';
 import { ImageOpti } from '@/common/components/pictures/ImageOpti';
-import { Waiting } from '@/common/components/page/Waiting';
+import { DelayedSpinner } from '@/common/components/page/DelayedSpinner';
 import * as preview from '../data/preview';
 import { insightViewerStyles } from './insightViewer.styles';
 
@@ -26,13 +26,13 @@ export function InsightOnItsWay({ insightId }: { insightId: string }) {
       )}
       <View style={sheet.column}>
         {title && <Text style={sheet.title}>{title}</Text>}
-        <Waiting>
+        <DelayedSpinner>
           {!title && <View style={sheet.titleShape} />}
           <View style={sheet.line} />
           <View style={sheet.line} />
           <View style={sheet.line} />
           <View style={sheet.lastLine} />
-        </Waiting>
+        </DelayedSpinner>
       </View>
     </>
   );

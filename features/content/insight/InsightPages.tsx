@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent, useRef } from 'react';
 import { useWindowDimensions, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { useSend } from '@/common/components/connected';
+import { useAppDispatch } from '@/common/components/connected';
 import { DownloadNotice } from '@/common/components/media/DownloadNotice';
 import { DocumentFooter } from '@/common/components/player/DocumentFooter';
 import { DocumentHeader } from '@/common/components/player/DocumentHeader';
@@ -30,7 +30,7 @@ const hasGrant = ({ grants }: Insight, name: string) =>
 
 /** The pages of an insight, under the header and over the footer that all documents have. */
 export function InsightPages({ insight, isDraft, onClose, requestReadPage, requestReadDocument }: Props) {
-  const send = useSend();
+  const dispatch = useAppDispatch();
   const { width, height } = useWindowDimensions();
   const { top, bottom } = useSafeAreaInsets();
   const { getTemplate } = useTemplates();
@@ -45,7 +45,7 @@ export function InsightPages({ insight, isDraft, onClose, requestReadPage, reque
   const lastPage = useRef(0);
 
   function land({ page, screen }: Place) {
-    if (page !== lastPage.current) send(mediaPlayer.actions.setPlayerId(null));
+    if (page !== lastPage.current) dispatch(mediaPlayer.actions.setPlayerId(null));
     lastPage.current = page;
     if (screen === 0) reach([page]);
   }

@@ -5,8 +5,8 @@ import { useLocalize, useSelect } from '@/common/components/connected';
 import { HeaderButton } from '@/common/components/headers/HeaderButton';
 import { LoadFailure } from '@/common/components/page/LoadFailure';
 import { Notice } from '@/common/components/page/Notice';
-import { useIsInFront } from '@/common/components/hooks/useIsInFront';
-import { useTryAgain } from '@/common/components/hooks/useTryAgain';
+import { useIsScreenFocused } from '@/common/components/hooks/useIsScreenFocused';
+import { useAutoRetry } from '@/common/components/hooks/useAutoRetry';
 import { useRouter } from '@/src/services/navigation/useRouter';
 import * as app from '@/src/state/app';
 import { insightRequest, NO_INSIGHT } from '../data/loadInsight';
@@ -28,7 +28,7 @@ type Props = ReadMarks & {
 export function InsightViewer({ insightId, insight, loadInsight, destroyInsight, isDraft = false, ...marks }: Props) {
   const { goBack } = useRouter();
   const request = useSelect(app.selectors.request, insightRequest(insightId));
-  const isInFront = useIsInFront();
+  const isScreenFocused = useIsScreenFocused();
   const load = useEffectEvent(() => loadInsight(insightId));
   const close = useEffectEvent(() => destroyInsight());
   useEffect(() => {
@@ -37,13 +37,13 @@ export function InsightViewer({ insightId, insight, loadInsight, destroyInsight,
   }, []);
 
   // Another viewer may have lain over this one, and emptied their common place as it closed.
-  const isLost = isInFront && !insight && request.done && !request.fail;
+  const isLost = isScreenFocused && !insight && request.done && !request.fail;
   useEffect(() => {
     if (isLost) load();
   }, [isLost]);
 
   const isFailed = request.fail && !insight;
-  useTryAgain(isFailed, () => loadInsight(insightId));
+  useAutoRetry(isFailed, () => loadInsight(insightId));
   if (insight) return <InsightPages {...marks} insight={insight} isDraft={isDraft} onClose={goBack} />;
   return (
     <View style={insightViewerStyles.style.paper}>

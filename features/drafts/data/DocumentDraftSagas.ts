@@ -1,8 +1,8 @@
 import { LOAD_ME_TAG } from '@/features/people/data/me.graphql';
 import { fail } from '@/src/core/callResult';
-import { put, select } from '@/src/core/tasks/effects';
-import { withRequest } from '@/src/core/tasks/requests';
-import { every, latest, type Steps, watch } from '@/src/core/tasks/watch';
+import { put, select } from '@/src/core/sagas/effects';
+import { withRequest } from '@/src/core/sagas/requests';
+import { every, latest, type Saga, watch } from '@/src/core/sagas/watch';
 import { AuthService } from '@/src/services/AuthService';
 import { actions, DRAFT_LIST, draftCardRequest, selectors } from './documentDraft';
 import { toVariables } from './draftFilter';
@@ -50,12 +50,12 @@ export class DocumentDraftSagas {
     },
   );
 
-  static *requestloadUserAdminStatus(): Steps {
+  static *requestloadUserAdminStatus(): Saga {
     const result = yield* AuthService.getService().query(LOAD_ME_TAG);
     if (result.ok) yield* put(actions.loadUserAdminStatusSuccess(result.data.me.tags));
   }
 
-  static *loop(): Steps {
+  static *loop(): Saga {
     const filterChanges = [
       actions.initialiseFilter,
       actions.applyFilter,

@@ -17,11 +17,11 @@ const settled = (phone = admin) => phone.until(() => listState(phone) !== 'loadi
 const listed = () => admin.read(selectors.draftIds).map((docId) => admin.read(selectors.draftById, docId)!);
 
 async function loadAll(filter: DocumentDraftFilter, search = ''): Promise<DraftDocument[]> {
-  admin.send(actions.initialiseFilter(filter));
-  admin.send(actions.changeSearch(search));
+  admin.dispatch(actions.initialiseFilter(filter));
+  admin.dispatch(actions.changeSearch(search));
   await settled();
   while (listState() === 'waiting') {
-    admin.send(actions.getPreviewDraftDocuments());
+    admin.dispatch(actions.getPreviewDraftDocuments());
     await settled();
   }
   expect(listState()).toBe('complete');
@@ -59,63 +59,63 @@ test('each filter lets through what it names, and nothing else', async () => {
 
 test('a page that failed is no end of the list, and is asked for again', async () => {
   await backend.failNext('GetPreviewDraftDocuments', { message: 'no' });
-  admin.send(actions.initialiseFilter({}));
+  admin.dispatch(actions.initialiseFilter({}));
   await settled();
   expect([listState(), listed()]).toEqual(['failed', []]);
-  admin.send(actions.getPreviewDraftDocuments());
+  admin.dispatch(actions.getPreviewDraftDocuments());
   await settled();
   await backend.failNext('GetPreviewDraftDocuments', { message: 'no' });
-  admin.send(actions.getPreviewDraftDocuments());
+  admin.dispatch(actions.getPreviewDraftDocuments());
   await settled();
   expect([listState(), listed().length]).toEqual(['failed', 10]);
-  admin.send(actions.getPreviewDraftDocuments());
+  admin.dispatch(actions.getPreviewDraftDocuments());
   await settled();
   expect(new Set(admin.read(selectors.draftIds)).size).toBe(20);
 });
 
 test('a late page joins neither a list with another filter nor the list of a later visit', async () => {
   const polls = (await loadAll({ types: ['poll'] })).length;
-  admin.send(actions.initialiseFilter({}));
+  admin.dispatch(actions.initialiseFilter({}));
   await settled();
   await backend.lagNext('GetPreviewDraftDocuments', 300);
-  admin.send(actions.getPreviewDraftDocuments());
-  admin.send(actions.changeFilter(['types'], ['poll']));
+  admin.dispatch(actions.getPreviewDraftDocuments());
+  admin.dispatch(actions.changeFilter(['types'], ['poll']));
   await settled();
   await new Promise((done) => setTimeout(done, 500));
   expect(listed()).toHaveLength(polls);
 
-  admin.send(actions.closeDrafts());
-  admin.send(actions.getPreviewDraftDocuments());
+  admin.dispatch(actions.closeDrafts());
+  admin.dispatch(actions.getPreviewDraftDocuments());
   await settled();
   expect(listed()).toEqual([]);
 });
 
 test('who has no back office gets no drafts', async () => {
   const adviser = await startApp({ backend, as: 'adviser@example.com' });
-  adviser.send(actions.initialiseFilter({}));
+  adviser.dispatch(actions.initialiseFilter({}));
   await settled(adviser);
   expect([listState(adviser), adviser.read(selectors.draftIds)]).toEqual(['failed', []]);
 });
 
 test('a short page does not end the list, an empty one does', async () => {
-  admin.send(actions.initialiseFilter({ types: ['poll'] }));
+  admin.dispatch(actions.initialiseFilter({ types: ['poll'] }));
   await settled();
   expect([listed().length < 10, listState()]).toEqual([true, 'waiting']);
-  admin.send(actions.getPreviewDraftDocuments());
+  admin.dispatch(actions.getPreviewDraftDocuments());
   await settled();
   expect(listState()).toBe('complete');
 });
 
 test('the list ends although a null entry makes every page overlap the one before', async () => {
   const all = await loadAll({ types: ['lesson'] });
-  admin.send(actions.resetDrafts(all.slice(1), false));
-  admin.send(actions.getPreviewDraftDocuments());
+  admin.dispatch(actions.resetDrafts(all.slice(1), false));
+  admin.dispatch(actions.getPreviewDraftDocuments());
   await settled();
   expect(listState()).toBe('complete');
 });
 
 test('an administrator has draft rights', async () => {
-  admin.send(actions.requestloadUserAdminStatus());
+  admin.dispatch(actions.requestloadUserAdminStatus());
   await admin.until((state) => selectors.hasDraftRights(state) !== null);
   expect(admin.read(selectors.hasDraftRights)).toBe(true);
 });

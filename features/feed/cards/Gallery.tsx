@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { useLocalize, useSend } from '@/common/components/connected';
+import { useLocalize, useAppDispatch } from '@/common/components/connected';
 import { ToggleButtonConnect } from '@/common/components/documents/ToggleButtonConnect';
 import { Icon, type IconName } from '@/common/components/icons/Icon';
 import { DownloadNotice } from '@/common/components/media/DownloadNotice';
@@ -20,7 +20,7 @@ const UNDER_BUTTONS = 40;
 /** What `PictureGallery` shows; fetched when somebody opens one, because zooming takes a large library. */
 export default function Gallery({ pictures, names, openAt, docId, noActions = false, onTurn, onClose }: GalleryProps) {
   const t = useLocalize();
-  const send = useSend();
+  const dispatch = useAppDispatch();
   const { top } = useSafeAreaInsets();
   const [place, setPlace] = useState(openAt);
   const pager = usePager({
@@ -56,7 +56,7 @@ export default function Gallery({ pictures, names, openAt, docId, noActions = fa
             <Action
               icon="download"
               label={t('save')}
-              onPress={() => send(fileTransfer.actions.downloadMedia({ payload: { url }, type: 'image' }))}
+              onPress={() => dispatch(fileTransfer.actions.downloadMedia({ payload: { url }, type: 'image' }))}
             />
           )}
           {docId && (
@@ -65,7 +65,7 @@ export default function Gallery({ pictures, names, openAt, docId, noActions = fa
               label={t('share')}
               onPress={() => {
                 onClose();
-                send(document.actions.requestShareDocument({ id: docId }));
+                dispatch(document.actions.requestShareDocument({ id: docId }));
               }}
             />
           )}

@@ -2,7 +2,7 @@ import { Modal } from 'react-native';
 import { lazily } from '@/common/components/page/lazily';
 import { LightStatusBar } from '@/common/components/page/LightStatusBar';
 import { HeaderContext } from '@/common/components/page/Page';
-import { useLeftBehind } from '@/common/components/hooks/useLeftBehind';
+import { useCloseOnBlur } from '@/common/components/hooks/useCloseOnBlur';
 import { GestureRoot } from '@/platform/gestures/GestureRoot';
 
 export type GalleryProps = {
@@ -21,7 +21,7 @@ const Gallery = lazily<GalleryProps & { onPressBack: () => void }>(() => import(
 
 /** All pictures of a card over the whole screen, to be turned and zoomed. */
 export function PictureGallery(props: GalleryProps) {
-  useLeftBehind(props.onClose);
+  useCloseOnBlur(props.onClose);
   return (
     <Modal
       transparent

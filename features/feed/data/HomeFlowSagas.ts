@@ -3,9 +3,9 @@ import * as preview from '@/features/content/data/preview';
 import type { Thumb } from '@/features/content/data/types';
 import * as meProfile from '@/features/people/data/meProfile';
 import type { CallResult } from '@/src/core/callResult';
-import { put, select, take } from '@/src/core/tasks/effects';
-import { withRequest } from '@/src/core/tasks/requests';
-import { latest, type Steps, watch } from '@/src/core/tasks/watch';
+import { put, select, take } from '@/src/core/sagas/effects';
+import { withRequest } from '@/src/core/sagas/requests';
+import { latest, type Saga, watch } from '@/src/core/sagas/watch';
 import { AuthService } from '@/src/services/AuthService';
 import { receivedLength } from '@/src/services/normalizeResponse';
 import * as app from '@/src/state/app';
@@ -18,25 +18,25 @@ const isSavingProfile = ({ meProfile: { updateProfileStatus } }: { meProfile: me
 /** What the back end gives at a time. */
 const PAGE = 10;
 
-function* loadPage(skip: number): Steps<CallResult<readonly Thumb[]>> {
+function* loadPage(skip: number): Saga<CallResult<readonly Thumb[]>> {
   const result = yield* AuthService.getService().query(FLOW, { skip });
   return result.ok ? { ...result, data: result.data.flow as readonly Thumb[] } : result;
 }
 
-function* store(documents: readonly Thumb[]): Steps {
+function* store(documents: readonly Thumb[]): Saga {
   if (documents.length === 0) return;
   yield* put(document.actions.addDocumentList(documents));
   yield* put(preview.actions.setDocuments(documents));
 }
 
-function* offer(page: readonly Thumb[], unseen: number): Steps {
+function* offer(page: readonly Thumb[], unseen: number): Saga {
   yield* put(actions.loadUpdateSuccess(page, unseen >= PAGE ? `+${PAGE}` : String(unseen)));
 }
 
 /** Fills the home feed, and looks whether there is a newer one. */
 export class HomeFlowSagas {
   /** A feed that holds something already is the one of the last run: what is new is offered, what has gone is taken out. */
-  static *loadUpdate(): Steps {
+  static *loadUpdate(): Saga {
     yield* put(actions.setRefreshing(false));
     const shown = new Set(yield* select(selectors.idsFlow));
     if (shown.size === 0) {
@@ -58,7 +58,7 @@ export class HomeFlowSagas {
   }
 
   /** Phones keep an app for days: what has come out while it was away is offered, and nothing that somebody reads is touched. */
-  static *lookAgain(): Steps {
+  static *lookAgain(): Saga {
     if ((yield* select(selectors.idsFlowCount)) === 0) return;
     const result = yield* loadPage(0);
     if (!result.ok) return;
@@ -69,7 +69,7 @@ export class HomeFlowSagas {
   }
 
   /** New documents go on top, and the user sees them. A feed that shares nothing with the new page is replaced by it. */
-  static *refresh(): Steps {
+  static *refresh(): Saga {
     yield* put(actions.setRefreshing(true));
     const result = yield* loadPage(0);
     if (result.ok) {
@@ -83,7 +83,7 @@ export class HomeFlowSagas {
     yield* put(actions.setRefreshing(false));
   }
 
-  static *acceptUpdate(): Steps {
+  static *acceptUpdate(): Saga {
     const pending = yield* select(selectors.nextFlow);
     if (!pending) return;
     yield* store(pending);
@@ -127,7 +127,7 @@ export class HomeFlowSagas {
     return result;
   });
 
-  static *loop(): Steps {
+  static *loop(): Saga {
     yield* watch(
       latest(actions.requestLoadFlow, HomeFlowSagas.loadFlow),
       latest(actions.requestLoadUpdate, HomeFlowSagas.loadUpdate),

@@ -15,14 +15,14 @@ const ids = () => alice.read(selectors.idsFlow);
 const isDone = () => !alice.read(selectors.isRefreshing) && alice.read(app.selectors.request, LOAD_FLOW).done;
 async function loadPage() {
   const { count } = alice.read(app.selectors.request, LOAD_FLOW);
-  alice.send(actions.requestLoadFlow());
+  alice.dispatch(actions.requestLoadFlow());
   await alice.until(
     (state) => app.selectors.request(state, LOAD_FLOW).count > count && app.selectors.request(state, LOAD_FLOW).done,
   );
 }
 
 test('pages follow each other; whatever comes in on top meanwhile, none is missing and none shows twice', async () => {
-  alice.send(actions.requestLoadUpdate());
+  alice.dispatch(actions.requestLoadUpdate());
   await alice.until(() => ids().length === 10 && isDone());
   const first = ids();
   // More than a whole page: what was asked for by its place alone would be what is there already.
@@ -38,12 +38,12 @@ test('pages follow each other; whatever comes in on top meanwhile, none is missi
 
 test('pulling down puts what is new on top; a feed that has nothing of the new page is replaced by it', async () => {
   const refresh = async (docId: string) => {
-    alice.send(actions.requestRefresh());
+    alice.dispatch(actions.requestRefresh());
     await alice.until(() => ids().includes(docId) && isDone());
   };
   // A page that was on its way belongs to the feed before.
   await backend.lagNext('flowLoad', 300);
-  alice.send(actions.requestLoadFlow());
+  alice.dispatch(actions.requestLoadFlow());
   await refresh(await backend.publish());
   expect(ids()).toHaveLength(10);
   const before = ids();
@@ -60,11 +60,11 @@ test('at the next start the feed of before is there; the newer one is offered, c
   expect(ids()[0]).toBe(top);
   expect(alice.read(preview.selectors.documentById, top!)?.title).toBeTruthy();
 
-  alice.send(actions.requestLoadUpdate());
+  alice.dispatch(actions.requestLoadUpdate());
   await alice.until(selectors.hasUpdate);
   expect(alice.read(selectors.nextFlowCount)).toBe('3');
   expect(ids().some((id) => published.includes(id))).toBe(false);
-  alice.send(actions.requestAcceptUpdate());
+  alice.dispatch(actions.requestAcceptUpdate());
   await alice.until((state) => !selectors.hasUpdate(state));
   expect(ids().slice(0, 3).toSorted()).toEqual(published.toSorted());
   // Nothing has been asked for page by page yet, and the feed goes on below.
@@ -74,12 +74,12 @@ test('at the next start the feed of before is there; the newer one is offered, c
 test('what has come out while the app was away is offered on its return, and pulling down takes it too', async () => {
   const before = ids();
   const docId = await backend.publish();
-  alice.send(app.actions.appResume());
+  alice.dispatch(app.actions.appResume());
   await alice.until(selectors.hasUpdate);
   expect(alice.read(selectors.nextFlowCount)).toBe('1');
   expect(ids()).toEqual(before);
 
-  alice.send(actions.requestRefresh());
+  alice.dispatch(actions.requestRefresh());
   await alice.until((state) => !selectors.hasUpdate(state));
   expect(ids()).toEqual([docId, ...before]);
 });
@@ -87,7 +87,7 @@ test('what has come out while the app was away is offered on its return, and pul
 test('without a network what is there stays', async () => {
   const before = ids();
   await backend.refuse();
-  alice.send(actions.requestRefresh());
+  alice.dispatch(actions.requestRefresh());
   await loadPage();
   expect(ids()).toEqual(before);
   expect(alice.read(selectors.listState)).toBe('failed');

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { type LayoutChangeEvent, View } from 'react-native';
 import Animated, { useAnimatedStyle, useSharedValue, withSpring, withTiming } from 'react-native-reanimated';
 import { scheduleOnRN } from 'react-native-worklets';
-import { useSend } from '@/common/components/connected';
+import { useAppDispatch } from '@/common/components/connected';
 import { FeedBar } from '@/common/components/documents/FeedBar';
 import { AROUND_BUTTONS, Touchable } from '@/common/components/buttons/Touchable';
 import * as document from '@/features/content/data/document';
@@ -33,13 +33,13 @@ const AROUND = { comments: 70, alone: 30 };
 /** One question. The card turns over with the answer, and knows it the next time. */
 export default function FeedQuizzTemplate({ data, docId, document: preview, ...host }: CardTemplateProps<QuizData>) {
   const { currentlyOnScreen = false, isCommentable = false, noActions = false, handleClose, onPassivePress } = host;
-  const send = useSend();
+  const dispatch = useAppDispatch();
   const [chosen, setChosen] = useState<ChosenAnswer>();
   const [isEnd, setEnd] = useState(false);
   const [heights, setHeights] = useState<{ card?: number; picture?: number }>({});
   const answer = answerOf(preview?.me) ?? chosen;
 
-  const read = () => docId && !noActions && send(document.actions.requestReadDocument(docId, preview?.langId ?? 0));
+  const read = () => docId && !noActions && dispatch(document.actions.requestReadDocument(docId, preview?.langId ?? 0));
   useReadMark(currentlyOnScreen, read);
 
   const turn = useSharedValue(0);
@@ -59,7 +59,7 @@ export default function FeedQuizzTemplate({ data, docId, document: preview, ...h
     setChosen({ ...choice, index });
     if (docId && !noActions) {
       read();
-      send(document.actions.setQuizzAnswer(docId, choice, index));
+      dispatch(document.actions.setQuizzAnswer(docId, choice, index));
     }
     flip();
   }

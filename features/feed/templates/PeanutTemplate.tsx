@@ -1,6 +1,6 @@
 import { useRef, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { useLocalize, useSend } from '@/common/components/connected';
+import { useLocalize, useAppDispatch } from '@/common/components/connected';
 import { ToggleButtonConnect } from '@/common/components/documents/ToggleButtonConnect';
 import { ImageOpti } from '@/common/components/pictures/ImageOpti';
 import { Touchable } from '@/common/components/buttons/Touchable';
@@ -20,14 +20,14 @@ type Props = CardTemplateProps<{ cards?: readonly Slide[] }> & { langId?: number
 /** A story in pictures. A press shows them all over the whole screen. */
 export default function PeanutTemplate({ data, docId, document: preview, langId, width, ...host }: Props) {
   const { currentlyOnScreen = false, isCommentable = false, noActions = false, containerStyle, carrouselStyle } = host;
-  const send = useSend();
+  const dispatch = useAppDispatch();
   const carousel = useRef<CarouselHandle>(null);
   const [slide, setSlide] = useState(0);
   const [isOpen, setOpen] = useState(false);
   // Only the feed tells whether there are comments, and only there does looking count as reading.
   const isInFeed = host.isCommentable !== undefined;
   useReadMark(currentlyOnScreen && isInFeed && !noActions && docId !== undefined, () =>
-    send(document.actions.requestReadDocument(docId!, langId ?? preview?.langId ?? 0)),
+    dispatch(document.actions.requestReadDocument(docId!, langId ?? preview?.langId ?? 0)),
   );
 
   const slides = Array.isArray(data?.cards) ? data.cards.filter(Boolean) : [];

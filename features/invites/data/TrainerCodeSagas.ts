@@ -1,7 +1,7 @@
 import { fail } from '@/src/core/callResult';
-import { put } from '@/src/core/tasks/effects';
-import { withRequest } from '@/src/core/tasks/requests';
-import { latest, latestBy, type Steps, watch } from '@/src/core/tasks/watch';
+import { put } from '@/src/core/sagas/effects';
+import { withRequest } from '@/src/core/sagas/requests';
+import { latest, latestBy, type Saga, watch } from '@/src/core/sagas/watch';
 import { AuthService } from '@/src/services/AuthService';
 import { submit } from '@/src/state/forms';
 import { actions, CREATE_CODE, deleteRequest, type InviteCodeFlow, LOAD_CODES, LOAD_FLOW } from './trainerCode';
@@ -45,7 +45,7 @@ export class TrainerCode {
     },
   );
 
-  static *loop(): Steps {
+  static *loop(): Saga {
     yield* watch(
       latest(actions.loadTrainerCodeFlow, TrainerCode.loadTrainerCodeFlow),
       latest(actions.createTrainerCode, TrainerCode.createTrainerCode),

@@ -7,10 +7,10 @@ const backend = shareBackend();
 
 test('a code that comes after its maker has left the page does not stand on the page where they begin the next one', async () => {
   const theo = await startApp({ backend, as: 'trainer@example.com' });
-  const make = () => theo.send(actions.createTrainerCode({ lang: 'en', tags: [], endDate: null }));
+  const make = () => theo.dispatch(actions.createTrainerCode({ lang: 'en', tags: [], endDate: null }));
   await backend.lagNext('createTrainerCode', 300);
   make();
-  theo.send(actions.clearTrainerCode());
+  theo.dispatch(actions.clearTrainerCode());
   await theo.until((state) => app.selectors.request(state, CREATE_CODE).success && selectors.inviteCodes(state));
   expect(theo.read(selectors.code)).toBeNull();
 

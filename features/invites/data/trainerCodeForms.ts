@@ -1,7 +1,7 @@
 /** Codes for newcomers: making one, and taking one back. */
 import type { introspection } from '@/schema/introspection';
 import type { CallResult } from '@/src/core/callResult';
-import type { Steps } from '@/src/core/tasks/watch';
+import type { Saga } from '@/src/core/sagas/watch';
 import type { ResultOf } from '@/src/services/graphql';
 import { form } from '@/src/state/forms';
 import { CREATE_TRAINER_CODE, DELETE_INVITE_CODE } from './trainerCode.graphql';
@@ -14,7 +14,7 @@ export type NewCode = {
 };
 
 export const codeForm = form('code', {
-  send: ({ lang, tags, endDate }: NewCode, call): Steps<CallResult<ResultOf<typeof CREATE_TRAINER_CODE>>> =>
+  send: ({ lang, tags, endDate }: NewCode, call): Saga<CallResult<ResultOf<typeof CREATE_TRAINER_CODE>>> =>
     // `ID` accepts numbers; the generated type only knows strings.
     call(CREATE_TRAINER_CODE, { lang, tags: tags as unknown as string[], endDate }),
   saysRefusal: true,
@@ -22,6 +22,6 @@ export const codeForm = form('code', {
 
 /** About the code's id. */
 export const codeDeletion = form('code taken back', {
-  send: (_nothing: Record<never, never>, call, inviteId): Steps<CallResult<ResultOf<typeof DELETE_INVITE_CODE>>> =>
+  send: (_nothing: Record<never, never>, call, inviteId): Saga<CallResult<ResultOf<typeof DELETE_INVITE_CODE>>> =>
     call(DELETE_INVITE_CODE, { inviteId }),
 });

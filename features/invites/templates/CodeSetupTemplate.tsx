@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 import { ComboBox } from '@/common/components/fields/ComboBox';
-import { useLocalize, useSelect, useSend } from '@/common/components/connected';
+import { useLocalize, useSelect, useAppDispatch } from '@/common/components/connected';
 import { ErrorField } from '@/common/components/fields/ErrorField';
 import { ICON_NAMES } from '@/common/components/icons/Icon';
 import { KeyboardScrollView } from '@/common/components/fields/KeyboardScrollView';
@@ -29,11 +29,11 @@ const endOfDay = (date: Date) => new Date(new Date(date).setHours(23, 59, 59, 99
 /** What a newcomer with the code will find set: their language, their role and shop, and until when the code is good. */
 export default function CodeSetupTemplate({ datas, initialState, isSending, isRefused, handleSubmit }: Props) {
   const t = useLocalize();
-  const send = useSend();
+  const dispatch = useAppDispatch();
   const { lang } = useLang();
   const languages = useSelect(translation.selectors.availableLanguages);
   const own = useSelect(meTags.selectors.tags);
-  useEffect(() => send(meTags.actions.requestLoadTags()), [send]);
+  useEffect(() => dispatch(meTags.actions.requestLoadTags()), [dispatch]);
 
   // The choice holds until the app's language changes.
   const [chosen, setChosen] = useState<{ appLang: string; lang?: string }>();

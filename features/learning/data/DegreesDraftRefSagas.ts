@@ -1,8 +1,8 @@
 import * as meProfile from '@/features/people/data/meProfile';
 import { fail } from '@/src/core/callResult';
-import { put, select } from '@/src/core/tasks/effects';
-import { withRequest } from '@/src/core/tasks/requests';
-import { latest, type Steps, watch } from '@/src/core/tasks/watch';
+import { put, select } from '@/src/core/sagas/effects';
+import { withRequest } from '@/src/core/sagas/requests';
+import { latest, type Saga, watch } from '@/src/core/sagas/watch';
 import { AuthService } from '@/src/services/AuthService';
 import { chooseVersion } from './chooseVersion';
 import { actions, loadDraftRequest } from './degreesDraftRef';
@@ -30,7 +30,7 @@ export class DegreesDraftRefSagas {
     },
   );
 
-  static *loop(): Steps {
+  static *loop(): Saga {
     yield* watch(latest(actions.requestLoadLesson, DegreesDraftRefSagas.loadLesson));
   }
 }

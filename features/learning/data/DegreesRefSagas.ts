@@ -1,8 +1,8 @@
 import * as document from '@/features/content/data/document';
 import { fail } from '@/src/core/callResult';
-import { call, delay, put, select } from '@/src/core/tasks/effects';
-import { withRequest } from '@/src/core/tasks/requests';
-import { every, latest, latestBy, type Steps, watch } from '@/src/core/tasks/watch';
+import { call, delay, put, select } from '@/src/core/sagas/effects';
+import { withRequest } from '@/src/core/sagas/requests';
+import { every, latest, latestBy, type Saga, watch } from '@/src/core/sagas/watch';
 import { AuthService } from '@/src/services/AuthService';
 import { keepPictures } from '@/src/services/keepPictures';
 import { receivedLength } from '@/src/services/normalizeResponse';
@@ -75,17 +75,17 @@ export class DegreesRefSagas {
     },
   );
 
-  static *markPage({ payload: { docId, pageId } }: ReturnType<typeof document.actions.requestReadPage>): Steps {
+  static *markPage({ payload: { docId, pageId } }: ReturnType<typeof document.actions.requestReadPage>): Saga {
     yield* put(actions.pageRead(docId, pageId));
   }
 
   /** Likes and marks may have changed since it was kept: only its language is told. */
-  private static *openKept(lesson: Lesson): Steps {
+  private static *openKept(lesson: Lesson): Saga {
     yield* put(document.actions.addDocument({ docId: lesson.lessonId, langId: lesson.langId }));
     yield* put(actions.loadLessonSuccess(lesson));
   }
 
-  private static *openLesson(lesson: Lesson): Steps {
+  private static *openLesson(lesson: Lesson): Saga {
     yield* put(document.actions.addDocument({ ...lesson, docId: lesson.lessonId }));
     yield* put(actions.loadLessonSuccess(lesson));
   }
@@ -142,7 +142,7 @@ export class DegreesRefSagas {
   );
 
   /** A lesson that was opened by a link: its progress can be had only with its degree. */
-  static *findDegree({ payload: { lesson } }: Request<'loadLessonSuccess'>): Steps {
+  static *findDegree({ payload: { lesson } }: Request<'loadLessonSuccess'>): Saga {
     if (yield* select(selectDegreeId, lesson.lessonId)) return;
     if ((yield* select(selectors.degrees)).length === 0)
       yield* DegreesRefSagas.loadDegrees(actions.requestLoadDegrees());
@@ -154,12 +154,12 @@ export class DegreesRefSagas {
     }
   }
 
-  static *requestLoadTags({ payload: { docIds, publishedDegrees } }: Request<'requestLoadTags'>): Steps {
+  static *requestLoadTags({ payload: { docIds, publishedDegrees } }: Request<'requestLoadTags'>): Saga {
     const result = yield* AuthService.getService().query(GET_TAGS, { docIds: [docIds], publishedDegrees });
     yield* put(actions.saveTags(result.ok ? result.data.docTags : []));
   }
 
-  static *loadPages({ payload }: Request<'requestLoadPages'>): Steps {
+  static *loadPages({ payload }: Request<'requestLoadPages'>): Saga {
     const result = yield* AuthService.getService().query(PAGES_REF, payload);
     if (!result.ok) return;
     const pages = result.data.degrees[0]?.programs[0]?.lessons[0]?.pages ?? [];
@@ -167,7 +167,7 @@ export class DegreesRefSagas {
   }
 
   /** Once per degree. */
-  static *loadLessonByDegree({ payload: { degreeId } }: Request<'requestLoadLessonByDegree'>): Steps {
+  static *loadLessonByDegree({ payload: { degreeId } }: Request<'requestLoadLessonByDegree'>): Saga {
     if ((yield* select(selectors.lessonByDegreeIds, degreeId))?.length) return;
     const result = yield* AuthService.getService().query(LOAD_LESSON_BY_DEGREE, { degreeId });
     if (!result.ok || result.data.degrees.length !== 1) return;
@@ -177,7 +177,7 @@ export class DegreesRefSagas {
 
   static *requestLoadLessons({
     payload: { search, limit = LESSONS_PER_PAGE, override, ...given },
-  }: Request<'requestLoadLessons'>): Steps {
+  }: Request<'requestLoadLessons'>): Saga {
     yield* put(actions.setIsFecthingLessons(true));
     if (override) {
       yield* put(actions.setFullLoadedLessons(false));
@@ -194,24 +194,24 @@ export class DegreesRefSagas {
   }
 
   /** The lesson counts as opened at once, whenever the back end hears of it. */
-  static *requestReadDocument({ payload: { docId, langId } }: Request<'requestReadDocument'>): Steps {
+  static *requestReadDocument({ payload: { docId, langId } }: Request<'requestReadDocument'>): Saga {
     yield* put(document.actions.requestReadDocument(docId, langId));
     yield* put(actions.readDocumentSuccess(docId));
   }
 
   /** The lessons that can be read without a network have their pictures. */
-  static *keepPictures(): Steps {
+  static *keepPictures(): Saga {
     // What is on screen comes first.
     yield* delay(2000);
     const lessons = Object.values(yield* select(selectors.keptLessons));
     yield* call(keepPictures, 'lessons', lessons);
   }
 
-  static *forgetPictures(): Steps {
+  static *forgetPictures(): Saga {
     yield* call(keepPictures, 'lessons', []);
   }
 
-  static *loop(): Steps {
+  static *loop(): Saga {
     yield* watch(
       latest(actions.requestLoadDegrees, DegreesRefSagas.loadDegrees),
       latestBy(actions.requestLoadDegree, ({ payload }) => payload.degreeId, DegreesRefSagas.loadDegree),

@@ -1,15 +1,15 @@
-import { put, select } from '@/src/core/tasks/effects';
-import { latest, type Steps, watch } from '@/src/core/tasks/watch';
+import { put, select } from '@/src/core/sagas/effects';
+import { latest, type Saga, watch } from '@/src/core/sagas/watch';
 import * as navigation from '@/src/state/navigation';
 import * as degreesRef from './degreesRef';
 import { actions } from './learningNav';
 
 export class LearningNavSaga {
-  static *startLesson({ payload: { lessonId } }: ReturnType<typeof actions.requestStartLesson>): Steps {
+  static *startLesson({ payload: { lessonId } }: ReturnType<typeof actions.requestStartLesson>): Saga {
     yield* put(navigation.actions.navigate('lessonContent', { pageIndex: 0, lessonId }));
   }
 
-  static *nextPage({ payload: { pageIndex } }: ReturnType<typeof actions.nextPage>): Steps {
+  static *nextPage({ payload: { pageIndex } }: ReturnType<typeof actions.nextPage>): Saga {
     const isPastLastPage = (yield* select(degreesRef.selectors.pages)).length === pageIndex;
     yield* put(
       isPastLastPage
@@ -18,7 +18,7 @@ export class LearningNavSaga {
     );
   }
 
-  static *loop(): Steps {
+  static *loop(): Saga {
     yield* watch(
       latest(actions.requestStartLesson, LearningNavSaga.startLesson),
       latest(actions.nextPage, LearningNavSaga.nextPage),

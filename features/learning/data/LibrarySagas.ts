@@ -1,8 +1,8 @@
 import * as meTags from '@/features/people/data/meTags';
 import { fail, success } from '@/src/core/callResult';
-import { all, call, put, select } from '@/src/core/tasks/effects';
-import { withRequest } from '@/src/core/tasks/requests';
-import { latest, latestBy, queueBy, type Steps, watch } from '@/src/core/tasks/watch';
+import { all, call, put, select } from '@/src/core/sagas/effects';
+import { withRequest } from '@/src/core/sagas/requests';
+import { latest, latestBy, queueBy, type Saga, watch } from '@/src/core/sagas/watch';
 import { AuthService } from '@/src/services/AuthService';
 import { receivedLength } from '@/src/services/normalizeResponse';
 import * as appConfig from '@/src/state/appConfig';
@@ -47,7 +47,7 @@ export class LibrarySagas {
     return success(undefined);
   });
 
-  private static *addFiles(tagId: string, skip: number, documents: Parameters<typeof toFile>[0][]): Steps {
+  private static *addFiles(tagId: string, skip: number, documents: Parameters<typeof toFile>[0][]): Saga {
     const files = documents.map((document) => toFile(document, tagId));
     const received = receivedLength(documents);
     yield* put(actions.loadFilesSuccess(tagId, files, { nextSkip: skip + received, fullLoaded: received < PAGE }));
@@ -79,7 +79,7 @@ export class LibrarySagas {
     },
   );
 
-  static *loop(): Steps {
+  static *loop(): Saga {
     yield* watch(
       latest(actions.requestLoadLibrary, LibrarySagas.loadLibrary),
       queueBy(actions.requestLoadFiles, ({ payload }) => payload.tagId, LibrarySagas.loadFiles),

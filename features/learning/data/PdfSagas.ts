@@ -1,6 +1,6 @@
-import { put } from '@/src/core/tasks/effects';
-import { withRequest } from '@/src/core/tasks/requests';
-import { latestBy, type Steps, watch } from '@/src/core/tasks/watch';
+import { put } from '@/src/core/sagas/effects';
+import { withRequest } from '@/src/core/sagas/requests';
+import { latestBy, type Saga, watch } from '@/src/core/sagas/watch';
 import { AuthService } from '@/src/services/AuthService';
 import { receivedLength } from '@/src/services/normalizeResponse';
 import { GET_PDFS } from './library.graphql';
@@ -31,7 +31,7 @@ export class PdfSagas {
     },
   );
 
-  static *loop(): Steps {
+  static *loop(): Saga {
     yield* watch(latestBy(actions.requestLoadPDFs, ({ payload }) => payload.requestName, PdfSagas.loadPDFs));
   }
 }

@@ -16,16 +16,16 @@ const backend = shareBackend();
 
 /** Opens the learning tab and its first degree. */
 async function openDegree(alice: RunningApp): Promise<string> {
-  alice.send(actions.requestLoadDegrees());
+  alice.dispatch(actions.requestLoadDegrees());
   await alice.until((state) => selectors.degrees(state).length > 0);
   const { degreeId } = alice.read(selectors.degrees)[0]!;
-  alice.send(actions.requestLoadPrograms(degreeId));
+  alice.dispatch(actions.requestLoadPrograms(degreeId));
   await alice.until((state) => selectors.programs(state, degreeId).length > 0);
   return degreeId;
 }
 
 async function openLesson(alice: RunningApp, lessonId: string) {
-  alice.send(actions.requestLoadLesson(lessonId));
+  alice.dispatch(actions.requestLoadLesson(lessonId));
   await alice.until(
     (state) =>
       app.selectors.request(state, degreesRef.loadLessonRequest(lessonId)).done &&
@@ -39,7 +39,7 @@ const isCounted = (alice: RunningApp) => alice.until((state) => !outbox.selector
 async function loadProgress(alice: RunningApp, degreeId: string) {
   const name = degreesRef.loadProgressRequest(degreeId);
   const { count } = alice.read(app.selectors.request, name);
-  alice.send(actions.requestLearningProgress(degreeId));
+  alice.dispatch(actions.requestLearningProgress(degreeId));
   await alice.until(
     (state) => app.selectors.request(state, name).count > count && app.selectors.request(state, name).success,
   );
@@ -57,14 +57,14 @@ test('a lesson taken without a network, in an app that is killed, counts in full
   alice.device.connect(false);
   await backend.refuse();
   for (const { pageId, langId } of lesson.pages!)
-    alice.send(document.actions.requestReadPage(lessonId, pageId, langId));
+    alice.dispatch(document.actions.requestReadPage(lessonId, pageId, langId));
   const { pageId, langId } = lesson.pages!.at(-2)!;
-  alice.send(document.actions.requestIncScore(lessonId, pageId, langId));
-  alice.send(document.actions.requestIncScore(lessonId, pageId, langId));
+  alice.dispatch(document.actions.requestIncScore(lessonId, pageId, langId));
+  alice.dispatch(document.actions.requestIncScore(lessonId, pageId, langId));
   alice.stop();
 
   const again = await startApp({ backend, device: alice.device });
-  again.send(actions.requestLoadLesson(lessonId));
+  again.dispatch(actions.requestLoadLesson(lessonId));
   await again.until((state) => selectors.pages(state).length > 0);
   expect(again.read(selectors.lesson)).toEqual({
     ...lesson,
@@ -83,7 +83,7 @@ test('a folder of the library that did not answer is asked again with the next v
   const alice = await startApp({ backend, as: 'adviser@example.com' });
   const visit = async () => {
     const { count } = alice.read(app.selectors.request, library.LOAD_LIBRARY);
-    alice.send(library.actions.requestLoadLibrary());
+    alice.dispatch(library.actions.requestLoadLibrary());
     await alice.until(
       (state) =>
         app.selectors.request(state, library.LOAD_LIBRARY).count > count &&
@@ -104,9 +104,9 @@ test('a folder of the library that did not answer is asked again with the next v
   expect([emptyFolders().length, alice.read(library.selectors.status).loaded]).toEqual([0, true]);
 
   const [docId] = alice.read(library.selectors.subGroupFileIds, folders()[0]!)!;
-  alice.send(app.actions.clearPersist());
+  alice.dispatch(app.actions.clearPersist());
   expect(alice.read(library.selectors.fileById, docId!)).toBeUndefined();
-  alice.send(library.actions.requestLoadFile(docId!));
+  alice.dispatch(library.actions.requestLoadFile(docId!));
   await alice.until((state) => library.selectors.fileById(state, docId!)?.url);
   alice.stop();
 }, 60_000);
@@ -115,7 +115,7 @@ test('null entries do not end the list of PDFs, and the next search replaces it'
   const alice = await startApp({ backend, as: 'adviser@example.com' });
   const load = async (search: string, skip: number) => {
     const { count } = alice.read(app.selectors.request, 'pdfs');
-    alice.send(pdfSection.actions.requestLoadPDFs({ requestName: 'pdfs', skip, limit: 3, search }));
+    alice.dispatch(pdfSection.actions.requestLoadPDFs({ requestName: 'pdfs', skip, limit: 3, search }));
     await alice.until(
       (state) => app.selectors.request(state, 'pdfs').count > count && app.selectors.request(state, 'pdfs').done,
     );
@@ -140,13 +140,13 @@ test("a degree's lessons, a lesson's pages and the paged lesson list are loaded"
   const degreeId = await openDegree(alice);
   const programs = alice.read(selectors.programs, degreeId);
   const lessonIds = programs.flatMap(({ lessons }) => lessons.map(({ lessonId }) => lessonId));
-  alice.send(actions.requestLoadLessonByDegree(degreeId));
-  alice.send(actions.requestLoadPages(degreeId, programs[0]!.programId, lessonIds[0]!));
+  alice.dispatch(actions.requestLoadLessonByDegree(degreeId));
+  alice.dispatch(actions.requestLoadPages(degreeId, programs[0]!.programId, lessonIds[0]!));
   await alice.until((state) => selectors.lessonByDegreeIds(state, degreeId) && state.degreesRef.pages.length > 0);
   expect(alice.read(selectors.lessonByDegreeIds, degreeId)).toEqual(lessonIds);
 
   const loadLessons = async (limit: number, override?: boolean) => {
-    alice.send(actions.requestLoadLessons('', undefined, limit, override));
+    alice.dispatch(actions.requestLoadLessons('', undefined, limit, override));
     await alice.until((state) => !selectors.isFecthingLessons(state));
     return [alice.read(selectors.lessonsIds).length, alice.read(selectors.isFullLoadedLessons)];
   };
@@ -163,8 +163,8 @@ test('a lesson that is closed and opened again knows which of its pages were rea
   const degreeId = await openDegree(alice);
   const { lessonId } = alice.read(selectors.programs, degreeId)[0]!.lessons[0]!;
   const unread = (await openLesson(alice, lessonId)).pages!.find(({ me }) => !me.read)!;
-  alice.send(document.actions.requestReadPage(lessonId, unread.pageId, unread.langId));
-  alice.send(actions.requestLoadLesson(lessonId));
+  alice.dispatch(document.actions.requestReadPage(lessonId, unread.pageId, unread.langId));
+  alice.dispatch(actions.requestLoadLesson(lessonId));
   await alice.until((state) => selectors.pages(state).some(({ pageId, me }) => pageId === unread.pageId && me.read));
   alice.stop();
 });
@@ -174,12 +174,12 @@ test('the subjects of a program that come after its learner has gone back to all
   const [program] = alice.read(selectors.programs, await openDegree(alice));
   const ask = actions.requestLoadTags(program!.programId);
   await backend.lagNext('getTags', 300, { times: 2 });
-  alice.send(ask);
-  alice.send(actions.saveTags([]));
+  alice.dispatch(ask);
+  alice.dispatch(actions.saveTags([]));
   // The answer to a later question comes later.
   await alice.run(() => alice.service.query(GET_TAGS, { docIds: [program!.programId] }));
   expect(alice.read(selectors.tags)).toEqual([]);
 
-  alice.send(ask);
+  alice.dispatch(ask);
   await alice.until((state) => selectors.tags(state).length > 0);
 });

@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react';
-import { useSelect, useSend } from '@/common/components/connected';
+import { useSelect, useAppDispatch } from '@/common/components/connected';
 import { Notice } from '@/common/components/page/Notice';
 import { Page } from '@/common/components/page/Page';
 import { SearchBar } from '@/common/components/fields/SearchBar';
@@ -11,7 +11,7 @@ import { libraryStyles } from './library.styles';
 
 /** One file, to which a link or a push has led. */
 export default function LibraryFileScreen({ route }: ScreenProps<{ docId?: string }>) {
-  const send = useSend();
+  const dispatch = useAppDispatch();
   const docId = route.params?.docId ?? '';
   const file = useSelect(selectors.fileById, docId);
   const request = useSelect(app.selectors.request, loadFileRequest(docId));
@@ -19,14 +19,14 @@ export default function LibraryFileScreen({ route }: ScreenProps<{ docId?: strin
   const [search, setSearch] = useState('');
   const isMissing = !file;
   useEffect(() => {
-    if (isMissing) send(actions.requestLoadFile(docId));
-  }, [docId, isMissing, send]);
+    if (isMissing) dispatch(actions.requestLoadFile(docId));
+  }, [docId, isMissing, dispatch]);
 
   const isGone = request.fail && request.message === 'file not found';
   return (
     <Page
       state={file || isGone ? 'complete' : request.fail ? 'failed' : 'loading'}
-      onRetry={() => send(actions.requestLoadFile(docId))}
+      onRetry={() => dispatch(actions.requestLoadFile(docId))}
     >
       <SearchBar value={search} onChangeText={setSearch} style={libraryStyles.style.search} />
       {isGone && !file && <Notice icon="library" text="library_file_gone" />}

@@ -1,11 +1,11 @@
 import { useState } from 'react';
 import { ScrollView, Text, View } from 'react-native';
 import { AccordionBasic } from '@/common/components/lists/Accordion';
-import { useLocalize, useSelect, useSend } from '@/common/components/connected';
+import { useLocalize, useSelect, useAppDispatch } from '@/common/components/connected';
 import { LoadFailure } from '@/common/components/page/LoadFailure';
 import { Notice } from '@/common/components/page/Notice';
 import { Touchable } from '@/common/components/buttons/Touchable';
-import { OnItsWay } from '@/common/components/page/OnItsWay';
+import { LoadingOrOffline } from '@/common/components/page/LoadingOrOffline';
 import { useRouter } from '@/src/services/navigation/useRouter';
 import * as app from '@/src/state/app';
 import { actions, LOAD_LIBRARY, selectors } from '../data/library';
@@ -16,7 +16,7 @@ import { useLoadLibrary } from './libraryHooks';
 /** The firm's files, in the order in which they are offered. */
 export default function LibraryScreen() {
   useLoadLibrary();
-  const send = useSend();
+  const dispatch = useAppDispatch();
   const groupIds = useSelect(selectors.groupIds);
   const request = useSelect(app.selectors.request, LOAD_LIBRARY);
   const sheet = libraryStyles.style;
@@ -30,9 +30,9 @@ export default function LibraryScreen() {
         </ScrollView>
       ) : (
         <>
-          {request.fail && <LoadFailure onRetry={() => send(actions.requestLoadLibrary())} />}
+          {request.fail && <LoadFailure onRetry={() => dispatch(actions.requestLoadLibrary())} />}
           {request.success && <Notice icon="library" text="no_content" />}
-          {!request.done && <OnItsWay />}
+          {!request.done && <LoadingOrOffline />}
         </>
       )}
     </View>

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { useSelect, useSend } from '@/common/components/connected';
+import { useSelect, useAppDispatch } from '@/common/components/connected';
 import { Page } from '@/common/components/page/Page';
 import { PagedList } from '@/common/components/lists/PagedList';
 import { SearchBar } from '@/common/components/fields/SearchBar';
@@ -13,7 +13,7 @@ import { useFilteredFileIds, useLoadLibrary } from './libraryHooks';
 /** All files of one folder, to be searched. */
 export default function MoreLibraryScreen({ route }: ScreenProps<{ subGroupId?: string }>) {
   useLoadLibrary();
-  const send = useSend();
+  const dispatch = useAppDispatch();
   const subGroupId = route.params?.subGroupId ?? '';
   const folder = useSelect(selectors.subGroupById, subGroupId);
   const request = useSelect(app.selectors.request, loadFilesRequest(subGroupId));
@@ -33,7 +33,7 @@ export default function MoreLibraryScreen({ route }: ScreenProps<{ subGroupId?: 
         ids={fileIds}
         state={state}
         renderItem={(fileId) => <FileItem fileId={fileId} />}
-        onLoadMore={() => send(actions.requestLoadFiles(subGroupId))}
+        onLoadMore={() => dispatch(actions.requestLoadFiles(subGroupId))}
         empty={search ? { icon: 'search', text: 'library_no_hits' } : { icon: 'library', text: 'no_content' }}
         contentContainerStyle={libraryStyles.style.more}
       />

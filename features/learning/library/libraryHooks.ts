@@ -1,22 +1,22 @@
 import { useEffect, useRef } from 'react';
-import { useSelect, useSend } from '@/common/components/connected';
+import { useSelect, useAppDispatch } from '@/common/components/connected';
 import { lastSegment, safeFileName } from '@/features/media/data/fileName';
 import { openFile } from '@/platform/files/openFile';
 import { NavigationService } from '@/src/core/NavigationService';
 import { foldText } from '@/src/core/foldText';
-import { escapeAddress } from '@/src/services/imageAddress';
+import { escapeAddress } from '@/src/services/imageUri';
 import * as app from '@/src/state/app';
 import * as network from '@/src/state/network';
 import { actions, type LibraryFile, selectors } from '../data/library';
 
 /** Asks for the library when it is not loaded yet, and again when the network returns. */
 export function useLoadLibrary() {
-  const send = useSend();
+  const dispatch = useAppDispatch();
   const status = useSelect(selectors.status);
   const isConnected = useSelect(network.selectors.isConnected);
   useEffect(() => {
-    if (!status.loaded && isConnected) send(actions.requestLoadLibrary());
-  }, [status.loaded, isConnected, send]);
+    if (!status.loaded && isConnected) dispatch(actions.requestLoadLibrary());
+  }, [status.loaded, isConnected, dispatch]);
   return status;
 }
 
@@ -36,7 +36,7 @@ export function useFilteredFileIds(subGroupId: string, search = ''): readonly st
 
 /** Opens files, one at a time: a second press while the first file is on its way does nothing. */
 export function useOpenFile() {
-  const send = useSend();
+  const dispatch = useAppDispatch();
   const isOpening = useRef(false);
   return async ({ url, title }: LibraryFile) => {
     if (isOpening.current || !url || !/^https?:/i.test(url)) return;
@@ -45,7 +45,7 @@ export function useOpenFile() {
     const name = safeFileName(lastSegment(address.replace(/[?#].*$/s, '')) || title);
     await openFile(address, name, NavigationService.markPlace()).catch((error: unknown) => {
       console.warn('the file could not be opened:', error);
-      send(app.actions.requestSetBannerConfig({ type: 'error', text: 'library_file_failed' }));
+      dispatch(app.actions.requestSetBannerConfig({ type: 'error', text: 'library_file_failed' }));
     });
     isOpening.current = false;
   };

@@ -1,27 +1,27 @@
 import { useEffect } from 'react';
-import { useSelect, useSend } from '@/common/components/connected';
+import { useSelect, useAppDispatch } from '@/common/components/connected';
 import * as app from '@/src/state/app';
 import { actions, selectors } from '../data/pdfSection';
 
 const LIST = 'load_library_PDFs';
 
 export function usePDFs() {
-  const send = useSend();
+  const dispatch = useAppDispatch();
   return {
     pdfIds: useSelect(selectors.pdfIds),
     loadPDFStatus: useSelect(app.selectors.request, LIST),
     requestLoadPdfs: (tagIds: string[], skip = 0, limit = 10, search = '') =>
-      send(actions.requestLoadPDFs({ requestName: LIST, tagIds, skip, limit, search })),
+      dispatch(actions.requestLoadPDFs({ requestName: LIST, tagIds, skip, limit, search })),
   };
 }
 
 /** One PDF, loaded by itself. */
 export function usePDF(docId: string) {
-  const send = useSend();
+  const dispatch = useAppDispatch();
   const requestName = `${LIST}_${docId}`;
   useEffect(
-    () => send(actions.requestLoadPDFs({ requestName, docId: [docId], skip: 0, limit: 10, search: '' })),
-    [send, requestName, docId],
+    () => dispatch(actions.requestLoadPDFs({ requestName, docId: [docId], skip: 0, limit: 10, search: '' })),
+    [dispatch, requestName, docId],
   );
   return { pdf: useSelect(selectors.pdfById, docId), loadPDFStatus: useSelect(app.selectors.request, requestName) };
 }

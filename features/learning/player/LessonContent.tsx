@@ -4,7 +4,7 @@ import { useLocalize, useSelect } from '@/common/components/connected';
 import { HeaderButton } from '@/common/components/headers/HeaderButton';
 import { LoadFailure } from '@/common/components/page/LoadFailure';
 import { Notice } from '@/common/components/page/Notice';
-import { useTryAgain } from '@/common/components/hooks/useTryAgain';
+import { useAutoRetry } from '@/common/components/hooks/useAutoRetry';
 import { useRouter } from '@/src/services/navigation/useRouter';
 import { PerfTelemetry } from '@/src/services/telemetry/PerfTelemetry';
 import * as app from '@/src/state/app';
@@ -36,7 +36,7 @@ export function LessonContent({ lessonId, requestName, loadLesson, requestReadDo
   useEffect(() => open(), [lessonId]);
 
   const isFailed = request.fail && !isLoaded;
-  useTryAgain(isFailed, loadLesson);
+  useAutoRetry(isFailed, loadLesson);
 
   const langId = (isLoaded && props.documentLangId) || undefined;
   const markOpened = useEffectEvent(() => {

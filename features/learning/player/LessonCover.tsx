@@ -5,8 +5,8 @@ import { useLocalize } from '@/common/components/connected';
 import { ImageOpti } from '@/common/components/pictures/ImageOpti';
 import { Zoomable } from '@/common/components/player/Zoomable';
 import { PrimaryButton } from '@/common/components/buttons/PrimaryButton';
-import { useHasLasted } from '@/common/components/hooks/useHasLasted';
-import { Waiting } from '@/common/components/page/Waiting';
+import { useDelayedFlag } from '@/common/components/hooks/useDelayedFlag';
+import { DelayedSpinner } from '@/common/components/page/DelayedSpinner';
 import { Rising } from '../Rising';
 import { lessonCoverStyles } from './LessonCover.styles';
 import { Shade } from './Shade';
@@ -40,7 +40,7 @@ export function LessonCover({
   onStart,
 }: Props) {
   const [hasPicture, setHasPicture] = useState(false);
-  const isLate = useHasLasted(!hasPicture, PATIENCE);
+  const isLate = useDelayedFlag(!hasPicture, PATIENCE);
   const isReady = hasPicture || isLate || !picCover;
   const settle = () => setHasPicture(true);
   const t = useLocalize();
@@ -56,7 +56,7 @@ export function LessonCover({
           style={sheet.picture}
           isClear
         >
-          {!title && <Waiting />}
+          {!title && <DelayedSpinner />}
           <Shade style={{ paddingBottom: footerHeight + 24 }}>
             <Rising isReady={isReady} delay={150}>
               <Animated.Text accessibilityRole="header" style={sheet.title}>

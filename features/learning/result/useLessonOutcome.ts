@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react';
-import { useSelect, useSend } from '@/common/components/connected';
+import { useSelect, useAppDispatch } from '@/common/components/connected';
 import * as document from '@/features/content/data/document';
 import * as app from '@/src/state/app';
 import {
@@ -18,7 +18,7 @@ type Options = { lessonId: string; degreeId?: string | null; isOnShow: boolean; 
  * network that is later.
  */
 export function useLessonOutcome({ lessonId, degreeId, isOnShow, hasBadges }: Options) {
-  const send = useSend();
+  const dispatch = useAppDispatch();
   const [select] = useState(() => ({
     progress: createSelectorLessonProgressById(),
     degreeId: createSelectorDegreeIdFromLessonId(),
@@ -41,10 +41,10 @@ export function useLessonOutcome({ lessonId, degreeId, isOnShow, hasBadges }: Op
     if (!isDue) return;
     const timer = setTimeout(() => {
       setAwaited(request.count + 1);
-      send(actions.requestLearningProgress(target));
+      dispatch(actions.requestLearningProgress(target));
     }, 250);
     return () => clearTimeout(timer);
-  }, [isDue, target, request.count, send]);
+  }, [isDue, target, request.count, dispatch]);
 
   const isKnown = awaited !== undefined && request.count >= awaited && request.success;
   return isKnown ? lessonOutcome(before, progress, scores, hasBadges) : undefined;

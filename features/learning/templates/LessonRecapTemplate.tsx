@@ -13,7 +13,7 @@ import { lazily } from '@/common/components/page/lazily';
 import { usePageLook } from '@/common/components/player/PageSlot';
 import type { PageTemplateProps } from '@/common/components/player/pageTemplate';
 import { PrimaryButton } from '@/common/components/buttons/PrimaryButton';
-import { useIsInFront } from '@/common/components/hooks/useIsInFront';
+import { useIsScreenFocused } from '@/common/components/hooks/useIsScreenFocused';
 import { AppConstants } from '@/src/core/constants';
 import { useRouter } from '@/src/services/navigation/useRouter';
 import type { Lesson } from '../data/catalogue';
@@ -41,7 +41,7 @@ export default function LessonRecapTemplate({
 }: Props) {
   const t = useLocalize();
   const { goBack, navigate } = useRouter();
-  const isInFront = useIsInFront();
+  const isScreenFocused = useIsScreenFocused();
   const hasBadges = Boolean(lesson?.badges?.length);
   const outcome = useLessonOutcome({ lessonId, degreeId, isOnShow: subPageIndex === 0, hasBadges });
   /** Whoever goes back and does better hears of that too. */
@@ -130,7 +130,7 @@ export default function LessonRecapTemplate({
         )}
         <PrimaryButton level="secondary" label={t('lesson_finish')} onPress={goBack} style={sheet.finish} />
       </Animated.ScrollView>
-      {outcome && outcome.kind !== seen && isInFront && subPageIndex === 0 && (
+      {outcome && outcome.kind !== seen && isScreenFocused && subPageIndex === 0 && (
         <OutcomeDialog
           outcome={outcome}
           hasBadges={hasBadges}

@@ -2,9 +2,9 @@ import { pictures } from '@/platform/media/pictures';
 import { type CallResult, fail, success } from '@/src/core/callResult';
 import { AppConstants } from '@/src/core/constants';
 import type { Action } from '@/src/core/slice';
-import { call, delay, put, race, select, take } from '@/src/core/tasks/effects';
-import { withRequest } from '@/src/core/tasks/requests';
-import { every, latest, latestBy, type Steps, watch } from '@/src/core/tasks/watch';
+import { call, delay, put, race, select, take } from '@/src/core/sagas/effects';
+import { withRequest } from '@/src/core/sagas/requests';
+import { every, latest, latestBy, type Saga, watch } from '@/src/core/sagas/watch';
 import { AuthService } from '@/src/services/AuthService';
 import * as app from '@/src/state/app';
 import * as appConfig from '@/src/state/appConfig';
@@ -34,7 +34,7 @@ const statusIdOf = ({ payload }: Request<'requestTakePictureAndUpload'>) => payl
 const isOnItsWay = ({ uri, mediaId }: UploadedMedia) => mediaId === undefined && !uri.startsWith('http');
 
 /** Shows the tray as loading until the user has chosen; an upload that follows says so again. */
-function* whileLoading<T>(setLoading: (value: boolean) => Action, choose: () => Promise<T>): Steps<T> {
+function* whileLoading<T>(setLoading: (value: boolean) => Action, choose: () => Promise<T>): Saga<T> {
   yield* put(setLoading(true));
   try {
     return yield* call(choose);
@@ -44,7 +44,7 @@ function* whileLoading<T>(setLoading: (value: boolean) => Action, choose: () => 
 }
 
 /** What was uploaded goes from where the user saw it when that fails, so they are told. */
-function* upload(media: UploadedMedia): Steps<string | undefined> {
+function* upload(media: UploadedMedia): Saga<string | undefined> {
   const address = yield* uploadMedia({ media });
   if (!address) yield* put(app.actions.requestSetBannerConfig({ type: 'error', text: 'upload_failed' }));
   return address;
@@ -74,7 +74,7 @@ export class FileTransferSagas {
   );
 
   /** The camera hands in one shot. */
-  static *setCameraPicture({ payload: { item, noUpload } }: Request<'setCameraPicture'>): Steps {
+  static *setCameraPicture({ payload: { item, noUpload } }: Request<'setCameraPicture'>): Saga {
     const mime = item.mime ?? 'image/jpeg';
     const picture: UploadedMedia = {
       uri: item.uri,
@@ -88,7 +88,7 @@ export class FileTransferSagas {
   }
 
   /** The picture's entry in the tray becomes the stored picture; when the upload fails the entry goes. */
-  static *uploadPicture({ payload: { picture } }: Request<'uploadPicture'>): Steps {
+  static *uploadPicture({ payload: { picture } }: Request<'uploadPicture'>): Saga {
     yield* put(actions.setPictureLoading(true));
     const dimensions = (yield* call(pictures.sizeOf, picture.uri)) ?? UNKNOWN_SIZE;
     const uri = yield* upload(picture);
@@ -113,7 +113,7 @@ export class FileTransferSagas {
     return picked;
   });
 
-  static *uploadFile({ payload: { file } }: Request<'uploadFile'>): Steps {
+  static *uploadFile({ payload: { file } }: Request<'uploadFile'>): Saga {
     yield* put(actions.setFileLoading(true));
     const uri = yield* upload(file);
     const { name, size, mediaId = KEPT } = file;
@@ -127,7 +127,7 @@ export class FileTransferSagas {
    * One picture, taken now and uploaded. The caller follows it under its status id, which always gets an outcome. There
    * is one camera: when a request with another id takes it over, the older one has failed.
    */
-  static *takePictureAndUpload({ payload: { options, statusId } }: Request<'requestTakePictureAndUpload'>): Steps {
+  static *takePictureAndUpload({ payload: { options, statusId } }: Request<'requestTakePictureAndUpload'>): Saga {
     yield* put(actions.openCamera(options.side));
     const isOtherRequest = (action: { type: string }) =>
       actions.requestTakePictureAndUpload.match(action) && action.payload.statusId !== statusId;
@@ -161,12 +161,12 @@ export class FileTransferSagas {
     },
   );
 
-  static *deleteMedia({ payload: { mediaId } }: Request<'deleteMedia'>): Steps {
+  static *deleteMedia({ payload: { mediaId } }: Request<'deleteMedia'>): Saga {
     if (mediaId !== undefined && mediaId !== KEPT)
       yield* AuthService.getService().mutate(DELETE_MEDIA, { mediaId: String(mediaId) });
   }
 
-  static *downloadMedia({ payload: { attachement, id } }: Request<'downloadMedia'>): Steps {
+  static *downloadMedia({ payload: { attachement, id } }: Request<'downloadMedia'>): Saga {
     const result = yield* call(downloadAttachment, attachement);
     if (!result.ok && /denied/i.test(result.error)) yield* put(actions.checkPermissionsFailed());
     const wasShown = result.ok && result.data;
@@ -179,18 +179,18 @@ export class FileTransferSagas {
       );
   }
 
-  private static *sendDownloadMessage(fileName: string, wording: string, id?: string): Steps {
+  private static *sendDownloadMessage(fileName: string, wording: string, id?: string): Saga {
     yield* put(actions.setDownloadedMedia(fileName, wording, id));
     const shown = yield* select(selectors.downloading);
     yield* delay(BANNER);
     if ((yield* select(selectors.downloading)) === shown) yield* put(actions.setDownloadedMedia());
   }
 
-  static *checkPermissionsFailed(): Steps {
+  static *checkPermissionsFailed(): Saga {
     yield* call(offerSettings, yield* select(i18nState.selectors.translator));
   }
 
-  static *loop(): Steps {
+  static *loop(): Saga {
     yield* watch(
       latest(actions.takePicture, FileTransferSagas.takePicture),
       every(actions.setCameraPicture, FileTransferSagas.setCameraPicture),

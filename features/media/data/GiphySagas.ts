@@ -1,9 +1,9 @@
 import { fail, messageOf, success } from '@/src/core/callResult';
 import { environment } from '@/src/core/environment';
 import { parseJson } from '@/src/core/parseJson';
-import { call, put, select } from '@/src/core/tasks/effects';
-import { withRequest } from '@/src/core/tasks/requests';
-import { latest, type Steps, watch } from '@/src/core/tasks/watch';
+import { call, put, select } from '@/src/core/sagas/effects';
+import { withRequest } from '@/src/core/sagas/requests';
+import { latest, type Saga, watch } from '@/src/core/sagas/watch';
 import { actions, type GifItem, type GifKind, selectors } from './giphy';
 
 const PAGE = 25;
@@ -70,7 +70,7 @@ export class GiphySagas {
     },
   );
 
-  static *loop(): Steps {
+  static *loop(): Saga {
     yield* watch(
       // A picker that has closed wants no page any more.
       latest([actions.requestGifs, actions.clearGifs], (action) =>

@@ -1,6 +1,6 @@
 import { downloads } from '@/platform/files/downloads';
 import { type CallResult, fail, messageOf, success } from '@/src/core/callResult';
-import { escapeAddress } from '@/src/services/imageAddress';
+import { escapeAddress } from '@/src/services/imageUri';
 import { lastSegment, safeFileName } from './fileName';
 import type { Attachment } from './uploadedMedia';
 

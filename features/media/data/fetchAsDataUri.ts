@@ -1,7 +1,7 @@
 import { files } from '@/platform/files/files';
 import { pictures } from '@/platform/media/pictures';
 import { messageOf } from '@/src/core/callResult';
-import { type ComputedUri, computeUri, type ImageFormat } from '@/src/services/imageAddress';
+import { type ComputedUri, computeUri, type ImageFormat } from '@/src/services/imageUri';
 import { deleteFileFromPath } from './dataAddress';
 import { isDataAddress } from './uploadedMedia';
 

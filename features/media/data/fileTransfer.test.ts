@@ -24,7 +24,7 @@ const uploads = async () =>
 test('picked pictures are uploaded with their progress, and show under their stored addresses', async () => {
   const uri = putPicture('a.jpg');
   alice.device.media.choice = [{ uri, name: 'a.jpg', size: 50_000, mime: 'image/jpeg' }];
-  alice.send(actions.takePicture('launchImageLibrary', { multiple: true }));
+  alice.dispatch(actions.takePicture('launchImageLibrary', { multiple: true }));
   await alice.until(() => tray()[0]?.uri.startsWith('http') && !alice.read(selectors.loadingPicture));
 
   expect(tray()).toEqual([
@@ -47,37 +47,37 @@ test('picked pictures are uploaded with their progress, and show under their sto
   ]);
   const stored = await fetch(tray()[0]!.uri);
   expect((await stored.arrayBuffer()).byteLength).toBe(50_000);
-  alice.send(actions.setPicture());
+  alice.dispatch(actions.setPicture());
 });
 
 test('a token that has ended is renewed and the upload made again; a refused one leaves the tray', async () => {
   const picture = { uri: putPicture('b.jpg'), mime: 'image/jpeg' };
   await backend.expireTokens();
-  alice.send(actions.setCameraPicture(picture));
+  alice.dispatch(actions.setCameraPicture(picture));
   await alice.until(() => tray()[0]?.uri.startsWith('http'));
 
   await backend.failNext('/media/upload', { status: 200, body: '<html>Welcome to our wireless network</html>' });
-  alice.send(actions.setCameraPicture({ ...picture, uri: putPicture('c.jpg') }));
+  alice.dispatch(actions.setCameraPicture({ ...picture, uri: putPicture('c.jpg') }));
   await alice.until(() => tray().length === 2);
   await alice.until(() => tray().length === 1 && !alice.read(selectors.loadingPicture));
   expect(alice.read(app.selectors.bannerConfig)?.text).toBe('upload_failed');
-  alice.send(actions.setPicture());
+  alice.dispatch(actions.setPicture());
 });
 
 test('a document of a kind that the phone does not know keeps its name and is no picture', async () => {
   alice.device.media.choice = [{ uri: putPicture('plan.sketch'), name: 'plan.sketch', size: 50_000 }];
-  alice.send(actions.takeFile());
+  alice.dispatch(actions.takeFile());
   const file = () => alice.read(selectors.uploadedFiles)[0];
   await alice.until(() => file()?.uri.startsWith('http') && !alice.read(selectors.loadingFile));
   expect(file()).toMatchObject({ name: 'plan.sketch', type: 'file', mediaId: -1 });
   expect(await uploads()).toEqual([
     { name: expect.stringMatching(/^1_\d+_plan\.sketch$/), size: 50_000, type: 'application/octet-stream' },
   ]);
-  alice.send(actions.setFile());
+  alice.dispatch(actions.setFile());
 });
 
 test('an edited picture that holds its own data is uploaded as the file it is', async () => {
-  alice.send(
+  alice.dispatch(
     actions.uploadPicture({
       uri: `data:image/png;base64,${Buffer.alloc(300, 1).toString('base64')}`,
       fileName: '../me',
@@ -92,18 +92,18 @@ test('an edited picture that holds its own data is uploaded as the file it is', 
 
 test("the profile gets the picture taken for it, and not a conversation's", async () => {
   const isOpen = () => alice.read(selectors.connectedCameraOpened);
-  alice.send(meProfile.actions.requestUploadPicture('myProfile'));
+  alice.dispatch(meProfile.actions.requestUploadPicture('myProfile'));
   await alice.until(isOpen);
-  alice.send(actions.requestTakePictureAndUpload({}, 'conversationPic'));
+  alice.dispatch(actions.requestTakePictureAndUpload({}, 'conversationPic'));
   await alice.until(() => alice.read(selectors.status, 'myProfile').error);
-  alice.send(actions.requestUploadCamera(putPicture('cover.jpg')));
+  alice.dispatch(actions.requestUploadCamera(putPicture('cover.jpg')));
   await alice.until(() => alice.read(selectors.status, 'conversationPic').succeeded);
   expect(alice.sent(meProfile.actions.requestUpdateProfile)).toEqual([]);
 
-  alice.send(meProfile.actions.requestUploadPicture('myProfile'));
-  alice.send(meProfile.actions.requestUploadPicture('myProfile'));
+  alice.dispatch(meProfile.actions.requestUploadPicture('myProfile'));
+  alice.dispatch(meProfile.actions.requestUploadPicture('myProfile'));
   await alice.until(isOpen);
-  alice.send(actions.requestUploadCamera(putPicture('me.jpg')));
+  alice.dispatch(actions.requestUploadCamera(putPicture('me.jpg')));
   await alice.until(() => alice.read(selectors.status, 'myProfile').done);
   const { url } = alice.read(selectors.status, 'myProfile');
   await alice.until(() => alice.read(meProfile.selectors.profile).pic === url);
@@ -120,13 +120,13 @@ test('whoever changes their mind, or refuses, keeps a tray that is not loading',
     return [alice.read(app.selectors.request, 'take picture').message, alice.read(selectors.loadingPicture)];
   };
   alice.device.media.choice = undefined;
-  alice.send(actions.takePicture());
+  alice.dispatch(actions.takePicture());
   expect(await end()).toEqual(['canceled', false]);
 
   alice.device.media.isCameraRefused = true;
-  alice.send(actions.takePicture('launchCamera'));
+  alice.dispatch(actions.takePicture('launchCamera'));
   expect(await end()).toEqual(['canceled', false]);
-  alice.send(actions.takePicture('launchCamera'));
+  alice.dispatch(actions.takePicture('launchCamera'));
   await alice.until(() => alice.device.alerts.length > 0);
   alice.device.alerts[0]!.press(alice.device.alerts[0]!.labels[0]!);
   expect(await end()).toEqual(['canceled', false]);
@@ -134,10 +134,10 @@ test('whoever changes their mind, or refuses, keeps a tray that is not loading',
 
 test('a download keeps its name and nothing but its name, and only web addresses are followed', async () => {
   const download = async (payload: object) => {
-    alice.send(actions.downloadMedia({ type: 'file', payload }, 'x'));
+    alice.dispatch(actions.downloadMedia({ type: 'file', payload }, 'x'));
     await alice.until(() => alice.read(selectors.downloading).wording !== null);
     const { wording } = alice.read(selectors.downloading);
-    alice.send(actions.setDownloadedMedia(null, null));
+    alice.dispatch(actions.setDownloadedMedia(null, null));
     return wording;
   };
   expect(await download({ url: 'https://example.com/a b/report.pdf?v=2', mime: 'application/pdf' })).toBe(

@@ -11,7 +11,7 @@ const alice = shareApp(backend);
 
 async function load(kind: giphy.GifKind, search: string) {
   const before = alice.read(app.selectors.request, LOAD_GIFS).count;
-  alice.send(actions.requestGifs(kind, search));
+  alice.dispatch(actions.requestGifs(kind, search));
   await alice.until(
     () =>
       alice.read(app.selectors.request, LOAD_GIFS).count > before && alice.read(app.selectors.request, LOAD_GIFS).done,
@@ -36,10 +36,10 @@ test('popular pictures come page by page, each once, with an address and a size'
 });
 
 test('a page that comes after the picker has closed does not stand first when it opens again', async () => {
-  alice.send(actions.clearGifs());
+  alice.dispatch(actions.clearGifs());
   const first = await load('gifs', '');
-  alice.send(actions.requestGifs('gifs', ''));
-  alice.send(actions.clearGifs());
+  alice.dispatch(actions.requestGifs('gifs', ''));
+  alice.dispatch(actions.clearGifs());
   await alice.until((state) => app.selectors.request(state, LOAD_GIFS).done);
   expect(alice.read(selectors.list, 'gifs', '').items).toEqual([]);
   expect(await load('gifs', '')).toEqual(first);

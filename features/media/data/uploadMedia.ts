@@ -6,8 +6,8 @@ import { upload } from '@/platform/files/upload';
 import type { DeviceFile } from '@/platform/files/upload.types';
 import { type CallResult, fail, success } from '@/src/core/callResult';
 import { AppConstants } from '@/src/core/constants';
-import { call, delay, put, race, select, takeFrom } from '@/src/core/tasks/effects';
-import type { Steps } from '@/src/core/tasks/watch';
+import { call, delay, put, race, select, takeFrom } from '@/src/core/sagas/effects';
+import type { Saga } from '@/src/core/sagas/watch';
 import { createFileFromBase64, deleteFileFromPath, readDataAddress } from './dataAddress';
 import { AuthService } from '@/src/services/AuthService';
 import { NETWORK_FAILURE, strangeAnswer } from '@/src/services/graphqlClient';
@@ -33,7 +33,7 @@ type Options = {
 };
 
 /** Uploads one file of the device and gives the address under which the back end keeps it, or nothing when that failed. */
-export function* uploadMedia(options: Options): Steps<string | undefined> {
+export function* uploadMedia(options: Options): Saga<string | undefined> {
   const stored = yield* uploadFile(options);
   return stored.ok ? stored.data : undefined;
 }
@@ -47,7 +47,7 @@ export function* uploadMedia(options: Options): Steps<string | undefined> {
  * - When the calling task is cancelled, as at logout, the request is too.
  * - The answer begins with "http": the sign-in page of a hotel is not taken for an address.
  */
-export function* uploadFile({ media, ignoreStatus = false }: Options): Steps<CallResult<string>> {
+export function* uploadFile({ media, ignoreStatus = false }: Options): Saga<CallResult<string>> {
   const address = media?.uri ?? media?.url;
   if (!media || !address) {
     yield* put(actions.uploadMediaFailed());
@@ -80,7 +80,7 @@ export function* uploadFile({ media, ignoreStatus = false }: Options): Steps<Cal
 const exists = async (address: string) => (await files.size(address).catch(() => undefined)) !== undefined;
 
 /** A file that is held in its own address is written to the device first. */
-function* fileToSend(media: MediaToUpload, address: string): Steps<DeviceFile> {
+function* fileToSend(media: MediaToUpload, address: string): Saga<DeviceFile> {
   const userId = yield* select(me.selectors.userId);
   const known = mimeOf(media);
   const usual = media.type === 'file' ? 'application/octet-stream' : 'image/jpeg';
@@ -97,7 +97,7 @@ type Report = { percent: number; size: number } | { answer?: Answer };
 function* send(
   file: DeviceFile,
   toAction: (percent: number) => ReturnType<typeof actions.setUploadMedia> | undefined,
-): Steps<Answer | undefined> {
+): Saga<Answer | undefined> {
   const { idToken } = yield* select(auth.selectors.token);
   const reports = eventChannel<Report>((tell) => {
     const transfer = upload({

@@ -1,7 +1,7 @@
 import { compareObjects } from '@/src/core/objects';
-import { all, put, select } from '@/src/core/tasks/effects';
-import { withRequest } from '@/src/core/tasks/requests';
-import { every, latest, type Steps, watch } from '@/src/core/tasks/watch';
+import { all, put, select } from '@/src/core/sagas/effects';
+import { withRequest } from '@/src/core/sagas/requests';
+import { every, latest, type Saga, watch } from '@/src/core/sagas/watch';
 import { AuthService } from '@/src/services/AuthService';
 import { receivedLength } from '@/src/services/normalizeResponse';
 import * as app from '@/src/state/app';
@@ -15,7 +15,7 @@ type Request<Name extends keyof typeof actions> = ReturnType<(typeof actions)[Na
 
 const PAGE = 30;
 
-function* saveNote({ noteId, docParentId, changedFrom, template }: WrittenNote): Steps {
+function* saveNote({ noteId, docParentId, changedFrom, template }: WrittenNote): Saga {
   yield* save(noteChange, { noteId, docParentId, changedFrom, template });
 }
 
@@ -35,7 +35,7 @@ export class NotesSagas {
     },
   );
 
-  static *requestNotes({ payload: { notesIds } }: Request<'requestNotes'>): Steps {
+  static *requestNotes({ payload: { notesIds } }: Request<'requestNotes'>): Saga {
     const held = yield* all(notesIds.map((noteId) => select(selectors.note, noteId)));
     const noteIds = held.flatMap((note) => note?.docId ?? []);
     if (noteIds.length === 0 || !(yield* select(network.selectors.isConnected))) return;
@@ -56,12 +56,12 @@ export class NotesSagas {
     },
   );
 
-  static *handleNoteStatus({ payload: { noteId, status } }: Request<'handleNoteStatus'>): Steps {
+  static *handleNoteStatus({ payload: { noteId, status } }: Request<'handleNoteStatus'>): Saga {
     yield* put(actions.handleNotes(noteId, status));
     yield* save(noteChange, { noteId, template: null });
   }
 
-  static *requestSaveCurrentEditing(): Steps {
+  static *requestSaveCurrentEditing(): Saga {
     const { noteId, isNew } = yield* select(selectors.currentEditing);
     const note = (yield* select(selectors.written))[noteId ?? ''];
     if (!note) return;
@@ -72,14 +72,14 @@ export class NotesSagas {
   }
 
   /** Words that nobody had saved when the app was closed, or the editor was left for another note. */
-  static *saveLeftOver(): Steps {
+  static *saveLeftOver(): Saga {
     const waiting = yield* wishesSince(noteChange, Date.now());
     const notes = Object.values(yield* select(selectors.written));
     for (const note of notes)
       if (!note.isRefused && !compareObjects(note.template, waiting[note.noteId]?.template)) yield* saveNote(note);
   }
 
-  static *loop(): Steps {
+  static *loop(): Saga {
     yield* watch(
       latest(actions.requestNotesIds, NotesSagas.requestNotesIds),
       latest(actions.requestNotes, NotesSagas.requestNotes),

@@ -1,8 +1,8 @@
 /** How a note reaches the back end. */
 import { uploadFile } from '@/features/media/data/uploadMedia';
 import { type CallResult, success } from '@/src/core/callResult';
-import { put, select } from '@/src/core/tasks/effects';
-import type { Steps } from '@/src/core/tasks/watch';
+import { put, select } from '@/src/core/sagas/effects';
+import type { Saga } from '@/src/core/sagas/watch';
 import type { FragmentOf, ResultOf } from '@/src/services/graphql';
 import { isRefusal } from '@/src/services/graphqlClient';
 import * as app from '@/src/state/app';
@@ -25,7 +25,7 @@ export const toNote = ({ clientId, docId, docParentId, updateDate, pages }: Frag
 });
 
 /** Uploads a local picture and remembers its URL. The user is told when it can never be uploaded. */
-export function* uploadPicture(uri: string): Steps<CallResult<string>> {
+export function* uploadPicture(uri: string): Saga<CallResult<string>> {
   const stored = yield* uploadFile({ media: { uri, mime: 'image/jpeg', name: 'image.jpg' } });
   if (stored.ok) yield* put(actions.pictureStored(uri, stored.data));
   else if (isRefusal(stored.error))
@@ -34,7 +34,7 @@ export function* uploadPicture(uri: string): Steps<CallResult<string>> {
 }
 
 /** Uploads the pictures that exist only on the device. One that can never be uploaded is left out, so that the text does not wait for it. */
-function* storePictures(template: NoteTemplate): Steps<CallResult<NoteTemplate>> {
+function* storePictures(template: NoteTemplate): Saga<CallResult<NoteTemplate>> {
   for (const address of picturesOf(template)) {
     if (/^https?:/.test(address) || (yield* select(selectors.storedPictures))[address]) continue;
     const stored = yield* uploadPicture(address);

@@ -14,18 +14,18 @@ async function open(phone?: Promise<RunningApp>): Promise<RunningApp> {
 }
 async function renew(app: RunningApp) {
   const loads = app.sent(actions.addNotes).length;
-  app.send(actions.requestNotesIds());
+  app.dispatch(actions.requestNotesIds());
   await app.until(() => app.sent(actions.addNotes).length > loads);
 }
 const text = (value: string) => ({ type: 'text', theme: 'regular', value });
-const write = (app: RunningApp, ...words: string[]) => app.send(actions.setCurrentContentEditing(words.map(text)));
+const write = (app: RunningApp, ...words: string[]) => app.dispatch(actions.setCurrentContentEditing(words.map(text)));
 const titles = (app: RunningApp) =>
   app.read(selectors.noteIds).map((noteId) => describeNote(app.read(selectors.note, noteId)!.template).title);
 const idOf = (app: RunningApp, title: string) => app.read(selectors.noteIds)[titles(app).indexOf(title)]!;
 const isSaved = (app: RunningApp) => () =>
   !app.read(outbox.selectors.hasWaiting) && Object.keys(app.read(selectors.written)).length === 0;
 async function save(app: RunningApp) {
-  app.send(actions.requestSaveCurrentEditing());
+  app.dispatch(actions.requestSaveCurrentEditing());
   await app.until(isSaved(app));
 }
 
@@ -35,8 +35,8 @@ test('what was typed when the app was killed, with a picture and without a netwo
   phone.device.media.files.set(picture, Buffer.alloc(5000, 7));
   await backend.failNext('saveNote', 'cut', { times: 1000 });
   await backend.failNext('/media/upload', 'cut', { times: 1000 });
-  phone.send(actions.startNew('editor'));
-  phone.send(
+  phone.dispatch(actions.startNew('editor'));
+  phone.dispatch(
     actions.setCurrentContentEditing([text('Half a thought'), { type: 'image', theme: 'boxed', url: picture }]),
   );
 
@@ -51,7 +51,7 @@ test('what was typed when the app was killed, with a picture and without a netwo
   const note = tablet.read(selectors.note, idOf(tablet, 'Half a thought'))!;
   const [stored] = picturesOf(note.template);
   expect((await (await fetch(stored!)).arrayBuffer()).byteLength).toBe(5000);
-  tablet.send(actions.handleNoteStatus(note.noteId, 'DELETED'));
+  tablet.dispatch(actions.handleNoteStatus(note.noteId, 'DELETED'));
   await tablet.until(isSaved(tablet));
   await renew(phone);
   expect(titles(phone)).toEqual([]);
@@ -59,13 +59,13 @@ test('what was typed when the app was killed, with a picture and without a netwo
 
 test('two phones change one note: both texts stay, and each goes on where its own words are', async () => {
   const [phone, tablet] = [await open(), await open()];
-  phone.send(actions.startNew('editor'));
+  phone.dispatch(actions.startNew('editor'));
   write(phone, 'Masks');
   await save(phone);
   await renew(tablet);
 
-  phone.send(actions.startByExistingNote('editor', idOf(phone, 'Masks')));
-  tablet.send(actions.startByExistingNote('editor', idOf(tablet, 'Masks')));
+  phone.dispatch(actions.startByExistingNote('editor', idOf(phone, 'Masks')));
+  tablet.dispatch(actions.startByExistingNote('editor', idOf(tablet, 'Masks')));
   write(phone, 'Masks on Monday');
   await save(phone);
   write(tablet, 'Masks on Tuesday');
@@ -77,7 +77,7 @@ test('two phones change one note: both texts stay, and each goes on where its ow
   expect(titles(tablet)).toEqual(['Masks on Tuesday evening', 'Masks on Monday']);
 
   // Whoever has seen the other's words and changes them, changes that note.
-  tablet.send(actions.startByExistingNote('editor', idOf(tablet, 'Masks on Monday')));
+  tablet.dispatch(actions.startByExistingNote('editor', idOf(tablet, 'Masks on Monday')));
   write(tablet, 'Masks on Monday noon');
   await save(tablet);
   await renew(phone);
@@ -86,22 +86,22 @@ test('two phones change one note: both texts stay, and each goes on where its ow
 
 test('words that are typed while a note is being saved are not taken for saved; a refused note stays on the device', async () => {
   const phone = await open();
-  phone.send(actions.startNew('editor'));
+  phone.dispatch(actions.startNew('editor'));
   write(phone, 'Toner');
   await backend.lagNext('saveNote', 300);
-  phone.send(actions.requestSaveCurrentEditing());
+  phone.dispatch(actions.requestSaveCurrentEditing());
   write(phone, 'Toner first');
   await phone.until(() => phone.sent(actions.noteSaved).length === 1);
   const noteId = idOf(phone, 'Toner first');
   expect(phone.read(selectors.isUnsent, noteId)).toBe(true);
   await backend.failNext('saveNote', { message: 'not now' });
-  phone.send(actions.requestSaveCurrentEditing());
+  phone.dispatch(actions.requestSaveCurrentEditing());
   await phone.until(() => phone.read(selectors.isRefused, noteId));
 
   const later = await phone.restart();
   await renew(later);
   expect(titles(later)).toContain('Toner first');
-  later.send(actions.startByExistingNote('editor', noteId));
+  later.dispatch(actions.startByExistingNote('editor', noteId));
   write(later, 'Toner first, then serum');
   await save(later);
   expect(later.read(selectors.isRefused, noteId)).toBe(false);
@@ -110,7 +110,7 @@ test('words that are typed while a note is being saved are not taken for saved; 
 test('a note that its writer empties again leaves nothing behind, also where it was saved meanwhile', async () => {
   const phone = await open();
   const before = titles(phone);
-  phone.send(actions.startNew('editor'));
+  phone.dispatch(actions.startNew('editor'));
   write(phone, 'Never mind');
   await save(phone);
   expect(titles(phone)).toEqual(['Never mind', ...before]);

@@ -4,9 +4,9 @@ import { isShownInRoom } from '@/features/chat/data/isBeingRead';
 import * as comments from '@/features/content/data/comments';
 import { AppConstants } from '@/src/core/constants';
 import { NavigationService } from '@/src/core/NavigationService';
-import { delay, flushFrom, put, select, spawn, takeFrom } from '@/src/core/tasks/effects';
-import { withRequest } from '@/src/core/tasks/requests';
-import { contained, every, eventsOf, latest, latestBy, type Steps, watch } from '@/src/core/tasks/watch';
+import { delay, flushFrom, put, select, spawn, takeFrom } from '@/src/core/sagas/effects';
+import { withRequest } from '@/src/core/sagas/requests';
+import { contained, every, eventsOf, latest, latestBy, type Saga, watch } from '@/src/core/sagas/watch';
 import { AuthService } from '@/src/services/AuthService';
 import type { ResultOf } from '@/src/services/graphql';
 import { liveEvents } from '@/src/services/liveEvents';
@@ -49,7 +49,7 @@ const POP_UP_DELAY = 1000;
 function* withOwnWishes(
   notifications: readonly NotificationRecord[],
   since: number,
-): Steps<readonly NotificationRecord[]> {
+): Saga<readonly NotificationRecord[]> {
   const read = yield* wishesSince(readNotification, since);
   const deleted = yield* wishesSince(deleteNotification, since);
   const { all } = yield* wishesSince(readAllNotifications, since);
@@ -64,12 +64,12 @@ function* withOwnWishes(
 
 /** Brings what the user is told of, at the start, live and from other devices, and keeps what they have read. */
 export class NotificationsSagas {
-  static *initNotificationsSubscription(): Steps {
+  static *initNotificationsSubscription(): Saga {
     yield* put(actions.renewNotifications());
     for (const name of Object.keys(SUBSCRIBES) as (keyof typeof SUBSCRIBES)[]) yield* put(actions.subscribe(name));
   }
 
-  static *renew(): Steps {
+  static *renew(): Saga {
     yield* delay(PAUSE);
     if (!(yield* select(auth.selectors.logged))) return;
     yield* put(actions.requestNotifications(0));
@@ -96,7 +96,7 @@ export class NotificationsSagas {
     },
   );
 
-  static *getNotificationsByIds({ payload: { notifIds } }: Request<'requestNotificationsByIds'>): Steps {
+  static *getNotificationsByIds({ payload: { notifIds } }: Request<'requestNotificationsByIds'>): Saga {
     const since = Date.now();
     const result = yield* AuthService.getService().query(GET_NOTIFICATIONS, { notifIds: [...notifIds] });
     if (!result.ok) return;
@@ -109,14 +109,14 @@ export class NotificationsSagas {
   }
 
   /** Nobody needs to be told of what they are dealing with. True when there was something. */
-  private static *seeTo(screen: Screen): Steps<boolean> {
+  private static *seeTo(screen: Screen): Saga<boolean> {
     const unread = yield* select(selectors.unread);
     const seen = unread.filter((notification) => isSeenTo(notification, screen));
     for (const { id } of seen) yield* put(actions.updateNotificationRead(id));
     return seen.length > 0;
   }
 
-  static *showPage({ payload: { pageName, params } }: ReturnType<typeof stats.actions.trackPage>): Steps {
+  static *showPage({ payload: { pageName, params } }: ReturnType<typeof stats.actions.trackPage>): Saga {
     yield* NotificationsSagas.seeTo({ name: pageName, params: params ?? undefined });
     const { redirect, action, templateProps } = (yield* select(app.selectors.popUpConfig)) ?? {};
     if (!action || !actions.updateNotificationRead.match(action)) return;
@@ -125,7 +125,7 @@ export class NotificationsSagas {
   }
 
   /** Whether there is nothing to tell: the user has read it, or looks at the list, at the very page that it would open, or at a message about it. */
-  private static *isKnown(id: number, redirect?: string, ocId?: string): Steps<boolean> {
+  private static *isKnown(id: number, redirect?: string, ocId?: string): Saga<boolean> {
     if ((yield* select(selectors.notification, id))?.isRead) return true;
     if (ocId && (yield* isShownInRoom(ocId))) return true;
     return (
@@ -135,7 +135,7 @@ export class NotificationsSagas {
   }
 
   /** An answer that does not know what was read meanwhile is dropped: that brings its own question when the back end has it. */
-  static *getCount(): Steps {
+  static *getCount(): Saga {
     const since = Date.now();
     const result = yield* AuthService.getService().query(GET_COUNT);
     if (!result.ok) return;
@@ -145,22 +145,22 @@ export class NotificationsSagas {
     yield* put(actions.setCount(result.data.me.countUnreadNotifications));
   }
 
-  static *updateNotificationRead({ payload: { id } }: Request<'updateNotificationRead'>): Steps {
+  static *updateNotificationRead({ payload: { id } }: Request<'updateNotificationRead'>): Saga {
     yield* save(readNotification, { id });
   }
 
-  static *readAllNotifications({ payload: { ids, at } }: Request<'requestReadAllNotifications'>): Steps {
+  static *readAllNotifications({ payload: { ids, at } }: Request<'requestReadAllNotifications'>): Saga {
     const [newest = 0] = yield* select(selectors.notificationIds);
     const until = (yield* select(selectors.notification, newest))?.creationDate ?? '';
     yield* save(readAllNotifications, { ids: [...ids], at, until });
   }
 
-  static *deleteNotification({ payload: { id } }: Request<'requestDeleteNotification'>): Steps {
+  static *deleteNotification({ payload: { id } }: Request<'requestDeleteNotification'>): Saga {
     yield* save(deleteNotification, { id });
   }
 
   /** Until the user signs out, or the same notifications are subscribed to anew. */
-  static *subscribe({ payload: { subscription } }: Request<'subscribe'>): Steps {
+  static *subscribe({ payload: { subscription } }: Request<'subscribe'>): Saga {
     const events = liveEvents(subscription, SUBSCRIBES[subscription]);
     try {
       while (true) {
@@ -174,7 +174,7 @@ export class NotificationsSagas {
   }
 
   /** Of several only the last pops up. */
-  static *announce(events: readonly { data?: unknown }[]): Steps {
+  static *announce(events: readonly { data?: unknown }[]): Saga {
     const announced = events.flatMap(({ data }) => readAnnouncement((data ?? {}) as Announcement) ?? []);
     if (announced.length === 0) return;
     yield* put(actions.addCount(announced.length));
@@ -187,7 +187,7 @@ export class NotificationsSagas {
     if (shown) yield* spawn(contained<Announced>, NotificationsSagas.sendNotificationOptIn, shown);
   }
 
-  static *sendNotificationOptIn({ noId, redirect, ...templateProps }: Announced): Steps {
+  static *sendNotificationOptIn({ noId, redirect, ...templateProps }: Announced): Saga {
     yield* delay(POP_UP_DELAY);
     if (yield* NotificationsSagas.isKnown(noId, redirect, templateProps.ocId)) return;
     const action = actions.updateNotificationRead(noId);
@@ -202,7 +202,7 @@ export class NotificationsSagas {
     );
   }
 
-  static *loop(): Steps {
+  static *loop(): Saga {
     yield* watch(
       latest(actions.initNotificationsSubscription, NotificationsSagas.initNotificationsSubscription),
       latestBy(actions.subscribe, ({ payload }) => payload.subscription, NotificationsSagas.subscribe),
@@ -220,7 +220,7 @@ export class NotificationsSagas {
   }
 }
 
-function* renewAll(): Steps {
+function* renewAll(): Saga {
   yield* put(actions.renewNotifications());
 }
 

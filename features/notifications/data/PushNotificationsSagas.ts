@@ -4,9 +4,9 @@ import * as meProfile from '@/features/people/data/meProfile';
 import { askUser } from '@/platform/system/alert';
 import { permissions } from '@/platform/system/permissions';
 import { push } from '@/platform/system/push';
-import { call, delay, put, select } from '@/src/core/tasks/effects';
-import { ask } from '@/src/core/tasks/requests';
-import { every, latest, type Steps, watch } from '@/src/core/tasks/watch';
+import { call, delay, put, select } from '@/src/core/sagas/effects';
+import { ask } from '@/src/core/sagas/requests';
+import { every, latest, type Saga, watch } from '@/src/core/sagas/watch';
 import * as app from '@/src/state/app';
 import { save } from '@/src/state/changes';
 import * as i18nState from '@/src/state/i18nState';
@@ -20,16 +20,16 @@ const BURST = 20;
 
 /** Who gets pushes on this device, and of what. */
 export class PushNotificationsSagas {
-  static *initialize({ payload: { APP_ID } }: Request<'initializeNotificationsPush'>): Steps {
+  static *initialize({ payload: { APP_ID } }: Request<'initializeNotificationsPush'>): Saga {
     yield* call(() => push.start(APP_ID));
   }
 
-  static *promptPermissionsOnIOS(): Steps {
+  static *promptPermissionsOnIOS(): Saga {
     const isGranted = yield* call(push.askPermission);
     yield* put(isGranted ? actions.promptPermissionsOnIOSGranted() : actions.promptPermissionsOnIOSNotGranted());
   }
 
-  private static *isPromptGranted(): Steps<boolean> {
+  private static *isPromptGranted(): Saga<boolean> {
     const { promptPermissionsOnIOS, promptPermissionsOnIOSGranted, promptPermissionsOnIOSNotGranted } = actions;
     const [outcome] = yield* ask(promptPermissionsOnIOS(), [
       [promptPermissionsOnIOSGranted, promptPermissionsOnIOSNotGranted],
@@ -37,7 +37,7 @@ export class PushNotificationsSagas {
     return promptPermissionsOnIOSGranted.match(outcome);
   }
 
-  static *checkPermissions({ payload }: Request<'checkPushNotificationsPermission'>): Steps {
+  static *checkPermissions({ payload }: Request<'checkPushNotificationsPermission'>): Saga {
     yield* delay(BURST);
     const isAllowed = (yield* call(push.isSubscribed)) || (yield* PushNotificationsSagas.isPromptGranted());
     yield* put(
@@ -49,7 +49,7 @@ export class PushNotificationsSagas {
 
   static *checkPermissionsFailed({
     payload: { goToSettingsIfOptout },
-  }: Request<'checkPushNotificationsPermissionFailed'>): Steps {
+  }: Request<'checkPushNotificationsPermissionFailed'>): Saga {
     if (!goToSettingsIfOptout) return;
     const t = yield* select(i18nState.selectors.translator);
     const text = (name: string) => t(`push_notification_permission_is_off_alert_${name}`);
@@ -63,7 +63,7 @@ export class PushNotificationsSagas {
   }
 
   /** Whether pushes reach this device. */
-  private static *isAllowed(goToSettingsIfOptout: boolean): Steps<boolean> {
+  private static *isAllowed(goToSettingsIfOptout: boolean): Saga<boolean> {
     const {
       checkPushNotificationsPermission,
       checkPushNotificationsPermissionSuccess,
@@ -74,7 +74,7 @@ export class PushNotificationsSagas {
     return checkPushNotificationsPermissionSuccess.match(outcome);
   }
 
-  static *tagAfterAuthentification(): Steps {
+  static *tagAfterAuthentification(): Saga {
     const userId = yield* select(me.selectors.userId);
     if (userId === null) return;
     const { lang } = yield* select(meProfile.selectors.profile);
@@ -82,17 +82,17 @@ export class PushNotificationsSagas {
     yield* put(actions.setTags({ userId, lang: lang || 'en', loggedIn: true }));
   }
 
-  static *setTags({ payload: tags }: Request<'setTags'>): Steps {
+  static *setTags({ payload: tags }: Request<'setTags'>): Saga {
     yield* call(() => push.addTags(tags));
   }
 
   /** What was meant for the user who leaves does not stay for the next one to open. */
-  static *tagAfterUnauthentificated(): Steps {
+  static *tagAfterUnauthentificated(): Saga {
     yield* call(() => push.setUser());
     yield* put(actions.setTags({ loggedIn: false }));
   }
 
-  static *completeRegistration(): Steps {
+  static *completeRegistration(): Saga {
     yield* put(actions.tagAfterAuthentification());
     if (yield* select(auth.selectors.hasEverBeenAuthentificated)) return;
     yield* put(actions.syncServerNotificationsPreferencesWithDevicePermission());
@@ -101,7 +101,7 @@ export class PushNotificationsSagas {
   }
 
   /** After a sign-in the preferences follow the device's permission, unless the user has chosen among them: that holds on every device. */
-  static *syncServerNotificationsPreferencesWithDevicePermission(): Steps {
+  static *syncServerNotificationsPreferencesWithDevicePermission(): Saga {
     const isAllowed = yield* PushNotificationsSagas.isAllowed(false);
     const values = new Set(Object.values(yield* select(selectors.preferences)));
     if (values.size < 2) yield* put(actions.updateServerNotificationsPreferences(isAllowed));
@@ -109,13 +109,13 @@ export class PushNotificationsSagas {
 
   static *updateServerNotificationsPreferences({
     payload: { permissionGranted },
-  }: Request<'updateServerNotificationsPreferences'>): Steps {
+  }: Request<'updateServerNotificationsPreferences'>): Saga {
     yield* save(allNotificationPreferences, { value: permissionGranted });
   }
 
   static *requestUpdateNotificationPreference({
     payload: { notificationName, value },
-  }: Request<'requestUpdateNotificationPreference'>): Steps {
+  }: Request<'requestUpdateNotificationPreference'>): Saga {
     if (!notificationName) return;
     const before = yield* select(selectors.notificationPreference, notificationName);
     yield* put(actions.notificationPreferenceChanged(notificationName, value));
@@ -124,7 +124,7 @@ export class PushNotificationsSagas {
     else yield* put(actions.notificationPreferenceChanged(notificationName, before));
   }
 
-  static *loop(): Steps {
+  static *loop(): Saga {
     yield* watch(
       latest(actions.initializeNotificationsPush, PushNotificationsSagas.initialize),
       latest(actions.promptPermissionsOnIOS, PushNotificationsSagas.promptPermissionsOnIOS),

@@ -38,8 +38,8 @@ test('what colleagues do arrives live, is counted once, and pops up with the las
   await phone.until(() => phone.read(selectors.notification, newest!)?.contents[0]?.value === 'Comment 3');
 
   // Pressed where it popped up, and once more in the list: it was one.
-  phone.send(actions.updateNotificationRead(newest!));
-  phone.send(actions.updateNotificationRead(newest!));
+  phone.dispatch(actions.updateNotificationRead(newest!));
+  phone.dispatch(actions.updateNotificationRead(newest!));
   expect(phone.read(selectors.count)).toBe(before + 2);
 });
 
@@ -69,8 +69,8 @@ test('reading and deleting without a network holds, also after a restart, and re
 
   await backend.refuse();
   first.device.connect(false);
-  first.send(actions.updateNotificationRead(newest));
-  first.send(actions.requestDeleteNotification(second));
+  first.dispatch(actions.updateNotificationRead(newest));
+  first.dispatch(actions.requestDeleteNotification(second));
   const again = await first.restart({ isAwaited: false });
   await again.until(isLoaded);
   const isAsLeft = () =>
@@ -96,10 +96,10 @@ test('a list that was asked for before does not bring back what the user has rea
   await phone.until(() => phone.read(selectors.unreadIds).length >= 2);
   const [read, deleted] = ids(phone) as [number, number];
   await backend.lagNext('getNotifications', 300);
-  phone.send(actions.requestNotifications(0));
+  phone.dispatch(actions.requestNotifications(0));
   await phone.until((state) => !app.selectors.request(state, notifications.LOAD_NOTIFICATIONS).done);
-  phone.send(actions.updateNotificationRead(read));
-  phone.send(actions.requestDeleteNotification(deleted));
+  phone.dispatch(actions.updateNotificationRead(read));
+  phone.dispatch(actions.requestDeleteNotification(deleted));
   await phone.until((state) => app.selectors.request(state, notifications.LOAD_NOTIFICATIONS).done);
   expect(phone.read(selectors.notification, read)?.isRead).toBe(true);
   expect(ids(phone)).not.toContain(deleted);
@@ -114,9 +114,9 @@ test('who reads the comments needs no more word about them, and its pop-up goes;
   const { docId } = phone.read(selectors.notification, newest)!.documents[0]!;
   const isRead = () => phone.read(selectors.notification, newest)!.isRead;
 
-  phone.send(stats.actions.trackPage('insight', { insightId: docId }));
+  phone.dispatch(stats.actions.trackPage('insight', { insightId: docId }));
   expect(isRead()).toBe(false);
-  phone.send(stats.actions.trackPage('comments', { docId }));
+  phone.dispatch(stats.actions.trackPage('comments', { docId }));
   expect([isRead(), phone.read(app.selectors.popUpConfig)]).toEqual([true, undefined]);
 });
 
@@ -127,7 +127,7 @@ test('"all read" that waited over a minute for the network means all that were t
   await backend.refuse();
   phone.device.connect(false);
   const readAll = actions.requestReadAllNotifications(before);
-  phone.send({ ...readAll, payload: { ...readAll.payload, at: Date.now() - 61_000 } });
+  phone.dispatch({ ...readAll, payload: { ...readAll.payload, at: Date.now() - 61_000 } });
   expect(phone.read(selectors.unreadIds)).toEqual([]);
   await backend.comment(ALICE.id);
 
@@ -138,7 +138,7 @@ test('"all read" that waited over a minute for the network means all that were t
     await each.until(() => each.read(selectors.unreadIds).length === 1 && each.read(selectors.count) === 1);
   expect(before).not.toContain(phone.read(selectors.unreadIds)[0]);
 
-  phone.send(actions.requestReadAllNotifications(phone.read(selectors.unreadIds)));
+  phone.dispatch(actions.requestReadAllNotifications(phone.read(selectors.unreadIds)));
   await phone.until(({ outbox }) => Object.keys(outbox.waiting).length === 0);
   const reads = (await backend.received()).map(({ name }) => name).filter((name) => name.startsWith('read'));
   expect([...new Set(reads)]).toEqual(['readNotification', 'readAllNotification']);
@@ -189,9 +189,9 @@ describe('pushes', () => {
       await phone.until(isAtSignIn);
       const before = rooms(phone).length;
       const starts = phone.sent(app.actions.startApp).length;
-      phone.send(auth.actions.requestLogin({ email, password: 'Lumacrest1!' }));
+      phone.dispatch(auth.actions.requestLogin({ email, password: 'Lumacrest1!' }));
       await phone.until(auth.selectors.logged);
-      phone.send(onboarding.actions.onboardingComplete());
+      phone.dispatch(onboarding.actions.onboardingComplete());
       await phone.until(() => phone.sent(app.actions.startApp).length > starts);
       expect(rooms(phone).slice(before)).toEqual(opened);
       phone.stop();
@@ -205,7 +205,7 @@ describe('pushes', () => {
     await phone.until(() => device.pushUser === ALICE.id);
     expect(device.pushTags).toMatchObject({ userId: ALICE.id, loggedIn: true });
 
-    phone.send(app.actions.logout('test'));
+    phone.dispatch(app.actions.logout('test'));
     await phone.until(() => device.pushUser === undefined && device.pushTags.loggedIn === false);
     device.openPush(PUSH);
     await phone.until(({ onboarding }) => onboarding.stepName !== null);
@@ -226,7 +226,7 @@ describe('preferences', () => {
   const wants = (phone: RunningApp, name: string) =>
     phone.read(pushNotifications.selectors.notificationPreference, name);
   const want = (phone: RunningApp, name: string, value: boolean) =>
-    phone.send(pushNotifications.actions.requestUpdateNotificationPreference(name, value));
+    phone.dispatch(pushNotifications.actions.requestUpdateNotificationPreference(name, value));
 
   test('a switch that moves without a network is found so on another phone', async () => {
     const phone = await start();

@@ -1,5 +1,5 @@
 import { success } from '@/src/core/callResult';
-import { put } from '@/src/core/tasks/effects';
+import { put } from '@/src/core/sagas/effects';
 import { Tracker } from '@/src/services/telemetry/Tracker';
 import { wish } from '@/src/state/changes';
 import * as notifications from './notifications';

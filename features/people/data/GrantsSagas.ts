@@ -1,14 +1,14 @@
 import type { CallResult } from '@/src/core/callResult';
-import { put } from '@/src/core/tasks/effects';
-import { withRequest } from '@/src/core/tasks/requests';
-import { latest, type Steps, watch } from '@/src/core/tasks/watch';
+import { put } from '@/src/core/sagas/effects';
+import { withRequest } from '@/src/core/sagas/requests';
+import { latest, type Saga, watch } from '@/src/core/sagas/watch';
 import { AuthService } from '@/src/services/AuthService';
 import { actions } from './grants';
 import { LOAD_GRANTS } from './me.graphql';
 
 export class GrantsSagas {
   /** When that fails the grants stay as they were. */
-  static *requestLoadGrants(): Steps<CallResult> {
+  static *requestLoadGrants(): Saga<CallResult> {
     const result = yield* AuthService.getService().query(LOAD_GRANTS);
     if (result.ok)
       yield* put(
@@ -19,7 +19,7 @@ export class GrantsSagas {
     return result;
   }
 
-  static *loop(): Steps {
+  static *loop(): Saga {
     yield* watch(latest(actions.requestLoadGrants, withRequest('load grants', {}, GrantsSagas.requestLoadGrants)));
   }
 }

@@ -1,14 +1,14 @@
 import { fail, success } from '@/src/core/callResult';
-import { put, select } from '@/src/core/tasks/effects';
-import { withRequest } from '@/src/core/tasks/requests';
-import { latest, type Steps, watch } from '@/src/core/tasks/watch';
+import { put, select } from '@/src/core/sagas/effects';
+import { withRequest } from '@/src/core/sagas/requests';
+import { latest, type Saga, watch } from '@/src/core/sagas/watch';
 import { AuthService } from '@/src/services/AuthService';
 import { LOAD_ME_CONFIG } from './me.graphql';
 import { actions, selectors } from './meConfig';
 
 export class MeConfigSagas {
   /** Whoever waits for the configuration goes on with the stored one at once, when there is one. */
-  static *loadConfig(request: ReturnType<typeof actions.requestLoadConfig>): Steps {
+  static *loadConfig(request: ReturnType<typeof actions.requestLoadConfig>): Saga {
     const stored = yield* select(selectors.config);
     if (Object.keys(stored).length > 0) yield* put(actions.loadConfigSuccess(stored));
     yield* MeConfigSagas.refresh(request);
@@ -22,7 +22,7 @@ export class MeConfigSagas {
     return config ? success(config) : fail('no configuration');
   });
 
-  static *loop(): Steps {
+  static *loop(): Saga {
     yield* watch(latest(actions.requestLoadConfig, MeConfigSagas.loadConfig));
   }
 }

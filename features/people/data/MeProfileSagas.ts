@@ -3,9 +3,9 @@ import { takeAndUpload } from '@/features/media/data/takeAndUpload';
 import * as pushNotifications from '@/features/notifications/data/pushNotifications';
 import { notificationPreference } from '@/features/notifications/data/notificationsChanges';
 import { type CallResult, fail } from '@/src/core/callResult';
-import { put, select } from '@/src/core/tasks/effects';
-import { ask, withRequest } from '@/src/core/tasks/requests';
-import { latest, queueBy, type Steps, watch } from '@/src/core/tasks/watch';
+import { put, select } from '@/src/core/sagas/effects';
+import { ask, withRequest } from '@/src/core/sagas/requests';
+import { latest, queueBy, type Saga, watch } from '@/src/core/sagas/watch';
 import { AuthService } from '@/src/services/AuthService';
 import { isGraphQLName } from '@/src/services/graphqlText';
 import { Tracker } from '@/src/services/telemetry/Tracker';
@@ -24,7 +24,7 @@ type UpdateAnswer = { me: { profile: { userId: string; profile: MeProfile } } };
 
 export class MeProfileSagas {
   /** The names of the profile fields that the configuration lists, parted by commas. Loads it again when it has no list. */
-  static *getProfileFields(): Steps<string> {
+  static *getProfileFields(): Saga<string> {
     const readFields = (state: Parameters<typeof appConfig.selectors.appConfig>[0]) =>
       appConfig.selectors.appConfig(state).userFields;
     if (!(yield* select(readFields)))
@@ -37,7 +37,7 @@ export class MeProfileSagas {
   }
 
   /** Leaves the screen free: who has just made an account can begin to type their name. */
-  static *loadProfile(): Steps<CallResult> {
+  static *loadProfile(): Saga<CallResult> {
     const fields = yield* MeProfileSagas.getProfileFields();
     const since = Date.now();
     const before = yield* select(selectors.profile);
@@ -59,7 +59,7 @@ export class MeProfileSagas {
   }
 
   /** What the user is to be notified of; what they have just changed holds over an answer that does not know it. */
-  private static *keepPreferences(preferences: readonly Preference[], since: number): Steps {
+  private static *keepPreferences(preferences: readonly Preference[], since: number): Saga {
     const wishes = Object.values(yield* wishesSince(notificationPreference, since)).map(
       ({ notificationName, value }) => [notificationName, value],
     );
@@ -72,7 +72,7 @@ export class MeProfileSagas {
   }
 
   /** The screen is blocked for a save that a page waits for by its name. A picture that has been uploaded comes while its user is elsewhere. */
-  static *updateProfile(update: Update): Steps {
+  static *updateProfile(update: Update): Saga {
     const { requestName } = update.payload;
     yield* withRequest(
       requestName ?? 'update profile',
@@ -81,7 +81,7 @@ export class MeProfileSagas {
     )(update);
   }
 
-  private static *saveProfile({ payload: { params } }: Update): Steps<CallResult> {
+  private static *saveProfile({ payload: { params } }: Update): Saga<CallResult> {
     const fields = Object.keys(params).filter(isGraphQLName).join(', ');
     const result = yield* AuthService.getService().mutate<UpdateAnswer, Variables>(createUpdateMeProfile(fields), {
       input: params,
@@ -95,7 +95,7 @@ export class MeProfileSagas {
     return result;
   }
 
-  static *uploadPicture({ payload: { fileTransferStatusId, valuePic } }: PictureRequest): Steps {
+  static *uploadPicture({ payload: { fileTransferStatusId, valuePic } }: PictureRequest): Saga {
     const url = yield* takeAndUpload(
       valuePic === 'pic' ? imagePickerOptions.SELFIE : imagePickerOptions.PICTURE,
       fileTransferStatusId,
@@ -105,7 +105,7 @@ export class MeProfileSagas {
     Tracker.profile.submit('profile picture', { url });
   }
 
-  static *loop(): Steps {
+  static *loop(): Saga {
     yield* watch(
       latest(actions.requestLoadProfile, withRequest('load profile', {}, MeProfileSagas.loadProfile)),
       queueBy(actions.requestUpdateProfile, () => '', MeProfileSagas.updateProfile),

@@ -1,9 +1,9 @@
 import * as auth from '@/features/auth/data/auth';
 import { decodeJwt } from '@/src/core/jwt';
 import { parseJson } from '@/src/core/parseJson';
-import { put, select } from '@/src/core/tasks/effects';
-import { withRequest } from '@/src/core/tasks/requests';
-import { latest, queueBy, type Steps, watch } from '@/src/core/tasks/watch';
+import { put, select } from '@/src/core/sagas/effects';
+import { withRequest } from '@/src/core/sagas/requests';
+import { latest, queueBy, type Saga, watch } from '@/src/core/sagas/watch';
 import { AuthService } from '@/src/services/AuthService';
 import { Tracker } from '@/src/services/telemetry/Tracker';
 import * as app from '@/src/state/app';
@@ -14,7 +14,7 @@ type PasswordRequest = ReturnType<typeof actions.requestChangePassword>;
 
 /** Who is signed in, and their account. */
 export class Me {
-  static *loadUserId(): Steps {
+  static *loadUserId(): Saga {
     const result = yield* AuthService.getService().query(LOAD_USER_ID);
     if (!result.ok) {
       yield* put(actions.loadUserIdFail(result.error));
@@ -32,7 +32,7 @@ export class Me {
   });
 
   /** The address is the one that the user signed in with. */
-  static *requestChangePassword({ payload }: PasswordRequest): Steps {
+  static *requestChangePassword({ payload }: PasswordRequest): Saga {
     const { idToken } = yield* select(auth.selectors.token);
     const email = String(decodeJwt(idToken)?.email ?? '');
     const result = yield* AuthService.getService().mutate(CHANGE_PASSWORD, { email, ...payload }, { isQuiet: true });
@@ -44,11 +44,11 @@ export class Me {
     yield* put(status ? actions.ChangePasswordSuccess() : actions.ChangePasswordFail(error || 'password_not_changed'));
   }
 
-  static *updateLogged(): Steps {
+  static *updateLogged(): Saga {
     yield* AuthService.getService().mutate(UPDATE_LOGGED);
   }
 
-  static *loop(): Steps {
+  static *loop(): Saga {
     yield* watch(
       // Whoever has just made an account may upload their picture before the app has started.
       latest([actions.requestloadUserId, auth.actions.loginSuccess], Me.loadUserId),

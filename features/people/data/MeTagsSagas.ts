@@ -1,8 +1,8 @@
 import * as auth from '@/features/auth/data/auth';
 import { type CallResult, success } from '@/src/core/callResult';
-import { put, select } from '@/src/core/tasks/effects';
-import { withRequest } from '@/src/core/tasks/requests';
-import { latest, queueBy, type Steps, watch } from '@/src/core/tasks/watch';
+import { put, select } from '@/src/core/sagas/effects';
+import { withRequest } from '@/src/core/sagas/requests';
+import { latest, queueBy, type Saga, watch } from '@/src/core/sagas/watch';
 import { AuthService } from '@/src/services/AuthService';
 import type { ResultOf } from '@/src/services/graphql';
 import * as app from '@/src/state/app';
@@ -19,15 +19,15 @@ let unnamedSaves = 0;
 const nameOf = ({ payload }: SaveRequest) => payload.requestName ?? `saveTags ${(unnamedSaves += 1)}`;
 
 export class MeTagsSagas {
-  static *loadTags(trigger: object): Steps<CallResult | undefined> {
+  static *loadTags(trigger: object): Saga<CallResult | undefined> {
     if (!(yield* select(auth.selectors.logged))) return undefined;
-    return yield* MeTagsSagas.fetchTags(trigger as never) as Steps<CallResult>;
+    return yield* MeTagsSagas.fetchTags(trigger as never) as Saga<CallResult>;
   }
 
   /** Grows with each save: an answer that was asked for before the last one does not know it. */
   private static saves = 0;
 
-  private static *askTags(): Steps<CallResult<ResultOf<typeof LOAD_ME_TAG>>> {
+  private static *askTags(): Saga<CallResult<ResultOf<typeof LOAD_ME_TAG>>> {
     const { saves } = MeTagsSagas;
     const result = yield* AuthService.getService().query(LOAD_ME_TAG);
     return result.ok && saves !== MeTagsSagas.saves ? yield* MeTagsSagas.askTags() : result;
@@ -63,7 +63,7 @@ export class MeTagsSagas {
     return reload;
   });
 
-  static *loop(): Steps {
+  static *loop(): Saga {
     yield* watch(
       latest(actions.requestLoadTags, MeTagsSagas.loadTags),
       latest(app.actions.appResume, MeTagsSagas.loadTags),

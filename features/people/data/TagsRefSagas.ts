@@ -1,7 +1,7 @@
 import { type CallResult, fail } from '@/src/core/callResult';
-import { put, select } from '@/src/core/tasks/effects';
-import { withRequest } from '@/src/core/tasks/requests';
-import { every, type Steps, watch } from '@/src/core/tasks/watch';
+import { put, select } from '@/src/core/sagas/effects';
+import { withRequest } from '@/src/core/sagas/requests';
+import { every, type Saga, watch } from '@/src/core/sagas/watch';
 import { AuthService } from '@/src/services/AuthService';
 import {
   actions,
@@ -24,7 +24,7 @@ let childrenLoads = 0;
 export class TagsRefSagas {
   static *loadCluster({
     payload: { clusterId, clusterName, filter, enableGrants },
-  }: Request<'requestLoadCluster'>): Steps<CallResult> {
+  }: Request<'requestLoadCluster'>): Saga<CallResult> {
     const variables = { clusterId: asId(clusterId), clusterName, filteredByProfile: filter || 0, enableGrants };
     const result = yield* AuthService.getService().query(TAGS_REF, variables);
     if (result.ok) yield* put(actions.appendTags(result.data.tags));
@@ -53,7 +53,7 @@ export class TagsRefSagas {
   );
 
   /** The tags of a filter, with other arguments than its own when there are any; they join those it has. */
-  private static *loadObjects(filterName: string, params: TagFilterParams, isChildren: boolean): Steps<CallResult> {
+  private static *loadObjects(filterName: string, params: TagFilterParams, isChildren: boolean): Saga<CallResult> {
     yield* put(actions.setLoadingStatus(filterName, true));
     const query = queryFilteredTags(argumentsOf(params), isChildren);
     const result = yield* AuthService.getService().query<FilteredAnswer, Record<string, never>>(query);
@@ -64,7 +64,7 @@ export class TagsRefSagas {
     return result;
   }
 
-  private static *existingFilter(filterName: string): Steps<TagFilter> {
+  private static *existingFilter(filterName: string): Saga<TagFilter> {
     const filter = yield* select(selectors.filter, filterName);
     if (!filter)
       throw new Error(
@@ -73,19 +73,19 @@ export class TagsRefSagas {
     return filter;
   }
 
-  static *loadAll({ payload: { filterName, isChildren } }: Request<'loadAll'>): Steps<CallResult> {
+  static *loadAll({ payload: { filterName, isChildren } }: Request<'loadAll'>): Saga<CallResult> {
     const { params } = yield* TagsRefSagas.existingFilter(filterName);
     return yield* TagsRefSagas.loadObjects(filterName, params, isChildren);
   }
 
-  static *mergeOther({ payload: { filterName, newParams, isChildren } }: Request<'mergeOther'>): Steps {
+  static *mergeOther({ payload: { filterName, newParams, isChildren } }: Request<'mergeOther'>): Saga {
     yield* TagsRefSagas.existingFilter(filterName);
     yield* TagsRefSagas.loadObjects(filterName, newParams, isChildren);
   }
 
   static *loadAllDeepnesses({
     payload: { clusterDeepnesses, enableGrants },
-  }: Request<'requestLoadAllDeepnesses'>): Steps<CallResult> {
+  }: Request<'requestLoadAllDeepnesses'>): Saga<CallResult> {
     const variables = {
       clusterDeepnesses: clusterDeepnesses.map(String),
       parentsTagIdsDeepness: clusterDeepnesses.length - 1,
@@ -96,7 +96,7 @@ export class TagsRefSagas {
     return result;
   }
 
-  static *loop(): Steps {
+  static *loop(): Saga {
     yield* watch(
       every(
         actions.requestLoadCluster,

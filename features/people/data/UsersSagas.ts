@@ -1,7 +1,7 @@
 import { type CallResult, fail } from '@/src/core/callResult';
-import { put, select } from '@/src/core/tasks/effects';
-import { ask, withRequest } from '@/src/core/tasks/requests';
-import { every, latest, latestBy, type Steps, watch } from '@/src/core/tasks/watch';
+import { put, select } from '@/src/core/sagas/effects';
+import { ask, withRequest } from '@/src/core/sagas/requests';
+import { every, latest, latestBy, type Saga, watch } from '@/src/core/sagas/watch';
 import { AuthService } from '@/src/services/AuthService';
 import { isSelection } from '@/src/services/graphqlText';
 import * as app from '@/src/state/app';
@@ -24,7 +24,7 @@ export class UsersSagas {
   static getSearchFilters = getSearchFilters;
   static getUserConnections = pollPresence;
 
-  static *loadUsers({ payload: { userIds, forceReload, broadcast } }: Request<'requestLoadUsers'>): Steps {
+  static *loadUsers({ payload: { userIds, forceReload, broadcast } }: Request<'requestLoadUsers'>): Saga {
     const known = yield* select(selectors.byId);
     const missing = forceReload ? userIds : userIds.filter((userId) => !Object.hasOwn(known, userId));
     if (missing.length === 0) return;
@@ -46,7 +46,7 @@ export class UsersSagas {
   private static templateLanguage?: string;
 
   /** The layout of the last run serves at once, also without a network. Each run and each language reads it once. */
-  static *requestLoadUserTemplate(): Steps {
+  static *requestLoadUserTemplate(): Saga {
     const lang = yield* select(i18nState.selectors.lang);
     const isHeld = (yield* select(selectors.userTemplate)) !== undefined;
     if (isHeld) yield* put(actions.userTemplateReady());
@@ -60,7 +60,7 @@ export class UsersSagas {
   }
 
   /** Has the layout and the person's basic record loaded. False when there is no layout to fill. */
-  private static *prepareProfilePage(userId: string): Steps<boolean> {
+  private static *prepareProfilePage(userId: string): Saga<boolean> {
     const [{ type }] = yield* ask(actions.requestLoadUserTemplate(), [
       [actions.userTemplateReady, actions.loadUserTemplateFail],
     ]);
@@ -70,7 +70,7 @@ export class UsersSagas {
   }
 
   /** Succeeds without a record for somebody who is not there any more. */
-  static *requestLoadMoreInfosUser({ payload: { userId } }: Request<'requestLoadMoreInfosUser'>): Steps<CallResult> {
+  static *requestLoadMoreInfosUser({ payload: { userId } }: Request<'requestLoadMoreInfosUser'>): Saga<CallResult> {
     if (!(yield* UsersSagas.prepareProfilePage(userId))) return fail('no layout for the page');
     const fields = yield* MeProfileSagas.getProfileFields();
     if (!fields) return fail('no profile fields found');
@@ -83,7 +83,7 @@ export class UsersSagas {
     return result;
   }
 
-  static *requestLoadExtraInfosUser({ payload: { userId, params } }: Request<'requestLoadExtraInfosUser'>): Steps {
+  static *requestLoadExtraInfosUser({ payload: { userId, params } }: Request<'requestLoadExtraInfosUser'>): Saga {
     if (!isSelection(params)) throw new Error(`not a selection of fields: ${params}`);
     if (!(yield* UsersSagas.prepareProfilePage(userId))) return;
     const result = yield* AuthService.getService().query<UsersAnswer, ById>(EXTRA_INFOS_USER(params), {
@@ -92,7 +92,7 @@ export class UsersSagas {
     if (result.ok) yield* put(actions.loadExtraInfosUserSuccess(result.data.users[0]));
   }
 
-  static *loop(): Steps {
+  static *loop(): Saga {
     yield* watch(
       every(actions.requestLoadUsers, UsersSagas.loadUsers),
       latest(actions.requestLoadUserTemplate, UsersSagas.requestLoadUserTemplate),

@@ -22,17 +22,17 @@ test('the user sees soon after the start which of their contacts are there', asy
 test('a null profile loads as an empty one', async () => {
   await done('load profile');
   await backend.failNext('GetMeProfile', { status: 200, body: { data: { me: { profile: null } } } });
-  alice.send(meProfile.actions.requestLoadProfile());
+  alice.dispatch(meProfile.actions.requestLoadProfile());
   await done('load profile');
   expect([request('load profile').success, alice.read(meProfile.selectors.profile)]).toEqual([true, {}]);
 
-  alice.send(meProfile.actions.requestLoadProfile());
+  alice.dispatch(meProfile.actions.requestLoadProfile());
   await alice.until(() => alice.read(meProfile.selectors.profile).firstName);
 });
 
 test('two saves of the profile are both made, and leave the other fields as they are', async () => {
-  alice.send(meProfile.actions.requestUpdateProfile({ city: 'Lille' }, 'city'));
-  alice.send(meProfile.actions.requestUpdateProfile({ resume: 'New here.' }, 'resume'));
+  alice.dispatch(meProfile.actions.requestUpdateProfile({ city: 'Lille' }, 'city'));
+  alice.dispatch(meProfile.actions.requestUpdateProfile({ resume: 'New here.' }, 'resume'));
   await done('city', 'resume');
   expect(alice.read(meProfile.selectors.profile)).toMatchObject({
     userId: '1',
@@ -42,20 +42,20 @@ test('two saves of the profile are both made, and leave the other fields as they
   });
 
   await backend.failNext('UpdateMeProfile', { message: 'no' });
-  alice.send(meProfile.actions.requestUpdateProfile({ city: 'Nice' }, 'refused'));
+  alice.dispatch(meProfile.actions.requestUpdateProfile({ city: 'Nice' }, 'refused'));
   await done('refused');
   expect([request('refused').fail, alice.read(meProfile.selectors.profile).city]).toEqual([true, 'Lille']);
 });
 
 test('a choice of tags is saved; when its reload fails, it can be saved again', async () => {
   const [first] = alice.read(meTags.selectors.tags);
-  alice.send(meTags.actions.removeTag(first!));
+  alice.dispatch(meTags.actions.removeTag(first!));
   await backend.failNext('GetMeTags', { message: 'no' });
-  alice.send(meTags.actions.requestSaveTags('first'));
+  alice.dispatch(meTags.actions.requestSaveTags('first'));
   await done('first');
   expect([request('first').fail, alice.read(meTags.selectors.hasTagsToSave)]).toEqual([true, true]);
 
-  alice.send(meTags.actions.requestSaveTags('second'));
+  alice.dispatch(meTags.actions.requestSaveTags('second'));
   await done('second');
   expect([request('second').success, alice.read(meTags.selectors.hasTagsToSave)]).toEqual([true, false]);
   expect(alice.read(meTags.selectors.tagIds)).not.toContain(first!.tagId);
@@ -65,12 +65,12 @@ test('what has been saved stays when an older answer comes after it', async () =
   const [tag] = alice.read(meTags.selectors.tags);
   await backend.lagNext('GetMeProfile', 600);
   await backend.lagNext('GetMeTags', 600);
-  alice.send(meProfile.actions.requestLoadProfile());
-  alice.send(meTags.actions.requestLoadTags());
+  alice.dispatch(meProfile.actions.requestLoadProfile());
+  alice.dispatch(meTags.actions.requestLoadTags());
   await alice.until(() => !request('load profile').done && !request('load meTags').done);
-  alice.send(meProfile.actions.requestUpdateProfile({ city: 'Metz' }, 'late city'));
-  alice.send(meTags.actions.removeTag(tag!));
-  alice.send(meTags.actions.requestSaveTags('late tags'));
+  alice.dispatch(meProfile.actions.requestUpdateProfile({ city: 'Metz' }, 'late city'));
+  alice.dispatch(meTags.actions.removeTag(tag!));
+  alice.dispatch(meTags.actions.requestSaveTags('late tags'));
   await done('late city', 'late tags', 'load profile', 'load meTags');
   expect(alice.read(meProfile.selectors.profile).city).toBe('Metz');
   expect(alice.read(meTags.selectors.tagIds)).not.toContain(tag!.tagId);
@@ -81,30 +81,30 @@ test('the search pages through the people, and a late answer to an older text is
     alice.until(() => alice.read(users.selectors.search) === text && !alice.read(users.selectors.loading));
   const names = () => alice.read(users.selectors.result).map(({ profile }) => profile!.firstName!);
 
-  alice.send(users.actions.requestSearchUsers('mar'));
+  alice.dispatch(users.actions.requestSearchUsers('mar'));
   await answered('mar');
   const [firstPage] = [alice.read(users.selectors.resultIds)];
-  alice.send(users.actions.requestSearchUsers('mar'));
+  alice.dispatch(users.actions.requestSearchUsers('mar'));
   await answered('mar');
   expect(firstPage).toHaveLength(30);
   expect(alice.read(users.selectors.resultIds).slice(0, 30)).toEqual(firstPage);
   expect(new Set(alice.read(users.selectors.resultIds)).size).toBeGreaterThan(30);
 
   await backend.delayNext('SearchUsers', 300);
-  alice.send(users.actions.requestSearchUsers('theo'));
-  alice.send(users.actions.requestSearchUsers('emma'));
+  alice.dispatch(users.actions.requestSearchUsers('theo'));
+  alice.dispatch(users.actions.requestSearchUsers('emma'));
   await answered('emma');
   await new Promise((soon) => setTimeout(soon, 400));
   expect(names().every((name) => name === 'Emma')).toBe(true);
 
-  alice.send(users.actions.requestSearchUsers('alice adviser'));
+  alice.dispatch(users.actions.requestSearchUsers('alice adviser'));
   await answered('alice adviser');
   expect([names(), alice.read(users.selectors.endReached)]).toEqual([[], true]);
 
   // Without a network it goes on searching, and does not say that there is nobody.
   alice.device.connect(false);
   await backend.failNext('SearchUsers', 'cut', { times: 100 });
-  alice.send(users.actions.requestSearchUsers('theo trainer'));
+  alice.dispatch(users.actions.requestSearchUsers('theo trainer'));
   await alice.until(() => alice.sent(app.actions.setBannerConfig).some(({ config }) => config?.text === NO_INTERNET));
   expect(alice.read(users.selectors.loading)).toBe(true);
   await backend.clear();
@@ -114,12 +114,12 @@ test('the search pages through the people, and a late answer to an older text is
 });
 
 test('people who are asked for at the same time all arrive, each of them once', async () => {
-  alice.send(users.actions.requestLoadUsers(['2', '3']));
-  alice.send(users.actions.requestLoadUsers(['4']));
+  alice.dispatch(users.actions.requestLoadUsers(['2', '3']));
+  alice.dispatch(users.actions.requestLoadUsers(['4']));
   const isThere = (userId: string) => !alice.read(users.selectors.user, userId).notLoaded;
   await alice.until(() => ['2', '3', '4'].every(isThere));
   await backend.clear();
-  alice.send(users.actions.requestLoadUsers(['4', '5000']));
+  alice.dispatch(users.actions.requestLoadUsers(['4', '5000']));
   await alice.until(() => isThere('5000'));
   expect((await operations('loadUsers')).map(({ content }) => content)).toMatchObject([
     { userIds: ['5000'], count: 1 },
@@ -127,7 +127,7 @@ test('people who are asked for at the same time all arrive, each of them once', 
 });
 
 test("a person's page gets the configured fields and their tags", async () => {
-  alice.send(users.actions.requestLoadMoreInfosUser('2'));
+  alice.dispatch(users.actions.requestLoadMoreInfosUser('2'));
   await alice.until(() => alice.read(users.selectors.user, '2').tags);
   expect(alice.read(users.selectors.user, '2')).toMatchObject({
     profile: { firstName: 'Theo', city: 'Lyon' },
@@ -138,7 +138,7 @@ test("a person's page gets the configured fields and their tags", async () => {
 
 test('somebody who is not there any more and a page that could not be loaded are told apart', async () => {
   const load = async () => {
-    alice.send(users.actions.requestLoadMoreInfosUser('99999'));
+    alice.dispatch(users.actions.requestLoadMoreInfosUser('99999'));
     await done(users.loadPerson('99999'));
     return alice.read(app.selectors.listState, users.loadPerson('99999'), true);
   };
@@ -149,27 +149,27 @@ test('somebody who is not there any more and a page that could not be loaded are
 
   // Old conversations still name them.
   for (const userId of ['99998', '99999'])
-    alice.send(users.actions.addUser({ userId, profile: { firstName: 'Old', lastName: 'Friend' } }));
+    alice.dispatch(users.actions.addUser({ userId, profile: { firstName: 'Old', lastName: 'Friend' } }));
   expect(await load()).toBe('complete');
   expect(alice.read(users.selectors.user, '99999')).toMatchObject({ profile: { firstName: 'Old' }, hasLeft: true });
 
-  alice.send(users.actions.personLeft('2'));
-  alice.send(users.actions.requestLoadUsers(['2', '99998'], true));
+  alice.dispatch(users.actions.personLeft('2'));
+  alice.dispatch(users.actions.requestLoadUsers(['2', '99998'], true));
   await alice.until(() => alice.read(users.selectors.user, '99998').hasLeft);
   expect(alice.read(users.selectors.user, '2').hasLeft).toBe(false);
 });
 
 test('the search filters are built from the tags of their clusters', async () => {
   await backend.delayNext('TagsRef', 50);
-  alice.send(users.actions.getSearchFilters());
+  alice.dispatch(users.actions.getSearchFilters());
   await alice.until(() => alice.read(users.selectors.filtersGroupsIds).length > 0);
   const [clusterId] = alice.read(users.selectors.filtersGroupsIds);
-  alice.send(users.actions.setGroupFilter(clusterId!));
+  alice.dispatch(users.actions.setGroupFilter(clusterId!));
   expect(alice.read(users.selectors.allValidTags).length).toBeGreaterThan(1);
 });
 
 test('the children of a tag are listed under it as they were asked for', async () => {
-  alice.send(tagsRef.actions.requestLoadChildrenTags('101', 1));
+  alice.dispatch(tagsRef.actions.requestLoadChildrenTags('101', 1));
   const list = tagsRef.createChildSelector();
   await alice.until(() => alice.read(list, '101').length > 0);
   expect(alice.read(list, '101').map(({ title }) => title)).toContain('Paris');
@@ -177,8 +177,8 @@ test('the children of a tag are listed under it as they were asked for', async (
 
 test('a password is changed only for who knows the old one', async () => {
   const outcome = async (old: string, next: string) => {
-    alice.send(me.actions.resetChangePassword());
-    alice.send(me.actions.requestChangePassword(old, next));
+    alice.dispatch(me.actions.resetChangePassword());
+    alice.dispatch(me.actions.requestChangePassword(old, next));
     await alice.until(() => alice.read(me.selectors.messageChangePassword) !== '');
     return alice.read(me.selectors.messageChangePassword);
   };

@@ -1,8 +1,8 @@
 import { createSelector } from 'reselect';
 import * as conversations from '@/features/chat/data/conversations';
 import type { ChatConversation } from '@/features/chat/data/types';
-import { call, delay, put, race, select, take } from '@/src/core/tasks/effects';
-import type { Steps } from '@/src/core/tasks/watch';
+import { call, delay, put, race, select, take } from '@/src/core/sagas/effects';
+import type { Saga } from '@/src/core/sagas/watch';
 import { AuthService } from '@/src/services/AuthService';
 import * as app from '@/src/state/app';
 import * as network from '@/src/state/network';
@@ -35,7 +35,7 @@ const selectWatched = createSelector(
 );
 
 /** Ends soon after the user has got somebody new to watch. */
-function* untilSomebodyNew(known: readonly string[]): Steps {
+function* untilSomebodyNew(known: readonly string[]): Saga {
   do {
     yield* take([actions.addUser, actions.addUsers]);
     yield* delay(SOON);
@@ -43,7 +43,7 @@ function* untilSomebodyNew(known: readonly string[]): Steps {
 }
 
 /** Asks now who of them is there. */
-export function* lookWhoIsThere(userIds: readonly string[]): Steps {
+export function* lookWhoIsThere(userIds: readonly string[]): Saga {
   if (userIds.length === 0) return;
   const result = yield* AuthService.getService().query(GET_USERS_CONNECTIONS, { userIds: [...userIds] });
   if (result.ok) yield* put(actions.updateUsersStatus(result.data.connectedUsers));
@@ -53,7 +53,7 @@ export function* lookWhoIsThere(userIds: readonly string[]): Steps {
  * Asks every minute who of the people in the store is there: first those whose presence the user sees, then as many of
  * the others as there is room for, in turns. Rests while the app does, or while there is no network.
  */
-export function* pollPresence(): Steps {
+export function* pollPresence(): Saga {
   let turn = 0;
   while (true) {
     const isResting = (yield* select(app.selectors.isPaused)) || !(yield* select(network.selectors.isConnected));

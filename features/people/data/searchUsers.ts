@@ -1,7 +1,7 @@
 import type { CallResult } from '@/src/core/callResult';
-import { put, select } from '@/src/core/tasks/effects';
-import { ask } from '@/src/core/tasks/requests';
-import type { Steps } from '@/src/core/tasks/watch';
+import { put, select } from '@/src/core/sagas/effects';
+import { ask } from '@/src/core/sagas/requests';
+import type { Saga } from '@/src/core/sagas/watch';
 import { AuthService } from '@/src/services/AuthService';
 import type { VariablesOf } from '@/src/services/graphql';
 import { receivedLength } from '@/src/services/normalizeResponse';
@@ -20,7 +20,7 @@ const PAGE = 30;
 type SearchRequest = ReturnType<typeof actions.requestSearchUsers>;
 
 /** The text to search for; nothing when the current search has no more to give. */
-function* chooseText({ search, override }: SearchRequest['payload']): Steps<string | undefined> {
+function* chooseText({ search, override }: SearchRequest['payload']): Saga<string | undefined> {
   const current = yield* select(selectors.search);
   const text = search ?? current;
   if (search === undefined || search === null || search !== current || override) yield* put(actions.newSearch(text));
@@ -29,14 +29,14 @@ function* chooseText({ search, override }: SearchRequest['payload']): Steps<stri
 }
 
 /** A question is best passed on to somebody who is there. */
-function* presentFirst(experts: readonly UserRecord[]): Steps<readonly UserRecord[]> {
+function* presentFirst(experts: readonly UserRecord[]): Saga<readonly UserRecord[]> {
   yield* lookWhoIsThere(experts.map(({ userId }) => userId));
   const presence = yield* select(selectors.presence);
   return [...experts].sort((one, other) => statusOf(presence[one.userId]) - statusOf(presence[other.userId]));
 }
 
 /** Reads one page of the user search. A newer request ends an older one, so no late answer to an older text can come. */
-export function* searchUsers({ payload }: SearchRequest): Steps<CallResult | undefined> {
+export function* searchUsers({ payload }: SearchRequest): Saga<CallResult | undefined> {
   const text = yield* chooseText(payload);
   if (text === undefined) return undefined;
   const variables = {
@@ -70,7 +70,7 @@ type FilterAsset = {
 };
 
 /** Builds the filters that the configuration offers from the tags of their clusters. A cluster that does not load is left out. */
-export function* getSearchFilters(): Steps {
+export function* getSearchFilters(): Saga {
   const asset = yield* AuthService.getService().localizedStaticAsset<FilterAsset>('searchUserFilters');
   const entries = asset.ok ? asset.data.searchUserFilters : undefined;
   if (!asset.ok || !Array.isArray(entries)) {

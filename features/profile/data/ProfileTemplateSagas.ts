@@ -5,9 +5,9 @@ import * as meTags from '@/features/people/data/meTags';
 import * as pushNotifications from '@/features/notifications/data/pushNotifications';
 import { type CallResult, fail, success } from '@/src/core/callResult';
 import type { Action } from '@/src/core/slice';
-import { put, select } from '@/src/core/tasks/effects';
-import { ask, requestEnd, withRequest } from '@/src/core/tasks/requests';
-import { every, latest, queueBy, type Steps, watch } from '@/src/core/tasks/watch';
+import { put, select } from '@/src/core/sagas/effects';
+import { ask, requestEnd, withRequest } from '@/src/core/sagas/requests';
+import { every, latest, queueBy, type Saga, watch } from '@/src/core/sagas/watch';
 import { AuthService } from '@/src/services/AuthService';
 import * as app from '@/src/state/app';
 import { submit } from '@/src/state/forms';
@@ -22,7 +22,7 @@ type SendMail = Request<'requestSendMailTemplate'>;
 type LoadSettings = Request<'requestLoadSettingsTemplate'>;
 
 /** Sends a request that ends under its name, and gives how it ended. */
-function* settle(request: Action, requestName: string): Steps<CallResult> {
+function* settle(request: Action, requestName: string): Saga<CallResult> {
   const [end] = yield* ask(request, [requestEnd(requestName)]);
   return app.actions.setRequestFail.match(end) ? fail(end.payload.message) : success(undefined);
 }
@@ -54,7 +54,7 @@ export class ProfileTemplateSagas {
   );
 
   /** The language is switched once it is stored: whatever loads anew then comes in it. */
-  private static *saveProfile(values: meProfile.MeProfile): Steps<CallResult> {
+  private static *saveProfile(values: meProfile.MeProfile): Saga<CallResult> {
     const result = yield* settle(
       meProfile.actions.requestUpdateProfile(values, 'save settings: profile'),
       'save settings: profile',
@@ -68,7 +68,7 @@ export class ProfileTemplateSagas {
   }
 
   /** A new role or shop changes more of the user than their tags. */
-  private static *saveTags(): Steps<CallResult> {
+  private static *saveTags(): Saga<CallResult> {
     const result = yield* settle(meTags.actions.requestSaveTags('save settings: tags'), 'save settings: tags');
     if (!result.ok) return result;
     yield* put(meProfile.actions.requestLoadProfile());
@@ -97,7 +97,7 @@ export class ProfileTemplateSagas {
     },
   );
 
-  static *loop(): Steps {
+  static *loop(): Saga {
     yield* watch(
       latest(actions.requestLoadProfileTemplate, ProfileTemplateSagas.loadProfileTemplate),
       latest(

@@ -16,7 +16,7 @@ const alice = shareApp(backend);
 
 async function save(...settings: Parameters<typeof actions.requestSaveSettings>) {
   const { count } = alice.read(app.selectors.request, SAVE_SETTINGS);
-  alice.send(actions.requestSaveSettings(...settings));
+  alice.dispatch(actions.requestSaveSettings(...settings));
   await alice.until(
     (state) =>
       app.selectors.request(state, SAVE_SETTINGS).count > count && app.selectors.request(state, SAVE_SETTINGS).done,
@@ -40,16 +40,16 @@ test('the app changes its language when the profile has it, and not before', asy
 });
 
 test('a group of an unknown type saves nothing', async () => {
-  alice.send(meTags.actions.addTag({ tagId: '15' }));
+  alice.dispatch(meTags.actions.addTag({ tagId: '15' }));
   expect((await save('info', { city: 'Nantes' }, false)).success).toBe(true);
   expect((await backend.received()).filter(({ name }) => ['UpdateMeProfile', 'AddMeTags'].includes(name))).toEqual([]);
-  alice.send(meTags.actions.clearSelection());
+  alice.dispatch(meTags.actions.clearSelection());
 });
 
 test('another shop changes the line under the name; a reserved role is refused in words that say which', async () => {
   const [opera, marais] = [{ tagId: '401' }, { tagId: '402', parentTagId: '201' }];
-  alice.send(meTags.actions.removeTag(opera));
-  alice.send(meTags.actions.addTag(marais));
+  alice.dispatch(meTags.actions.removeTag(opera));
+  alice.dispatch(meTags.actions.addTag(marais));
   expect((await save('both', {}, false)).success).toBe(true);
   await alice.until((state) => me.selectors.shortBio(state).endsWith('Lumacrest Marais'));
   expect((await backend.received()).map(({ name }) => name).filter((name) => /^(Add|Remove)MeTags/.test(name))).toEqual(
@@ -57,25 +57,25 @@ test('another shop changes the line under the name; a reserved role is refused i
   );
 
   const administrator = { tagId: '8' };
-  alice.send(meTags.actions.addTag(administrator));
+  alice.dispatch(meTags.actions.addTag(administrator));
   expect((await save('tags', {}, false)).message).toBe('This takes an invitation: Administrator');
-  alice.send(meTags.actions.removeTag(administrator));
+  alice.dispatch(meTags.actions.removeTag(administrator));
 });
 
 test('whoever gives up a role loses its rights at once', async () => {
   const theo = await startApp({ backend, as: 'trainer@example.com' });
   const mayInvite = () => theo.read(grants.selectors.hasGrant, 'manageInvite');
   await theo.until(mayInvite);
-  theo.send(meTags.actions.addTag({ tagId: '15' }));
-  theo.send(meTags.actions.removeTag({ tagId: '9' }));
-  theo.send(actions.requestSaveSettings('tags', {}, false));
+  theo.dispatch(meTags.actions.addTag({ tagId: '15' }));
+  theo.dispatch(meTags.actions.removeTag({ tagId: '9' }));
+  theo.dispatch(actions.requestSaveSettings('tags', {}, false));
   await theo.until(() => !mayInvite());
 });
 
 test('a question to the firm that cannot go stands there until it has arrived, once', async () => {
-  alice.send(mail.write('help', 'Where is my badge?'));
+  alice.dispatch(mail.write('help', 'Where is my badge?'));
   await backend.failNext('mailTemplate', 'lost', { times: 10 });
-  alice.send(actions.requestSendMailTemplate('Where is my badge?', 'help'));
+  alice.dispatch(actions.requestSendMailTemplate('Where is my badge?', 'help'));
   await alice.until((state) => app.selectors.request(state, sendMail('help')).fail);
   expect(alice.read(mail.written, 'help')).toBe('Where is my badge?');
   expect(alice.read(outbox.selectors.hasUnsent)).toBe(true);
@@ -83,7 +83,7 @@ test('a question to the firm that cannot go stands there until it has arrived, o
   const mails = async () => (await backend.received()).filter(({ kind }) => kind === 'mail');
   expect(await mails()).toHaveLength(1);
   await backend.clear();
-  alice.send(actions.requestSendMailTemplate('Where is my badge?', 'help'));
+  alice.dispatch(actions.requestSendMailTemplate('Where is my badge?', 'help'));
   await alice.until((state) => app.selectors.request(state, sendMail('help')).success);
   expect(alice.read(mail.written, 'help')).toBeUndefined();
   expect(await mails()).toEqual([]);

@@ -6,9 +6,9 @@ import { onLink, openingLink } from '@/platform/system/links';
 import { push } from '@/platform/system/push';
 import type { PushData } from '@/platform/system/push.types';
 import { NavigationService } from '@/src/core/NavigationService';
-import { call, put, select } from '@/src/core/tasks/effects';
-import { ask } from '@/src/core/tasks/requests';
-import { eventsOf, type Steps, watch } from '@/src/core/tasks/watch';
+import { call, put, select } from '@/src/core/sagas/effects';
+import { ask } from '@/src/core/sagas/requests';
+import { eventsOf, type Saga, watch } from '@/src/core/sagas/watch';
 import { router } from '@/src/services/navigation/router';
 import * as app from '@/src/state/app';
 import { partnerLogin } from './parseQueryString';
@@ -25,7 +25,7 @@ export class Redirects {
   private static isOpeningLinkUsed = false;
 
   /** Deals with the link that opened the app, once in its life. True when that link has signed a user in. */
-  static *openingLink(): Steps<boolean> {
+  static *openingLink(): Saga<boolean> {
     if (Redirects.isOpeningLinkUsed) return false;
     Redirects.isOpeningLinkUsed = true;
     const link = yield* call(openingLink);
@@ -40,13 +40,13 @@ export class Redirects {
     return loginSuccess.match(outcome);
   }
 
-  static *follow(link: string): Steps {
+  static *follow(link: string): Saga {
     const login = (yield* select(auth.selectors.logged)) ? undefined : partnerLogin(link);
     if (login) return void (yield* put(browserAuth.actions.requestDirectLogin(login)));
     yield* Redirects.open(link, yield* select(me.selectors.userId));
   }
 
-  private static *open(link: string, userId: string | null): Steps {
+  private static *open(link: string, userId: string | null): Saga {
     const action = router.execute(link);
     if (!action) return;
     if (Redirects.hasUserArrived) {
@@ -58,7 +58,7 @@ export class Redirects {
   }
 
   /** A push with a `recipientId` opens nothing for other users, and waits while nobody is signed in. */
-  static *followPush(data: PushData): Steps {
+  static *followPush(data: PushData): Saga {
     const userId = yield* select(me.selectors.userId);
     const recipient = data.recipientId === undefined ? userId : String(data.recipientId);
     const path = PushNotificationEvent.pathOf(data);
@@ -89,7 +89,7 @@ export class Redirects {
     if (link) Redirects.waiting = { link, userId: Redirects.userId };
   }
 
-  static *watchRedirect(): Steps {
+  static *watchRedirect(): Saga {
     yield* watch(eventsOf(onLink, Redirects.follow), eventsOf(push.onOpened, Redirects.followPush));
   }
 }

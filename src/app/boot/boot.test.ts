@@ -31,7 +31,7 @@ const hasStarted = (state: Parameters<typeof app.selectors.appStarted>[0]) => ap
 test('a user who is signed in arrives on the page of the last run, also without a network', async () => {
   const first = await start({ as: ADVISER });
   expect(first.read(meProfile.selectors.profile).firstName).toBe('Alice');
-  first.send(appCache.actions.setValue('persistStartPage', '//chat/conversation/7'));
+  first.dispatch(appCache.actions.setValue('persistStartPage', '//chat/conversation/7'));
   const knowsTheo = ({ users }: RootState) => Object.hasOwn(users.users, '2');
   await first.until(knowsTheo);
 
@@ -94,9 +94,9 @@ test('a first start gets over answers of another form, and takes no dictionary w
   for (const [name, body] of Object.entries(answers)) await backend.failNext(name, { status: 200, body });
   jest.spyOn(console, 'error').mockImplementation(() => {});
   const started = await start({ as: ADVISER });
-  started.send(app.actions.appResume());
+  started.dispatch(app.actions.appResume());
   await started.until((state) => app.selectors.request(state, 'load user config').fail);
-  started.send(app.actions.appResume());
+  started.dispatch(app.actions.appResume());
   await started.until(hasStarted);
   expect(started.read(meProfile.selectors.profile).firstName).toBe('Alice');
   expect(started.read(me.selectors.userId)).toBe('1');
@@ -140,7 +140,7 @@ test('signing out in the middle of a start ends that start, and the next user fi
   await backend.delayNext('GetMeProfile', 300);
   const started = await start({ as: ADVISER, isAwaited: false });
   await started.until(() => started.sent(meProfile.actions.requestLoadProfile).length > 0);
-  started.send(app.actions.logout('test'));
+  started.dispatch(app.actions.logout('test'));
   await started.until(isAtSignIn);
 
   expect(started.read(auth.selectors.logged)).toBe(false);
@@ -148,7 +148,7 @@ test('signing out in the middle of a start ends that start, and the next user fi
   expect(started.sent(navigation.actions.navigate)).toContainEqual(expect.objectContaining({ routeName: 'loading' }));
   expect(started.sent(app.actions.startApp)).toHaveLength(0);
 
-  started.send(auth.actions.requestLogin({ email: TRAINER, password: 'Lumacrest1!' }));
+  started.dispatch(auth.actions.requestLogin({ email: TRAINER, password: 'Lumacrest1!' }));
   await started.until((state) => meProfile.selectors.profile(state).firstName);
   expect(started.read(meProfile.selectors.profile).mail).toBe(TRAINER);
 });
@@ -167,7 +167,7 @@ test('links wait until the user has arrived, then open at once, and wait again w
   started.device.follow('zoduzolumacrest://chat/conversation/3');
   await started.until(() => rooms(started).length === 2);
 
-  started.send(app.actions.logout('test'));
+  started.dispatch(app.actions.logout('test'));
   await started.until(isAtSignIn);
   started.device.follow('zoduzolumacrest://chat/conversation/4');
   await started.until(({ app: { startPage } }) => startPage.endsWith('/4'));
@@ -180,7 +180,7 @@ test('the link that opened the app leads to its page, once', async () => {
   const started = await start({ as: ADVISER, device, isAwaited: false });
   await started.until(hasStarted);
   expect(rooms(started)).toEqual(['9']);
-  started.send(app.actions.retryStart());
+  started.dispatch(app.actions.retryStart());
   await started.until(() => started.sent(app.actions.startApp).length === 2);
   expect(rooms(started)).toEqual(['9']);
 });
@@ -206,8 +206,8 @@ test('in production the log keeps errors only, from the first moment', async () 
 
 test('a restart waits until everything is stored', async () => {
   const started = await start({ as: ADVISER });
-  started.send(appCache.actions.setValue('draft', 'half a word'));
-  started.send(app.actions.restart());
+  started.dispatch(appCache.actions.setValue('draft', 'half a word'));
+  started.dispatch(app.actions.restart());
   await started.until(() => started.device.restarts === 1);
   expect(started.device.stores.get('state')!.get('appCache.cache')).toContain('half a word');
 });

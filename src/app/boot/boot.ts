@@ -1,8 +1,8 @@
 import * as auth from '@/features/auth/data/auth';
 import { isUnasked } from '@/features/auth/data/AuthSagas';
 import { environment } from '@/src/core/environment';
-import { call, cancel, fork, put, select, take } from '@/src/core/tasks/effects';
-import { every, type Steps, watch } from '@/src/core/tasks/watch';
+import { call, cancel, fork, put, select, take } from '@/src/core/sagas/effects';
+import { every, type Saga, watch } from '@/src/core/sagas/watch';
 import { AuthService } from '@/src/services/AuthService';
 import { restart, restartEmpty } from '@/src/app/store/restart';
 import { persistor } from '@/src/app/store/store';
@@ -14,10 +14,10 @@ import './changes';
 import { catchUp } from './loadUser';
 import { watchOtherWindows } from './otherWindows';
 import { Redirects } from './Redirects';
-import { taskClasses } from './taskClasses';
+import { sagaClasses } from './sagaClasses';
 
 /** Watchers that fail to start leave the others alone. */
-function* apart(start: () => Steps): Steps {
+function* apart(start: () => Saga): Saga {
   try {
     yield* call(start);
   } catch (error) {
@@ -26,8 +26,8 @@ function* apart(start: () => Steps): Steps {
 }
 
 /** Starts the watchers of every class, all at once. */
-function* loop(): Steps {
-  for (const { loop: start } of taskClasses) yield* fork(apart, start);
+function* loop(): Saga {
+  for (const { loop: start } of sagaClasses) yield* fork(apart, start);
   yield* fork(apart, Redirects.watchRedirect);
   yield* fork(apart, watchOtherWindows);
   yield* fork(apart, () =>
@@ -44,7 +44,7 @@ function* loop(): Steps {
  * Leaves nothing of an earlier user when nobody is signed in, or when their token cannot be read any more. No task runs
  * yet, so this changes the store alone.
  */
-function* forgetStranger(): Steps {
+function* forgetStranger(): Saga {
   const isSignedIn = (yield* select(auth.selectors.logged)) && (yield* select(auth.selectors.token)).idToken !== '';
   if (!isSignedIn || environment.FORCE_NOT_LOGGED === '1') yield* put(app.actions.logout('Not signed in'));
 }
@@ -56,7 +56,7 @@ const logLevelOf = (env?: string): app.LogLevel => (env === 'prod' ? 'error' : e
  * The app's root task: one start-up after the other. A new one ends the one before it, whoever began that. `restored`
  * ends when the state of the last run is back.
  */
-export function* boot(restored: Promise<void>): Steps {
+export function* boot(restored: Promise<void>): Saga {
   yield* call(() => restored);
   yield* put(app.actions.setLogLevel(logLevelOf(environment.ENV)));
   yield* forgetStranger();

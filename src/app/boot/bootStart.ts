@@ -10,9 +10,9 @@ import { device } from '@/platform/system/device';
 import { environment } from '@/src/core/environment';
 import { deviceLanguage } from '@/src/core/deviceLanguage';
 import type { Action } from '@/src/core/slice';
-import { all, call, delay, fork, join, put, race, select, take } from '@/src/core/tasks/effects';
-import { ask } from '@/src/core/tasks/requests';
-import type { Steps } from '@/src/core/tasks/watch';
+import { all, call, delay, fork, join, put, race, select, take } from '@/src/core/sagas/effects';
+import { ask } from '@/src/core/sagas/requests';
+import type { Saga } from '@/src/core/sagas/watch';
 import { router } from '@/src/services/navigation/router';
 import { uncoverStartPage } from '@/src/services/navigation/uncoverApp';
 import { fetchAhead } from '@/src/services/staticAssets';
@@ -38,7 +38,7 @@ const LIVE_WAIT = 3000;
 const HOME = '//home';
 
 /** One start-up. Whatever goes wrong unforeseen, the user is told and can begin again. */
-export function* bootStart(): Steps {
+export function* bootStart(): Saga {
   try {
     yield* call(bootStart2);
   } catch (error) {
@@ -52,7 +52,7 @@ export function* bootStart(): Steps {
  * From a restored store to the first screen. What the device still holds is used at once and renewed beside; only
  * what it lacks is waited for.
  */
-export function* bootStart2(): Steps {
+export function* bootStart2(): Saga {
   yield* put(app.actions.popInfo('Start app'));
   yield* put(app.actions.requestStartApp());
   yield* put(stats.actions.init(environment.ENV ?? ''));
@@ -93,7 +93,7 @@ export function* bootStart2(): Steps {
  * What is live begins behind the first picture. Each start renews the token, and a new token takes a new connection: so it
  * waits for that as well, and connects once.
  */
-function* beginLive(firstPicture: Promise<void>): Steps {
+function* beginLive(firstPicture: Promise<void>): Saga {
   const { checkToken, checkTokenSuccess, refreshTokenSuccess } = auth.actions;
   const token = call(() => ask(checkToken(), [[checkTokenSuccess, refreshTokenSuccess]]));
   yield* race({ isReady: all([token, call(() => firstPicture)]), isLate: delay(LIVE_WAIT) });
@@ -104,7 +104,7 @@ function* beginLive(firstPicture: Promise<void>): Steps {
  * The configuration names the languages there are, so it comes first. The device's own is most likely one of them: its
  * texts and first steps are asked for meanwhile, because a phone on a slow line waits half a second for each answer.
  */
-function* loadTexts(): Steps {
+function* loadTexts(): Saga {
   const { requestLoadDefaultLanguage, loadDefaultLanguageSuccess, loadLanguagesFail } = translation.actions;
   if (yield* select(i18nState.selectors.currentTranslation)) {
     yield* put(appConfig.actions.requestLoadAppConfig());
@@ -120,7 +120,7 @@ function* loadTexts(): Steps {
 }
 
 /** An app that must be updated stays here. A policy that arrives later is checked as well. */
-function* checkUpdates(): Steps {
+function* checkUpdates(): Saga {
   const { checkAppUpdatePolicy, appUpdatePolicyContinue, requestLoadAppConfigSuccess } = appConfig.actions;
   const checked = JSON.stringify(yield* select(appConfig.selectors.appUpdatePolicy));
   yield* fork(function* () {
@@ -132,7 +132,7 @@ function* checkUpdates(): Steps {
 }
 
 /** Ends at once for a user who has been through the steps; for any other when they have. */
-function* onboard(): Steps {
+function* onboard(): Saga {
   const { startOnboarding, onboardingComplete, startFlowSuccess, loadFlowFail } = onboarding.actions;
   const completion = yield* fork(function* () {
     yield* take(onboardingComplete);
@@ -145,7 +145,7 @@ function* onboard(): Steps {
 }
 
 /** The configuration can differ for a user who has just signed in, and onboarding has given them tags. */
-function* welcome(): Steps {
+function* welcome(): Saga {
   yield* put(appConfig.actions.requestLoadAppConfig());
   yield* put(meTags.actions.requestLoadTags());
   if ((yield* select(me.selectors.userId)) !== null) return;
@@ -155,7 +155,7 @@ function* welcome(): Steps {
 }
 
 /** The link that brought the user, else the page of the last run, else the configured one. */
-function* openStartPage(): Steps {
+function* openStartPage(): Saga {
   const link = Redirects.arrive(yield* select(me.selectors.userId));
   const lastPage = yield* select(appCache.selectors.keyValue<string>, appCache.START_PAGE_KEY);
   const { defaultHome } = yield* select(appConfig.selectors.appConfig);

@@ -4,8 +4,8 @@ import * as me from '@/features/people/data/me';
 import * as meConfig from '@/features/people/data/meConfig';
 import * as meProfile from '@/features/people/data/meProfile';
 import * as meTags from '@/features/people/data/meTags';
-import { put, select } from '@/src/core/tasks/effects';
-import type { Steps } from '@/src/core/tasks/watch';
+import { put, select } from '@/src/core/sagas/effects';
+import type { Saga } from '@/src/core/sagas/watch';
 import * as app from '@/src/state/app';
 import * as appConfig from '@/src/state/appConfig';
 import { persistently, succeed } from './persistently';
@@ -18,7 +18,7 @@ const userRequests = [
 ] as const;
 
 /** Who the user is comes with each new token, which every start and every new connection asks for. */
-function* renewUser(): Steps {
+function* renewUser(): Saga {
   yield* put(meProfile.actions.requestLoadProfile());
   yield* put(meConfig.actions.requestLoadConfig());
   yield* put(meTags.actions.requestLoadTags());
@@ -27,7 +27,7 @@ function* renewUser(): Steps {
 const renewedRequests = new Set(['load appConfig', 'load grants', 'load profile', 'load user config', 'load meTags']);
 
 /** What a start could not renew comes with the next connection, or when the user returns to the app. */
-export function* catchUp(): Steps {
+export function* catchUp(): Saga {
   const requests = yield* select(app.selectors.allRequests);
   if (!requests.some(([name, { fail }]) => fail && renewedRequests.has(name))) return;
   yield* put(appConfig.actions.requestLoadAppConfig());
@@ -37,7 +37,7 @@ export function* catchUp(): Steps {
 }
 
 /** Gets the signed-in user's data ready. What the device holds is renewed beside; only what it lacks is waited for. */
-export function* loadUser(): Steps {
+export function* loadUser(): Saga {
   yield* put(me.actions.updateLogged());
   const profile = yield* select(meProfile.selectors.profile);
   const { isOnboard } = yield* select(meConfig.selectors.config);

@@ -2,7 +2,7 @@ import * as auth from '@/features/auth/data/auth';
 import { onOtherWindow, tellOtherWindows } from '@/platform/system/otherWindows';
 import { restartApp } from '@/platform/system/restart';
 import { persistor } from '@/src/app/store/store';
-import { every, eventsOf, type Steps, watch } from '@/src/core/tasks/watch';
+import { every, eventsOf, type Saga, watch } from '@/src/core/sagas/watch';
 import * as app from '@/src/state/app';
 
 const USER_CHANGED = 'user changed';
@@ -21,6 +21,6 @@ function listen(news: string) {
 }
 
 /** All windows that show the app share one store on the device, so they belong to the same user. */
-export function* watchOtherWindows(): Steps {
+export function* watchOtherWindows(): Saga {
   yield* watch(every([app.actions.logout, auth.actions.loginSuccess], userChanged), eventsOf(onOtherWindow, listen));
 }

@@ -5,7 +5,7 @@ import { type ComponentType, type ReactNode, useContext } from 'react';
 import { ErrorBoundary } from '@/common/components/page/ErrorBoundary';
 import { HeaderContext } from '@/common/components/page/Page';
 import { ScreenFailure } from '@/common/components/page/ScreenFailure';
-import { useIsInFront } from '@/common/components/hooks/useIsInFront';
+import { useIsScreenFocused } from '@/common/components/hooks/useIsScreenFocused';
 import { ScreenFrame } from '@/platform/views/ScreenFrame';
 import type { PathStep } from '@/src/core/NavigationService';
 import type { AnyComponent, RouteEntry, RouteMap, ScreenProps } from '@/src/services/navigation/featureNavigation';
@@ -61,10 +61,10 @@ const stackOptions: StackNavigationOptions = { cardStyle: { flex: 1, backgroundC
 const ScreenLayout = ({ hasHeader, children }: { hasHeader: boolean; children: ReactNode }) => {
   const isBelowHeader = useContext(HeaderContext) || hasHeader;
   const isBesideMenu = useContext(DrawerStatusContext) === 'open';
-  const isInFront = useIsInFront() && !isBesideMenu;
+  const isScreenFocused = useIsScreenFocused() && !isBesideMenu;
   return (
     <HeaderContext value={isBelowHeader}>
-      <ScreenFrame isInFront={isInFront}>
+      <ScreenFrame isScreenFocused={isScreenFocused}>
         <ErrorBoundary notice={<ScreenFailure />}>{children}</ErrorBoundary>
       </ScreenFrame>
     </HeaderContext>

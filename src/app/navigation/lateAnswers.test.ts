@@ -10,7 +10,7 @@ import * as navigation from '@/src/state/navigation';
 const backend = shareBackend();
 
 async function findBattle(phone: RunningApp, type: battles.Opening['type']) {
-  phone.send(battles.actions.requestGetBattles(type, ''));
+  phone.dispatch(battles.actions.requestGetBattles(type, ''));
   await phone.until(() => phone.read(battles.selectors.battleIds, type).length > 0);
   return phone.read(battles.selectors.battleIds, type)[0]!;
 }
@@ -47,13 +47,13 @@ test.each(Object.entries(openings))(
     const { place, press, request, screen } = await prepare(phone);
     const opened = () => phone.sent(navigation.actions.navigate).filter(({ routeName }) => routeName === screen).length;
     phone.goTo(...place);
-    phone.send(press);
+    phone.dispatch(press);
     phone.goTo('battleIntro', { docId: 'another' });
     await phone.until((state) => app.selectors.request(state, request).success);
     expect(opened()).toBe(0);
 
     phone.goTo(...place);
-    phone.send(press);
+    phone.dispatch(press);
     await phone.until(() => opened() === 1);
   },
 );
@@ -61,7 +61,7 @@ test.each(Object.entries(openings))(
 test('a poll that the app was opened with opens, though the first screen comes only while it is on its way', async () => {
   const phone = await startApp({ backend, as: 'trainer@example.com' });
   const { press, screen } = await openings['the game of a poll']!(phone);
-  phone.send(press);
+  phone.dispatch(press);
   phone.goTo('loading');
   await phone.until(() => phone.sent(navigation.actions.navigate).some(({ routeName }) => routeName === screen));
 });

@@ -1,7 +1,7 @@
 import { type ReactNode, type RefObject, useEffect, useEffectEvent, useRef, useState } from 'react';
 import { Animated, Text, View } from 'react-native';
 import { SafeAreaInsetsContext, useSafeAreaInsets } from 'react-native-safe-area-context';
-import { useLocalize, useSelect, useSend } from '@/common/components/connected';
+import { useLocalize, useSelect, useAppDispatch } from '@/common/components/connected';
 import { Icon } from '@/common/components/icons/Icon';
 import { Touchable } from '@/common/components/buttons/Touchable';
 import { useAnimatedValue } from '@/common/components/hooks/useAnimatedValue';
@@ -65,7 +65,7 @@ export function Banner({ children }: { children?: ReactNode }) {
 
 /** Below the page's header for a moment. Whoever presses what lies under its words means that, and reaches it. */
 function PassingStrip({ notice }: { notice?: app.BannerConfig }) {
-  const send = useSend();
+  const dispatch = useAppDispatch();
   const { top } = useSafeAreaInsets();
   const opacity = useAnimatedValue(0);
   /** What is drawn: it stays while the strip fades out. */
@@ -87,7 +87,7 @@ function PassingStrip({ notice }: { notice?: app.BannerConfig }) {
       style={[sheet.passing, { top: top + BELOW_HEADER, opacity }]}
     >
       <View pointerEvents="box-none" style={[sheet.strip, sheet.round, sheet[shown.type ?? 'normal']]}>
-        <Words notice={shown} onClose={() => send(app.actions.setBannerConfig())} />
+        <Words notice={shown} onClose={() => dispatch(app.actions.setBannerConfig())} />
       </View>
     </Animated.View>
   );
@@ -121,7 +121,7 @@ type StripProps = {
  * so it waits while a finger that has just come down may become a long press on one of them.
  */
 function Strip({ notice, isWanted, inset, lastTouch, onGone }: StripProps) {
-  const send = useSend();
+  const dispatch = useAppDispatch();
   const isOffline = useSelect(network.selectors.showBanner);
   const height = useAnimatedValue(inset);
   const [fullHeight, setFullHeight] = useState(0);
@@ -134,7 +134,7 @@ function Strip({ notice, isWanted, inset, lastTouch, onGone }: StripProps) {
     return () => glide.stop();
   }, [height, isWanted, fullHeight, inset, lastTouch]);
 
-  const close = () => send(isOffline ? network.actions.closeBanner() : app.actions.setBannerConfig());
+  const close = () => dispatch(isOffline ? network.actions.closeBanner() : app.actions.setBannerConfig());
   const sheet = bannerStyles.style;
   const opacity = height.interpolate({ inputRange: [inset, inset + 10], outputRange: [0, 1], extrapolate: 'clamp' });
   return (

@@ -2,7 +2,7 @@ import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { Animated, Easing, type GestureResponderEvent, Text, View } from 'react-native';
 import { useAnimatedValue } from '@/common/components/hooks/useAnimatedValue';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { type Connected, connected, useSend } from '@/common/components/connected';
+import { type Connected, connected, useAppDispatch } from '@/common/components/connected';
 import { Icon, toIconName } from '@/common/components/icons/Icon';
 import { TemplateSlot, useTemplates } from '@/common/components/templates';
 import { Touchable } from '@/common/components/buttons/Touchable';
@@ -21,7 +21,7 @@ const mapActions = { setNotificationPopUp: app.actions.setNotificationPopUp };
 
 /** A card that floats over every screen for a moment; a press may lead to what it is about, and a swipe puts it away. */
 function NotificationPopUpView({ config, setNotificationPopUp }: Connected<typeof mapSelectors, typeof mapActions>) {
-  const send = useSend();
+  const dispatch = useAppDispatch();
   const { top, bottom } = useSafeAreaInsets();
   const opacity = useAnimatedValue(0);
   const wasPressed = useRef(false);
@@ -56,8 +56,8 @@ function NotificationPopUpView({ config, setNotificationPopUp }: Connected<typeo
     wasPressed.current = true;
     setNotificationPopUp();
     const opening = redirect && router.execute(redirect);
-    if (opening) send(opening);
-    if (action) send(action);
+    if (opening) dispatch(opening);
+    if (action) dispatch(action);
   }
 
   const place = shown.position === 'bottom' ? { bottom: bottom + HEADER_HEIGHT } : { top: top + HEADER_HEIGHT };

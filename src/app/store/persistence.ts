@@ -2,7 +2,7 @@
 import type { Store } from 'redux';
 import type { SecretStorage, Storage } from '@/platform/storage/storage.types';
 import { restored } from '@/src/core/signals';
-import { openHomes } from './homes';
+import { openStorageBackends } from './storageBackends';
 import type { RootState } from './slices';
 import { collect, fields, type IsWanted } from './storedFields';
 
@@ -26,7 +26,7 @@ const isUrgent = (before: RootState, after: RootState) =>
 const report = (error: unknown) => console.warn('the state could not be stored:', error);
 
 export function persist(store: Store<RootState>, { storage, secrets, version, delay = 300 }: Options) {
-  const homes = openHomes(storage, secrets, delay);
+  const homes = openStorageBackends(storage, secrets, delay);
   const initial = store.getState();
   /** The state as it lies on the device; nothing before the first write of a field. */
   let written: Partial<RootState> = {};
@@ -88,7 +88,7 @@ export function persist(store: Store<RootState>, { storage, secrets, version, de
       running = homes.writeLayout(ownLayout).catch(report);
     } else {
       [isReady, written] = [isWhole, isWhole ? store.getState() : {}];
-      running = (isWhole ? homes.removeStrangers(store.getState, keys) : replace(keys, ownLayout)).catch(report);
+      running = (isWhole ? homes.removeUnknownKeys(store.getState, keys) : replace(keys, ownLayout)).catch(report);
     }
     let last = store.getState();
     stopListening = store.subscribe(() => {
@@ -107,7 +107,7 @@ export function persist(store: Store<RootState>, { storage, secrets, version, de
     const [before, after] = [written, store.getState()];
     written = after;
     await Promise.all([homes.writeOpen(before, after), homes.writeSecret(before, after)]);
-    await homes.removeStrangers(store.getState, oldKeys);
+    await homes.removeUnknownKeys(store.getState, oldKeys);
     await homes.writeLayout(layout);
     isReady = true;
   }
@@ -116,7 +116,7 @@ export function persist(store: Store<RootState>, { storage, secrets, version, de
   async function sweep() {
     written = {};
     await flush();
-    await homes.removeStrangers(store.getState);
+    await homes.removeUnknownKeys(store.getState);
   }
 
   async function purge() {

@@ -18,11 +18,11 @@ export function shareColleagues(backend: RunningBackend) {
 }
 
 export function open(app: RunningApp, conversationId = SHARED) {
-  app.send(conversation.actions.setConversationId(conversationId));
-  app.send(conversation.actions.requestFetchConversation(0));
+  app.dispatch(conversation.actions.setConversationId(conversationId));
+  app.dispatch(conversation.actions.requestFetchConversation(0));
 }
 export const say = (app: RunningApp, text: string, replyTo?: ReplyTarget) =>
-  app.send(conversation.actions.postSendMessage(SHARED, { text }, replyTo));
+  app.dispatch(conversation.actions.postSendMessage(SHARED, { text }, replyTo));
 
 /** What the room shows, newest first. */
 export const shown = (app: RunningApp, count?: number, conversationId = SHARED) =>

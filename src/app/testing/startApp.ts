@@ -12,7 +12,7 @@ import { createTestDevice, type TestDevice } from '@/platform/testing/device';
 import { type RootState, slices } from '@/src/app/store/slices';
 import type { Navigator } from '@/src/core/NavigationService';
 import type { AnyCreator, PayloadOf } from '@/src/core/slice';
-import type { Steps } from '@/src/core/tasks/watch';
+import type { Saga } from '@/src/core/sagas/watch';
 import { startTimer } from './timers';
 
 type Options = {
@@ -137,7 +137,7 @@ export async function startApp({
     service: AuthService.getService(),
     /** The user is on this screen now; on none that tasks know as long as nobody says so. */
     goTo,
-    send: (action: UnknownAction) => void dispatch(toOwn(action)),
+    dispatch: (action: UnknownAction) => void dispatch(toOwn(action)),
     read: <Args extends unknown[], R>(selector: (state: never, ...args: Args) => R, ...args: Args): R =>
       selector(store.getState() as never, ...args),
     /** The payloads of all actions of one kind that were sent so far, by whomever. */
@@ -147,7 +147,7 @@ export async function startApp({
         .map(({ payload }) => payload as PayloadOf<C>),
 
     /** Runs steps as a task of the app does, for example a call of the service, and gives their result. */
-    run: <R>(steps: () => Steps<R>): Promise<R> => modules.startSaga(steps).toPromise(),
+    run: <R>(steps: () => Saga<R>): Promise<R> => modules.startSaga(steps).toPromise(),
 
     /** Asks the back end itself, past the app. */
     async ask<T>(query: string): Promise<T> {

@@ -1,13 +1,13 @@
 import { type Navigator, NavigationService } from '@/src/core/NavigationService';
-import { call } from '@/src/core/tasks/effects';
-import { every, type Steps, watch } from '@/src/core/tasks/watch';
+import { call } from '@/src/core/sagas/effects';
+import { every, type Saga, watch } from '@/src/core/sagas/watch';
 import { actions } from '@/src/state/navigation';
 import { carryOut, goBack, open, push, replace, reset } from './moves';
 
 type Request<Name extends keyof typeof actions> = ReturnType<(typeof actions)[Name]>;
 
 /** Waits until there is a navigator, so that a command sent while the app still draws its first screen is not lost. */
-function* withNavigator(command: (navigator: Navigator) => void): Steps {
+function* withNavigator(command: (navigator: Navigator) => void): Saga {
   if (!NavigationService.getNavigator()) yield* call(() => NavigationService.whenReady());
   const navigator = NavigationService.getNavigator();
   if (navigator) command(navigator);

@@ -45,7 +45,7 @@ function show(navigator: Navigator, routeName: string, params: object | undefine
       (candidate) => candidate.name === name,
     );
     const isLast = depth === steps.length - 1;
-    const isInFront = route !== undefined && route === state?.routes[state.index ?? 0];
+    const isScreenFocused = route !== undefined && route === state?.routes[state.index ?? 0];
     if (isLast || !route?.state?.key) {
       const target = state?.key;
       const handed =
@@ -54,7 +54,7 @@ function show(navigator: Navigator, routeName: string, params: object | undefine
       navigator.dispatch({ ...CommonActions.navigate(name, handed, { pop: true }), target });
       return;
     }
-    if (!isInFront)
+    if (!isScreenFocused)
       navigator.dispatch({ ...CommonActions.navigate(name, undefined, { pop: true }), target: state?.key });
     state = route.state;
   }

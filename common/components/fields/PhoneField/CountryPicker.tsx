@@ -8,7 +8,7 @@ import { useLocalize } from '../../connected';
 import { Icon } from '../../icons/Icon';
 import { SearchBar } from '../SearchBar';
 import { Touchable } from '../../buttons/Touchable';
-import { useLeftBehind } from '../../hooks/useLeftBehind';
+import { useCloseOnBlur } from '../../hooks/useCloseOnBlur';
 import { styles } from './CountryPicker.styles';
 import { Flag } from './Flag';
 
@@ -27,7 +27,7 @@ const countriesIn = (lang: string) =>
 /** All regions that have phones, over the whole screen. */
 export function CountryPicker({ title, onPick, onClose }: Props) {
   const t = useLocalize();
-  useLeftBehind(onClose);
+  useCloseOnBlur(onClose);
   const { lang } = useLang();
   const [search, setSearch] = useState('');
   const wanted = foldText(search.trim());

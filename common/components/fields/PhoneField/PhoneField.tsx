@@ -3,7 +3,7 @@ import { Text } from 'react-native';
 import * as meProfile from '@/features/people/data/meProfile';
 import { callingCode, countryName, exampleNumber, fitNumber, removeValue } from '@/src/core/countries';
 import { useLang } from '@/src/state/useLang';
-import { useSelect, useSend } from '../../connected';
+import { useSelect, useAppDispatch } from '../../connected';
 import { InputField } from '../InputField';
 import { Touchable } from '../../buttons/Touchable';
 import { CountryPicker } from './CountryPicker';
@@ -35,13 +35,13 @@ export function PhoneField({
   enabled = true,
   ...input
 }: Props) {
-  const send = useSend();
+  const dispatch = useAppDispatch();
   const saved = useSelect(meProfile.selectors.profile)[regionField];
   const [region, setRegion] = useState(typeof saved === 'string' && saved ? saved : defaultRegion);
   const [isPicking, setPicking] = useState(false);
   const example = exampleNumber(region, numberType, numberFormat);
 
-  const saveRegion = (chosen: string) => send(meProfile.actions.requestUpdateProfile({ [regionField]: chosen }));
+  const saveRegion = (chosen: string) => dispatch(meProfile.actions.requestUpdateProfile({ [regionField]: chosen }));
   useEffect(() => {
     removeValue(region);
     if (!saved) saveRegion(region);

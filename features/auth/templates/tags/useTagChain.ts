@@ -11,7 +11,7 @@ export type TagChainProps<Datas, More = unknown> = OnboardingTemplateProps<Datas
 /** For steps on which the user takes one tag of a cluster or, with more levels, a child of it and so on. */
 export function useTagChain({ stepName, metas }: TagChainProps<unknown>, lock: TagLock, depth = 1) {
   const { clusterId } = metas;
-  const { send, goNext, save } = useTagStep(stepName, clusterId);
+  const { dispatch, goNext, save } = useTagStep(stepName, clusterId);
   const { levels, pick } = useTagLevels(clusterId, depth);
   const saved = useSelect(meTags.selectors.tags);
   const locked = isLocked(
@@ -20,7 +20,7 @@ export function useTagChain({ stepName, metas }: TagChainProps<unknown>, lock: T
   );
 
   return {
-    send,
+    dispatch,
     levels,
     isLocked: locked,
     /** What the first combo box says while it shows no tag. */

@@ -16,14 +16,14 @@ export type TagListProps<More = unknown> = OnboardingTemplateProps<Datas, Metas 
 /** For steps on which the user takes any number of a cluster's tags. */
 export function useTagList({ stepName, datas, metas, routes }: TagListProps) {
   const { clusterId, displayMax, minSelectionRequired = Infinity } = metas;
-  const { send, goNext, save } = useTagStep(stepName, clusterId);
+  const { dispatch, goNext, save } = useTagStep(stepName, clusterId);
   const tags = useSelect(useState(createClusterSelector)[0], clusterId);
   const isConnected = useSelect(network.selectors.isConnected);
   const selection = useSelect(useState(meTags.createFilteredSelection)[0]);
   const chosenIds = new Set(selection.map(({ tagId }) => tagId));
 
   return {
-    send,
+    dispatch,
     /** A list that could not be had without a network is to be asked for again when it is back. */
     isConnected,
     goNext,
@@ -32,7 +32,8 @@ export function useTagList({ stepName, datas, metas, routes }: TagListProps) {
     hasMore: displayMax !== undefined && tags.length > displayMax,
     hasEnough: tags.filter(({ tagId }) => chosenIds.has(tagId)).length >= minSelectionRequired,
     isChosen: (tag: Tag) => chosenIds.has(tag.tagId),
-    toggle: (tag: Tag) => send(chosenIds.has(tag.tagId) ? meTags.actions.removeTag(tag) : meTags.actions.addTag(tag)),
-    showMore: () => send(navigation.actions.push('onboardingMoreTags', { datas, metas, routes })),
+    toggle: (tag: Tag) =>
+      dispatch(chosenIds.has(tag.tagId) ? meTags.actions.removeTag(tag) : meTags.actions.addTag(tag)),
+    showMore: () => dispatch(navigation.actions.push('onboardingMoreTags', { datas, metas, routes })),
   };
 }

@@ -1,4 +1,4 @@
-import { useSelect, useSend } from '@/common/components/connected';
+import { useSelect, useAppDispatch } from '@/common/components/connected';
 import * as onboarding from '@/features/auth/data/onboarding';
 import { useStepSave } from '@/features/auth/steps/useStepSave';
 import * as meTags from '@/features/people/data/meTags';
@@ -8,19 +8,21 @@ import * as meTags from '@/features/people/data/meTags';
  * had stored, gets the new choice, and the flow moves. The extended list saves under the same name.
  */
 export function useTagStep(stepName: string, clusterId: string) {
-  const send = useSend();
+  const dispatch = useAppDispatch();
   const requestName = `saveTags${clusterId}`;
   const hasTagsToSave = useSelect(meTags.selectors.hasTagsToSave);
   const goNext = useStepSave(stepName, requestName);
 
   return {
-    send,
+    dispatch,
     goNext,
     /** The reset drops all of the step's tags on the back end, so `selected` is sent again, changed or not. */
     save(selected: readonly meTags.ChosenTag[], skipReset = false) {
-      send(meTags.actions.clearKeepSelection());
-      for (const tag of selected) send(meTags.actions.addTagsToKeep(tag));
-      send(onboarding.actions.resetStepData(meTags.actions.requestSaveTags(requestName), skipReset || !hasTagsToSave));
+      dispatch(meTags.actions.clearKeepSelection());
+      for (const tag of selected) dispatch(meTags.actions.addTagsToKeep(tag));
+      dispatch(
+        onboarding.actions.resetStepData(meTags.actions.requestSaveTags(requestName), skipReset || !hasTagsToSave),
+      );
     },
   };
 }

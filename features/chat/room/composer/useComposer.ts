@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { useStore } from 'react-redux';
-import { useSelect, useSend } from '@/common/components/connected';
+import { useSelect, useAppDispatch } from '@/common/components/connected';
 import { useFieldAfterMenu } from '@/common/components/popover/useFieldAfterMenu';
 import { useBackButton } from '@/common/components/hooks/useBackButton';
 import * as conversation from '../../data/conversation';
@@ -27,7 +27,7 @@ export function useComposer(
   rows: readonly Row[],
   { showMessage, scrollToEnd }: ListCommands,
 ) {
-  const send = useSend();
+  const dispatch = useAppDispatch();
   const store = useStore<Parameters<typeof selectors.unsentMessages>[0]>();
   const held = useSelect(findConversation, conversationId);
   const { input, draft, entries, isEditing, setInput, handleSelect, endSelection } = useSelection(
@@ -84,7 +84,7 @@ export function useComposer(
       });
       if (actions.length === 0) return;
       const unsent = selectors.unsentMessages(store.getState());
-      for (const action of actions) send(action);
+      for (const action of actions) dispatch(action);
       // The sagas store a message synchronously. If that failed, the composer has the only copy.
       if (selectors.unsentMessages(store.getState()) === unsent) return;
       if (edited) {
@@ -98,8 +98,8 @@ export function useComposer(
       setReplyTo(undefined);
     },
     postVoice(path: string, name: string, milliseconds: number) {
-      if (isHeldArchived) send(conversation.actions.setArchiveStatus(conversationId, false));
-      send(
+      if (isHeldArchived) dispatch(conversation.actions.setArchiveStatus(conversationId, false));
+      dispatch(
         conversation.actions.postRecordedAudio(
           conversationId,
           path,

@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent, useState } from 'react';
-import { useSelect, useSend } from '@/common/components/connected';
+import { useSelect, useAppDispatch } from '@/common/components/connected';
 import * as me from '@/features/people/data/me';
 import { onAppState } from '@/platform/system/appState';
 import { actions, selectors } from '../../data/conversations';
@@ -25,17 +25,18 @@ export function useFollowedDraft(conversationId: string, follow: (text: string) 
  * leaves the screen, since it may never return. When the conversation of a new room is there, the text moves to it.
  */
 export function useKeptDraft(conversationId: string, text: string) {
-  const send = useSend();
+  const dispatch = useAppDispatch();
   const userId = useSelect(me.selectors.userId);
   const stored = useStoredDraft(conversationId);
   const [author] = useState(userId);
   const store = useEffectEvent(() => {
-    if (conversationId && text !== stored && userId === author) send(actions.updateInputDraft(text, conversationId));
+    if (conversationId && text !== stored && userId === author)
+      dispatch(actions.updateInputDraft(text, conversationId));
   });
   const move = useEffectEvent((keptAs: string) => {
     if (keptAs === conversationId) return;
     store();
-    send(actions.updateInputDraft('', keptAs));
+    dispatch(actions.updateInputDraft('', keptAs));
   });
   useEffect(() => () => move(conversationId), [conversationId]);
   useEffect(() => {

@@ -1,4 +1,4 @@
-import { useSelect, useSend } from '@/common/components/connected';
+import { useSelect, useAppDispatch } from '@/common/components/connected';
 import type { UploadedMedia } from '@/features/media/data/uploadedMedia';
 import * as app from '@/src/state/app';
 import { actions, selectors } from '../../data/conversations';
@@ -22,7 +22,7 @@ export function toMedia({ uri, fileName, name, size, fileSize, width, height, mi
 
 /** The pictures, films and documents that go with the next message. They are part of the conversation's draft, as its text is. */
 export function useDraftMedia(conversationId: string) {
-  const send = useSend();
+  const dispatch = useAppDispatch();
   const draft = useSelect(selectors.draft, conversationId);
   const pictures = (draft?.draftPictures ?? NONE) as readonly UploadedMedia[];
   const files = (draft?.draftFiles ?? NONE) as readonly UploadedMedia[];
@@ -32,27 +32,28 @@ export function useDraftMedia(conversationId: string) {
     files,
     /** Some of what has been picked is not here yet. */
     isAdding: started && !done,
-    pickPictures: () => send(actions.pickForDraft(conversationId, 'draftPictures')),
-    addPictures: (taken: readonly UploadedMedia[]) => send(actions.addToDraft(conversationId, 'draftPictures', taken)),
+    pickPictures: () => dispatch(actions.pickForDraft(conversationId, 'draftPictures')),
+    addPictures: (taken: readonly UploadedMedia[]) =>
+      dispatch(actions.addToDraft(conversationId, 'draftPictures', taken)),
     replacePicture: (picture: UploadedMedia, edited: string) =>
-      send(actions.replaceInDraft(conversationId, picture.uri, edited)),
+      dispatch(actions.replaceInDraft(conversationId, picture.uri, edited)),
     removePicture: (picture: UploadedMedia) =>
-      send(
+      dispatch(
         actions.updatePicturesDraft(
           pictures.filter((each) => each !== picture),
           conversationId,
         ),
       ),
     removeFile: (file: UploadedMedia) =>
-      send(
+      dispatch(
         actions.updateFilesDraft(
           files.filter((each) => each !== file),
           conversationId,
         ),
       ),
     clear() {
-      if (pictures.length > 0) send(actions.updatePicturesDraft(NONE, conversationId));
-      if (files.length > 0) send(actions.updateFilesDraft(NONE, conversationId));
+      if (pictures.length > 0) dispatch(actions.updatePicturesDraft(NONE, conversationId));
+      if (files.length > 0) dispatch(actions.updateFilesDraft(NONE, conversationId));
     },
   };
 }

@@ -1,7 +1,7 @@
 import { LegendList, type LegendListRef } from '@legendapp/list/react-native';
 import { type Ref, useEffect, useEffectEvent, useImperativeHandle, useRef, useState } from 'react';
 import { View } from 'react-native';
-import { useLocalize, useSelect, useSend } from '@/common/components/connected';
+import { useLocalize, useSelect, useAppDispatch } from '@/common/components/connected';
 import { HeldWhenCovered } from '@/common/components/page/HeldWhenCovered';
 import { Loader } from '@/common/components/page/Loader';
 import { ShortText } from '@/common/components/text/ShortText';
@@ -11,7 +11,7 @@ import * as conversation from '../../data/conversation';
 import { actions, selectors } from '../../data/conversations';
 import { DayChip } from './DayChip';
 import { EmptyRoom } from './EmptyRoom';
-import { FirstLook } from './FirstLook';
+import { InitialMessages } from './InitialMessages';
 import { JumpButton } from './JumpButton';
 import { MessageInRoom } from './MessageInRoom';
 import { messageListStyles } from './MessageList.styles';
@@ -60,7 +60,7 @@ const renderRow = ({ item, extraData }: { item: Row; extraData: string | undefin
  * after it; only a reader at the end follows the conversation.
  */
 export function MessageList({ ref, conversationId, rows, target, onReady }: Props) {
-  const send = useSend();
+  const dispatch = useAppDispatch();
   const list = useRef<LegendListRef>(null);
   const hasOlder = useSelect(selectors.hasOlderMessages, conversationId);
   const hasNewer = useSelect(selectors.hasNewerMessages, conversationId);
@@ -118,7 +118,7 @@ export function MessageList({ ref, conversationId, rows, target, onReady }: Prop
   }, [rows]);
 
   function goToNewest() {
-    if (hasNewer) send(actions.showNewestMessages(conversationId));
+    if (hasNewer) dispatch(actions.showNewestMessages(conversationId));
     else goToEnd();
   }
   useImperativeHandle(ref, () => ({ scrollToEnd: goToNewest }));
@@ -170,7 +170,7 @@ export function MessageList({ ref, conversationId, rows, target, onReady }: Prop
           />
         </HeldWhenCovered>
       )}
-      {!start && !(isReady && (hasArrived || hasNewer || target)) && <FirstLook rows={shownRows} />}
+      {!start && !(isReady && (hasArrived || hasNewer || target)) && <InitialMessages rows={shownRows} />}
       <SpokenNews newest={rows.at(-1)!} />
       {/* The first message of all has its day right above it. */}
       <DayChip messageId={firstId === rows[0]?.messageId ? undefined : firstId} isShown={scrolling.isActive} />
@@ -194,14 +194,14 @@ function OlderMessages() {
 
 /** What arrives counts as read once it has come into view, and not while the reader is further up. */
 function useReading(conversationId: string, isNewestSeen: boolean) {
-  const send = useSend();
+  const dispatch = useAppDispatch();
   useEffect(() => {
-    send(conversation.actions.setReadingBack(conversationId, !isNewestSeen));
-    if (isNewestSeen) send(actions.requestReadMessage(conversationId, true));
+    dispatch(conversation.actions.setReadingBack(conversationId, !isNewestSeen));
+    if (isNewestSeen) dispatch(actions.requestReadMessage(conversationId, true));
     return () => {
-      send(conversation.actions.setReadingBack(conversationId, false));
+      dispatch(conversation.actions.setReadingBack(conversationId, false));
     };
-  }, [conversationId, isNewestSeen, send]);
+  }, [conversationId, isNewestSeen, dispatch]);
 }
 
 /** False until what was drawn first is on the screen: the browser paints between a frame's callbacks and the next task. */

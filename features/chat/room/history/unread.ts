@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
-import { useLocalize, useSend } from '@/common/components/connected';
-import { useIsInFront } from '@/common/components/hooks/useIsInFront';
+import { useLocalize, useAppDispatch } from '@/common/components/connected';
+import { useIsScreenFocused } from '@/common/components/hooks/useIsScreenFocused';
 import * as app from '@/src/state/app';
 import { actions } from '../../data/conversations';
 import type { ChatConversation } from '../../data/types';
@@ -45,22 +45,22 @@ export const OFFERED = 5000;
 /** Offers to go to the first unread message when the list has opened below it. */
 export function useUnreadOffer(conversationId: string, unread: UnreadStart | undefined) {
   const t = useLocalize();
-  const send = useSend();
+  const dispatch = useAppDispatch();
   const [isOffered, setIsOffered] = useState(false);
-  const isInFront = useIsInFront();
+  const isScreenFocused = useIsScreenFocused();
   useEffect(() => {
-    if (!isOffered || !isInFront) return undefined;
+    if (!isOffered || !isScreenFocused) return undefined;
     return () => {
-      send(app.actions.setNotificationPopUp());
+      dispatch(app.actions.setNotificationPopUp());
     };
-  }, [isOffered, isInFront, send]);
+  }, [isOffered, isScreenFocused, dispatch]);
 
   return function offer(rows: readonly Row[], firstVisible: number) {
     if (!unread || unread.count < 2 || isOffered) return;
     const start = rows.findIndex(({ messageId }) => messageId === unread.startId);
     if (start >= firstVisible) return;
     setIsOffered(true);
-    send(
+    dispatch(
       app.actions.setNotificationPopUp({
         text: t('messages_unread_count', { count: unread.count + (unread.hasMore ? '+' : '') }),
         type: 'info',

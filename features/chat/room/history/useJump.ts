@@ -1,6 +1,6 @@
 import type { LegendListRef } from '@legendapp/list/react-native';
 import { type RefObject, useEffect, useEffectEvent, useRef, useState } from 'react';
-import { useSend } from '@/common/components/connected';
+import { useAppDispatch } from '@/common/components/connected';
 import * as conversation from '../../data/conversation';
 import { isContinued, isRowOf, type Row } from './rows';
 
@@ -55,7 +55,7 @@ export function useJump(
   newestRows: readonly Row[],
   target: Target | undefined,
 ) {
-  const send = useSend();
+  const dispatch = useAppDispatch();
   const [readyPart, setReadyPart] = useState<number>();
   const [shown, setShown] = useState(() => follow(undefined, newestRows, target));
   const isWaiting = readyPart !== shown.part && isContinued(shown.rows, newestRows);
@@ -88,8 +88,8 @@ export function useJump(
     const around = Number(messageId)
       ? { messageId, messagesAround: true }
       : { backEndId: messageId, messagesAroundBackEndId: true };
-    send(conversation.actions.requestFetchConversation(null, conversationId, null, around));
-  }, [missing, conversationId, send]);
+    dispatch(conversation.actions.requestFetchConversation(null, conversationId, null, around));
+  }, [missing, conversationId, dispatch]);
 
   useEffect(() => {
     if (!markedKey) return undefined;

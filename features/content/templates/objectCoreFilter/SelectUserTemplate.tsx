@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react';
-import { useSelect, useSend } from '@/common/components/connected';
+import { useSelect, useAppDispatch } from '@/common/components/connected';
 import { CheckItem } from '@/common/components/filters/CheckItem';
 import { ChoicePage } from '@/common/components/filters/ChoicePage';
 import * as me from '@/features/people/data/me';
@@ -17,7 +17,7 @@ export default function SelectUserTemplate({
   onParamsChange,
   onPressBack,
 }: UserFilterPageProps) {
-  const send = useSend();
+  const dispatch = useAppDispatch();
   const [search, setSearch] = useState('');
   const found = useSelect(users.selectors.result);
   const isLoading = useSelect(users.selectors.loading);
@@ -25,12 +25,12 @@ export default function SelectUserTemplate({
   const myId = useSelect(me.selectors.userId);
   const chosen = (params?.[userType] ?? []) as readonly string[];
 
-  const begin = (text: string) => send(users.actions.requestSearchUsers(text, undefined, true));
-  const loadMore = () => send(users.actions.requestSearchUsers(search));
+  const begin = (text: string) => dispatch(users.actions.requestSearchUsers(text, undefined, true));
+  const loadMore = () => dispatch(users.actions.requestSearchUsers(search));
   // The directory shares this search: it finds its own again when it comes back.
   useEffect(() => {
-    send(users.actions.requestSearchUsers('', undefined, true));
-  }, [send]);
+    dispatch(users.actions.requestSearchUsers('', undefined, true));
+  }, [dispatch]);
   function choose(userIds: readonly string[]) {
     const others = without(params ?? {}, userType);
     onParamsChange(userIds.length > 0 ? { ...others, [userType]: userIds } : others);

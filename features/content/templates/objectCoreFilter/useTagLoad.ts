@@ -1,11 +1,11 @@
-import { useSelect, useSend } from '@/common/components/connected';
+import { useSelect, useAppDispatch } from '@/common/components/connected';
 import { actions, clusterRequest, deepnessesRequest } from '@/features/people/data/tagsRef';
 import * as app from '@/src/state/app';
 import { levelsOf, type TagFilterItem } from './tagFilter';
 
 /** Loads the tags of a filter item: one cluster, or all its levels. */
 export function useTagLoad(mockItem: TagFilterItem) {
-  const send = useSend();
+  const dispatch = useAppDispatch();
   const { clusterId = '' } = mockItem.data;
   const enableGrants = mockItem.data.enableGrants === true;
   const levels = levelsOf(mockItem);
@@ -13,7 +13,7 @@ export function useTagLoad(mockItem: TagFilterItem) {
   return {
     state: useSelect(app.selectors.listState, hasLevels ? deepnessesRequest(levels) : clusterRequest(clusterId), true),
     load: () =>
-      send(
+      dispatch(
         hasLevels
           ? actions.requestLoadAllDeepnesses(levels, enableGrants)
           : actions.requestLoadCluster(clusterId, null, null, enableGrants),

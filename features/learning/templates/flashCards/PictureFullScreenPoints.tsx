@@ -6,7 +6,7 @@ import { ImageOpti } from '@/common/components/pictures/ImageOpti';
 import type { ElementInfo } from '@/common/components/popover/placement';
 import { usePopover } from '@/common/components/popover/usePopover';
 import { Touchable } from '@/common/components/buttons/Touchable';
-import { useLeftBehind } from '@/common/components/hooks/useLeftBehind';
+import { useCloseOnBlur } from '@/common/components/hooks/useCloseOnBlur';
 import { flashCardStyles } from './flashCard.styles';
 import type { FaceData, PicturePoint } from './faces';
 
@@ -23,7 +23,7 @@ export function PictureFullScreenPoints({ data: { background, points } }: { data
   const [selected, setSelected] = useState<number>();
   const { ref, open, popover } = usePopover();
   const sheet = flashCardStyles.style;
-  useLeftBehind(() => setSelected(undefined));
+  useCloseOnBlur(() => setSelected(undefined));
   const spot = selected === undefined ? undefined : spots[selected];
   return (
     <View ref={ref} collapsable={false} style={sheet.whole}>

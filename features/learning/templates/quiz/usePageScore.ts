@@ -1,5 +1,5 @@
 import { useEffect, useRef } from 'react';
-import { useSend } from '@/common/components/connected';
+import { useAppDispatch } from '@/common/components/connected';
 import type { PageTemplateProps } from '@/common/components/player/pageTemplate';
 import * as document from '@/features/content/data/document';
 
@@ -10,7 +10,7 @@ type Page = Pick<PageTemplateProps, 'docId' | 'pageId' | 'langId'>;
  * point. A page that does not count, or that stands in no lesson, tells nobody.
  */
 export function usePageScore({ docId, pageId, langId }: Page, questions: number, counts: boolean) {
-  const send = useSend();
+  const dispatch = useAppDispatch();
   const right = useRef(0);
   const isCounted = counts && docId !== undefined && pageId !== undefined;
   const hasStarted = useRef(false);
@@ -18,13 +18,13 @@ export function usePageScore({ docId, pageId, langId }: Page, questions: number,
     // Effects run again when a hidden page is shown: the score must not be reset then.
     if (!isCounted || hasStarted.current) return;
     hasStarted.current = true;
-    send(document.actions.updateDocumentScore(docId, pageId, { score: 0, questions }));
-  }, [isCounted, docId, pageId, questions, send]);
+    dispatch(document.actions.updateDocumentScore(docId, pageId, { score: 0, questions }));
+  }, [isCounted, docId, pageId, questions, dispatch]);
 
   return function answer(isRight: boolean) {
     if (isRight) right.current += 1;
     if (!isCounted) return;
-    if (isRight && right.current === questions) send(document.actions.requestIncScore(docId, pageId, langId));
-    send(document.actions.updateDocumentScore(docId, pageId, { score: right.current, questions }));
+    if (isRight && right.current === questions) dispatch(document.actions.requestIncScore(docId, pageId, langId));
+    dispatch(document.actions.updateDocumentScore(docId, pageId, { score: right.current, questions }));
   };
 }

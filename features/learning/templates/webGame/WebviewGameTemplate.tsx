@@ -8,7 +8,7 @@ import { ImageOpti } from '@/common/components/pictures/ImageOpti';
 import type { PageTemplateProps } from '@/common/components/player/pageTemplate';
 import { OPTIONAL_PAGE_ID } from '@/common/components/player/useReadMarks';
 import { Touchable } from '@/common/components/buttons/Touchable';
-import { useIsInFront } from '@/common/components/hooks/useIsInFront';
+import { useIsScreenFocused } from '@/common/components/hooks/useIsScreenFocused';
 import { LinearGradient } from '@/platform/views/LinearGradient';
 import { useRouter } from '@/src/services/navigation/useRouter';
 import type { Lesson } from '../../data/catalogue';
@@ -27,14 +27,14 @@ type Props = PageTemplateProps<GameData | undefined, Lesson>;
 /** A game that lives in a page of its own, over the whole screen. Whoever is led away from it finds it at its beginning again. */
 export default function WebviewGameTemplate(props: Props) {
   const { goBack } = useRouter();
-  const isInFront = useIsInFront();
+  const isScreenFocused = useIsScreenFocused();
   const [isOpen, setOpen] = useState(() => isGameAlone(props.lesson?.pages));
   function exit() {
     setOpen(false);
     goBack();
     props.onNext(2);
   }
-  return isOpen && isInFront && <Game {...props} exit={exit} />;
+  return isOpen && isScreenFocused && <Game {...props} exit={exit} />;
 }
 
 function Game({ exit, ...props }: Props & { exit: () => void }) {

@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
-import { useSelect, useSend } from '@/common/components/connected';
+import { useSelect, useAppDispatch } from '@/common/components/connected';
 import { BATTLE_MESSAGE_TYPES, readGameMessage, writeGameMessage } from '@/common/components/hostedPage/gameBridge';
 import type { PageTemplateProps } from '@/common/components/player/pageTemplate';
 import * as document from '@/features/content/data/document';
@@ -26,7 +26,7 @@ export function useGamePage(
   const page = useRef<HostedPageHandle>(null);
   const { lang } = useLang();
   const { pic } = useSelect(meProfile.selectors.profile);
-  const send = useSend();
+  const dispatch = useAppDispatch();
   const { requestAddGameScore } = useGameScore();
   const {
     leaderBoard,
@@ -93,7 +93,7 @@ export function useGamePage(
     if (!Number.isFinite(score) || !lesson) return;
     requestAddGameScore(lesson.langId, docId, pageId, score);
     // The game covers the player, which never rests on this page. Only a previewed draft has a workflow, and it is not marked.
-    if (!lesson.workflow) send(document.actions.requestReadPage(docId, pageId, lesson.langId));
+    if (!lesson.workflow) dispatch(document.actions.requestReadPage(docId, pageId, lesson.langId));
   }
   function onReady() {
     setStarting(Date.now() - earlyAnswerAt.current > LONGEST_LOAD);

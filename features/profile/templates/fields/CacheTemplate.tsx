@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { useSend } from '@/common/components/connected';
+import { useAppDispatch } from '@/common/components/connected';
 import { useConfirmSignOut } from '@/common/components/menus/useSignOut';
 import { VerificationModal } from '@/common/components/dialogs/VerificationModal';
 import * as pushNotifications from '@/features/notifications/data/pushNotifications';
@@ -15,15 +15,15 @@ export default function CacheTemplate({
 }: {
   field: Field;
 }) {
-  const send = useSend();
+  const dispatch = useAppDispatch();
   const confirmSignOut = useConfirmSignOut();
   const [isOpen, setOpen] = useState(false);
   const close = () => setOpen(false);
   async function reset() {
     if (!(await confirmSignOut())) return close();
     // Otherwise the user's pushes would keep arriving on a signed-out device.
-    send(pushNotifications.actions.tagAfterUnauthentificated());
-    send(app.actions.restartEmpty());
+    dispatch(pushNotifications.actions.tagAfterUnauthentificated());
+    dispatch(app.actions.restartEmpty());
   }
   return (
     <>

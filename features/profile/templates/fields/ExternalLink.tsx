@@ -1,4 +1,4 @@
-import { useSend } from '@/common/components/connected';
+import { useAppDispatch } from '@/common/components/connected';
 import { copyText } from '@/platform/system/clipboard';
 import type { SettingsField } from '@/features/profile/settings/settings';
 import * as app from '@/src/state/app';
@@ -13,13 +13,13 @@ type Field = SettingsField & {
 
 /** A link out of the app, or a mail address to take along. */
 export default function ExternalLink({ field: { text, style, hyperLink, linkType, trackingName } }: { field: Field }) {
-  const send = useSend();
+  const dispatch = useAppDispatch();
   function press() {
     if (!hyperLink) return;
     if (linkType !== 'email') return openLink(hyperLink, trackingName);
     trackLink(hyperLink, trackingName);
     copyText(hyperLink);
-    send(app.actions.requestSetBannerConfig({ type: 'info', text: 'copied_to_clipboard_email' }));
+    dispatch(app.actions.requestSetBannerConfig({ type: 'info', text: 'copied_to_clipboard_email' }));
   }
   return <PressableText isLink={linkType !== 'email'} text={text} style={style} onPress={press} />;
 }

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { useLocalize, useSend } from '@/common/components/connected';
+import { useLocalize, useAppDispatch } from '@/common/components/connected';
 import { useOwnRequest } from '@/common/components/hooks/useOwnRequest';
 import { VerificationModal } from '@/common/components/dialogs/VerificationModal';
 import * as me from '@/features/people/data/me';
@@ -43,12 +43,12 @@ function Confirmation({
   onClose: () => void;
 }) {
   const t = useLocalize();
-  const send = useSend();
+  const dispatch = useAppDispatch();
   const { isRunning, error } = useOwnRequest(me.REMOVE_ACCOUNT);
   function confirm() {
     // The question is over, whatever the answer: usage reports count both ways out of it.
     Tracker.settings.cancel('pop up delete my account');
-    send(me.actions.requestRemoveAccount());
+    dispatch(me.actions.requestRemoveAccount());
   }
   return (
     <VerificationModal

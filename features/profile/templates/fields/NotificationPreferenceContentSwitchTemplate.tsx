@@ -1,4 +1,4 @@
-import { useSelect, useSend } from '@/common/components/connected';
+import { useSelect, useAppDispatch } from '@/common/components/connected';
 import { SwitchButton } from '@/common/components/buttons/SwitchButton';
 import { actions, selectors } from '@/features/notifications/data/pushNotifications';
 import type { SettingsField } from '@/features/profile/settings/settings';
@@ -12,11 +12,11 @@ export default function NotificationPreferenceContentSwitchTemplate({
 }: {
   field: Field;
 }) {
-  const send = useSend();
+  const dispatch = useAppDispatch();
   const value = useSelect(selectors.notificationPreference, content?.[0]?.notificationName ?? '');
   const toggle = () =>
     content?.forEach(({ notificationName }) =>
-      send(actions.requestUpdateNotificationPreference(notificationName, !value)),
+      dispatch(actions.requestUpdateNotificationPreference(notificationName, !value)),
     );
   return (
     <SwitchButton

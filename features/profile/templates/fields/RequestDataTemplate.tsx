@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { useLocalize, useSend } from '@/common/components/connected';
+import { useLocalize, useAppDispatch } from '@/common/components/connected';
 import { useOwnRequest } from '@/common/components/hooks/useOwnRequest';
 import { VerificationModal } from '@/common/components/dialogs/VerificationModal';
 import { actions, sendMail } from '@/features/profile/data/profile';
@@ -59,7 +59,7 @@ function Question({
   onSent: () => void;
 }) {
   const t = useLocalize();
-  const send = useSend();
+  const dispatch = useAppDispatch();
   const { isRunning, error } = useOwnRequest(sendMail('rgpd'), onSent);
 
   function cancel() {
@@ -68,7 +68,7 @@ function Question({
   }
   function confirm() {
     Tracker.settings.submit('Confirmation Data access');
-    send(actions.requestSendMailTemplate(MESSAGE, 'rgpd'));
+    dispatch(actions.requestSendMailTemplate(MESSAGE, 'rgpd'));
   }
   return (
     <VerificationModal

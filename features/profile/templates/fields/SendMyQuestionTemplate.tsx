@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { Keyboard, View } from 'react-native';
-import { useLocalize, useSelect, useSend } from '@/common/components/connected';
+import { useLocalize, useSelect, useAppDispatch } from '@/common/components/connected';
 import { InputField } from '@/common/components/fields/InputField';
 import { PrimaryButton } from '@/common/components/buttons/PrimaryButton';
 import { useOwnRequest } from '@/common/components/hooks/useOwnRequest';
@@ -20,7 +20,7 @@ export default function SendMyQuestionTemplate({
   field: Field;
 }) {
   const t = useLocalize();
-  const send = useSend();
+  const dispatch = useAppDispatch();
   const question = useSelect(mail.written, 'help') ?? '';
   const [isThanked, setThanked] = useState(false);
   const { isRunning, error } = useOwnRequest(sendMail('help'), () => setThanked(true));
@@ -29,7 +29,7 @@ export default function SendMyQuestionTemplate({
   function submit() {
     Keyboard.dismiss();
     Tracker.settings.send('Help', { question });
-    send(actions.requestSendMailTemplate(question, 'help'));
+    dispatch(actions.requestSendMailTemplate(question, 'help'));
   }
   return (
     <View>
@@ -39,7 +39,7 @@ export default function SendMyQuestionTemplate({
         multiline={multiline}
         value={question}
         errorMessage={error === undefined ? undefined : t('request_not_sent')}
-        onChange={(text) => send(mail.write('help', text || undefined))}
+        onChange={(text) => dispatch(mail.write('help', text || undefined))}
       />
       <View style={fieldStyles.style.end}>
         <PrimaryButton label={label} enabled={question.trim() !== ''} loading={isRunning} onPress={submit} />

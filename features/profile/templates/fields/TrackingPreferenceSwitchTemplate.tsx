@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent, useState } from 'react';
-import { useSelect, useSend } from '@/common/components/connected';
+import { useSelect, useAppDispatch } from '@/common/components/connected';
 import { SwitchButton } from '@/common/components/buttons/SwitchButton';
 import { useOwnRequest } from '@/common/components/hooks/useOwnRequest';
 import * as meTags from '@/features/people/data/meTags';
@@ -11,7 +11,7 @@ const REQUEST = 'save tracking preference';
 
 /** Whether the firm may count what the user does in the app. Who refuses holds a tag that says so. */
 export default function TrackingPreferenceSwitchTemplate({ field: { label, disabled } }: { field: SettingsField }) {
-  const send = useSend();
+  const dispatch = useAppDispatch();
   const { userDenyId } = useMeTagsIds();
   const selection = useSelect(useState(meTags.createFilteredSelection)[0]);
   const { isRunning, error } = useOwnRequest(REQUEST);
@@ -19,7 +19,7 @@ export default function TrackingPreferenceSwitchTemplate({ field: { label, disab
   const isAllowed = !selection.some((tag) => tag.tagId === tagId);
 
   const allow = (isWanted: boolean) =>
-    send(isWanted ? meTags.actions.removeTag({ tagId }) : meTags.actions.addTag({ tagId }));
+    dispatch(isWanted ? meTags.actions.removeTag({ tagId }) : meTags.actions.addTag({ tagId }));
   /** What could not be saved is not shown as if it were. */
   const takeBack = useEffectEvent(() => allow(!isAllowed));
   useEffect(() => {
@@ -29,7 +29,7 @@ export default function TrackingPreferenceSwitchTemplate({ field: { label, disab
   if (!userDenyId) return null;
   function toggle(isWanted: boolean) {
     allow(isWanted);
-    send(meTags.actions.requestSaveTags(REQUEST));
+    dispatch(meTags.actions.requestSaveTags(REQUEST));
   }
   return (
     <SwitchButton

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { Text, View } from 'react-native';
-import { useLocalize, useSelect, useSend } from '@/common/components/connected';
+import { useLocalize, useSelect, useAppDispatch } from '@/common/components/connected';
 import { InputField } from '@/common/components/fields/InputField';
 import { SecondaryButton } from '@/common/components/buttons/SecondaryButton';
 import { Touchable } from '@/common/components/buttons/Touchable';
@@ -45,19 +45,19 @@ export default function DescriptionUserProfileTemplate({ profile, template }: Pr
 /** The text stays until it is saved or given up. */
 function Editor({ description, onClose }: { description: string; onClose: () => void }) {
   const t = useLocalize();
-  const send = useSend();
+  const dispatch = useAppDispatch();
   const text = String(useSelect(outbox.selectors.form, FORM)?.content ?? description);
   const { isRunning, error } = useOwnRequest(REQUEST, close);
   const left = LIMIT - text.length;
   const sheet = sectionTextStyles.style;
 
   function close() {
-    send(outbox.actions.writeForm(FORM));
+    dispatch(outbox.actions.writeForm(FORM));
     onClose();
   }
   function save() {
     Tracker.profile.save('description', { text });
-    send(meProfile.actions.requestUpdateProfile({ resume: text }, REQUEST));
+    dispatch(meProfile.actions.requestUpdateProfile({ resume: text }, REQUEST));
   }
   function cancel() {
     Tracker.profile.cancel('description');
@@ -72,7 +72,7 @@ function Editor({ description, onClose }: { description: string; onClose: () => 
         autoFocus
         multiline
         value={text}
-        onChange={(typed) => send(outbox.actions.writeForm(FORM, cut(typed)))}
+        onChange={(typed) => dispatch(outbox.actions.writeForm(FORM, cut(typed)))}
       />
       <View style={sheet.editorEnd}>
         <Text

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { View } from 'react-native';
-import { useLocalize, useSend } from '@/common/components/connected';
+import { useLocalize, useAppDispatch } from '@/common/components/connected';
 import { Icon, ICON_NAMES } from '@/common/components/icons/Icon';
 import { ImageOpti } from '@/common/components/pictures/ImageOpti';
 import { FullScreenModal } from '@/common/components/media/FullScreenModal';
@@ -21,7 +21,7 @@ const track = () => Tracker.profile.click('profile picture');
 /** The person's picture, which a press shows large; one's own can be taken anew. */
 export default function PictureHeaderProfileTemplate({ template, profile }: ProfileSectionProps) {
   const t = useLocalize();
-  const send = useSend();
+  const dispatch = useAppDispatch();
   const [isOpen, setOpen] = useState(false);
   const source = { uri: profile.pic || AppConstants.DEFAULT_PROFILE };
   const canChange = !template.disabled && template.editable === true;
@@ -33,7 +33,7 @@ export default function PictureHeaderProfileTemplate({ template, profile }: Prof
   }
   function takePicture() {
     track();
-    send(meProfile.actions.requestUploadPicture(UPLOAD));
+    dispatch(meProfile.actions.requestUploadPicture(UPLOAD));
   }
   return (
     <View style={sheet.picturePlace}>

@@ -1,2 +1,2 @@
 /** Where a phone finds a back end that runs on the developer's machine. */
-export const ownAddress = () => 'http://localhost:4000';
+export const defaultBackendUrl = () => 'http://localhost:4000';

@@ -12,7 +12,7 @@ const HELPED = 60_000;
  * Asks again for what could not be had: as soon as the network or the user returns, and a few times by itself, because a
  * phone on a bad line believes that it has a network.
  */
-export function useTryAgain(hasFailed: boolean, ask?: () => void) {
+export function useAutoRetry(hasFailed: boolean, ask?: () => void) {
   const isConnected = useSelect(network.selectors.isConnected);
   const isPaused = useSelect(app.selectors.isPaused);
   const canAsk = isConnected && !isPaused;

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { Loader } from './Loader';
-import { useHasLasted } from '../hooks/useHasLasted';
-import { waitingStyles } from './Waiting.styles';
+import { useDelayedFlag } from '../hooks/useDelayedFlag';
+import { delayedSpinnerStyles } from './DelayedSpinner.styles';
 
 /** Milliseconds without a word: most things are there by then, and a spinner would only flash. */
 const MOMENT = 300;
@@ -13,10 +13,12 @@ type Props = {
 };
 
 /** Stands where something is on its way. */
-export function Waiting({ children, isSmall = false }: Props) {
-  const hasLasted = useHasLasted(true, MOMENT);
+export function DelayedSpinner({ children, isSmall = false }: Props) {
+  const hasLasted = useDelayedFlag(true, MOMENT);
   if (!hasLasted) return null;
   return (
-    children ?? <Loader size={isSmall ? 'small' : 'large'} style={isSmall ? undefined : waitingStyles.style.loader} />
+    children ?? (
+      <Loader size={isSmall ? 'small' : 'large'} style={isSmall ? undefined : delayedSpinnerStyles.style.loader} />
+    )
   );
 }

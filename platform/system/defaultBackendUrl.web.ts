@@ -1,2 +1,2 @@
 /** The host that the app itself comes from: it can serve the back end as well. */
-export const ownAddress = () => location.origin;
+export const defaultBackendUrl = () => location.origin;

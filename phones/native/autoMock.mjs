@@ -1,5 +1,5 @@
 /** A native object that has whatever is asked of it: what is not in `known` does nothing, and answers if it is a promise. */
-export const obliging = (known = {}) =>
+export const autoMock = (known = {}) =>
   new Proxy(known, {
     get(target, key) {
       if (key in target || typeof key === 'symbol' || key === 'then' || key === 'toJSON' || key === '$$typeof')

@@ -1,8 +1,8 @@
 import { View } from 'react-native';
 import { Notice } from './Notice';
 import { Page } from './Page';
-import { standInStyles } from './StandIn.styles';
-import { Waiting } from './Waiting';
+import { lazyFallbackStyles } from './LazyFallback.styles';
+import { DelayedSpinner } from './DelayedSpinner';
 
 type Props = {
   /** It stands in for a part of a screen, whose header stands already. */
@@ -14,12 +14,12 @@ type Props = {
 };
 
 /** Stands in for a screen, or a part of one, whose code is on its way. */
-export function StandIn({ isPart = false, onBack, onRetry }: Props) {
+export function LazyFallback({ isPart = false, onBack, onRetry }: Props) {
   const content = onRetry ? (
     <Notice icon="replay" text="screen_not_loaded" action={{ label: 'screen_retry', onPress: onRetry }} />
   ) : (
-    <Waiting isSmall={isPart && !onBack} />
+    <DelayedSpinner isSmall={isPart && !onBack} />
   );
-  if (isPart && !onBack) return <View style={standInStyles.style.part}>{content}</View>;
+  if (isPart && !onBack) return <View style={lazyFallbackStyles.style.part}>{content}</View>;
   return <Page onBack={onBack}>{content}</Page>;
 }

@@ -10,11 +10,11 @@ import { type ActionOf, all, call, cancel, fork, type Pattern, put, race, take, 
 
 /** A handler may be a plain function or a task; what it returns is for its other callers. */
 export type Handler<A> = (action: A) => unknown;
-export type Steps<R = void> = Generator<RunnerEffect, R, unknown>;
-type Binding = () => Steps;
+export type Saga<R = void> = Generator<RunnerEffect, R, unknown>;
+type Binding = () => Saga;
 
 /** Runs one handler to its end, its failure or the next logout. True when it was not cut short by a logout. */
-export function* contained<A>(handler: Handler<A>, action: A): Steps<boolean> {
+export function* contained<A>(handler: Handler<A>, action: A): Saga<boolean> {
   try {
     const { signedOut } = yield* race({
       done: call(handler as (action: A) => unknown, action),
@@ -33,8 +33,8 @@ export function* contained<A>(handler: Handler<A>, action: A): Steps<boolean> {
  * Takes one action after the other. Each has steps of its own, which end before the next one is waited for: what an action
  * carried, such as a password, would otherwise stay in memory for as long as no other one comes.
  */
-const forEach = <P extends Pattern>(pattern: P, serve: (action: ActionOf<P>) => Steps): Binding => {
-  function* serveNext(): Steps {
+const forEach = <P extends Pattern>(pattern: P, serve: (action: ActionOf<P>) => Saga): Binding => {
+  function* serveNext(): Saga {
     yield* serve(yield* take(pattern));
   }
   return function* () {
@@ -76,7 +76,7 @@ export const queueBy = <P extends Pattern>(
   handler: Handler<ActionOf<P>>,
 ): Binding => {
   const queues = new Map<string, ActionOf<P>[]>();
-  function* drain(key: string, queue: ActionOf<P>[]): Steps {
+  function* drain(key: string, queue: ActionOf<P>[]): Saga {
     while (queue.length > 0) {
       const wasFinished = yield* contained(handler, queue.shift()!);
       if (!wasFinished) queue.length = 0;
@@ -103,7 +103,7 @@ export const eventsOf = <T extends object | string>(
 ): Binding =>
   function* () {
     const channel = eventChannel<T>(subscribe, buffers.expanding());
-    function* serveNext(): Steps {
+    function* serveNext(): Saga {
       yield* contained<T>(handler, yield* takeFrom(channel));
     }
     try {
@@ -114,6 +114,6 @@ export const eventsOf = <T extends object | string>(
   };
 
 /** Starts a class's bindings, all at once; they run as long as the app. */
-export function* watch(...bindings: Binding[]): Steps {
+export function* watch(...bindings: Binding[]): Saga {
   yield* all(bindings.map((binding) => fork(binding)));
 }

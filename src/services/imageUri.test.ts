@@ -1,6 +1,6 @@
 import { PixelRatio } from 'react-native';
 import { AppConstants } from '@/src/core/constants';
-import { computeUri } from './imageAddress';
+import { computeUri } from './imageUri';
 
 const STORE = 'https://media.example.com/';
 const WHO = 'Bearer token';

@@ -67,7 +67,7 @@ type Life<U> = {
 };
 
 /** Then the weather clears, and everything that waits goes out. */
-export async function liveInBadWeather<U extends User>(
+export async function runWithFaults<U extends User>(
   backend: RunningBackend,
   people: readonly U[],
   { changes, act, look, sendAgain }: Life<U>,

@@ -12,7 +12,7 @@ const secretKeys = fields.filter(({ secret }) => secret).map(({ key }) => key);
  * entry of its own, and a field that is a large record has an entry for each of its parts, so that a change costs what has
  * changed and not what is held.
  */
-export function openHomes(storage: Storage, secrets: SecretStorage, pause: number) {
+export function openStorageBackends(storage: Storage, secrets: SecretStorage, pause: number) {
   const newestEntries = new Map(
     fields.flatMap(({ key, newest }) => (newest ? [[key, new NewestEntries(key, newest)]] : [])),
   );
@@ -66,7 +66,7 @@ export function openHomes(storage: Storage, secrets: SecretStorage, pause: numbe
     },
 
     /** Removes those of the keys, or of all that lie there, that the store does not hold by then. */
-    async removeStrangers(getState: () => RootState, known?: readonly string[]) {
+    async removeUnknownKeys(getState: () => RootState, known?: readonly string[]) {
       const keys = known ?? (await storage.keys());
       const state = getState() as Record<string, Record<string, unknown>>;
       const kept = new Set(

@@ -3,7 +3,7 @@ import { type CallResult, messageOf } from '@/src/core/callResult';
 import { CANCELLED, handlerFailed, setRequestFail, setRequestSuccess, startRequest } from '@/src/core/signals';
 import type { Action } from '@/src/core/slice';
 import { type ActionOf, all, call, cancel, cancelled, fork, join, type Pattern, put, race, take } from './effects';
-import type { Handler, Steps } from './watch';
+import type { Handler, Saga } from './watch';
 
 /** `lockUI`: the screen is blocked while the request runs; `loader`: with a large spinner on the blocking layer. */
 type RequestOptions = { lockUI?: boolean; loader?: boolean };
@@ -14,7 +14,7 @@ type Name<A> = string | ((action: A) => string);
  * or is cancelled. A handler that returns nothing has succeeded.
  */
 export function withRequest<A = UnknownAction>(name: Name<A>, options: RequestOptions, task: Handler<A>) {
-  return function* (action: A): Steps<unknown> {
+  return function* (action: A): Saga<unknown> {
     const requestName = typeof name === 'function' ? name(action) : name;
     let outcome = setRequestFail(requestName) as Action;
     yield* put(startRequest(requestName, options.lockUI ?? false, options.loader ?? false));
@@ -47,7 +47,7 @@ export const requestEnd = (requestName: string) => (action: UnknownAction) =>
 export function* ask<const P extends readonly Pattern[]>(
   requests: Action | readonly Action[],
   outcomes: P,
-): Steps<{ -readonly [K in keyof P]: ActionOf<P[K]> }> {
+): Saga<{ -readonly [K in keyof P]: ActionOf<P[K]> }> {
   const asked = [requests].flat() as Action[];
   const waits = yield* all(outcomes.map((outcome) => fork(waitFor, outcome)));
   const breakdown = yield* fork(

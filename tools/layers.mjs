@@ -64,4 +64,4 @@ const floors = {
   },
 };
 
-export default { meta: { name: 'house' }, rules: { floors } };
+export default { meta: { name: 'architecture' }, rules: { layers: floors } };

@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 
 /** True once something has been so for this many milliseconds, and for as long as it goes on. */
-export function useHasLasted(isSo: boolean, milliseconds: number): boolean {
+export function useDelayedFlag(isSo: boolean, milliseconds: number): boolean {
   const [hasLasted, setLasted] = useState(false);
   useEffect(() => {
     if (!isSo) return;

@@ -17,7 +17,7 @@ const LETTERS = 42;
  * The newest messages, at the very place where the list shows them a few frames later, when it has measured its rows.
  * Touches go through to the list, and screen readers wait for it.
  */
-export function FirstLook({ rows }: { rows: readonly Row[] }) {
+export function InitialMessages({ rows }: { rows: readonly Row[] }) {
   const { height } = useWindowDimensions();
   const store = useStore<Parameters<typeof selectors.messageById>[0]>();
   const find = ({ messageId }: Row) => selectors.messageById(store.getState(), messageId);

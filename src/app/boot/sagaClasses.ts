@@ -1,4 +1,4 @@
-import type { Steps } from '@/src/core/tasks/watch';
+import type { Saga } from '@/src/core/sagas/watch';
 import { BadgesSagas } from '@/features/achievements/data/BadgesSagas';
 import { BookmarkSagas } from '@/features/achievements/data/BookmarkSagas';
 import { MeBadgesSagas } from '@/features/achievements/data/MeBadgesSagas';
@@ -63,7 +63,7 @@ import { TranslationSagas } from '@/src/state/TranslationSagas';
  * Every class of background tasks, in the order in which they start; a feature's classes join here. Handlers of one
  * action run in this order up to their first wait.
  */
-export const taskClasses: readonly { loop(): Steps }[] = [
+export const sagaClasses: readonly { loop(): Saga }[] = [
   AppSagas,
   AppConfigSagas,
   TranslationSagas,

@@ -2,7 +2,7 @@ import { NavigationContext } from '@react-navigation/native';
 import { use, useCallback, useSyncExternalStore } from 'react';
 
 /** Whether the screen around is in front. What stands outside the navigator always is. */
-export function useIsInFront(): boolean {
+export function useIsScreenFocused(): boolean {
   const navigation = use(NavigationContext);
   const listen = useCallback(
     (onChange: () => void) => {

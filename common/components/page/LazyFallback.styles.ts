@@ -1,5 +1,5 @@
 import { LumacrestStyle } from '../theme/LumacrestStyle';
 
-export const standInStyles = new LumacrestStyle({
+export const lazyFallbackStyles = new LumacrestStyle({
   part: { flexGrow: 1, alignItems: 'center', justifyContent: 'center' },
 });

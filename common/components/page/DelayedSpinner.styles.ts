@@ -1,5 +1,5 @@
 import { LumacrestStyle } from '../theme/LumacrestStyle';
 
-export const waitingStyles = new LumacrestStyle({
+export const delayedSpinnerStyles = new LumacrestStyle({
   loader: { flexGrow: 1, paddingTop: 40, paddingBottom: 96 },
 });
