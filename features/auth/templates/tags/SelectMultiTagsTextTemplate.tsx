@@ -11,11 +11,12 @@ import { type TagListProps, useTagList } from './useTagList';
 /** Several tags of a cluster, as text chips. */
 export default function SelectMultiTagsTextTemplate(props: TagListProps<{ allowSkip?: boolean }>) {
   const { datas, metas } = props;
-  const { send, isConnected, shown, hasMore, hasEnough, isChosen, toggle, showMore, save, goNext } = useTagList(props);
+  const { dispatch, isConnected, shown, hasMore, hasEnough, isChosen, toggle, showMore, save, goNext } =
+    useTagList(props);
 
   useEffect(() => {
-    if (isConnected) send(tagsRef.actions.requestLoadCluster(metas.clusterId));
-  }, [metas.clusterId, isConnected, send]);
+    if (isConnected) dispatch(tagsRef.actions.requestLoadCluster(metas.clusterId));
+  }, [metas.clusterId, isConnected, dispatch]);
 
   return (
     <StepPage

@@ -15,14 +15,15 @@ export default function SelectMultiTagsThumbTemplate(props: TagListProps<{ filte
   const { datas, metas, stepName } = props;
   const { clusterId, filteredByProfile, minSelectionRequired = 0 } = metas;
   const t = useLocalize();
-  const { send, isConnected, shown, hasMore, hasEnough, isChosen, toggle, showMore, save, goNext } = useTagList(props);
+  const { dispatch, isConnected, shown, hasMore, hasEnough, isChosen, toggle, showMore, save, goNext } =
+    useTagList(props);
 
   useEffect(() => {
     if (!isConnected) return;
     // What an earlier step loaded may hold tags that this user may not take.
-    send(tagsRef.actions.clearCluster(clusterId));
-    send(tagsRef.actions.requestLoadCluster(clusterId, null, filteredByProfile));
-  }, [clusterId, filteredByProfile, isConnected, send]);
+    dispatch(tagsRef.actions.clearCluster(clusterId));
+    dispatch(tagsRef.actions.requestLoadCluster(clusterId, null, filteredByProfile));
+  }, [clusterId, filteredByProfile, isConnected, dispatch]);
 
   function choose(tag: tagsRef.Tag) {
     Tracker.onboarding[isChosen(tag) ? 'remove' : 'add'](stepName, { tagId: tag.tagId });

@@ -12,7 +12,7 @@ type Props = TagChainProps<StepTexts & { fields?: readonly Field[] | null }, { d
 /** A tag of a cluster, a child of it, a child of that. The chosen tags may bring the picture behind the step. */
 export default function SelectThreeTagsTemplate(props: Props) {
   const { datas, metas, isFocused, stepName } = props;
-  const { send, levels, isLocked, placeholder, canContinue, onSkip, pick, save } = useTagChain(
+  const { dispatch, levels, isLocked, placeholder, canContinue, onSkip, pick, save } = useTagChain(
     props,
     metas,
     metas.deepness,
@@ -22,9 +22,9 @@ export default function SelectThreeTagsTemplate(props: Props) {
   // Whoever comes back to the step finds what is saved, not what they had picked and left.
   const wasFocused = useRef(isFocused);
   useEffect(() => {
-    if (isFocused && !wasFocused.current) send(meTags.actions.clearSelection());
+    if (isFocused && !wasFocused.current) dispatch(meTags.actions.clearSelection());
     wasFocused.current = isFocused;
-  }, [isFocused, send]);
+  }, [isFocused, dispatch]);
 
   function submit() {
     Tracker.onboarding.submit(stepName, { tagIds: levels.map(({ shown }) => shown?.tagId) });
