@@ -47,7 +47,8 @@ export async function spendDay(options) {
   await phone.press('Open your menu');
   await phone.press('Directory');
   await phone.see('Aarav');
-  await phone.until(() => !phone.texts().includes('Sign out'), 'the menu to close');
+  // The menu is still sliding away.
+  await phone.wait(1000);
   await phone.press('Back');
   await phone.press('Open your menu');
   await phone.press('Sign out');

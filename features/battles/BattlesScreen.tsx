@@ -6,6 +6,7 @@ import { PageView } from '@/common/components/page/PageView';
 import { PrimaryButton } from '@/common/components/buttons/PrimaryButton';
 import { Touchable } from '@/common/components/buttons/Touchable';
 import { useIsScreenFocused } from '@/common/components/hooks/useIsScreenFocused';
+import type { RouteName } from '@/src/core/routeNames';
 import { useRouter } from '@/src/services/navigation/useRouter';
 import { Tracker } from '@/src/services/telemetry/Tracker';
 import * as app from '@/src/state/app';
@@ -75,7 +76,7 @@ export default function BattlesScreen() {
   );
 }
 
-type SectionProps = { title: string; subtitle: string; screenName: string; isEmpty: boolean; children: ReactNode };
+type SectionProps = { title: string; subtitle: string; screenName: RouteName; isEmpty: boolean; children: ReactNode };
 
 function Section({ title, subtitle, screenName, isEmpty, children }: SectionProps) {
   const t = useLocalize();

@@ -1,3 +1,4 @@
+import type { RouteName } from '@/src/core/routeNames';
 import { action, createReducer } from '@/src/core/slice';
 
 export type RouteParams = Record<string, unknown>;
@@ -5,7 +6,7 @@ export type RouteParams = Record<string, unknown>;
 export type NavigatorAction = { type: string; payload?: object };
 
 /** A step of `navigateList`. */
-export const toRoute = (name: string, params?: RouteParams): NavigatorAction => ({
+export const toRoute = (name: RouteName, params?: RouteParams): NavigatorAction => ({
   type: 'NAVIGATE',
   payload: { name, params },
 });
@@ -16,23 +17,23 @@ export type NavigationState = Record<never, never>;
 export const initialState: NavigationState = {};
 
 export const actions = {
-  navigate: action('navigate', (routeName: string, params?: RouteParams, nested?: NavigatorAction) => ({
+  navigate: action('navigate', (routeName: RouteName, params?: RouteParams, nested?: NavigatorAction) => ({
     routeName,
     params,
     action: nested,
   })),
   /** Leaves the screen in front, or the one with this key wherever it stands by now. */
   goBack: action('go back', (from?: { key?: string }) => from),
-  push: action('push', (routeName: string, params?: RouteParams) => ({ routeName, params })),
-  replace: action('replace', (key: string, newKey: string | undefined, routeName: string, params?: RouteParams) => ({
+  push: action('push', (routeName: RouteName, params?: RouteParams) => ({ routeName, params })),
+  replace: action('replace', (key: string, newKey: string | undefined, routeName: RouteName, params?: RouteParams) => ({
     key,
     newKey,
     routeName,
     params,
   })),
-  deepNavigate: action('deep navigate', (routeName: string, params?: RouteParams) => ({ routeName, params })),
+  deepNavigate: action('deep navigate', (routeName: RouteName, params?: RouteParams) => ({ routeName, params })),
   /** Opens `first` and, inside it, `second`. */
-  navigateBy: action('navigate by', (first: string, second: string, secondParams?: RouteParams) => ({
+  navigateBy: action('navigate by', (first: RouteName, second: RouteName, secondParams?: RouteParams) => ({
     first,
     second,
     secondParams,
@@ -40,7 +41,7 @@ export const actions = {
   navigateList: action('navigate list', (list: readonly NavigatorAction[]) => ({ list })),
   reset: action(
     'reset navigation',
-    (state: { index?: number; routes: readonly { name: string; params?: RouteParams }[] }) => state,
+    (state: { index?: number; routes: readonly { name: RouteName; params?: RouteParams }[] }) => state,
   ),
 };
 

@@ -4,6 +4,7 @@ import * as notifications from '@/features/notifications/data/notifications';
 import * as meTags from '@/features/people/data/meTags';
 import { NavigationService } from '@/src/core/NavigationService';
 import { toCapitalise } from '@/src/core/objects';
+import type { RouteName } from '@/src/core/routeNames';
 import { useRouter } from '@/src/services/navigation/useRouter';
 import { Tracker } from '@/src/services/telemetry/Tracker';
 import type { RouteParams } from '@/src/state/navigation';
@@ -18,7 +19,7 @@ import { lateralMenuStyles, MENU_GROWTH } from './menus.styles';
 /** Whoever has this tag collects no badges. */
 const NO_BADGES_TAG = '1270';
 
-type Entry = { label: string; icon: IconName; screenName: string; screenParams?: RouteParams };
+type Entry = { label: string; icon: IconName; screenName: RouteName; screenParams?: RouteParams };
 
 const entries: readonly Entry[] = [
   { label: 'profile', icon: 'profile', screenName: 'profile', screenParams: {} },
@@ -69,7 +70,7 @@ function LateralUserMenuView({
 export const LateralUserMenu = connected(mapSelectors, mapActions, LateralUserMenuView);
 
 type ItemProps = Omit<Entry, 'screenName'> & {
-  screenName?: string;
+  screenName?: RouteName;
   /** How much waits there; none is not shown. */
   count?: number;
 };

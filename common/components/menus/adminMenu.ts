@@ -1,9 +1,10 @@
 import * as grants from '@/features/people/data/grants';
 import * as me from '@/features/people/data/me';
 import { NavigationService } from '@/src/core/NavigationService';
+import type { RouteName } from '@/src/core/routeNames';
 
 type GrantsRoot = Parameters<typeof grants.selectors.hasGrant>[0];
-type AdminEntry = { label: string; routeName: string; event?: string; params?: Record<string, unknown> };
+type AdminEntry = { label: string; routeName: RouteName; event?: string; params?: Record<string, unknown> };
 
 /** What decides which administrative screens a user may open. */
 export const adminRights = {

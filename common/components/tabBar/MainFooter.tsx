@@ -5,6 +5,7 @@ import { View } from 'react-native';
 import { AppConstants } from '@/src/core/constants';
 import { NavigationService } from '@/src/core/NavigationService';
 import type { Translate } from '@/src/core/translate';
+import type { RouteName } from '@/src/core/routeNames';
 import { useRouter } from '@/src/services/navigation/useRouter';
 import { Wrapper } from '../connected';
 import type { IconName } from '../icons/Icon';
@@ -20,7 +21,7 @@ type Entry = {
   page: Page;
   icon: IconName;
   label: string;
-  routeName: string;
+  routeName: RouteName;
   params: (previousPage: PreviousPage) => Record<string, unknown>;
   /** The entry is selected while one of these is on top of the active tab. */
   selectedOn: readonly string[];

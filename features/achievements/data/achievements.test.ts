@@ -15,7 +15,7 @@ const backend = shareBackend();
 const alice = shareApp(backend);
 
 /** Sends a request and waits until its run has ended. */
-async function load(action: Parameters<RunningApp['send']>[0], name: string) {
+async function load(action: Parameters<RunningApp['dispatch']>[0], name: string) {
   const { count } = alice.read(app.selectors.request, name);
   alice.dispatch(action);
   await alice.until(

@@ -1,5 +1,6 @@
 import { createSelector } from 'reselect';
 import { without } from '@/src/core/objects';
+import type { RouteName } from '@/src/core/routeNames';
 import { action, createReducer } from '@/src/core/slice';
 import type { ResultOf } from '@/src/services/graphql';
 import type { BattleDocument, BattleType } from './battleDocument';
@@ -61,7 +62,7 @@ export const HISTORY_PREVIEW = 3;
 export const NOT_FOUND = 'not found';
 
 /** Where a game leads when it is closed: home, to a page, or else back to where it was opened. */
-export type GoHome = boolean | { name: string; params?: RouteParams };
+export type GoHome = boolean | { name: RouteName; params?: RouteParams };
 
 export type Challenge = { docId: string; userIds: readonly string[]; conversationId?: string; goHome?: GoHome };
 export type Opening = { docId: string; type: BattleType; ocId?: string };

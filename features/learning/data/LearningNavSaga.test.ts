@@ -1,7 +1,7 @@
 import { runSaga } from 'redux-saga';
 import * as navigation from '@/src/state/navigation';
 import { actions } from './learningNav';
-import { LearningNavSaga } from './LearningNavSaga';
+import { LearningNavSaga, RESULT_ROUTE } from './LearningNavSaga';
 
 test('the commands open a lesson, its next page, and the result after the last page', () => {
   const dispatched: unknown[] = [];
@@ -14,6 +14,6 @@ test('the commands open a lesson, its next page, and the result after the last p
   expect(dispatched).toEqual([
     navigation.actions.navigate('lessonContent', { pageIndex: 0, lessonId: '3' }),
     navigation.actions.push('lessonContent', { pageIndex: 1 }),
-    navigation.actions.push('LessonResult', {}),
+    navigation.actions.push(RESULT_ROUTE, {}),
   ]);
 });

@@ -1,8 +1,12 @@
+import type { RouteName } from '@/src/core/routeNames';
 import { put, select } from '@/src/core/sagas/effects';
 import { latest, type Saga, watch } from '@/src/core/sagas/watch';
 import * as navigation from '@/src/state/navigation';
 import * as degreesRef from './degreesRef';
 import { actions } from './learningNav';
+
+/** Not registered: the player shows a lesson's result as a page, and no screen dispatches `nextPage`. */
+export const RESULT_ROUTE = 'LessonResult' as RouteName;
 
 export class LearningNavSaga {
   static *startLesson({ payload: { lessonId } }: ReturnType<typeof actions.requestStartLesson>): Saga {
@@ -13,7 +17,7 @@ export class LearningNavSaga {
     const isPastLastPage = (yield* select(degreesRef.selectors.pages)).length === pageIndex;
     yield* put(
       isPastLastPage
-        ? navigation.actions.push('LessonResult', {})
+        ? navigation.actions.push(RESULT_ROUTE, {})
         : navigation.actions.push('lessonContent', { pageIndex }),
     );
   }

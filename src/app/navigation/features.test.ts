@@ -1,5 +1,8 @@
+import { ROUTE_NAMES } from '@/src/core/routeNames';
 import type { AppNavigationConfig } from '@/src/services/navigation/featureNavigation';
 import { createRouter } from '@/src/services/navigation/router';
+import { collectPaths } from './buildNavigator';
+import { createAppNavigation } from './createAppNavigation';
 import { appStackFull, registerDeeplink } from './features';
 
 test.each([
@@ -15,4 +18,9 @@ test.each([
   const router = createRouter();
   registerDeeplink(router, config);
   expect([router.screenOf('//battle/1'), router.screenOf('//poll/1')]).not.toContain(undefined);
+});
+
+test('the list of route names matches the navigator', () => {
+  const routes = collectPaths(createAppNavigation({ blackList: {} } as AppNavigationConfig));
+  expect([...routes.keys()].toSorted()).toEqual(ROUTE_NAMES.toSorted());
 });

@@ -5,6 +5,7 @@ import createSagaMiddleware from 'redux-saga';
 import { Text } from 'react-native';
 import { Page as Frame } from '@/common/components/page/Page';
 import { NavigationService } from '@/src/core/NavigationService';
+import type { RouteName } from '@/src/core/routeNames';
 import type { ScreenProps } from '@/src/services/navigation/featureNavigation';
 import { NavigationSagas } from '@/src/services/navigation/NavigationSagas';
 import { createRouter } from '@/src/services/navigation/router';
@@ -15,6 +16,9 @@ import { rootReducer } from '@/src/app/store/reducer';
 import { showTextKeys } from '@/src/app/testing/recordingStore';
 import { type Branch, buildNavigator, collectPaths } from './buildNavigator';
 import { LocalizedNavigation } from './LocalizedNavigation';
+
+/** These tests build a navigator of their own. */
+const testRoute = (name: string) => name as RouteName;
 
 // Screens slide in: the tests look at where they lead, not at the slide.
 jest.useFakeTimers();
@@ -57,8 +61,8 @@ const tree: Branch = {
 async function start() {
   const router = createRouter();
   router.init('app://');
-  router.addRoute('room', 'chat/room/:id', ({ id }) => actions.navigate('room', { id }));
-  router.addRoute('home', 'home', () => actions.navigate('home'));
+  router.addRoute('room', 'chat/room/:id', ({ id }) => actions.navigate(testRoute('room'), { id }));
+  router.addRoute('home', 'home', () => actions.navigate(testRoute('home')));
   const runner = createSagaMiddleware();
   const store = legacy_createStore(rootReducer, applyMiddleware(runner));
   store.dispatch(showTextKeys());
@@ -88,14 +92,14 @@ test('a name leads to its screen wherever it stands, and back leads to what lies
   const { send } = await start();
   expect(shown()).toBe('loading {}');
 
-  await send(actions.navigate('room', { id: '7' }));
+  await send(actions.navigate(testRoute('room'), { id: '7' }));
   expect(shown()).toBe('room {"id":"7"}');
   expect(screen.getByText('room {"id":"7"}')).toBeTruthy();
 
   await send(actions.goBack());
   expect(shown()).toBe('chat {}');
 
-  await send(actions.navigate('result'));
+  await send(actions.navigate(testRoute('result')));
   expect(shown()).toBe('result {}');
   await send(actions.goBack());
   expect(shown()).toBe('chat {}');
@@ -103,37 +107,37 @@ test('a name leads to its screen wherever it stands, and back leads to what lies
 
 test('a stack that opens hands what it is opened with to its first screen, and stays where it is when shown again', async () => {
   const { send } = await start();
-  await send(actions.navigate('lessonStack', { id: 3 }));
+  await send(actions.navigate(testRoute('lessonStack'), { id: 3 }));
   expect(shown()).toBe('lesson {"id":3}');
 
-  await send(actions.navigate('chats', { from: 'home' }));
+  await send(actions.navigate(testRoute('chats'), { from: 'home' }));
   expect(shown()).toBe('chat {"from":"home"}');
   await send(
-    actions.navigate('room', { id: '7' }),
-    actions.navigate('home'),
-    actions.navigate('chats', { from: 'home' }),
+    actions.navigate(testRoute('room'), { id: '7' }),
+    actions.navigate(testRoute('home')),
+    actions.navigate(testRoute('chats'), { from: 'home' }),
   );
   expect(shown()).toBe('room {"id":"7"}');
 });
 
 test('an open screen is gone back to, and a push opens a second one', async () => {
   const { send } = await start();
-  await send(actions.navigate('person', { id: 1 }));
-  await send(actions.push('person', { id: 2 }));
+  await send(actions.navigate(testRoute('person'), { id: 1 }));
+  await send(actions.push(testRoute('person'), { id: 2 }));
   expect(shown()).toBe('person {"id":2}');
   await send(actions.goBack());
   expect(shown()).toBe('person {"id":1}');
 
-  await send(actions.navigate('lesson'), actions.navigate('home'));
+  await send(actions.navigate(testRoute('lesson')), actions.navigate(testRoute('home')));
   expect(shown()).toBe('home {}');
-  await send(actions.navigate('person'));
+  await send(actions.navigate(testRoute('person')));
   await send(actions.goBack());
   expect(shown()).toBe('home {}');
 });
 
 test('commands are carried out in the order in which they are sent', async () => {
   const { send } = await start();
-  await send(actions.navigate('home'));
+  await send(actions.navigate(testRoute('home')));
   await send(
     actions.navigateList([
       { type: 'NAVIGATE', payload: { name: 'chat' } },
@@ -156,7 +160,7 @@ test('a screen above the tabs that a link opens at the start has the tab below i
 
 test('the page that the app starts on has the way back', async () => {
   const { send } = await start();
-  await send(actions.navigate('framed'));
+  await send(actions.navigate(testRoute('framed')));
   await fireEvent.press(screen.getByLabelText('go_back'));
   expect(shown()).toBe('home {}');
 });
@@ -166,9 +170,13 @@ test('a page that closes late leaves the one in front alone, and is not there on
   // No finger reaches a page that lies behind another.
   const closing = (id: number) =>
     screen.getByText(`answer ${id}`, { includeHiddenElements: true }).props.onPress as () => void;
-  await send(actions.navigate('home'));
-  await send(actions.navigate('saving', { id: 1 }));
-  await send(actions.push('saving', { id: 2 }), actions.navigate('form', { id: 3 }), actions.navigate('person'));
+  await send(actions.navigate(testRoute('home')));
+  await send(actions.navigate(testRoute('saving'), { id: 1 }));
+  await send(
+    actions.push(testRoute('saving'), { id: 2 }),
+    actions.navigate(testRoute('form'), { id: 3 }),
+    actions.navigate(testRoute('person')),
+  );
   await act(async () => [closing(2)(), closing(3)()]);
   expect(shown()).toBe('person {}');
   await send(actions.goBack());
@@ -181,40 +189,42 @@ test('a page that closes late leaves the one in front alone, and is not there on
 
 test('a replaced screen starts afresh, and a reset leaves nothing to go back to', async () => {
   const { send } = await start();
-  await send(actions.navigate('lesson', { id: 1 }));
+  await send(actions.navigate(testRoute('lesson'), { id: 1 }));
   const before = NavigationService.getCurrentRoute()?.key;
-  await send(actions.navigate('lessonStack', {}, { type: 'REPLACE', payload: { name: 'lesson', params: { id: 2 } } }));
+  await send(
+    actions.navigate(testRoute('lessonStack'), {}, { type: 'REPLACE', payload: { name: 'lesson', params: { id: 2 } } }),
+  );
   expect(shown()).toBe('lesson {"id":2}');
   expect(NavigationService.getCurrentRoute()?.key).not.toBe(before);
 
-  await send(actions.reset({ routes: [{ name: 'step', params: { stepName: 'a' } }] }));
+  await send(actions.reset({ routes: [{ name: testRoute('step'), params: { stepName: 'a' } }] }));
   expect(shown()).toBe('step {"stepName":"a"}');
-  await send(actions.push('step', { stepName: 'b' }));
-  await send(actions.reset({ routes: [{ name: 'step', params: { stepName: 'c' } }] }));
+  await send(actions.push(testRoute('step'), { stepName: 'b' }));
+  await send(actions.reset({ routes: [{ name: testRoute('step'), params: { stepName: 'c' } }] }));
   expect(shown()).toBe('step {"stepName":"c"}');
   expect(NavigationService.getNavigator()?.canGoBack()).toBe(false);
 });
 
 test('the next run starts on the screen in front, when a link leads to it', async () => {
   const { send, router, startPage } = await start();
-  await send(actions.navigate('room', { id: 'a/b' }));
+  await send(actions.navigate(testRoute('room'), { id: 'a/b' }));
   expect(startPage()).toBe('//chat/room/a%2Fb');
   expect(router.execute(startPage() as string)?.payload).toMatchObject({ params: { id: 'a/b' } });
   // The back end names kinds of things with a capital.
   expect(router.execute('//Chat/Room/A')?.payload).toMatchObject({ params: { id: 'A' } });
 
-  await send(actions.navigate('room', { id: 'other' }));
+  await send(actions.navigate(testRoute('room'), { id: 'other' }));
   expect(startPage()).toBe('//chat/room/a%2Fb');
 
-  await send(actions.navigate('person'));
+  await send(actions.navigate(testRoute('person')));
   expect(startPage()).toBeUndefined();
 });
 
 test('a screen that fails offers a way back', async () => {
   jest.spyOn(console, 'error').mockImplementation(() => {});
   const { send } = await start();
-  await send(actions.navigate('home'));
-  await send(actions.navigate('broken'));
+  await send(actions.navigate(testRoute('home')));
+  await send(actions.navigate(testRoute('broken')));
   await fireEvent.press(screen.getByLabelText('go_back'));
   expect(shown()).toBe('home {}');
 });

@@ -1,6 +1,7 @@
 import { NavigationRouteContext } from '@react-navigation/native';
 import { use, useMemo } from 'react';
 import { useDispatch } from 'react-redux';
+import type { RouteName } from '@/src/core/routeNames';
 import { actions, type RouteParams } from '@/src/state/navigation';
 import { router } from './router';
 
@@ -17,8 +18,9 @@ export function useRouter() {
         const action = router.execute(path);
         if (action) dispatch(action);
       },
-      navigate: (routeName: string, params?: RouteParams) => void dispatch(actions.navigate(routeName, params)),
-      deepNavigate: (routeName: string, params?: RouteParams) => void dispatch(actions.deepNavigate(routeName, params)),
+      navigate: (routeName: RouteName, params?: RouteParams) => void dispatch(actions.navigate(routeName, params)),
+      deepNavigate: (routeName: RouteName, params?: RouteParams) =>
+        void dispatch(actions.deepNavigate(routeName, params)),
     }),
     [dispatch, key],
   );
