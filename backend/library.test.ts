@@ -115,7 +115,7 @@ test('a like counts once; a lesson is complete once its pages are read, and keep
   expect(await progress()).toBeUndefined();
   for (const { pageId } of pages.slice(1)) await alice(READ, { id: lessonId, pageId });
   for (const score of [1, 0, 1]) await alice(SCORE, { id: lessonId, pageId: pages[1]!.pageId, score });
-  expect(await progress()).toEqual({ lessonId, statusId: 1, rawPoints: 0 });
+  expect(await progress()).toEqual({ lessonId, statusId: 1, rawPoints: null });
   await alice(READ, { id: lessonId, pageId: pages[0]!.pageId });
   expect(await progress()).toEqual({ lessonId, statusId: 2, rawPoints: 1 });
 });

@@ -102,25 +102,25 @@ export function createTestDevice() {
     files: media.files,
     modules: {
       ...mediaModules,
-      storage: { openStorage },
-      secrets: { secrets: openStorage('secrets') },
-      appState: { onAppState: appStates.listen },
-      network: {
+      '@/platform/storage/storage': { openStorage },
+      '@/platform/storage/secrets': { secrets: openStorage('secrets') },
+      '@/platform/system/appState': { onAppState: appStates.listen },
+      '@/platform/system/network': {
         onNetwork: networkStates.listen,
         readNetwork: async (): Promise<NetworkState> => ({ isConnected: phone.isConnected, details: {} }),
       },
-      device: { device: info },
-      links: {
+      '@/platform/system/device': { device: info },
+      '@/platform/system/links': {
         onLink: links.listen,
         openingLink: async () => phone.openingLink,
         openAddress: async (address: string) => void phone.opened.push(address),
       },
-      browser: { openSignInPage: (page: string) => phone.leaveSignInPage(page) },
-      push: { push },
-      splash: { splash: { keep: () => {}, hide: () => void (phone.isSplashShown = false) } },
-      restart: { restartApp: async () => void (phone.restarts += 1) },
-      orientation: { lockPortrait: () => {}, allowAllOrientations: () => {} },
-      keptPictures: {
+      '@/platform/system/browser': { openSignInPage: (page: string) => phone.leaveSignInPage(page) },
+      '@/platform/system/push': { push },
+      '@/platform/system/splash': { splash: { keep: () => {}, hide: () => void (phone.isSplashShown = false) } },
+      '@/platform/system/restart': { restartApp: async () => void (phone.restarts += 1) },
+      '@/platform/system/orientation': { lockPortrait: () => {}, allowAllOrientations: () => {} },
+      '@/platform/storage/keptPictures': {
         keptPictures: {
           keep: async (owner: PictureOwner, pictures: readonly PictureToKeep[]) =>
             void (phone.keptPictures[owner] = pictures.map(({ address }) => address)),
@@ -130,10 +130,10 @@ export function createTestDevice() {
               .find((kept) => kept === address),
         },
       },
-      idle: { idle: async () => {} },
-      openedFiles: { clearOpenedFiles: () => {} },
-      integrity: { isCompromised: async () => false },
-      alert: {
+      '@/platform/system/idle': { idle: async () => {} },
+      '@/platform/files/openedFiles': { clearOpenedFiles: () => {} },
+      '@/platform/system/integrity': { isCompromised: async () => false },
+      '@/platform/system/alert': {
         askUser: ({ title, message }: AlertText, buttons: readonly AlertButton[]) =>
           new Promise<string>((answer) => {
             const asked: Asked = {

@@ -53,8 +53,10 @@ export function createTestMedia() {
   };
   const pick = async () => media.choice;
   const modules = {
-    upload: { upload: (request: UploadRequest) => upload(request, media.files.get(request.file.uri)) },
-    files: {
+    '@/platform/files/upload': {
+      upload: (request: UploadRequest) => upload(request, media.files.get(request.file.uri)),
+    },
+    '@/platform/files/files': {
       files: {
         write: async (name, base64) => {
           const address = `file:///app/${name}`;
@@ -66,7 +68,7 @@ export function createTestMedia() {
         size: async (address) => media.files.get(address)?.length,
       } satisfies Files,
     },
-    keptFiles: {
+    '@/platform/storage/keptFiles': {
       keptFiles: {
         async keep(address, name) {
           const kept = `file:///documents/unsent/${media.files.size} ${name}`;
@@ -85,12 +87,16 @@ export function createTestMedia() {
         clear: async () => media.files.clear(),
       } satisfies KeptFiles,
     },
-    gallery: { gallery: { save: async (address) => void media.gallery.push(address) } satisfies Gallery },
-    pictures: {
+    '@/platform/media/gallery': {
+      gallery: { save: async (address) => void media.gallery.push(address) } satisfies Gallery,
+    },
+    '@/platform/media/pictures': {
       pictures: { sizeOf: async () => ({ width: 640, height: 480 }), limit: async (address: string) => address },
     },
-    pickers: { pickers: { library: pick, camera: pick, document: async () => media.choice?.[0] } satisfies Pickers },
-    permissions: {
+    '@/platform/media/pickers': {
+      pickers: { library: pick, camera: pick, document: async () => media.choice?.[0] } satisfies Pickers,
+    },
+    '@/platform/system/permissions': {
       permissions: {
         hasCamera: async () => false,
         askForCamera: async () => !media.isCameraRefused,
@@ -98,7 +104,7 @@ export function createTestMedia() {
         openNotificationSettings: async () => {},
       } satisfies Permissions,
     },
-    downloads: {
+    '@/platform/files/downloads': {
       downloads: {
         save: async (download) => {
           media.downloaded.push(download);

@@ -45,7 +45,7 @@ const shared = { react: React, 'react-native': ReactNative, '@react-navigation/n
 function loadModules(device: TestDevice) {
   const load = () => {
     for (const [name, library] of Object.entries(shared)) jest.doMock(name, () => library);
-    for (const [name, module] of Object.entries(device.modules)) jest.doMock(`@/platform/${name}`, () => module);
+    for (const [path, module] of Object.entries(device.modules)) jest.doMock(path, () => module);
     return {
       ...(require('@/src/app/entry/setUpApp') as typeof import('@/src/app/entry/setUpApp')),
       ...(require('@/src/app/store/store') as typeof import('@/src/app/store/store')),
