@@ -95,8 +95,8 @@ async function signIn(
   const provider = createIdentityProvider({ domain: AUTH0_DOMAIN, clientId: AUTH0_CLIENT_ID, connection: AUTH0_REALM });
   const answer = await provider.signIn(email, password);
   if (!answer.ok) throw new Error(`${email} cannot sign in: ${answer.error}`);
-  await device.modules.storage.openStorage('state').write({ 'auth.logged': 'true' });
-  await device.modules.secrets.secrets.write({
+  await device.modules['@/platform/storage/storage'].openStorage('state').write({ 'auth.logged': 'true' });
+  await device.modules['@/platform/storage/secrets'].secrets.write({
     'auth.token': JSON.stringify({ ...answer.data, expireAt: Date.now() + 3_600_000 }),
   });
 }
