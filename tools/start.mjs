@@ -1,7 +1,8 @@
-/** `npm start`: the development back end and the app, until Ctrl-C. */
+/** `npm start`: runs the development back end and the app's bundler until Ctrl-C. */
 import { once } from 'node:events';
 import fs from 'node:fs';
 import path from 'node:path';
+import { withProgress } from './progress.mjs';
 import { isPortFree, start, stop, stopAll } from './processes.mjs';
 
 const root = path.join(import.meta.dirname, '..');
@@ -19,19 +20,19 @@ for (const [name, wanted] of Object.entries({ PORT: port, BACKEND_PORT: backendP
   if (!(await isPortFree(wanted))) end(`Port ${wanted} is in use. Choose another one: ${name}=${wanted + 1} npm start`);
 
 for (const signal of ['SIGINT', 'SIGTERM', 'SIGHUP']) process.on(signal, () => end());
-// Whoever ends `npm start` by its process id ends npm and its shell, which tells nobody.
+// Killing `npm start` by its process id ends only npm and its shell, so watch for the parent process to change.
 const shell = process.ppid;
 if (process.env.npm_lifecycle_event === 'start') setInterval(() => process.ppid === shell || end(), 500);
 
-/** Runs a program of the development; `onExit` gets the last lines that it has said. */
-function run(words, env, onExit) {
+/** Starts a Node script; `onExit` gets the last lines of its output. */
+function run(args, env, onExit) {
   const lastLines = [];
-  return start(process.execPath, words, {
+  return start(process.execPath, args, {
     env,
     onLine(line) {
       lastLines.push(line);
       if (lastLines.length > 30) lastLines.shift();
-      // Mails to users go here.
+      // The development back end prints mails instead of sending them.
       if (line.startsWith('Mail to')) console.log(line);
       else log(line);
     },
@@ -41,10 +42,10 @@ function run(words, env, onExit) {
 
 let backend;
 function startBackend() {
-  const started = run([path.join(root, 'backend', 'main.ts')], { BACKEND_PORT: String(backendPort) }, (words) => {
+  const started = run([path.join(root, 'backend', 'main.ts')], { BACKEND_PORT: String(backendPort) }, (output) => {
     if (backend !== started) return;
     backend = undefined;
-    console.error(`The back end has ended. It starts again when one of its files changes.\n${words}`);
+    console.error(`The back end has exited. It restarts when one of its files changes.\n${output}`);
   });
   backend = started;
 }
@@ -58,10 +59,10 @@ async function restartBackend() {
   startBackend();
 }
 
-let [watchers, pause, restarts] = [[], undefined, Promise.resolve()];
+let [watchers, debounce, restarts] = [[], undefined, Promise.resolve()];
 /**
- * Each folder by itself: many editors put a new file in the place of the one that they save, and a watch over a whole tree,
- * such as Node's own `--watch-path`, sees nothing of that file from then on.
+ * Watches each folder separately: many editors save by replacing the file, and a recursive watch such as Node's
+ * `--watch-path` loses track of it then.
  */
 function watchBackend() {
   for (const watcher of watchers) watcher.close();
@@ -73,8 +74,8 @@ function watchBackend() {
     restarts = restarts.then(restartBackend);
   };
   const wait = () => {
-    clearTimeout(pause);
-    pause = setTimeout(restart, 100);
+    clearTimeout(debounce);
+    debounce = setTimeout(restart, 100);
   };
   // On Windows a watch fails when its folder is deleted.
   watchers = folders.map(({ parentPath, name }) => fs.watch(path.join(parentPath, name), wait).on('error', wait));
@@ -93,28 +94,32 @@ run(
     process.env.BACKEND_URL ? 'lan' : 'localhost',
   ],
   { EXPO_OFFLINE: '1', EXPO_NO_TELEMETRY: '1', EXPO_PUBLIC_BACKEND_URL: `http://localhost:${backendPort}` },
-  (words) => end(`The app has ended:\n${words}`),
+  (output) => end(`The bundler has exited:\n${output}`),
 );
 
-/** Asks until something answers: the first answer also has the app bundled, so that the page opens at once. */
-async function untilReady(address) {
+/** Polls a URL until it responds. */
+async function untilReady(url) {
   for (;;) {
-    const page = await fetch(address).catch(() => undefined);
+    const page = await fetch(url).catch(() => undefined);
     if (page?.ok) return page.text();
     await new Promise((done) => setTimeout(done, 200));
   }
 }
 
-const address = `http://localhost:${port}`;
-const page = await untilReady(address);
-const script = /<script src="([^"]+)"/.exec(page)?.[1];
-if (script) await untilReady(new URL(script.replaceAll('&amp;', '&'), address));
+/** Requests the page and its script once, so that the app is bundled before the user opens it. */
+async function warmUp(url) {
+  const script = /<script src="([^"]+)"/.exec(await untilReady(url))?.[1];
+  if (script) await untilReady(new URL(script.replaceAll('&amp;', '&'), url));
+}
+
+const url = `http://localhost:${port}`;
+await withProgress('bundling the app (a minute or two the first time)', warmUp(url));
 
 console.log(`
-  Lumacrest is ready:  ${address}
+  Lumacrest is ready:  ${url}
 
   Sign in as   adviser@example.com, trainer@example.com, expert@example.com, admin@example.com or developer@example.com
   Password     ${process.env.DEMO_PASSWORD ?? 'Lumacrest1!'}
 
-  Ctrl-C ends it.
+  Press Ctrl-C to stop.
 `);

@@ -1,82 +1,87 @@
 /**
- * `npm test`: every check, and a last line that counts them. What the browser tests need is built beside the others.
- * `npm run check` stops before those that take minutes.
+ * `npm test`: runs every check and test and prints one line for each, with details for failures only. `VERBOSE=1` shows the
+ * tests' console output too. `npm run check` stops after the checks that take seconds.
  */
 import { spawn } from 'node:child_process';
 import fs from 'node:fs';
 import os from 'node:os';
 import path from 'node:path';
 import { buildForBrowser } from '../e2e/build.mjs';
+import { withProgress } from './progress.mjs';
 
 const root = path.join(import.meta.dirname, '..');
 const bin = (name) => path.join(root, 'node_modules', '.bin', name);
-const since = Date.now();
+const isVerbose = Boolean(process.env.VERBOSE);
+const isQuick = process.argv[2] === '--quick';
+const startedAt = Date.now();
 const counts = { passed: 0, failed: 0 };
 
-/** Runs a program to its end; `isHeld` keeps what it says until then. */
-async function run(command, words, { isHeld = false, env = {} } = {}) {
-  const program = spawn(command, words, {
+/** Runs a command and collects its output, unless `isLive` lets it print directly. */
+async function run(command, args, { isLive = false, env = {} } = {}) {
+  const child = spawn(command, args, {
     cwd: root,
     env: { ...process.env, ...env },
-    stdio: isHeld ? ['ignore', 'pipe', 'pipe'] : 'inherit',
+    stdio: isLive ? 'inherit' : ['ignore', 'pipe', 'pipe'],
     shell: process.platform === 'win32',
   });
-  const lines = [];
-  for (const stream of [program.stdout, program.stderr]) stream?.on('data', (text) => lines.push(text));
-  const isGood = (await new Promise((done) => program.on('close', done))) === 0;
-  return { isGood, text: lines.join('') };
+  const chunks = [];
+  for (const stream of [child.stdout, child.stderr]) stream?.on('data', (chunk) => chunks.push(chunk));
+  const ok = (await new Promise((resolve) => child.on('close', resolve))) === 0;
+  return { ok, output: chunks.join('') };
 }
 
-function count(name, isGood, text = '') {
-  counts[isGood ? 'passed' : 'failed'] += 1;
-  if (!isGood) process.stdout.write(text);
-  console.log(`${isGood ? 'ok    ' : 'FAILED'} ${name}`);
+function report(name, { ok, output = '', passed = Number(ok), failed = Number(!ok) }) {
+  counts.passed += passed;
+  counts.failed += failed;
+  if (!ok) process.stdout.write(output);
+  console.log(`${ok ? 'ok    ' : 'FAILED'} ${name}`);
 }
 
-/** Runs one jest project and adds its tests to the count; a run that tells nothing has failed. */
-async function jest(project, env) {
-  const report = path.join(os.tmpdir(), `lumacrest-${project}-${process.pid}.json`);
-  const { isGood } = await run(
-    bin('jest'),
-    ['--selectProjects', project, '--json', `--outputFile=${report}`, ...process.argv.slice(2)],
-    { env },
-  );
-  const results = fs.existsSync(report)
-    ? JSON.parse(fs.readFileSync(report, 'utf8'))
-    : { numPassedTests: 0, numFailedTests: 0 };
-  fs.rmSync(report, { force: true });
-  counts.passed += results.numPassedTests;
-  counts.failed += results.numFailedTests + (results.numRuntimeErrorTestSuites ?? 0);
-  if (!isGood && results.numFailedTests === 0 && !results.numRuntimeErrorTestSuites) counts.failed += 1;
+/** Runs one Jest project. A run that fails without a failed test, for example by a crash, counts as one failure. */
+async function runJest(name, project, env) {
+  const resultFile = path.join(os.tmpdir(), `lumacrest-${project}-${process.pid}.json`);
+  const args = [
+    '--selectProjects',
+    project,
+    '--json',
+    `--outputFile=${resultFile}`,
+    `--silent=${!isVerbose}`,
+    ...process.argv.slice(2),
+  ];
+  const { ok, output } = await withProgress(name, run(bin('jest'), args, { isLive: isVerbose, env }));
+  const results = fs.existsSync(resultFile) ? JSON.parse(fs.readFileSync(resultFile, 'utf8')) : {};
+  fs.rmSync(resultFile, { force: true });
+  const { numPassedTests: passed = 0, numFailedTests = 0, numRuntimeErrorTestSuites = 0 } = results;
+  const failed = Math.max(numFailedTests + numRuntimeErrorTestSuites, Number(!ok));
+  report(`${name}: ${passed} passed`, { ok, output: output.replace(/^PASS .*\n/gm, ''), passed, failed });
 }
 
-const isQuick = process.argv[2] === '--quick';
+// The web bundles build in the background while the checks and the unit tests run.
 const build =
   !isQuick &&
   buildForBrowser().then(
-    () => ({ isGood: true }),
-    (error) => ({ isGood: false, text: `${error.stack}\n` }),
+    () => ({ ok: true }),
+    (error) => ({ ok: false, output: `${error.stack}\n` }),
   );
-const quick = {
-  types: run(bin('tsc'), ['--noEmit'], { isHeld: true }),
-  'documents against the schema': run(process.execPath, ['tools/documents.mjs'], { isHeld: true }),
-  'what features bring has joined': run(process.execPath, ['tools/joined.mjs'], { isHeld: true }),
-  'texts in every language': run(process.execPath, ['tools/texts.mjs'], { isHeld: true }),
-  lint: run(bin('oxlint'), ['--quiet'], { isHeld: true }),
-  format: run(bin('oxfmt'), ['--check', '.'], { isHeld: true }),
+const checks = {
+  types: run(bin('tsc'), ['--noEmit']),
+  'GraphQL documents match the schema': run(process.execPath, ['tools/documents.mjs']),
+  'slices, sagas, routes and templates are registered': run(process.execPath, ['tools/joined.mjs']),
+  'texts exist in every language': run(process.execPath, ['tools/texts.mjs']),
+  lint: run(bin('oxlint'), ['--quiet']),
+  format: run(bin('oxfmt'), ['--check', '.']).then(({ ok, output }) => ({
+    ok,
+    output: output.replace(/Run without.*/, 'Run `npm run format` to fix them.'),
+  })),
 };
-for (const [name, check] of Object.entries(quick)) {
-  const { isGood, text } = await check;
-  // What the formatter advises itself is an option of its own program.
-  count(name, isGood, name === 'format' ? text.replace(/Run without.*/, '`npm run format` mends them.') : text);
-}
+for (const [name, check] of Object.entries(checks)) report(name, await check);
 if (build) {
-  await jest('app');
-  const { isGood, text } = await build;
-  count('the programs for the browser', isGood, text);
-  if (isGood) await jest('browser', { SKIP_BUILD: '1' });
+  await runJest('unit and saga tests', 'app');
+  const built = await withProgress('web bundles', build);
+  report('web bundles', built);
+  if (built.ok) await runJest('browser tests', 'browser', { SKIP_BUILD: '1' });
 }
 
-console.log(`\n${Math.round((Date.now() - since) / 1000)} s`);
+console.log(`\n${Math.round((Date.now() - startedAt) / 1000)} s`);
 console.log(`${counts.passed} passed, ${counts.failed} failed`);
 process.exitCode = counts.failed > 0 ? 1 : 0;

@@ -1,0 +1,16 @@
+const INTERVAL_MS = 30_000;
+
+/** Prints `label` now and every 30 seconds until `promise` settles, so that a step that takes minutes does not look stuck. */
+export async function withProgress(label, promise) {
+  const startedAt = Date.now();
+  console.log(`…      ${label}`);
+  const timer = setInterval(
+    () => console.log(`…      ${label}, ${Math.round((Date.now() - startedAt) / 1000)} s`),
+    INTERVAL_MS,
+  );
+  try {
+    return await promise;
+  } finally {
+    clearInterval(timer);
+  }
+}
