@@ -41,7 +41,7 @@ test('pictures, a film, a document and a voice message outlive a closed app and 
   await button(alice, 'Remove README.md').waitFor();
   await send();
   await button(alice, 'Record a voice message').click();
-  await alice.getByText('00:01').waitFor();
+  await alice.getByText(/^00:(?!00)\d\d$/).waitFor();
   await send();
   await say(alice, 'All of it');
   const waiting = alice.getByLabel(/Sending$/);
