@@ -17,7 +17,7 @@ import { badgesStyles } from './badges.styles';
 import { lessonsOf } from './data/badgeLessons';
 import { actions, type BadgeDetail, badgeRequest, selectors } from './data/badges';
 
-/** One badge: how many of its lessons the user has completed, and the lessons to open. */
+/** Shows one badge with its lessons, and how many of them the user has completed. */
 export default function BadgeDetailScreen({ route: { params = {} } }: ScreenProps<{ badgeId?: string }>) {
   const { badgeId = '' } = params;
   const dispatch = useAppDispatch();
@@ -81,7 +81,7 @@ function Detail({ badge }: { badge: BadgeDetail }) {
             <View key={program.programId} style={sheet.program}>
               <Accordion
                 title={program.title}
-                // The lessons are what the page is for: with one program they show at once.
+                // Expanded from the start when there is only one program: the lessons are the point of this screen.
                 minDisplayDefault={programs.length === 1 ? program.lessons.length : undefined}
                 data={program.lessons.map((lesson) => ({ ...lesson, ocId: lesson.lessonId }))}
                 renderItem={({ data: lesson }) => (

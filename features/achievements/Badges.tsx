@@ -12,7 +12,7 @@ import { LOADING_MY_BADGES } from './data/meBadges';
 import { useBadges, useMeBadges } from './data/useBadges';
 import { SingleBadge } from './SingleBadge';
 
-/** Loads the catalogue and the user's scores whenever the screen gains focus, so that a lesson finished a moment ago counts. */
+/** Loads the badges and the user's scores whenever the screen gains focus, so that a just-finished lesson counts. */
 export function useBadgesLoad(): { load: () => void; state: app.ListState } {
   const { badgesFullyLoaded, LoadBadges } = useBadges();
   const { meBadgesFullyLoaded, getMeBadges } = useMeBadges();
@@ -38,7 +38,7 @@ export function useBadgesLoad(): { load: () => void; state: app.ListState } {
   };
 }
 
-/** The user's points and badges, degree by degree. */
+/** The user's points and badges, grouped by degree. */
 export function Badges() {
   const t = useLocalize();
   const { badges: catalogue } = useBadges();

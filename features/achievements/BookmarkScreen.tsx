@@ -14,10 +14,10 @@ import * as app from '@/src/state/app';
 import { actions, LOADING_BOOKMARKS, selectors } from './data/bookmarks';
 
 const NONE: readonly string[] = [];
-/** Milliseconds after which the rows say themselves what is missing. */
+/** How long to wait for the row templates to preload. After that, each row shows its own loading or error state. */
 const PATIENCE = 3000;
 
-/** Everything that the user has kept, the last one first. */
+/** Lists the user's bookmarks, newest first. */
 export default function BookmarkScreen({ route: { params } }: ScreenProps<{ reverse?: boolean }>) {
   const dispatch = useAppDispatch();
   const { navigate } = useRouter();
@@ -28,7 +28,7 @@ export default function BookmarkScreen({ route: { params } }: ScreenProps<{ reve
   const { getTemplate } = useTemplates();
   const [areRowsReady, setRowsReady] = useState(false);
   useEffect(() => {
-    // On their way together with the list, which would otherwise wait row by row.
+    // Preload the row templates in parallel with the list request, or each row would wait for its own template.
     const rows = ['card', 'lesson', 'question'].map((kind) => getTemplate('bookmark', kind).preload?.());
     const show = () => setRowsReady(true);
     void withTimeLimit(PATIENCE, () => Promise.all(rows)).then(show, show);
@@ -56,7 +56,7 @@ export default function BookmarkScreen({ route: { params } }: ScreenProps<{ reve
   );
 }
 
-/** One document, drawn by the template of its kind. */
+/** One bookmarked document, rendered by the template for its type. */
 function BookmarkItem({
   docId,
   reverse = false,

@@ -13,14 +13,14 @@ import * as app from '@/src/state/app';
 import { GameRow } from './GameRow';
 import { gamesStyles } from './games.styles';
 
-/** How the user has done in the games of the lessons, degree by degree. */
+/** The user's scores in lesson games, grouped by degree. */
 export default function GameProgressScreen() {
   const { currentMarketId } = useMeMarket();
   const tagsLoad = useSelect(app.selectors.listState, 'load meTags', true);
   const { degreeIds } = useGameDegreeProgress();
   const { loadGameProgressStatus, requestLoadGameProgress } = useGameLessonProgress();
   const isScreenFocused = useIsScreenFocused();
-  // A game that was played a minute ago counts: the list is asked for again whenever the screen comes to the front.
+  // Refetch whenever the screen gains focus, so that a just-played game is included.
   useEffect(() => {
     if (isScreenFocused && currentMarketId) requestLoadGameProgress([currentMarketId]);
   }, [isScreenFocused, currentMarketId, requestLoadGameProgress]);
@@ -43,7 +43,7 @@ export default function GameProgressScreen() {
   );
 }
 
-/** A degree with the user's best game; the others open below it. */
+/** An accordion for one degree: shows the user's best game, and expands to show the other games. */
 function MeDegreeItem({ degreeId }: { degreeId: string }) {
   const { degree, lessonIds = [] } = useGameDegreeProgress(degreeId);
   const [isOpen, setOpen] = useState(false);

@@ -8,7 +8,7 @@ import { useDateLocale } from '@/src/state/useLang';
 import { gamesStyles } from './games.styles';
 
 type Props = {
-  /** Its place in the user's list. Without one, the row begins with `pic`. */
+  /** The rank shown at the start of the row. Without a rank, the row starts with `pic`. */
   rank?: number;
   pic?: string | null;
   title: string;
@@ -17,7 +17,7 @@ type Props = {
   score: number;
 };
 
-/** What the user scored in a lesson's game, and when. */
+/** A row with the user's score in a lesson's game, and the date. */
 export function GameRow({ rank, pic, title, date, dateFormat = 'L', score }: Props) {
   const t = useLocalize();
   const locale = useDateLocale();

@@ -23,7 +23,7 @@ import { gamesStyles } from './games.styles';
 const SHOWN = 3;
 const NOBODY: readonly string[] = [];
 
-/** One game: who leads, where the user stands, and their last scores. */
+/** One lesson's game: the leaderboard, the user's rank and the user's latest scores. */
 export default function GlobalGameProgressScreen({
   route: { params },
 }: ScreenProps<{ lessonId: string; title: string }>) {
@@ -42,7 +42,7 @@ export default function GlobalGameProgressScreen({
   const { document: lesson, getDocument } = usePreviewDocument(lessonId);
   const loadRanking = () => requestLoadLeaderBoard(lessonId, SHOWN, langId, 'gameProgressGlobalRanking');
   const loadHistory = () => requestLoadMeGameHistory(lessonId, SHOWN);
-  // Once per lesson: the preview brings `langId`, which must not start the loads again.
+  // Runs once per lesson: `langId` changes when the preview loads, and must not trigger the requests again.
   const load = useEffectEvent(() => {
     if (!lesson) getDocument();
     loadRanking();

@@ -10,29 +10,29 @@ import { Tracker } from '@/src/services/telemetry/Tracker';
 import { badgesStyles } from './badges.styles';
 import type { BadgeEntry } from './data/groupBadges';
 
-/** Of the place for a badge's name. */
+/** Width of a badge, including its title. */
 const WIDTH = 100;
 const RING = 99;
 const STROKE = 2;
-/** Screens on which three badges side by side are smaller. */
+/** Below this screen width, badges in the three-column grid are scaled down. */
 const NARROW = 350;
-/** Milliseconds in which the ring grows to where the user is. */
+/** Duration of the progress ring's fill animation. */
 const GROWTH = 1000;
 
 type FaceProps = {
   badge: Pick<BadgeEntry, 'pic' | 'score' | 'myScore' | 'owned'>;
-  /** Across the picture. */
+  /** Diameter of the image. */
   size: number;
-  /** Across the ring. */
+  /** Diameter of the progress ring. */
   ring: number;
 };
 
-/** A badge's picture in a ring that shows how far the user has come to it. */
+/** A badge's image inside a progress ring. */
 function BadgeFace({ badge: { pic, score, myScore, owned }, size, ring }: FaceProps) {
   const part = owned ? 100 : Math.round((myScore / score) * 100);
   const sheet = badgesStyles.style;
   return (
-    // Whoever draws it says how far the user has come.
+    // Hidden from screen readers: the parent's accessibility label includes the progress.
     <View aria-hidden style={[sheet.ring, { width: ring, height: ring }]}>
       {Boolean(pic) && (
         <ProgressRing
@@ -63,7 +63,7 @@ function BadgeFace({ badge: { pic, score, myScore, owned }, size, ring }: FacePr
   );
 }
 
-/** A badge that opens with a press. */
+/** A badge with its title. A press opens the badge's detail screen. */
 export function SingleBadge({ badge, small = false }: { badge: BadgeEntry; small?: boolean }) {
   const { navigate } = useRouter();
   const { fontScale, width } = useWindowDimensions();

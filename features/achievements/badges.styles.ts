@@ -64,6 +64,6 @@ export const badgesStyles = new LumacrestStyle({
     borderRadius: '$cardCorner',
     backgroundColor: '$accentColor 8%',
   },
-  /** The box of the lessons has its own margins. */
+  /** Little padding: the lesson accordion has its own margins. */
   program: { marginTop: 8, paddingHorizontal: 4 },
 });

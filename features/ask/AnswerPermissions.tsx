@@ -8,7 +8,7 @@ import type { AnswerPermissionItem } from './data/documentRules';
 
 const MODES = ['public', 'private'] as const;
 
-/** Who may read the answer: those whom the switches let in, or only who asked. */
+/** Lets the expert choose who may read an answer: the groups that are switched on, or only the asker. */
 export function AnswerPermissions() {
   const t = useLocalize();
   const dispatch = useAppDispatch();

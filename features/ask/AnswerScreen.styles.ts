@@ -6,7 +6,7 @@ export const answerStyles = new LumacrestStyle({
   scroll: { flex: 1 },
   content: { flexGrow: 1, gap: 14, padding: 20 },
   title: texts.headline,
-  // It takes all the room that there is, so that a tap anywhere begins to write.
+  // Fills the free space, so that a tap anywhere focuses the input.
   field: {
     ...texts.body,
     flexGrow: 1,

@@ -23,7 +23,10 @@ import { QuestionGone } from './QuestionGone';
 
 const NOTHING: WrittenAnswer = { answer: '', tags: [] };
 
-/** Where an expert answers a question, and then says who may read it. What is written stays until the back end has it. */
+/**
+ * The screen where an expert writes an answer, then chooses who may read it. The draft is kept until the server accepts
+ * the answer.
+ */
 export default function AnswerScreen({ route }: ScreenProps<{ refId?: string }>) {
   const t = useLocalize();
   const dispatch = useAppDispatch();
@@ -73,7 +76,7 @@ export default function AnswerScreen({ route }: ScreenProps<{ refId?: string }>)
   );
 }
 
-/** The question's author, and an expert who has answered it, get the question page instead of the form. */
+/** Redirects to the question screen if the user wrote the question or has already answered it. */
 function useReadInstead(routeKey: string, question: Thumb | undefined) {
   const dispatch = useAppDispatch();
   const myId = useSelect(me.selectors.userId);

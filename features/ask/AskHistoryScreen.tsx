@@ -14,7 +14,7 @@ import { askHistoryStyles } from './AskHistoryScreen.styles';
 import { botUser } from './data/askMessages';
 import { actions, LOAD_MY_ASKS, PAGE, selectors } from './data/myAsk';
 
-/** The user's past questions, a few more with each press on the button. A press on a row asks it again. */
+/** Lists the user's past questions, with a "load more" button. A press on a row asks that question again. */
 export default function AskHistoryScreen() {
   const dispatch = useAppDispatch();
   const { deepNavigate } = useRouter();

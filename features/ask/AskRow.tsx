@@ -10,20 +10,20 @@ import { questionForm } from './data/askForms';
 import { questionOfExperts } from './data/askMessages';
 import type { DocumentProposal, UnsentQuestion } from './data/suggestions';
 
-/** What the user takes up of the assistant's proposals. */
+/** The assistant's suggestion that the user has pressed. */
 export type Choice =
   | { type: 'experts'; userId: string; profile: UserRecord['profile'] }
   | { type: 'thumbs'; value: DocumentProposal }
   | { type: 'answer' | 'pending'; value: { docId: string } }
   | { type: 'unsent' | 'dropped'; value: UnsentQuestion };
 
-/** One message of the conversation with the assistant, drawn like those to colleagues. */
+/** One message in the assistant conversation, rendered with the regular chat message template. */
 export function AskRow({ message, previous }: { message: ChatMessage; previous?: ChatMessage }) {
   const { messageId, user } = message;
   const dispatch = useAppDispatch();
   const { deepNavigate, execute } = useRouter();
 
-  /** A document type without a link of its own opens in the insight viewer. */
+  /** A document type without a deep link of its own opens in the insight viewer. */
   function openDocument({ type, docId }: DocumentProposal) {
     const link = `//${type}/${encodeURIComponent(docId)}`;
     if (router.screenOf(link)) execute(link);

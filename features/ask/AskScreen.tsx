@@ -19,10 +19,10 @@ import type { ChosenTag } from './data/suggestions';
 import { MessageTagsBar } from './MessageTagsBar';
 import { MessageWritting } from './MessageWritting';
 
-/** `replay`: a question of earlier days that is asked again. A new record is a new press. */
+/** `replay` is a past question to ask again. Each new `replay` object triggers the question once. */
 export type AskParams = { replay?: { text: string; tags: readonly ChosenTag[] } };
 
-/** The conversation with the question assistant: a question, its subjects, and what the assistant finds. */
+/** The chat with the question assistant: the user sends a question and its tags, and gets suggestions back. */
 export default function AskScreen({ route }: ScreenProps<AskParams>) {
   const dispatch = useAppDispatch();
   const { bottom } = useSafeAreaInsets();
@@ -33,12 +33,12 @@ export default function AskScreen({ route }: ScreenProps<AskParams>) {
   const { replay } = route.params ?? {};
   const asker = toAsker(useSelect(me.selectors.userId), useSelect(meProfile.selectors.profile));
   const [footer, setFooter] = useState<'question' | 'subjects'>('question');
-  /** The fields take the focus until the first question is out: then there is something to read. */
+  /** Inputs autofocus only until the first question is sent: after that the keyboard would cover the reply. */
   const [hasAsked, setHasAsked] = useState(false);
 
   const { getTemplate } = useTemplates();
   useEffect(() => {
-    // Also that one which says that there is no network.
+    // Includes the 'unsent' template, which must already be loaded when the device goes offline.
     for (const kind of ['unsent', 'answerProposal', 'thumbs', 'experts']) void getTemplate('ask', kind).preload?.();
   }, [getTemplate]);
   useEffect(() => {
@@ -60,13 +60,14 @@ export default function AskScreen({ route }: ScreenProps<AskParams>) {
     setHasAsked(true);
     list.current?.scrollToEndForce();
   }
-  /** The words are in the field again. */
+  /** Goes back from the tag input to the question input, which still holds the draft. */
   function changeQuestion() {
     if (lastQuestion) dispatch(actions.dropQuestion(lastQuestion.messageId));
     setFooter('question');
   }
   const askAgain = useEffectEvent(({ text, tags }: NonNullable<AskParams['replay']>) => {
-    // A question that still waits for its tags goes back into the field, or its tags would be sent with the replayed one.
+    // If a question is still waiting for its tags, put it back in the input. Otherwise its tags would be sent with the
+    // replayed question.
     if (footer === 'subjects') changeQuestion();
     dispatch(actions.addMessage(text, asker));
     dispatch(actions.sendTags(tags, asker));
@@ -101,7 +102,7 @@ export default function AskScreen({ route }: ScreenProps<AskParams>) {
   );
 }
 
-/** Where the question is written; what the assistant has found beside its answer waits above the field. */
+/** The question input. The assistant's further suggestions are shown above it. */
 function QuestionBar({ autoFocus, onSend }: { autoFocus: boolean; onSend: (text: string) => void }) {
   const dispatch = useAppDispatch();
   const text = useSelect(questionForm.written, DRAFT)?.text ?? '';
@@ -125,7 +126,9 @@ function QuestionBar({ autoFocus, onSend }: { autoFocus: boolean; onSend: (text:
   );
 }
 
-/** What the question is about: the subjects that the assistant has read in it, until the user chooses others. */
+/**
+ * The tag input for a question. Preselects the tags that the assistant suggests, until the user edits the selection.
+ */
 function SubjectsBar({
   onSend,
   onChangeQuestion,

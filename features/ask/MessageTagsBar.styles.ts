@@ -30,7 +30,7 @@ export const messageTagsBarStyles = new LumacrestStyle({
     flexGrow: 1,
     flexBasis: 120,
     minWidth: 0,
-    // As high as the box that it stands in.
+    // Same height as the surrounding box.
     height: 44,
     marginVertical: -5,
     paddingVertical: 0,

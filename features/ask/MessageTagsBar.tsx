@@ -18,18 +18,20 @@ import { offeredTags, withTag } from './tagChoice';
 type Props = {
   selection: readonly ChosenTag[];
   onChange: (selection: readonly ChosenTag[]) => void;
-  /** Translation key of what is to be chosen. */
+  /** Translation key of the hint shown below the input. */
   hint: string;
   autoFocus?: boolean;
-  /** Sends the selection, with what stands in the field. The button shows once a tag is chosen. */
+  /** Called with the selected tags plus any typed text. The send button appears once a tag is selected. */
   onSend?: (selection: readonly ChosenTag[]) => void;
-  /** The user writes elsewhere: what is chosen stays in view, the rest gives way. */
+  /**
+   * Set while the user types in another input: keeps the selected tags visible, and hides the suggestions and the hint.
+   */
   isAside?: boolean;
-  /** Beside the hint: another way on. */
+  /** An optional text button next to the hint. */
   action?: { label: string; onPress: () => void };
 };
 
-/** Where the subjects of a question or an answer are chosen: from those that fit what is typed, or new ones. */
+/** The tag input for a question or an answer. The user picks autocomplete results or creates new tags. */
 export function MessageTagsBar({ selection, onChange, hint, autoFocus, onSend, isAside = false, action }: Props) {
   const t = useLocalize();
   const dispatch = useAppDispatch();
@@ -133,7 +135,7 @@ export function MessageTagsBar({ selection, onChange, hint, autoFocus, onSend, i
   );
 }
 
-/** The assistant says what to do; new words slide in. */
+/** The assistant's hint below the input. Slides in whenever the text changes. */
 function Hint({ text, action }: { text: string; action: Props['action'] }) {
   const place = useAnimatedValue(1);
   useEffect(() => {

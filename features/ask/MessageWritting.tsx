@@ -5,7 +5,7 @@ import { TypingDots } from '@/common/components/messages/TypingDots';
 import { AppConstants } from '@/src/core/constants';
 import { messageWrittingStyles } from './MessageWritting.styles';
 
-/** The assistant is looking for an answer. */
+/** The typing indicator shown while the assistant looks for an answer. */
 export function MessageWritting() {
   const t = useLocalize();
   const sheet = messageWrittingStyles.style;

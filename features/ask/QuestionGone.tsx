@@ -2,7 +2,7 @@ import { Notice } from '@/common/components/page/Notice';
 import { Page } from '@/common/components/page/Page';
 import { useRouter } from '@/src/services/navigation/useRouter';
 
-/** Stands where a question would that has been withdrawn. */
+/** Shown in place of a question that has been removed. */
 export function QuestionGone() {
   const { goBack } = useRouter();
   return (

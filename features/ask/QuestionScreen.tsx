@@ -24,7 +24,7 @@ import { questionStyles } from './QuestionScreen.styles';
 
 const FOOTER = 60;
 const HEADER = 64;
-/** What stands over the footer while there is no answer. */
+/** Height reserved for the status box above the footer while the question has no answer. */
 const STATE = 120;
 
 /** A question with its answers, laid out as an article. */
@@ -63,13 +63,13 @@ function QuestionView({ question }: { question: Thumb }) {
 
 type Root = Parameters<typeof answerEditForm.all>[0] & Parameters<typeof app.selectors.request>[0];
 const isRunning = ({ started, done }: app.RequestStatus) => started && !done;
-/** The answers that are on their way with new words. */
+/** The ids of the answers whose edit is in flight, joined into a string so that the result is stable. */
 const selectSending = (state: Root, answerIds: readonly string[]) =>
   answerIds
     .filter((id) => answerEditForm.written(state, id) && isRunning(app.selectors.request(state, expertRequest(id))))
     .join(' ');
 
-/** Each answer with who gave it; a changed one shows its new words while they are on their way. */
+/** The answers with their authors. An edited answer shows its new text optimistically while the edit is in flight. */
 function useShownAnswers({ docId, answers }: Thumb) {
   const dispatch = useAppDispatch();
   const lang = useSelect(i18nState.selectors.lang) as 'en' | 'fr';
@@ -95,7 +95,7 @@ function useShownAnswers({ docId, answers }: Thumb) {
   });
 }
 
-/** How a question stands that nobody has answered, and what can be done about it. */
+/** The status box of an unanswered question, with a button to answer it or to ask it again. */
 function WithoutAnswer({ question, bottom }: { question: Thumb; bottom: number }) {
   const t = useLocalize();
   const { deepNavigate } = useRouter();

@@ -4,7 +4,7 @@ import { createRecordingStore } from '@/src/app/testing/recordingStore';
 import { actions } from './data/ci';
 import RejectQuestion from './RejectQuestion';
 
-test('a question is rejected with the typed reason, never with a blank one', async () => {
+test('rejects a question with the typed reason, but not with a blank reason', async () => {
   const { store, payloadsOf } = createRecordingStore();
   await render(
     <Provider store={store}>

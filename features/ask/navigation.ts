@@ -31,7 +31,7 @@ export const ask: FeatureNavigationModule = {
   registerDeeplink(router, config) {
     if (isOff(config)) return;
     router.addRoute('answer', 'chat/expertAnswer/:refId', (params) => actions.navigate('answer', params));
-    // Notifications name what they are about: a question, or an answer to it.
+    // A notification may link to a question or to an answer. Both open the question screen.
     for (const kind of ['question', 'answer'])
       router.addRoute('question', `${kind}/:questionId`, (params) => actions.navigate('question', params));
   },

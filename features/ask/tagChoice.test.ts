@@ -9,11 +9,11 @@ test.each([
   ['Ha', [HAIR], [], ['Ha', 'Hair']],
   ['  ', [HAIR], [LIPS], ['Hair']],
   ['lips', [HAIR], [LIPS], ['Hair']],
-])('typing "%s" offers what is typed, then what was found, and nothing twice', (input, found, selection, titles) => {
+])('typing "%s" suggests the typed text, then the autocomplete results, without duplicates', (input, found, selection, titles) => {
   expect(offeredTags(input, found, selection).map(({ title }) => title)).toEqual(titles);
 });
 
-test('a typed title of a known subject is that subject, and none is chosen twice', () => {
+test('resolves a typed title to the existing tag, and never selects a tag twice', () => {
   expect(withTag([], { title: 'hair' }, [HAIR])).toEqual([HAIR]);
   expect(withTag([HAIR], { title: ' HAIR ' }, [])).toEqual([HAIR]);
   expect(withTag([HAIR], { title: '  ' }, [])).toEqual([HAIR]);

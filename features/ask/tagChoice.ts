@@ -3,7 +3,7 @@ import type { ChosenTag } from './data/suggestions';
 const plain = (title: string) => title.trim().toLowerCase();
 const isSame = (one: ChosenTag, other: ChosenTag) => plain(one.title) === plain(other.title);
 
-/** What can be chosen next: first what is typed, then what was found for it; nothing twice. */
+/** The tags to suggest: the typed text, then the autocomplete results, without duplicates or selected tags. */
 export function offeredTags(
   input: string,
   found: readonly ChosenTag[],
@@ -14,7 +14,7 @@ export function offeredTags(
   return all.filter((tag) => !selection.some((chosen) => isSame(chosen, tag)));
 }
 
-/** The selection with one more. A typed title of a subject that exists is that subject. */
+/** Adds a tag to the selection. A typed title that matches an existing tag resolves to that tag. */
 export function withTag(
   selection: readonly ChosenTag[],
   tag: ChosenTag,

@@ -4,7 +4,7 @@ import { NavigationService } from '@/src/core/NavigationService';
 import { useRouter } from '@/src/services/navigation/useRouter';
 import { actions, type QuestionMessageId } from './data/ci';
 
-/** What an expert can do with a question that waits for them, besides answering it. */
+/** The expert's transfer and reject actions for an unanswered question. */
 export function useQuestionCommands(
   { docId: questionId, author }: Pick<Thumb, 'docId' | 'author'>,
   conversationId: string | undefined,

@@ -13,7 +13,7 @@ import { actions, draftRequest, NOT_FOUND, selectors } from './data/battles';
 import { GameGone } from './GameGone';
 import { toConfiguration, useGameTalk } from './gameTalk';
 
-/** An administrator tries a quiz or a poll that is not published yet. Nothing is recorded. */
+/** Lets an administrator preview an unpublished quiz or poll. No scores are saved. */
 export default function BattleDraftWebviewScreen({ route }: ScreenProps<{ docId?: string | number; type?: string }>) {
   const docId = String(route.params?.docId ?? '');
   const type = toBattleType(route.params?.type) ?? 'battleQuiz';
@@ -25,7 +25,7 @@ export default function BattleDraftWebviewScreen({ route }: ScreenProps<{ docId?
   const draft = useSelect(selectors.draftById, docId);
   const { done, fail, message } = useSelect(app.selectors.request, draftRequest(docId));
   const [results, setResults] = useState<Readonly<Record<string, { score: number; bonus: number }>>>({});
-  // It may have been changed since somebody looked at it last.
+  // Always reload: the draft may have been edited since it was cached.
   const load = useCallback(() => dispatch(actions.requestBattleDraft(docId, type)), [dispatch, docId, type]);
   useEffect(load, [load]);
 

@@ -9,7 +9,9 @@ import { useMessages } from './useMessages';
 
 type Params = { direct?: boolean; userIds?: readonly string[]; goHome?: GoHome };
 
-/** The quizzes to play next. When the search text also matches a conversation, the chosen one is posted there. */
+/**
+ * Lists the quizzes to play. If the search text also matches a conversation, the game is posted in that conversation.
+ */
 export default function BattleGamesScreen({ route: { params = {} } }: ScreenProps<Params>) {
   const t = useLocalize();
   const { navigate } = useRouter();

@@ -23,10 +23,10 @@ import { BattleWebviewScreen, SelectPlayersScreen } from './screens';
 
 type Params = {
   docId?: string | number;
-  /** In direct mode, the members of the conversation. */
+  /** The members of the conversation, when `direct` is set. */
   userIds?: readonly string[];
   direct?: boolean;
-  /** Where the game is posted; without it the players get a new conversation. */
+  /** The conversation to post the game in. If omitted, a new conversation is created for the players. */
   conversationId?: string;
   goHome?: GoHome;
 };
@@ -34,12 +34,12 @@ type Params = {
 const SHADE = ['rgba(42, 42, 42, 0.15)', 'rgba(42, 42, 42, 0.85)'] as const;
 const MOST_OPPONENTS = 5;
 
-/** The ways to find opponents, and how many each lets one choose. */
+/** The maximum number of opponents for each player mode. */
 const modes = { single: () => 1, multi: ({ userMax }: BattleConfig) => userMax || MOST_OPPONENTS } as const;
 type Mode = keyof typeof modes;
 const isMode = (mode: unknown): mode is Mode => typeof mode === 'string' && Object.hasOwn(modes, mode);
 
-/** Before a quiz: what it is about, and against whom. */
+/** The intro screen of a quiz: its description, and buttons to choose opponents. */
 export default function BattleIntroScreen({ route: { params = {} } }: ScreenProps<Params>) {
   const t = useLocalize();
   const { goBack } = useRouter();
@@ -81,7 +81,9 @@ export default function BattleIntroScreen({ route: { params = {} } }: ScreenProp
 
 type StartProps = Params & { docId: string; config: BattleConfig };
 
-/** Challenges the members of a conversation. When they are more than the quiz takes, the user picks among them. */
+/**
+ * Challenges the members of a conversation. If there are more members than the quiz allows, opens the player picker.
+ */
 function DirectStart({ docId, config, userIds = [], conversationId, goHome = true }: StartProps) {
   const t = useLocalize();
   const dispatch = useAppDispatch();

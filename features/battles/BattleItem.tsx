@@ -12,7 +12,7 @@ import { ShortText } from '@/common/components/text/ShortText';
 
 type Props = { battleId: string; type: BattleType; onPress: (docId: string) => void };
 
-/** A quiz or a poll to choose. */
+/** One row in the list of quizzes or polls. */
 export function BattleItem({ battleId, type, onPress }: Props) {
   const locale = useDateLocale();
   const { battle } = useBattle(battleId, type);

@@ -9,12 +9,12 @@ import type { BattleType } from './data/battleDocument';
 import { useBattleList } from './data/useBattles';
 import { BattleIntroScreen } from './screens';
 
-/** Milliseconds after the last letter until the back end is asked. */
+/** Debounce delay of the search input. */
 const PAUSE = 400;
 
 type Props = { type: BattleType; onPress: (docId: string) => void; onSearchChange?: (text: string) => void };
 
-/** Quizzes or polls to choose from, and to search. */
+/** A searchable list of quizzes or polls. */
 export function BattleList({ type, onPress, onSearchChange }: Props) {
   const [text, setText] = useState('');
   const search = useDebouncedText(text, PAUSE);

@@ -4,7 +4,7 @@ import { useMe } from '@/features/people/data/useMe';
 import { getFullName } from '@/src/core/getFullName';
 import type { BattleRankEntry } from './data/battles';
 
-/** Somebody's place in the ranking of all games. */
+/** One user's row in the global ranking. */
 export function BattleUserRankItem({ entry: { user, rank, totalScore } }: { entry: BattleRankEntry }) {
   const isMe = useMe().userId === user.userId;
   return (

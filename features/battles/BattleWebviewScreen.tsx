@@ -18,7 +18,7 @@ import { toConfiguration, useGameTalk } from './gameTalk';
 
 type Params = { ocId?: string; docId?: string; type?: string; goHome?: GoHome };
 
-/** Where quizzes and polls are played: another game on the same route begins anew. */
+/** The screen where quizzes and polls are played. Keyed by `ocId`, so that opening another game remounts it. */
 export default function BattleWebviewScreen({ route: { params = {} } }: ScreenProps<Params>) {
   return <Game key={params.ocId} {...params} />;
 }
@@ -37,7 +37,7 @@ function Game({ ocId = '', docId: namedDocId = '', type: namedType, goHome = fal
 
   const userConfig = { userId: myId, pic, lang, players: game?.users, lastPage: scores[myId]?.position ?? 0 };
   const { page, hear, isPlaying } = useGameTalk({
-    // Somebody may have played on with another phone.
+    // Wait for fresh data: the user may have continued the game on another device.
     configuration:
       battle && game && loadedGame.isUpToDate && loadedBattle.isUpToDate
         ? toConfiguration(battle, userConfig)
@@ -71,7 +71,7 @@ function Game({ ocId = '', docId: namedDocId = '', type: namedType, goHome = fal
   );
 }
 
-/** Whoever plays need not be told that the game has begun, nor that it is over. */
+/** Marks the game's "started" or "ended" comment as read: a user who has the game open needs no notification. */
 function useKnowsNews(game: BattleInstance | undefined) {
   const dispatch = useAppDispatch();
   const { comment = undefined } = game ? newsIn(game) : {};
@@ -82,7 +82,7 @@ function useKnowsNews(game: BattleInstance | undefined) {
   }, [ocId, messageId, backEndId, read, dispatch]);
 }
 
-/** Leaves once, however often the page says goodbye. */
+/** Returns a close handler that navigates only once, even if the hosted page sends several exit messages. */
 function useClose(goHome: GoHome) {
   const { navigate, goBack } = useRouter();
   const isClosed = useRef(false);

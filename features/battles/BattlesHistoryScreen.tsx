@@ -14,7 +14,7 @@ import { usePlayedBattles } from './usePlayedBattles';
 const FILTER = 'battle history details';
 const PAGE = 50;
 
-/** The user's own games, the last one first: to be searched, and filtered by subjects and opponents. */
+/** The user's finished games, newest first. Searchable, and filterable by tag and opponent. */
 export default function BattlesHistoryScreen({ navigation }: ScreenProps) {
   const title = useLocalize()('battle_history');
   const { ids, state, loadMore } = usePlayedBattles(FILTER, PAGE);

@@ -17,14 +17,14 @@ import { useBattles } from './data/useBattles';
 import { PreviewBattleItem } from './PreviewBattleItem';
 import { usePlayedBattles } from './usePlayedBattles';
 
-/** How the user stands: among everybody, and in the last games. */
+/** The user's battle overview: their global rank and their latest games. */
 export default function BattlesScreen() {
   const t = useLocalize();
   const dispatch = useAppDispatch();
   const { navigate } = useRouter();
   const ranking = useBattles().gameUserGlobalRankingPreview;
   const rankingState = useSelect(app.selectors.listState, LOAD_RANKING_PREVIEW, true);
-  // Whoever comes back has played in the meantime.
+  // Reload on focus: the user may be returning from a game.
   const isScreenFocused = useIsScreenFocused();
   const played = usePlayedBattles('battle history preview', HISTORY_PREVIEW, isScreenFocused);
   useEffect(() => {

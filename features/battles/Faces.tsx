@@ -6,7 +6,7 @@ import * as users from '@/features/people/data/users';
 import { getFullName } from '@/src/core/getFullName';
 import { battleIntroStyles } from './BattleIntroScreen.styles';
 
-/** Against whom. */
+/** The avatars and names of the opponents. */
 export function Faces({ userIds }: { userIds: readonly string[] }) {
   const t = useLocalize();
   const dispatch = useAppDispatch();

@@ -2,7 +2,7 @@ import { Notice } from '@/common/components/page/Notice';
 import { Page } from '@/common/components/page/Page';
 import type { BattleType } from './data/battleDocument';
 
-/** Stands where a quiz, a poll or a game would that has been withdrawn. */
+/** Shown in place of a quiz, poll or game that has been removed. */
 export function GameGone({ type, onClose }: { type: BattleType; onClose: () => void }) {
   const [icon, text] = type === 'poll' ? (['poll', 'poll_gone'] as const) : (['battle', 'battle_gone'] as const);
   return (

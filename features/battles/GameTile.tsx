@@ -3,7 +3,7 @@ import { MiniAppButton } from '@/common/components/messages/MiniAppButton';
 import type { BattleType } from './data/battleDocument';
 import GameSheet from './GameSheet';
 
-/** What the composer's tray hands to its tiles. */
+/** Props that the message composer's tray passes to each tile. */
 export type SlotProps = { userIds?: readonly string[]; conversationId: string; size: number; onClose?: () => void };
 
 const looks = {
@@ -11,7 +11,7 @@ const looks = {
   poll: { icon: 'poll', label: 'message_list_poll' },
 } as const;
 
-/** A tile that opens a list of games; the tray closes once one is chosen. */
+/** A composer tile that opens a bottom sheet of quizzes or polls. The tray closes after a selection. */
 export function GameTile({
   type,
   size,
@@ -19,7 +19,7 @@ export function GameTile({
   onChoose,
 }: Pick<SlotProps, 'size' | 'onClose'> & { type: BattleType; onChoose: (docId: string) => void }) {
   const [isOpen, setOpen] = useState(false);
-  /** Not a state: the sheet tells of its end through the function that it was opened with. */
+  /** A ref, not state: the sheet calls the `onClose` closure that it was opened with, which would see stale state. */
   const chosen = useRef<string>(undefined);
   function finish() {
     setOpen(false);

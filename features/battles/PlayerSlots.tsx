@@ -10,7 +10,7 @@ import { selectPlayersStyles } from './SelectPlayersScreen.styles';
 
 type Props = { userIds: readonly string[]; count: number; onRemove: (userId: string) => void };
 
-/** A place for each opponent; the free ones are numbered. */
+/** One slot per opponent: an avatar when filled, a number when empty. */
 export function PlayerSlots({ userIds, count, onRemove }: Props) {
   const sheet = selectPlayersStyles.style;
   return (

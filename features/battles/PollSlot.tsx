@@ -4,7 +4,7 @@ import { useTemplates } from '@/common/components/templates';
 import { actions } from './data/battles';
 import { GameTile, type SlotProps } from './GameTile';
 
-/** Sends a poll into a conversation, where it shows at once, also without a network. */
+/** The composer tile that posts a poll in a conversation. The message appears optimistically, even offline. */
 export default function PollSlot({ conversationId, size, onClose }: SlotProps) {
   const dispatch = useAppDispatch();
   const { getTemplate } = useTemplates();

@@ -11,7 +11,7 @@ import { battlesStyles } from './BattlesScreen.styles';
 import { PLAYED, type PlayedBattle } from './data/playedBattles';
 import { ShortText } from '@/common/components/text/ShortText';
 
-/** How one of the user's games has ended. A press shows its result. */
+/** A row with the user's rank and score in a finished game. A press opens the results. */
 export function PreviewBattleItem({ id }: { id: string }) {
   const t = useLocalize();
   const locale = useDateLocale();

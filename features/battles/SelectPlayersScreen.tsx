@@ -23,14 +23,14 @@ type Params = {
   maxPlayers?: number;
   /** Limits the choice to the members of a conversation. */
   memberIds?: readonly string[];
-  /** Where the game is posted. */
+  /** The conversation to post the game in. */
   conversationId?: string;
   goHome?: GoHome;
 };
-/** Rows go out of sight before they come below the button. */
+/** A gradient that fades out the rows behind the start button. */
 const MIST = ['rgba(255, 255, 255, 0)', 'white'] as const;
 
-/** Whom to challenge. Opponents need not be there: their turn waits for them. */
+/** The opponent picker. Opponents need not be online: they can play their turn later. */
 export default function SelectPlayersScreen({ route }: ScreenProps<Params>) {
   const { docId = '', maxPlayers = 1, memberIds, conversationId, goHome = true } = route.params ?? {};
   const isGroup = maxPlayers > 1;

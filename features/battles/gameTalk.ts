@@ -7,17 +7,19 @@ import type { BattleDocument } from './data/battleDocument';
 import { type ScoreReport, toNumber } from './data/playerScore';
 
 type Talk = {
-  /** What the page plays; nothing until all of it is known. */
+  /** The game configuration for the hosted page. Undefined until all its data has loaded. */
   configuration?: object;
-  /** How everybody stands. The page hears of every change. */
+  /** All players' scores. Sent to the hosted page on every change. */
   results: object;
   onScore: (report: ScoreReport & { userId?: string }) => void;
-  /** The page wants to know how everybody stands: it has been told already, and there may be news. */
+  /**
+   * Called after the hosted page has requested and been sent the cached scores, so that the caller can refresh them.
+   */
   onResultsWanted?: () => void;
   onEnd: (wishes: { wantsAnother: boolean }) => void;
 };
 
-/** What the page gets of a quiz or a poll, with the app's colours and the person who plays. */
+/** Builds the hosted page's configuration from a quiz or poll, the app's colours and the current user. */
 export const toConfiguration = ({ battleTemplate, title }: BattleDocument, userConfig: object, more: object = {}) => ({
   ...battleTemplate,
   designConfig: { accentColor: APP_STYLE.$accentColor, accentLightColor: APP_STYLE.$accentLightColor },
@@ -40,11 +42,11 @@ function readReport(data: Record<string, unknown>): ScoreReport & { userId?: str
   };
 }
 
-/** The app's side of the talk with the page on which a quiz or a poll is played. */
+/** Handles the message exchange with the hosted page on which a quiz or poll is played. */
 export function useGameTalk({ configuration, results, onScore, onResultsWanted, onEnd }: Talk) {
   const page = useRef<HostedPageHandle>(null);
   const send = (type: string, data: unknown) => page.current?.send(writeGameMessage(type, data));
-  /** How often the page has asked what it should play, and how often it was told. A page that the phone has loaded again asks anew. */
+  /** Count the configuration requests and replies: the hosted page requests it again whenever the WebView reloads. */
   const [asked, setAsked] = useState(0);
   const told = useRef(0);
   const configure = useEffectEvent(() => {

@@ -8,13 +8,13 @@ import { BattleIntroScreen, BattleWebviewScreen, SelectPlayersScreen } from './s
 const gameRoutes: RouteMap = {
   battleIntro: { screen: BattleIntroScreen },
   battleSelectPlayer: { screen: SelectPlayersScreen },
-  // A finger that slides in from the edge must not end the game.
+  // The swipe-back gesture is disabled, so that an accidental edge swipe cannot end the game.
   battleWebview: { screen: BattleWebviewScreen, navigationOptions: { headerShown: false, gestureEnabled: false } },
   battleDraftWebview: { screen: lazily(() => import('./BattleDraftWebviewScreen')) },
   battleGamesScreen: { screen: lazily(() => import('./BattleGamesScreen')) },
 };
 
-/** The user's rankings and history belong to the profile. */
+/** The ranking and history screens are enabled and disabled together with the profile feature. */
 const profileRoutes: RouteMap = {
   battles: { screen: lazily(() => import('./BattlesScreen'), { title: 'battles_title' }) },
   globalRankingBattles: {
@@ -38,7 +38,7 @@ export const battle: FeatureNavigationModule = {
     );
     if (!blackList.profile) router.addRoute('battles', 'battles', () => actions.navigate('battles'));
     if (blackList.battle) return;
-    // A game that is open when the app is closed opens again, and goes on where it was.
+    // This deep link also lets a game that was open when the app closed be restored on the next launch.
     router.addRoute('battleWebview', 'battleInstance/:ocId', ({ ocId }) => actions.navigate('battleWebview', { ocId }));
     router.addRoute('battleDraftWebview', 'battleDraft/:type/:docId', ({ docId, type }) =>
       actions.navigate('battleDraftWebview', { docId, type }),

@@ -6,16 +6,16 @@ import * as me from '@/features/people/data/me';
 import * as users from '@/features/people/data/users';
 import * as app from '@/src/state/app';
 
-/** Milliseconds after the last letter until the back end is asked. */
+/** Debounce delay of the search input. */
 const PAUSE = 400;
-/** How many of the user's chat partners are listed first. */
+/** How many recent chat partners are listed first. */
 const RECENT = 5;
 
 type Row = { key: string; userId: string; head?: string };
 const toRows = (userIds: readonly string[], kind = ''): Row[] =>
   userIds.map((userId) => ({ key: `${kind}${userId}`, userId }));
 
-/** Colleagues to play against: the given members of a conversation, else recent chat partners followed by everybody. */
+/** The possible opponents: `memberIds` if given, otherwise recent chat partners followed by all users. */
 export function useOpponents(memberIds?: readonly string[]) {
   const dispatch = useAppDispatch();
   const [text, setText] = useState('');

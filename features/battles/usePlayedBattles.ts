@@ -5,7 +5,7 @@ import { useLoadingStatus, useObjectCoreFilter } from '@/features/content/data/o
 import * as app from '@/src/state/app';
 import { NEWEST_FIRST, PLAYED } from './data/playedBattles';
 
-/** One list of the user's own games, begun anew with each visit. */
+/** A list of the user's finished games. Reset and reloaded on mount and whenever `isVisited` becomes true. */
 export function usePlayedBattles(filterName: string, limit: number, isVisited = true) {
   const { ids, createFilter, loadMore } = useObjectCoreFilter(PLAYED, filterName);
   useEffect(() => {

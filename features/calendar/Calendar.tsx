@@ -13,29 +13,29 @@ import { DayEvents } from './sheets/DayEvents';
 import { UpcomingEvents } from './sheets/UpcomingEvents';
 import { useToday } from './useToday';
 
-/** What an open sheet leaves of the grid: the row of the chosen day. */
+/** Height of the grid that stays visible above an open bottom sheet: enough for the selected day's row. */
 const LEFT_OPEN = 100;
 
 export type CalendarRef = { select: (day: Day) => void };
 type Props = {
   ref?: Ref<CalendarRef>;
-  /** Months have come on screen: their events are wanted, unless they are held. */
+  /** Called with the visible months when scrolling stops, so that the parent can load their events. */
   onShowMonths: (firstMonth: Day, lastMonth: Day) => void;
-  /** Begins with what is coming up. */
+  /** Whether the "upcoming events" bottom sheet is open initially. */
   withUpcoming?: boolean;
-  /** Lies over grid and sheets; gets the chosen day. */
+  /** Renders a floating button above the grid and the bottom sheets. */
   renderButton?: (selectedDay: Day | undefined) => ReactNode;
 };
 
-/** A grid of months without end, and over it what is on the chosen day. */
+/** A scrollable grid of months, with a bottom sheet that lists the selected day's events. */
 export function Calendar({ ref, onShowMonths, withUpcoming = true, renderButton }: Props) {
   const t = useLocalize();
   const today = useToday();
-  /** The first and the last month on screen while the grid is at rest. */
+  /** The first and last visible month, updated when scrolling stops. */
   const [[firstMonth, lastMonth], setMonths] = useState([today, today]);
   const isFarAway = today < firstMonth || today >= monthAfter(lastMonth);
   const [selectedDay, setSelectedDay] = useState<Day>();
-  // The day answers at once; its events may come a moment later.
+  // Deferred, so that the day is highlighted immediately and its event list renders afterwards.
   const listedDay = useDeferredValue(selectedDay);
   const [sheetHeight, setSheetHeight] = useState(0);
   const [isUpcomingShown, setIsUpcomingShown] = useState(withUpcoming);
@@ -54,7 +54,10 @@ export function Calendar({ ref, onShowMonths, withUpcoming = true, renderButton 
       upcomingSheet.current?.close();
     });
   }
-  /** Nobody has turned to a day or another month: this one shows whole, now that there is room for it. */
+  /**
+   * Runs when the "upcoming events" sheet closes. Scrolls the whole current month into view, unless the user has
+   * selected a day or scrolled to another month.
+   */
   function uncover() {
     setIsUpcomingShown(false);
     if (selectedDay === undefined && !isFarAway) grid.current?.goBack();
@@ -64,7 +67,10 @@ export function Calendar({ ref, onShowMonths, withUpcoming = true, renderButton 
     onShowMonths(first, last);
   }
   useImperativeHandle(ref, () => ({ select }));
-  /** A screen that another one covers has no height in the browser. Its sheets stay as they are, but the grid stops on its way to the chosen day. */
+  /**
+   * On web, a screen covered by another screen has zero height. Keep the sheet height in that case, and afterwards
+   * repeat the interrupted scroll to the selected day.
+   */
   function measure({ nativeEvent: { layout } }: LayoutChangeEvent) {
     const wasCovered = isCovered.current;
     isCovered.current = layout.height <= LEFT_OPEN;

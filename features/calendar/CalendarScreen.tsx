@@ -20,18 +20,18 @@ import { MONTHS, useMonths } from './useMonths';
 import { useTimeZone } from './useTimeZone';
 import { type FilterBinding, withObjectCoreFilter } from './withObjectCoreFilter';
 
-/** `day`: one to open on. */
+/** `day` is the day to select when the screen opens. */
 type Params = { day?: Day };
 type Props = ScreenProps<Params> & FilterBinding<typeof MONTHS>;
 
-/** Its days are those of the clock here. */
+/** Remounts the calendar when the time zone changes, because days are computed in local time. */
 function CalendarScreen(props: Props) {
   return <CalendarHere key={useTimeZone()} {...props} />;
 }
 
 export default withObjectCoreFilter('Event', MONTHS)(CalendarScreen);
 
-/** What is on in the firm, month by month. */
+/** The company's events, month by month. */
 function CalendarHere({ route, createCalendarEventFilter, mergeMoreCalendarEvent }: Props) {
   const t = useLocalize();
   const { navigate } = useRouter();
@@ -67,7 +67,7 @@ function CalendarHere({ route, createCalendarEventFilter, mergeMoreCalendarEvent
   );
 }
 
-/** Does once what the screen was opened for, when it has come to the front: sheets do not move before. */
+/** Calls `show` once per set of route params, after the screen transition ends: bottom sheets don't animate before. */
 function useWanted(params: Params | undefined, show: (params: Params) => void) {
   const isSettled = useSettled();
   const shown = useRef<Params>(undefined);
@@ -79,7 +79,7 @@ function useWanted(params: Params | undefined, show: (params: Params) => void) {
   }, [isSettled, params]);
 }
 
-/** Makes an event, on the chosen day if there is one. */
+/** The button that creates an event, on the selected day if there is one. */
 function AddEvent({ day }: { day: Day | undefined }) {
   const t = useLocalize();
   const dispatch = useAppDispatch();

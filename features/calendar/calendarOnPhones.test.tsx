@@ -19,7 +19,7 @@ const event = {
   eventDateEnd: null,
 };
 
-test('a phone draws this month and the next, with the marks of their events', async () => {
+test('renders the month grid on native, with a marker on days that have events', async () => {
   jest.useFakeTimers({ now: new Date(2026, 2, 12, 9) });
   buildTheme();
   const store = createRecordingStore().store;
@@ -37,7 +37,7 @@ test('a phone draws this month and the next, with the marks of their events', as
       screen.getByRole('button', { name: /^12 month2/, selected: true }),
   ).toBeTruthy();
 
-  // What the browser says of a grid that another screen covers.
+  // The scroll event that a browser fires when another screen covers the grid.
   await fireEvent.scroll(screen.getByRole('button', { name: /^12 month2/ }), {
     contentOffset: { x: 0, y: 0 },
     layoutMeasurement: { width: 0, height: 0 },

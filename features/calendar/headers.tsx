@@ -9,7 +9,9 @@ import { actions } from './data/objectCore';
 
 const ObjectCoreFilter = lazily(() => import('./ObjectCoreFilter'), { isPart: true });
 
-/** A header with the search and filters of an `objectCore` list. The screen sets `filterProps` among its route params. */
+/**
+ * A header with the search and filters of an `objectCore` list. The screen passes `filterProps` in its route params.
+ */
 export function searchFilterHeaderOptions({ route }: ScreenProps): StackNavigationOptions {
   const { filterProps, noBack, searchOpen } = (route.params ?? {}) as FilterHeaderParams & { searchOpen?: boolean };
   return {
@@ -21,10 +23,10 @@ export function searchFilterHeaderOptions({ route }: ScreenProps): StackNavigati
   };
 }
 
-/** `title` is shown untranslated. `quit` replaces the step back. */
+/** `title` is shown untranslated. `quit` replaces the default of going back one step. */
 type PageParams = { title?: string; quit?: () => void; onFilterChange?: (filterName: string) => void };
 
-/** Back gestures are off on all step pages: a swipe would leave a form without asking. */
+/** The swipe-back gesture is disabled on all step screens: it would leave a form without confirmation. */
 export const hiddenHeader: StackNavigationOptions = { headerShown: false, gestureEnabled: false };
 
 export function backOnlyHeader({ route }: ScreenProps): StackNavigationOptions {

@@ -10,8 +10,8 @@ import { type Day, lastMomentOf, monthAfter, monthOf } from './data/eventDays';
 export const MONTHS = 'calendarEvent';
 
 /**
- * Loads the events of each month once, when it becomes visible. Reloads them when the filter changes, when the screen or the
- * app regains the focus, and when the network returns.
+ * Loads each month's events once, when it becomes visible. Reloads them when the filter changes, when the screen or the
+ * app regains focus, and when the network returns.
  */
 export function useMonths(
   createFilter: (params: FilterParams) => void,

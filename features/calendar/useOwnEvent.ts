@@ -3,7 +3,7 @@ import * as me from '@/features/people/data/me';
 import { useRouter } from '@/src/services/navigation/useRouter';
 import { actions } from './data/objectCore';
 
-/** What its owner may do with an event. `owner`: their user id. */
+/** The edit and delete actions for an event's owner. `owner` is the owner's user id. */
 export function useOwnEvent(ocId: string, owner: string | null | undefined, filterName?: string) {
   const dispatch = useAppDispatch();
   const { navigate } = useRouter();

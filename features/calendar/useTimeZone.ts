@@ -2,10 +2,10 @@ import { useEffect, useState } from 'react';
 import { onAppState } from '@/platform/system/appState';
 import { forgetDays } from './data/dayIndex';
 
-/** The first moment of a certain day is another one in each zone. */
+/** Identifies the time zone: the timestamp of a fixed local date differs with the UTC offset. */
 const readZone = () => new Date(2000, 0).getTime();
 
-/** Tells time zones apart: the user may have flown since they last looked. */
+/** Returns a value that changes with the device's time zone. Checked whenever the app returns to the foreground. */
 export function useTimeZone(): number {
   const [zone, setZone] = useState(readZone);
   useEffect(

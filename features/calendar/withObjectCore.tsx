@@ -12,7 +12,10 @@ const mapActions = {
     actions.requestUpdateObjectCore(notion, ocId, values),
 };
 
-/** Gives a component the object whose id is in the prop `idProp`, as the prop `objectProp` (null when it is not stored), and the actions on it. */
+/**
+ * A higher-order component that injects the object whose id is in the prop `idProp`, as the prop `objectProp` (null if
+ * not cached), along with its action creators.
+ */
 export function withObjectCore<ObjectProp extends string = 'objectCore'>(
   idProp = 'ocId',
   objectProp = 'objectCore' as ObjectProp,

@@ -7,7 +7,10 @@ import { OCQueryActionsCreator, OCSelectorCreator } from './data/objectCoreCreat
 
 type Root = Parameters<typeof selectors.filter>[0];
 
-/** The props for the filter `Name`. For "searchEvent": `searchEventResult`, `createSearchEventFilter`, `loadMoreSearchEvent` and so on. */
+/**
+ * The props injected for the filter `Name`. For "searchEvent": `searchEventResult`, `createSearchEventFilter`,
+ * `loadMoreSearchEvent` and so on.
+ */
 export type FilterBinding<Name extends string> = Record<`${Uncapitalize<Name>}Filter`, ObjectFilter | undefined> &
   Record<`${Uncapitalize<Name>}Result`, readonly string[]> &
   Record<`${Uncapitalize<Name>}LoadingStatus`, ObjectFilter['loadingStatus']> &
@@ -15,7 +18,7 @@ export type FilterBinding<Name extends string> = Record<`${Uncapitalize<Name>}Fi
   Record<`${'loadMore' | 'loadAll'}${Capitalize<Name>}`, () => void> &
   Record<`mergeMore${Capitalize<Name>}`, (secondaryParams: FilterParams) => void>;
 
-/** Binds one filter of the `objectCore` slice to a component. */
+/** A higher-order component that connects a component to one filter of the `objectCore` slice. */
 export function withObjectCoreFilter<Name extends string>(notion: Notion, filterName: Name) {
   const lower = filterName.charAt(0).toLowerCase() + filterName.slice(1);
   const upper = withCapital(filterName);

@@ -11,7 +11,7 @@ import { actions, CREATE_CODE, type InviteCodeFlow, LOAD_FLOW, selectors } from 
 import type { NewCode } from './data/trainerCodeForms';
 import { invitesStyles } from './invites.styles';
 
-/** Makes a code for newcomers, then offers ways to pass it on. */
+/** Creates an invite code, then offers ways to share it. */
 export default function CodeGeneratorScreen() {
   const dispatch = useAppDispatch();
   const flow = useSelect(selectors.flow);

@@ -18,7 +18,7 @@ type Props = {
   onChange: (date: Date | null) => void;
 };
 
-/** A field for a day, which the system's own dialog fills; `placeholder` says what holds without one. */
+/** A date field that opens the system date picker. `placeholder` describes what having no date means. */
 export function DatePicker({ value, label, placeholder, minimumDate, lang, onChange }: Props) {
   const t = useLocalize();
   const isDark = getIsDarkMode();

@@ -16,7 +16,7 @@ import { actions, deleteRequest, type Invite, LOAD_CODES, selectors } from './da
 import { invitesStyles } from './invites.styles';
 import { useCopy } from './useCopy';
 
-/** The codes that the user has made; one that is no longer wanted can be taken back. */
+/** Lists the user's invite codes and lets the user delete them. */
 export default function InviteCodeListScreen() {
   const t = useLocalize();
   const dispatch = useAppDispatch();
@@ -78,7 +78,7 @@ export default function InviteCodeListScreen() {
 
 type RowProps = { invite: Invite; setSwipeable: SetSwipeable; onDelete: (invite: Invite) => void };
 
-/** A press copies the code; dragged to the left, it can be taken back. */
+/** One invite code. A press copies it; swiping left reveals the delete button. */
 function InviteRow({ invite, setSwipeable, onDelete }: RowProps) {
   const t = useLocalize();
   const locale = useDateLocale();

@@ -1,7 +1,7 @@
 import type { PageHeaderProps } from '@/common/components/page/Page';
 import { TemplateSlot } from '@/common/components/templates';
 
-/** The header of both invite-code screens. */
+/** The header shared by both invite code screens. */
 export const InviteHeader = ({ title, goBack }: PageHeaderProps) => (
   <TemplateSlot category="common" name="HeaderTemplate" props={{ title, goBack, noButton: true }} />
 );

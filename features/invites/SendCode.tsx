@@ -11,13 +11,13 @@ export type SendCodeProps = {
   datas?: { title?: string; description?: string; label?: string; placeholder?: string; button?: string };
 };
 type Props = SendCodeProps & {
-  /** How the receiver is typed. */
+  /** Props for the recipient input. */
   field: Pick<ComponentProps<typeof InputField>, 'name' | 'autoComplete' | 'keyboardType' | 'autoCapitalize'>;
-  /** The address under which the device writes to the receiver. */
+  /** Builds the mailto: or sms: URL for the recipient. */
   addressFor: (receiver: string) => string;
 };
 
-/** Opens the device's own program for messages, with the code in a new one; the user sends it. */
+/** Opens the device's email or SMS app with a prefilled message that contains the invite code. */
 export function SendCode({ datas, field, addressFor }: Props) {
   const [receiver, setReceiver] = useState('');
   if (!datas) return null;

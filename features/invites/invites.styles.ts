@@ -7,7 +7,7 @@ export const invitesStyles = new LumacrestStyle({
   title: texts.headline,
   description: texts.body,
   button: { alignSelf: 'center', marginTop: 12 },
-  /** In the field's box, above the line that it keeps for an error. */
+  /** Positions the clear button inside the input, above the space reserved for an error message. */
   noDate: {
     position: 'absolute',
     right: 4,

@@ -1,10 +1,10 @@
 import { useEffect, useRef, useState } from 'react';
 import { copyText } from '@/platform/system/clipboard';
 
-/** Milliseconds for which the user is told that the code was copied. */
+/** How long the "copied" confirmation is shown. */
 const MOMENT = 1000;
 
-/** Copies a code, and says so for a moment after the last press. */
+/** Copies a code to the clipboard. `isCopied` is true for a short time after the last press. */
 export function useCopy(code: string) {
   const [isCopied, setCopied] = useState(false);
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);

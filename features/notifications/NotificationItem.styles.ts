@@ -13,7 +13,7 @@ export const notificationItemStyles = new LumacrestStyle({
   strong: { fontFamily: '$mediumFont' },
   quotation: texts.note,
   date: { ...texts.caption, marginLeft: -3 },
-  /** In the header, beside the title. */
+  /** The "mark all as read" button in the header. */
   readAll: { fontSize: 14 },
   dot: { width: 8, height: 8, marginTop: 6, borderRadius: 4, backgroundColor: '$accentColor' },
 });

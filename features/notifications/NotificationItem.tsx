@@ -12,14 +12,14 @@ import { pathTo } from './data/pathTo';
 import { notificationItemStyles } from './NotificationItem.styles';
 import { ShortText } from '@/common/components/text/ShortText';
 
-/** The path of the one object or document that a notification is about. */
+/** The router path of a notification's object or document. Undefined unless there is exactly one. */
 function pathOf({ coreObjects, documents }: NotificationRecord): string | undefined {
   const [object, document] = [coreObjects[0], documents[0]];
   if (object && coreObjects.length === 1) return pathTo(object.notion, object.ocId);
   return document && documents.length === 1 ? pathTo(document.type, document.docId) : undefined;
 }
 
-/** Who did what. A press opens it and marks it read; dragged to the left, it can be deleted. */
+/** One notification row. A press opens its target and marks it as read; swiping left reveals the delete button. */
 export function NotificationItem({ id, setSwipeable }: { id: number; setSwipeable: SetSwipeable }) {
   const t = useLocalize();
   const dispatch = useAppDispatch();

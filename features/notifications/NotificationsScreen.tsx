@@ -22,7 +22,7 @@ const mapActions = {
   requestReadAllNotifications: actions.requestReadAllNotifications,
 };
 
-/** Everything that the user was told of, newest first. */
+/** Lists the user's notifications, newest first. */
 function NotificationsScreen(props: Connected<typeof mapSelectors, typeof mapActions>) {
   const { ids, state, count, unreadIds, requestNotifications, requestReadAllNotifications, t } = props;
   const { setSwipeable, closeRow } = useOneOpenRow();
@@ -48,7 +48,9 @@ function NotificationsScreen(props: Connected<typeof mapSelectors, typeof mapAct
   );
 }
 
-/** Large letters would leave the page's title no room: then a glyph says it. */
+/**
+ * The "mark all as read" button. Shows an icon at large font scales, where a label would crowd out the screen title.
+ */
 function ReadAll(button: { label: string; onPress: () => void }) {
   const { fontScale } = useWindowDimensions();
   return fontScale > 1.15 ? (

@@ -4,9 +4,9 @@ import { texts } from '@/common/components/theme/texts';
 const over = { position: 'absolute', top: 0, bottom: 0, left: 0, right: 0 } as const;
 
 export const profileHeaderStyles = new LumacrestStyle({
-  // Over the page, though it comes first: screen readers begin with it.
+  // `zIndex` keeps the header on top although it is rendered first, so that screen readers start with it.
   header: { position: 'absolute', top: 0, left: 0, right: 0, zIndex: 1 },
-  // Its line is below the row, where that of other headers is.
+  // Extends one point below the row, so that the border lines up with that of other headers.
   background: {
     ...over,
     bottom: -1,

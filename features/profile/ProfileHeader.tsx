@@ -9,18 +9,18 @@ import { profileHeaderStyles } from './ProfileHeader.styles';
 
 type Props = {
   title: string;
-  /** How far the page is scrolled. */
+  /** The vertical scroll offset. */
   scrolled: Animated.Value;
-  /** There is a picture behind the page. */
+  /** Whether the profile has a cover image. */
   hasCover: boolean;
   onBack: () => void;
   right?: ReactNode;
 };
 
-/** Points of scrolling after which the header covers what lies behind it. */
+/** The scroll distance over which the header fades from transparent to solid. */
 const RAMP = 150;
 
-/** Lies over the top of a profile: white on the cover, and black on white once the page has moved up. */
+/** The profile header: transparent with white text over the cover image, fading to solid white on scroll. */
 export function ProfileHeader({ title, scrolled, hasCover, onBack, right }: Props) {
   const t = useLocalize();
   const { top } = useSafeAreaInsets();

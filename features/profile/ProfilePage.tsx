@@ -27,28 +27,28 @@ type Props = {
   title: string;
   profile: ShownProfile;
   tags: ProfileSectionProps['tags'];
-  /** The served layout, as a JSON text. */
+  /** The server-defined layout, as a JSON string. */
   layout?: string;
-  /** How its load stands, while there is none. */
+  /** The loading state of the layout. Shown only while there is no layout. */
   state: ListState;
   onRetry: () => void;
-  /** Nothing on the page can be changed, whatever the layout says. */
+  /** Disables editing in every section, whatever the layout says. */
   isReadOnly?: boolean;
-  /** Takes a new picture for behind the page. */
+  /** Lets the user choose a new cover image. */
   onTakeCover?: () => void;
   right?: ReactNode;
 };
 
-/** Dark enough for white texts on any picture, most of all behind the header. */
+/** A gradient that keeps white text readable on any cover image. Darkest behind the header. */
 const SHADE = ['rgba(0, 0, 0, 0.7)', 'rgba(0, 0, 0, 0.35)', 'rgba(0, 0, 0, 0.35)'] as const;
 
-/** The upload of the picture behind one's own page. */
+/** The upload status id for the user's cover image. */
 export const COVER_UPLOAD = 'picBackground';
 
-/** Writes how far a page is scrolled into a value, without a step of the app's own. */
+/** Builds an `onScroll` handler that writes the scroll offset to an animated value, without re-rendering. */
 const into = (y: Animated.Value) => Animated.event([{ nativeEvent: { contentOffset: { y } } }], { useNativeDriver });
 
-/** A person's page, put together from the sections that the layout names. */
+/** A user's profile, rendered from the sections that the layout lists. */
 export function ProfilePage({
   title,
   profile,
@@ -67,14 +67,14 @@ export function ProfilePage({
   const hasCover = Boolean(profile.picBackground);
   useAutoRetry(state === 'failed', onRetry);
 
-  /** The page of the menu that was chosen; another layout begins anew. */
+  /** The selected menu tab. Reset when the layout changes. */
   const [chosen, setChosen] = useState<{ layout?: string; title: string }>();
   const page = { title: chosen && chosen.layout === layout ? chosen.title : (entries[1]?.title ?? null) };
   const handlePage = (wanted: string) => {
     if (entries[0]?.options?.some((option) => option.title === wanted)) setChosen({ layout, title: wanted });
   };
 
-  /** What stands below the sections waits for them: it would show at the top for a moment. */
+  /** The cover button is rendered only after the sections appear; otherwise it would flash at the top. */
   const [hasSections, setHasSections] = useState(false);
 
   const sheet = profilePageStyles.style;

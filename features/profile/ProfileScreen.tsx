@@ -23,14 +23,14 @@ const mapActions = {
   requestLoadProfileTemplate: actions.requestLoadProfileTemplate,
 };
 
-/** One's own profile. */
+/** The signed-in user's profile screen. */
 function ProfileScreen(props: Connected<typeof mapSelectors, typeof mapActions>) {
   const { profile, shortBio, tags, layout, lang, t } = props;
   const { requestLoadProfile, requestUploadPicture, requestLoadTags, requestLoadProfileTemplate } = props;
   const state = useSelect(app.selectors.listState, LOAD_PROFILE_PAGE, true);
   useRestartOnLeaving();
   useEffect(() => requestLoadProfile(), [requestLoadProfile]);
-  // The titles of the sections and of the tags come in the user's language.
+  // Reload when the language changes: the server localises section and tag titles.
   useEffect(() => {
     requestLoadProfileTemplate();
     requestLoadTags();

@@ -18,7 +18,7 @@ import { profileTagsStyles } from './ProfileTagsScreen.styles';
 import type { ProfileTemplateEntry } from './sections/sectionProps';
 import { useSaving } from './useSaving';
 
-/** The tags of a cluster that the user may take. */
+/** Loads the tags of a cluster that the user may select. */
 function useCluster({ clusterId, filteredByProfile }: ProfileTemplateEntry) {
   const dispatch = useAppDispatch();
   const filterName = `profileBrands${clusterId}`;
@@ -35,7 +35,7 @@ function useCluster({ clusterId, filteredByProfile }: ProfileTemplateEntry) {
   return { cluster, state, load };
 }
 
-/** What the user picks here, saved when they say so: leaving drops it, and so does a save that fails. */
+/** The user's tag selection. Sent only on save, and cleared from the store on leaving or when the save fails. */
 function useChoice({ clusterId, trackingName, refreshingApp }: ProfileTemplateEntry, cluster: readonly Tag[]) {
   const dispatch = useAppDispatch();
   const requestName = `saveTags${clusterId}`;
@@ -49,7 +49,7 @@ function useChoice({ clusterId, trackingName, refreshingApp }: ProfileTemplateEn
   useEffect(() => {
     if (error === undefined) return;
     dispatch(meTags.actions.clearSelection());
-    // The removals may have been saved.
+    // Reload the tags: the removals may have been saved even though the request failed.
     dispatch(meTags.actions.requestLoadTags());
   }, [error, dispatch]);
 
@@ -68,7 +68,7 @@ function useChoice({ clusterId, trackingName, refreshingApp }: ProfileTemplateEn
     },
     save() {
       Tracker.profile.save(trackingName);
-      // Nothing else goes along.
+      // Clear any leftover selection, so that only this screen's changes are saved.
       dispatch(meTags.actions.clearSelection());
       for (const tag of changed)
         dispatch(changes[tag.tagId] ? meTags.actions.addTag(tag) : meTags.actions.removeTag(tag));
@@ -77,7 +77,7 @@ function useChoice({ clusterId, trackingName, refreshingApp }: ProfileTemplateEn
   };
 }
 
-/** Has the user choose among the tags of one section of their profile. */
+/** The screen where the user selects the tags of one profile section. */
 export default function ProfileTagsScreen({ route }: ScreenProps<{ template: ProfileTemplateEntry }>) {
   const t = useLocalize();
   const { bottom } = useSafeAreaInsets();

@@ -40,10 +40,10 @@ const mapActions = {
 
 type Props = Connected<typeof mapSelectors, typeof mapActions> & ScreenProps<{ group: SettingsGroup }>;
 
-/** What the back end says when somebody takes a tag that is reserved. */
+/** Matches the server's error for a tag that requires an invitation. */
 const INVITATION = /^This takes an invitation: (.*)$/;
 
-/** One group of the settings. Its fields keep what is typed until the user saves it, and still hold it when that fails. */
+/** The screen for one group of settings. Edits are local until saved, and are kept if the save fails. */
 function SettingsDetailsScreen(props: Props) {
   const {
     profile,
@@ -63,7 +63,7 @@ function SettingsDetailsScreen(props: Props) {
   const [valuesBefore] = useState(() => startValues(fields, profile));
   const [fieldsValues, setValues] = useState(valuesBefore);
   const [needsRestart, setNeedsRestart] = useState(false);
-  // What stands here untouched may have been changed on another device.
+  // Send only the edited fields: the others may have been changed on another device.
   const changedValues = Object.fromEntries(
     Object.entries(fieldsValues).filter(([name, value]) => value !== valuesBefore[name]),
   );
@@ -71,11 +71,11 @@ function SettingsDetailsScreen(props: Props) {
   const { isRunning, error } = useSaving({ requestName: SAVE_SETTINGS, hasChanges });
   const reserved = INVITATION.exec(error ?? '')?.[1];
 
-  // Tags that were picked and not saved would go along with the next save of anything else.
+  // Clear unsaved tag selections, or the next save on any screen would include them.
   const forget = useEffectEvent(() => {
     if (isRunning) return;
     clearSelection();
-    // Half of it may have been saved.
+    // Reload the tags: a failed save may have been partly applied.
     if (error !== undefined) requestLoadTags();
   });
   useEffect(() => {

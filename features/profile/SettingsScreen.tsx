@@ -29,10 +29,10 @@ const mapActions = {
   push: navigation.actions.push,
 };
 
-/** Has no entry in the served layout. */
+/** A built-in settings group, not part of the server's layout. */
 const DEVELOPER_TOOLS: SettingsGroup = { title: 'DEVELOPPER TOOLS', fields: [{ type: 'DeveloperTemplate' }] };
 
-/** The pages behind the rows open at once, in the browser also without a network. */
+/** Preloads the details screen and its field templates, so that they open instantly, and on web also offline. */
 function usePreload(groups: readonly SettingsGroup[]) {
   const { getTemplate } = useTemplates();
   const types = [
@@ -51,7 +51,7 @@ const iconOf = (icon: unknown): IconName | undefined =>
     ? ICON_NAMES[icon as keyof typeof ICON_NAMES]
     : toIconName(icon);
 
-/** Everything that the user can settle, in the groups of the served layout. */
+/** The settings screen: one row per group in the server-defined layout. */
 function SettingsScreen(props: Connected<typeof mapSelectors, typeof mapActions>) {
   const { layout, tagIds, requestLoadTags, requestLoadSettingsTemplate, push, t } = props;
   const state = useSelect(app.selectors.listState, LOAD_SETTINGS, true);

@@ -23,7 +23,7 @@ const mapActions = { requestLoadMoreInfosUser: users.actions.requestLoadMoreInfo
 
 type Props = Connected<typeof mapSelectors, typeof mapActions> & { userId: string };
 
-/** Somebody else's profile: nothing on it can be changed. */
+/** Another user's read-only profile. */
 function ColleagueView({ layout, isConnected, lang, requestLoadMoreInfosUser, userId, t }: Props) {
   const { navigate, goBack } = useRouter();
   const { profile, shortBio, tags, notLoaded, hasLeft } = useSelect(users.selectors.user, userId);
@@ -61,10 +61,10 @@ function ColleagueView({ layout, isConnected, lang, requestLoadMoreInfosUser, us
 
 const Colleague = connected(mapSelectors, mapActions, ColleagueView);
 
-/** The profile of the person that the route names; one's own when it is oneself. */
+/** The profile of the user in the route params. Renders the editable profile if that is the signed-in user. */
 export default function UserProfileScreen({ route }: ScreenProps<{ userId?: string | number }>) {
   const userId = String(route.params?.userId ?? '');
   const isMe = useSelect(me.selectors.userId) === userId;
-  // Another person's page begins anew: without a network the face of the one before would stay.
+  // Keyed by user: otherwise the previous user's avatar would stay on screen while offline.
   return isMe ? <MyProfileScreen /> : <Colleague key={userId} userId={userId} />;
 }

@@ -6,8 +6,8 @@ import * as app from '@/src/state/app';
 import { selectors } from './data/profile';
 
 /**
- * Some changes take effect when the app starts anew. Whoever leaves the screen after one, by whatever way, is told so, and the
- * app begins again without what it has loaded. Drafts and what is not sent yet stay.
+ * Restarts the app when the user leaves the screen, by any route, after a change that requires it. Shows an alert first
+ * and clears cached data. Drafts and unsent changes are kept.
  */
 export function useRestartOnLeaving() {
   const t = useLocalize();
@@ -15,7 +15,7 @@ export function useRestartOnLeaving() {
   const store = useStore<Parameters<typeof selectors.needRefresh>[0]>();
   const needRefresh = useSelect(selectors.needRefresh);
   usePreventRemove(needRefresh === 'refresh', async () => {
-    // Signing out leads away too, and leaves nothing to start anew for.
+    // Signing out also removes the screen, but resets the flag: no restart is needed then.
     if (selectors.needRefresh(store.getState()) !== 'refresh') return;
     dispatch(app.actions.clearPersist());
     await askUser({ title: t('refresh_app_title'), message: t('refresh_app_message') }, [

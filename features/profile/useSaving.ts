@@ -5,7 +5,9 @@ import { useRouter } from '@/src/services/navigation/useRouter';
 
 type Options = { requestName: string; hasChanges: boolean; onSaved?: () => void };
 
-/** A page whose changes a named request saves: it closes when that has gone well. Whoever leaves before is asked first. */
+/**
+ * Navigates back when the named save request succeeds, and asks for confirmation before leaving with unsaved changes.
+ */
 export function useSaving({ requestName, hasChanges, onSaved }: Options) {
   const { goBack } = useRouter();
   const isSaved = useRef(false);

@@ -13,7 +13,7 @@ export class BadgesSagas {
     return result;
   });
 
-  /** Asks again for one that is held: its lessons may have changed since. */
+  /** Refetches even a cached badge: its lessons may have changed. */
   static requestBadgeDetail = withRequest<ReturnType<typeof actions.requestBadgeDetail>>(
     ({ payload }) => badgeRequest(payload.badgeId),
     {},

@@ -17,7 +17,7 @@ export class BookmarkSagas {
       const result = yield* AuthService.getService().query(GET_BOOKMARK, { limit });
       if (!result.ok) return result;
       const loaded = result.data.me.bookmarks.map(({ docId }) => docId);
-      // What was kept without a network, or while the answer was on its way, is not in it.
+      // The response lacks bookmarks that were added offline or while the request was in flight.
       const wishes = Object.values(yield* wishesSince(bookmark, Date.now() - OLDEST_ANSWER));
       const added = wishes
         .flatMap(({ docId, isKept }) => (isKept && !loaded.includes(docId) ? [docId] : []))

@@ -14,7 +14,7 @@ import * as meBadges from './meBadges';
 const backend = shareBackend();
 const alice = shareApp(backend);
 
-/** Sends a request and waits until its run has ended. */
+/** Dispatches an action and waits until the named request has finished. */
 async function load(action: Parameters<RunningApp['dispatch']>[0], name: string) {
   const { count } = alice.read(app.selectors.request, name);
   alice.dispatch(action);
@@ -24,7 +24,7 @@ async function load(action: Parameters<RunningApp['dispatch']>[0], name: string)
 }
 const isCounted = () => alice.until((state) => !outbox.selectors.hasWaiting(state));
 
-test('a lesson that was passed a moment ago counts for its badge, for the points and in what the badge shows', async () => {
+test('a just-passed lesson counts towards its badge and the total points', async () => {
   await load(badges.actions.requestLoadBadges(), badges.LOADING_BADGES);
   await load(meBadges.actions.requestMeBadges(), meBadges.LOADING_MY_BADGES);
   const entries = () =>
@@ -51,14 +51,14 @@ test('a lesson that was passed a moment ago counts for its badge, for the points
   expect(alice.read(meBadges.selectors.totalPts)).toBeGreaterThan(points);
 });
 
-test('the scores of several trainings add up, and the next answer begins anew', () => {
+test('sums the badge scores of several trainings, and replaces them on the next response', () => {
   const trainings = [{ badges: [{ badgeId: 'a', score: 3 }] }, { badges: [{ badgeId: 'a', score: 2 }] }];
   const answer = meBadges.actions.loadMeBadgesSuccess(trainings, null);
   const once = meBadges.reducer(undefined, answer);
   expect(meBadges.reducer(once, answer)).toEqual({ badgesById: { a: 5 }, totalPts: 0, meBadgesFullyLoaded: true });
 });
 
-test('what was kept or dropped a moment ago holds over a list that does not know of it yet', async () => {
+test('pending bookmark additions and removals override a stale list from the server', async () => {
   const ids = () => alice.read(bookmarks.selectors.bookmarksIds);
   await load(bookmarks.actions.requestBookmark(), bookmarks.LOADING_BOOKMARKS);
   const [first, ...others] = ids();

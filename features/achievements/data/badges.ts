@@ -2,23 +2,23 @@ import { action, createReducer } from '@/src/core/slice';
 import type { ResultOf } from '@/src/services/graphql';
 import type { BADGE_DETAIL, LOAD_BADGES } from './badges.graphql';
 
-/** A badge to earn. `score`: how many of its lessons must have brought points. */
+/** A badge that can be earned. `score` is the number of its lessons in which the user must have scored points. */
 export type Badge = ResultOf<typeof LOAD_BADGES>['badges'][number];
 /** A badge with the programs and lessons of its degree. */
 export type BadgeDetail = ResultOf<typeof BADGE_DETAIL>['badges'][number];
 
-/** What there is to earn; what the user has earned of it stands in `meBadges`. */
+/** The badge catalogue. The user's own scores are in the `meBadges` slice. */
 export type BadgesState = {
-  /** In the order of the back end. */
+  /** In the order returned by the server. */
   badges: readonly Badge[];
   badgesFullyLoaded: boolean;
-  /** Those that the user has opened. */
+  /** Details of the badges that the user has opened. */
   badgesDetailById: Readonly<Record<string, BadgeDetail>>;
 };
 
 export const initialState: BadgesState = { badges: [], badgesFullyLoaded: false, badgesDetailById: {} };
 
-/** The requests by which screens see how a load went. */
+/** Request names, which screens use to select the loading state. */
 export const LOADING_BADGES = 'load badges';
 export const badgeRequest = (badgeId: string) => `load badge ${badgeId}`;
 

@@ -2,15 +2,15 @@ import { createSelector } from 'reselect';
 import * as document from '@/features/content/data/document';
 import { action, createReducer } from '@/src/core/slice';
 
-/** The documents that the user has kept. Each document's own mark stands in the slice `document`. */
+/** The list of bookmarks. Each document's own bookmark flag is in the `document` slice. */
 export type BookmarksState = {
-  /** The last one first. */
+  /** Newest first. */
   bookmarksIds: readonly string[];
 };
 
 export const initialState: BookmarksState = { bookmarksIds: [] };
 
-/** The request by which the list sees how its load went. */
+/** Request name, which the bookmark list uses to select its loading state. */
 export const LOADING_BOOKMARKS = 'load bookmarks';
 
 export const actions = {
@@ -20,7 +20,7 @@ export const actions = {
 
 export const reducer = createReducer(initialState, (on) => {
   on(actions.requestBookmarkSuccess, (_state, { ids }) => ({ bookmarksIds: ids }));
-  // Every bookmark button of the app sends this; one that was taken away goes by its mark.
+  // Every bookmark button dispatches this action. Only additions are handled here: the selector filters out removals.
   on(document.actions.requestBookmark, (state, { docId, bookmarkStatus }) =>
     bookmarkStatus ? state : { bookmarksIds: [docId, ...state.bookmarksIds.filter((id) => id !== docId)] },
   );
@@ -29,7 +29,7 @@ export const reducer = createReducer(initialState, (on) => {
 type Root = { bookmarks: BookmarksState } & Parameters<typeof document.selectors.documentsStatus>[0];
 
 export const selectors = {
-  /** As the marks stand now, which follow every change and every refusal. */
+  /** Filtered by each document's bookmark flag, which reflects optimistic updates and their rollbacks. */
   bookmarksIds: createSelector(
     [
       (state: Root) => state.bookmarks.bookmarksIds,

@@ -1,17 +1,17 @@
 import type { Badge } from './badges';
 
-/** "internalMultipleRange" badges stand in the row of their degree, "internalSimpleRange" ones in a grid. */
+/** "internalMultipleRange" badges are shown in one row per degree, "internalSimpleRange" badges in a grid. */
 export type BadgeType = 'internalMultipleRange' | 'internalSimpleRange';
 
 export type BadgeEntry = Pick<Badge, 'badgeId' | 'title' | 'pic' | 'score'> & {
   myScore: number;
   owned: boolean;
-  /** Has lessons to earn it with. */
+  /** Whether the badge has any lessons with which it can be earned. */
   display: boolean;
 };
 export type BadgeGroup = { degreeId: string; title: string; badges: readonly BadgeEntry[] };
 
-/** The badges of one type by their degrees, in the order of the degrees' ids. A badge without a degree is not shown. */
+/** Groups the badges of one type by degree, ordered by degree id. Badges without a degree are omitted. */
 export function groupBadges(
   badges: readonly Badge[],
   type: BadgeType,

@@ -4,9 +4,9 @@ import type { LOAD_ME_BADGES } from './badges.graphql';
 
 type Training = ResultOf<typeof LOAD_ME_BADGES>['me']['trainings'][number];
 
-/** What the signed-in user has earned. */
+/** The signed-in user's points and badge scores. */
 export type MeBadgesState = {
-  /** The score for each badge, over all trainings. */
+  /** The score for each badge, summed over all trainings. */
   badgesById: Readonly<Record<string, number>>;
   totalPts: number;
   meBadgesFullyLoaded: boolean;

@@ -17,7 +17,7 @@ export default function BadgesTemplate() {
   );
 }
 
-/** The rows reach the edges of the section's box, and their texts stand under those of the other sections. */
+/** Negative margins extend the rows to the section's edges and align their text with the other sections. */
 const styles = StyleSheet.create({
   box: { marginHorizontal: -16, overflow: 'hidden' },
   content: { marginHorizontal: -4 },

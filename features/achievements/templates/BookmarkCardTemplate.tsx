@@ -7,14 +7,14 @@ import { readCard } from '@/common/components/documents/readCard';
 import { TemplateSlot } from '@/common/components/templates';
 import { BookmarkRow, type BookmarkTemplateProps } from './BookmarkRow';
 
-/** What each kind of card is called. */
+/** The translation key of the label for each card template. */
 const KINDS: Readonly<Record<string, string>> = {
   PeanutTemplate: 'peanut',
   FeedQuizzTemplate: 'quickQuiz',
   InstagramTemplate: 'InstagramCard',
 };
 
-/** A card of the feed; it opens over the list. */
+/** The row for a bookmarked feed card. A press opens the card in a modal. */
 export default function BookmarkCardTemplate(props: BookmarkTemplateProps) {
   const t = useLocalize();
   const [isOpen, setOpen] = useState(false);
@@ -23,7 +23,7 @@ export default function BookmarkCardTemplate(props: BookmarkTemplateProps) {
   const { template = '', data } = readCard(document) ?? {};
   const handleClose = () => setOpen(false);
   function closeOnRelease(event: GestureResponderEvent) {
-    // A browser would send a click to the row below the closed modal.
+    // Otherwise the browser fires a click on the row underneath the closed modal.
     event.preventDefault();
     handleClose();
   }
@@ -32,7 +32,8 @@ export default function BookmarkCardTemplate(props: BookmarkTemplateProps) {
       <BookmarkRow {...props} note={t(KINDS[template] ?? 'card')} onPress={() => setOpen(true)} />
       {isOpen && (
         <CardWindow docId={docId} onClose={handleClose}>
-          {/* Gets the presses that no control takes. Not a Pressable: in a browser that also gets the clicks inside the card's own modals. */}
+          {/* Handles presses that no child handles. Not a Pressable: on web, that would also receive clicks from
+              inside the card's own modals. */}
           <View
             onStartShouldSetResponder={() => true}
             onResponderRelease={closeOnRelease}

@@ -5,7 +5,7 @@ import { createRecordingStore } from '@/src/app/testing/recordingStore';
 import * as navigation from '@/src/state/navigation';
 import BookmarkHeader from './BookmarkHeader';
 
-test('a press on the header goes back', async () => {
+test('pressing the header navigates back', async () => {
   const { store, payloadsOf } = createRecordingStore();
   await render(
     <Provider store={store}>

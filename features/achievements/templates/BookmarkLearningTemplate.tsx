@@ -3,7 +3,7 @@ import { useRouter } from '@/src/services/navigation/useRouter';
 import { Tracker } from '@/src/services/telemetry/Tracker';
 import { BookmarkRow, type BookmarkTemplateProps } from './BookmarkRow';
 
-/** A document with a page of its own, such as a lesson. */
+/** The row for a bookmarked document that has its own screen, such as a lesson. */
 export default function BookmarkLearningTemplate(props: BookmarkTemplateProps) {
   const t = useLocalize();
   const { execute } = useRouter();

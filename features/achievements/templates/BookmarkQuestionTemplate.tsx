@@ -3,7 +3,7 @@ import { withCapital } from '@/src/core/objects';
 import { useRouter } from '@/src/services/navigation/useRouter';
 import { BookmarkRow, type BookmarkTemplateProps } from './BookmarkRow';
 
-/** A question, or an answer, which leads to its question. */
+/** The row for a bookmarked question or answer. Both open the question screen. */
 export default function BookmarkQuestionTemplate(props: BookmarkTemplateProps) {
   const t = useLocalize();
   const { deepNavigate } = useRouter();

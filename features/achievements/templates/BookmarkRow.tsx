@@ -3,12 +3,12 @@ import { DocumentLine } from '@/common/components/documents/DocumentLine';
 import type { SetSwipeable } from '@/common/components/lists/useOneOpenRow';
 import type { Thumb } from '@/features/content/data/types';
 
-/** What each template of the category "bookmark" gets. */
+/** Props of every template in the "bookmark" category. */
 export type BookmarkTemplateProps = {
   bookmarkElement: Thumb;
   deleteCurrentBookmark: () => void;
   setSwipeable: SetSwipeable;
-  /** The picture comes before the texts. */
+  /** Puts the image before the text. */
   reverse?: boolean;
 };
 

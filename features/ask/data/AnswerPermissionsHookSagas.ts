@@ -11,7 +11,9 @@ type Request<Name extends keyof typeof actions> = ReturnType<(typeof actions)[Na
 
 /** Builds an answer's visibility form from the back end's rules, and applies the switch logic. */
 export class AnswerPermissionsHookSagas {
-  /** What could not be asked stays as it was: what is shown is what is sent. */
+  /**
+   * If the request fails, the previous form is kept, so the visibility that is sent always matches the switches shown.
+   */
   static *hookStart({ payload: { readers } }: Request<'hookStart'>): Saga {
     const result = yield* AuthService.getService().query(ANSWER_RIGHTS, {});
     if (!result.ok) return;
@@ -24,7 +26,7 @@ export class AnswerPermissionsHookSagas {
     if (chosen) yield* put(actions.updateToogle(chosen.tagId, true));
   }
 
-  /** The switches of a group; none where they could not be had. */
+  /** Loads the tags that become a group's switches. Returns an empty list on failure. */
   private static *loadTags(rule: DocumentRule): Saga<readonly { tagId: string; title: string }[]> {
     if (isPair(rule)) return [];
     if (rule.tagMask) {

@@ -25,17 +25,17 @@ import { suggestionsIn, type UnsentQuestion } from './suggestions';
 
 type Request<Name extends keyof typeof actions> = ReturnType<(typeof actions)[Name]>;
 
-/** Milliseconds that the assistant types at least: an answer that is there at once would be overlooked. */
+/** Minimum duration of the typing indicator: an instant reply would be easy to miss. */
 const TYPING = 1500;
-/** Milliseconds in which the user sees that the expert has been asked. */
+/** How long the "expert contacted" state is shown before the expert list is removed. */
 const SEEN = 1000;
 
-/** Runs while a question is on its way. */
+/** Name of the request that is pending while a question is in flight. */
 const ASKING = 'ask question';
 
-/** The assistant's side of the conversation. */
+/** Sends the user's questions and adds the assistant's replies to the conversation. */
 export class AskSagas {
-  /** Questions that could not go out are there again, also after a restart. */
+  /** Restores unsent questions to the conversation, also after an app restart. */
   static *initAsk(): Saga {
     const visit = yield* select(selectors.visit);
     const { started, done } = yield* select(app.selectors.request, ASKING);
@@ -65,7 +65,9 @@ export class AskSagas {
     yield* put(actions.askQuestion(question, yield* select(selectors.visit)));
   }
 
-  /** Whoever leaves meanwhile has asked all the same; the answer then has no conversation to stand in. */
+  /**
+   * Sends a question. If the user leaves the screen meanwhile, the question is still sent but the reply is not shown.
+   */
   static ask = withRequest<Request<'askQuestion'>>(ASKING, {}, function* ({ payload: { question, visit } }) {
     const start = Date.now();
     if ((yield* select(selectors.visit)) === visit) {
@@ -86,7 +88,7 @@ export class AskSagas {
     const [first, ...others] = suggestionsIn(proposals).map((suggestion) => suggestionMessage(questionId, suggestion));
     yield* put(actions.addMessage(first ?? nothingFoundMessage()));
     yield* put(actions.setSuggestions(others));
-    // Whoever needs an answer now asks somebody who is there.
+    // Load the experts' online status, so that the user can pick one who is available now.
     yield* lookWhoIsThere(proposals.experts.map(({ userId }) => userId));
     return result;
   });

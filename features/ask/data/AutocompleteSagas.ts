@@ -5,7 +5,7 @@ import { whenOnline } from '@/src/state/whenOnline';
 import { AUTOCOMPLETE_TAG } from './ask.graphql';
 import { actions } from './autocomplete';
 
-/** Finds subjects while somebody types. */
+/** Loads tag suggestions as the user types. */
 export class AutocompleteSagas {
   static *loadAutocomplete({ payload: { autocomplete } }: ReturnType<typeof actions.requestLoadAutocomplete>): Saga {
     const result = yield* whenOnline(() => AuthService.getService().query(AUTOCOMPLETE_TAG, { autocomplete }));
@@ -14,7 +14,7 @@ export class AutocompleteSagas {
 
   static *loop(): Saga {
     yield* watch(
-      // A field that has closed wants no answer any more.
+      // `clearAutocomplete` cancels the pending request when the input unmounts.
       latest([actions.requestLoadAutocomplete, actions.clearAutocomplete], (action) =>
         actions.requestLoadAutocomplete.match(action) ? AutocompleteSagas.loadAutocomplete(action as never) : undefined,
       ),

@@ -18,7 +18,7 @@ import { actions, expertRequest, NO_QUESTION, questionRequest } from './ci';
 
 type Request<Name extends keyof typeof actions> = ReturnType<(typeof actions)[Name]>;
 
-/** Takes a rejected or transferred question out of the expert's conversation. */
+/** Removes a rejected or transferred question from the expert's conversation. */
 function* dismiss({
   questionId,
   conversationId,

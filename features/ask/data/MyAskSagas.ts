@@ -6,7 +6,7 @@ import { receivedLength } from '@/src/services/normalizeResponse';
 import { FETCH_MY_ASKS } from './ask.graphql';
 import { actions, LOAD_MY_ASKS, PAGE, selectors } from './myAsk';
 
-/** Brings what the user has asked, page by page. */
+/** Loads the user's past questions, one page at a time. */
 export class MyAskSagas {
   static fetch = withRequest<ReturnType<typeof actions.requestFetchMyAsks>>(LOAD_MY_ASKS, {}, function* () {
     const result = yield* AuthService.getService().query(FETCH_MY_ASKS, {

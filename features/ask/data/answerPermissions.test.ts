@@ -24,10 +24,10 @@ const form = () => ({
   shown: phone.read(selectors.groups).flatMap(({ items }) => items),
 });
 
-test('an answer is for all or for one’s own group, never for both; a masked group shows with its switch', async () => {
+test('the "everyone" and "my group" switches exclude each other, and a masked group shows only while its switch is on', async () => {
   await answerWith('ChildrenTags', { tags: [{ childTags: [{ tagId: '401', title: 'Opéra' }] }] });
   await answerWith('TagsRef', { tags: [{ tagId: '501', title: 'Trainers' }] });
-  // A masked group has no cluster, and may come before its pair.
+  // A masked group has no `clusterId`, and may be listed before the pair of switches that controls it.
   await serve(JSON.stringify([{ title: 'Shops', tagMask: 101 }, PAIR, { title: 'Jobs', clusterId: 5, tagMask: null }]));
   expect(form()).toEqual({ access: 'public', rule: 'all', clusterId: '2', shown: ['all', '101', '501'] });
   phone.dispatch(actions.updateToogle('all', false));
@@ -39,7 +39,7 @@ test('an answer is for all or for one’s own group, never for both; a masked gr
 });
 
 test.each([['""'], ['no rules'], ['{"a": 1}'], ['[null, 7]']])(
-  'rules like %s leave nothing to choose, whatever an earlier answer had',
+  'invalid rules (%s) clear the visibility options of the previous answer',
   async (text) => {
     await serve(JSON.stringify([PAIR]));
     await serve(text);

@@ -3,17 +3,19 @@ import { action, createReducer } from '@/src/core/slice';
 import type { Access, AccessMode } from './askChanges';
 import { EMPTY_FORM, type PermissionsForm, type SwitchChange } from './documentRules';
 
-/** Who may read the answer that is being written. The back end lays down what there is to choose. */
+/** The visibility settings of the answer being written. The server defines the available options. */
 export type AnswerPermissionsState = PermissionsForm & {
   accessMode: AccessMode;
-  /** The back end has said what there is to choose. */
+  /** Whether the options have been loaded from the server. */
   isKnown: boolean;
 };
 
 export const initialState: AnswerPermissionsState = { ...EMPTY_FORM, accessMode: 'public', isKnown: false };
 
 export const actions = {
-  /** For an answer, with the readers that were chosen for it when it could not go out. */
+  /**
+   * Initialises the form. `readers` restores the visibility chosen in an earlier, failed attempt to send the answer.
+   */
   start: action('start AnswerPermissions', (readers?: Access) => ({ readers })),
   hookStart: action('hookStart AnswerPermissions', (readers?: Access) => ({ readers })),
   setPermissionsItems: action('set permissionsItems', (form: PermissionsForm) => ({ form })),
@@ -42,13 +44,13 @@ const form = (state: Root) => state.answerPermissions;
 export const selectors = {
   itemsById: (state: Root) => form(state).itemsByIds,
   accessMode: (state: Root) => form(state).accessMode,
-  /** While that is not known, an answer can be for one person alone or for all. */
+  /** Whether to show the visibility step. True until the options have loaded: public or private can still be chosen. */
   hasChoice: (state: Root) => !form(state).isKnown || form(state).groups.length > 0,
-  /** Those that are shown. */
+  /** The visible groups of switches. A group with a `tagMask` is visible only while that tag's switch is on. */
   groups: createSelector([form], ({ groups, itemsByIds }) =>
     groups.filter(({ tagMask }) => tagMask === undefined || itemsByIds[tagMask]?.value),
   ),
-  /** What is sent along with the answer. */
+  /** The visibility settings that are sent with the answer. */
   access: createSelector([form], ({ accessMode, itemsByIds, partitionId }): Access => {
     const chosen = Object.values(itemsByIds).find(({ query, value }) => query && value);
     return { access: accessMode, rule: chosen?.query ?? 'noRule', clusterId: partitionId };

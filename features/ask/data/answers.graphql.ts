@@ -67,7 +67,7 @@ export const REJECT_QUESTION = graphql(`
   }
 `);
 
-/** Gives the rules as a JSON text. */
+/** Returns the visibility rules as a JSON string. */
 export const ANSWER_RIGHTS = graphql(`
   query DocumentRules($version: Int) {
     me {

@@ -28,7 +28,7 @@ function askQuestion(text: string, tags: { title: string; tagId?: string }[] = [
   alice.dispatch(addMessage(text, ALICE));
   alice.dispatch(sendTags(tags, ALICE));
 }
-/** The conversation in short: questions in words, the rest by its kind. */
+/** Summarises the conversation: the text of each question, and the type of every other message. */
 const told = () =>
   alice
     .read(ask.selectors.messages)
@@ -43,7 +43,7 @@ const settled = (...talk: string[]) =>
     () => JSON.stringify(told()) === JSON.stringify(['intro', ...talk]) && !alice.read(ask.selectors.loading),
   );
 
-test('each question gets its own answer, in its order; what nobody knows goes to an expert, or is said plainly', async () => {
+test('replies to questions in order, with an answer, experts, objects or a "nothing found" message', async () => {
   alice.dispatch(initAsk());
   askQuestion('May she use retinol?', [{ title: 'Baby' }]);
   askQuestion('Capital of Mongolia?');
@@ -78,7 +78,7 @@ test('each question gets its own answer, in its order; what nobody knows goes to
   await settled('When is the training?', 'ocs');
 });
 
-test('the history pages by five, whatever is missing in a page', async () => {
+test('pages the question history by five, even when a page contains null entries', async () => {
   const asked = (lumacrestId: string, updateDate: string | null) => ({
     lumacrestId,
     ask: 'Why?',
@@ -98,9 +98,9 @@ test('the history pages by five, whatever is missing in a page', async () => {
   expect(alice.read(myAsk.selectors.askIds)).toEqual(ids.slice(1));
 });
 
-test('a question that could not go out says so, also after a restart; sent again, it exists once', async () => {
+test('shows a failed question as unsent, also after a restart, and retries it without creating a duplicate', async () => {
   alice.dispatch(initAsk());
-  // The back end has the question; only its answers are lost.
+  // The server receives the question, but its responses are lost.
   await backend.failNext('AskWizard', 'lost', { times: 10 });
   askQuestion('Zanzibarine at work?');
   await settled('Zanzibarine at work?', 'unsent');
@@ -119,7 +119,7 @@ test('a question that could not go out says so, also after a restart; sent again
   expect(me.asks.filter((each) => each.ask === 'Zanzibarine at work?')).toHaveLength(1);
 });
 
-test('a question that is written without a network gets its subjects when it is back', async () => {
+test('loads the tags for a question typed offline when the network returns', async () => {
   alice.device.connect(false);
   await backend.failNext('*', 'cut', { times: 100 });
   alice.dispatch(ask.actions.loadTagsSuccess([]));
@@ -133,7 +133,7 @@ test('a question that is written without a network gets its subjects when it is 
   );
 });
 
-test('an expert’s answer survives a refusal, a lost network and a restart, arrives once, and is read by whom it is for', async () => {
+test('an expert’s private answer survives a server error, going offline and a restart, is sent once, and is hidden from other users', async () => {
   alice.dispatch(clearAsk());
   alice.dispatch(initAsk());
   askQuestion('Is zirbelwood good for sensitive skin?', [{ tagId: '511', title: 'Ingredients' }]);
@@ -182,7 +182,7 @@ test('an expert’s answer survives a refusal, a lost network and a restart, arr
   expect(await readBy(alice)).toEqual([{ answers: [{ title: 'Only on Fridays' }] }]);
   const theo = await startApp({ backend, as: 'trainer@example.com' });
   expect(await readBy(theo)).toEqual([]);
-  // He has seen the question while it waited: nothing of it stays with him.
+  // Theo cached the question while it was unanswered. Reloading it must mark it as withheld.
   theo.dispatch(
     preview.actions.setDocuments([
       { docId: questionId, type: 'question', title: 'Is zirbelwood good?', updateDate: '' },
@@ -203,7 +203,7 @@ test.each([
     (questionId: string, conversationId: string, messageId: string, expertId: string) =>
       ci.actions.requestTransferQuestion(questionId, [expertId], messageId, conversationId),
   ],
-])('a question that is %s leaves the expert’s conversation', async (how, command) => {
+])('removes a %s question from the expert’s conversation', async (how, command) => {
   type Asked = { lumacrest: { askLumacrest: { lumacrestId: string; experts: { userId: string }[] } } };
   const { lumacrest } = await alice.ask<Asked>(
     `mutation { lumacrest { askLumacrest(question: "Sensitive skin, ${how}?", tagIds: [511]) { lumacrestId experts { userId } } } }`,

@@ -11,16 +11,16 @@ import {
 } from './askMessages';
 import type { ChosenTag, ExpertStatus, UnsentQuestion } from './suggestions';
 
-/** The conversation with the question assistant. It begins anew with every visit. */
+/** The conversation with the question assistant. Reset each time the screen is opened. */
 export type AskState = {
   /** Oldest first. */
   messages: readonly ChatMessage[];
-  /** The subjects that the typed question seems to be about. */
+  /** The tags that the server suggests for the typed question. */
   tags: readonly ChosenTag[];
-  /** What the assistant has found beside what it has shown: the user calls it up. */
+  /** Further suggestions that are not in the conversation yet. The user adds one by pressing it. */
   suggestions: readonly ChatMessage[];
   lastQuestionId: string | null;
-  /** The assistant is working on an answer. */
+  /** Whether the assistant's reply is pending. */
   loading: boolean;
 };
 
@@ -29,15 +29,17 @@ export const initialState: AskState = { messages: [], tags: [], suggestions: [],
 export const actions = {
   initAsk: action('init ask'),
   clearAsk: action('clear ask'),
-  /** `message` is a whole message, or the text of the user's question. */
+  /** `message` is either a complete message or the text of the user's question. */
   addMessage: action('add messages', (message: ChatMessage | string, user?: ChatUser) => ({ message, user })),
-  /** Takes a question out of the conversation, with the message that has said that it could not go out. */
+  /** Removes a question from the conversation, along with its "could not be sent" message (`messageId`). */
   dropQuestion: action('drop question', (questionId: string, messageId?: string) => ({ questionId, messageId })),
-  /** Sends the newest question, with its subjects. */
+  /** Sends the newest question with its tags. */
   sendTags: action('send lumacrest tags', (tags: readonly ChosenTag[], user: ChatUser) => ({ tags, user })),
-  /** Sends one that could not go out; `messageId` is the message that has said so. */
+  /** Retries an unsent question. `messageId` is its "could not be sent" message. */
   sendAgain: action('send question again', (messageId: string, question: UnsentQuestion) => ({ messageId, question })),
-  /** Has the assistant look for an answer, after those to earlier questions. It stands in the conversation that began with `visit`. */
+  /**
+   * Queues a question for the assistant. The reply is shown only if `visit` still identifies the current conversation.
+   */
   askQuestion: action('ask question', (question: UnsentQuestion, visit?: string) => ({ question, visit })),
   setLoading: action('loader lumacrest tags', (value: boolean) => ({ value })),
   requestLoadTags: action('requestLoadTags', (questionSearch: string) => ({ questionSearch })),
@@ -45,13 +47,15 @@ export const actions = {
   loadTagsFail: action('loadTagsFail'),
   setSuggestions: action('addSuggestions', (suggestions: readonly ChatMessage[]) => ({ suggestions })),
   setLastQuestionId: action('set last question id', (questionId: string) => ({ questionId })),
-  /** Hands a question to an expert: the last one, unless another is named. */
+  /** Sends a question to an expert. `questionId` defaults to the latest question. */
   sendToExpert: action('send to expert', (userId: string, profile: UserRecord['profile'], questionId?: string) => ({
     userId,
     profile,
     questionId,
   })),
-  /** For one question, or wherever the expert is proposed. */
+  /**
+   * Sets an expert's contact status for one question, or without `questionId` in every list that suggests the expert.
+   */
   setExpertState: action('set expert status', (userId: string, status: ExpertStatus, questionId?: string) => ({
     userId,
     status,
@@ -60,7 +64,7 @@ export const actions = {
   clearExpertList: action('clear expert list', (questionId?: string) => ({ questionId })),
 };
 
-/** The message proposes experts: for the given question, where one is given. */
+/** Whether the message is a list of suggested experts (for `questionId`, if given). */
 const listsExperts = (message: ChatMessage, questionId?: string) =>
   suggestionOf(message)?.type === 'experts' &&
   (questionId === undefined || questionOfExperts(message.messageId) === questionId);
@@ -84,7 +88,7 @@ export const reducer = createReducer(initialState, (on) => {
     messages: state.messages.filter((message) => message.messageId !== messageId && !isOfQuestion(message, questionId)),
   }));
   on(actions.sendAgain, (state, { messageId, question }) => {
-    // It goes to the end, where its answer will be.
+    // Move the retried question to the end of the conversation, where the reply will appear.
     const own = state.messages.filter((message) => isOfQuestion(message, question.id));
     return {
       ...state,
@@ -116,9 +120,9 @@ export const selectors = {
   messages: (state: Root) => state.ask.messages,
   messageById: (state: Root, messageId: string | number | null | undefined) =>
     state.ask.messages.find((message) => message.messageId === messageId),
-  /** Changes with every visit. */
+  /** Identifies the current conversation: changes each time the screen is opened. */
   visit: (state: Root) => state.ask.messages[0]?.messageId,
-  /** The one that was written last: an older one stands below it when it is sent again. */
+  /** The most recently written question. Not always the last in the list: a retried question moves to the end. */
   lastQuestion: (state: Root) =>
     state.ask.messages
       .filter(isQuestion)

@@ -20,12 +20,12 @@ export type Access = { access: AccessMode; rule: PartitionRule; clusterId: strin
 /** `readers` is set when the answer is sent. */
 export type WrittenAnswer = { answer: string; tags: readonly ChosenTag[]; readers?: Access };
 
-/** By question id. It is kept until the back end accepts the answer, so that a refusal loses nothing. */
+/** Answer drafts by question id. A draft is kept until the server accepts the answer, so a rejection loses no text. */
 export const answerDraft = draft<WrittenAnswer>('answer');
 
 type SentAnswer = { questionId: string; written: WrittenAnswer };
 
-/** The back end keeps one answer per expert and question: the last write wins. */
+/** Sends an expert's answer. The server keeps one answer per expert and question: last write wins. */
 export const expertAnswer = wish('expert answer', {
   about: ({ questionId }: SentAnswer) => questionId,
   *send({ questionId, written: { answer, tags, readers } }, call): Saga<CallResult<ResultOf<typeof ANSWER_QUESTION>>> {
@@ -39,6 +39,6 @@ export const expertAnswer = wish('expert answer', {
   },
 });
 
-/** Whether the user's answer to a question still waits in the outbox. */
+/** Whether the user's answer to a question is still pending in the outbox. */
 export const isAnswerPending = (state: { outbox: outbox.OutboxState }, questionId: string) =>
   Object.hasOwn(outbox.selectors.wishes(state, expertAnswer.name, Infinity), questionId);

@@ -1,4 +1,4 @@
-/** What people ask and answer, and how it reaches the back end. */
+/** The forms that send questions, answer edits, transfers and rejections to the server. */
 import type { introspection } from '@/schema/introspection';
 import type { CallResult } from '@/src/core/callResult';
 import type { Saga } from '@/src/core/sagas/watch';
@@ -9,7 +9,7 @@ import { CREATE_CUSTOM_TAG, REJECT_QUESTION, TRANSFER_QUESTION, UPDATE_ANSWER } 
 import { ASK_EXPERT, ASK_WIZARD } from './ask.graphql';
 import type { ChosenTag, UnsentQuestion } from './suggestions';
 
-/** Subjects that do not exist yet are made first. One that is refused is left out. */
+/** Returns the ids of the tags, creating new tags first. A tag that cannot be created is omitted. */
 export function* idsOf(tags: readonly ChosenTag[], call: Call): Saga<string[]> {
   const tagIds = tags.flatMap(({ tagId }) => tagId ?? []);
   for (const { title, tagId } of tags) {
@@ -20,7 +20,7 @@ export function* idsOf(tags: readonly ChosenTag[], call: Call): Saga<string[]> {
   return tagIds;
 }
 
-/** About the question's id; the one that is being typed has none yet. */
+/** `questionForm` is keyed by question id. This key is for the question being typed, which has no id yet. */
 export const DRAFT = 'draft';
 export const questionForm = form('question', {
   *send({ text, tags }: UnsentQuestion, call): Saga<CallResult<ResultOf<typeof ASK_WIZARD>>> {
@@ -30,7 +30,7 @@ export const questionForm = form('question', {
 });
 
 type Forms = Parameters<typeof questionForm.all>[0];
-/** Those that could not go out, the oldest first. */
+/** The questions that could not be sent, oldest first. */
 export const unsentQuestions = (state: Forms): readonly UnsentQuestion[] =>
   Object.values(questionForm.all(state))
     .filter(({ id }) => id !== DRAFT)
@@ -44,7 +44,7 @@ export const expertForm = form('question to expert', {
   },
 });
 
-/** About the answer. */
+/** Edits an answer. Keyed by answer id. */
 export const answerEditForm = form('answer changed', {
   send: (
     { text, lang }: { text: string; lang: introspection['types']['LangEnum']['enumValues'] },
@@ -54,7 +54,7 @@ export const answerEditForm = form('answer changed', {
   isOverwriting: true,
 });
 
-/** About the question. */
+/** Transfers a question to another expert. Keyed by question id. */
 export const transferForm = form('question passed on', {
   send: ({ expertId }: { expertId: string }, call, questionId): Saga<CallResult> =>
     call(TRANSFER_QUESTION, { questionId, expertId }),

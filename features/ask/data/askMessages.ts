@@ -1,11 +1,11 @@
-/** The messages of the conversation with the assistant. They exist on the device alone, in the form of all messages. */
+/** Builds the messages of the assistant conversation. They are local only, and shaped like regular chat messages. */
 import type { ChatMessage, ChatUser, MessageData } from '@/features/chat/data/types';
 import type { MeProfile } from '@/features/people/data/meProfile';
 import type { UserRecord } from '@/features/people/data/userRecord';
 import { AppConstants } from '@/src/core/constants';
 import type { AskSuggestion, ChosenTag, UnsentQuestion } from './suggestions';
 
-/** Who asks: their profile's fields, and the same as a record of a user has it. */
+/** The user who asks. Has the profile fields both at the top level and under `profile`, as in a user record. */
 export type Asker = ChatUser & MeProfile;
 export const toAsker = (userId: string | null, profile: MeProfile): Asker => ({
   ...profile,
@@ -13,14 +13,14 @@ export const toAsker = (userId: string | null, profile: MeProfile): Asker => ({
   profile,
 });
 
-/** The assistant as a user; its name and picture are those that the app was started with. */
+/** The assistant as a chat user. Its name and avatar come from `AppConstants`. */
 export const botUser = (): ChatUser => ({
   userId: '-1',
   profile: { firstName: AppConstants.BOT_NAME, lastName: '', pic: AppConstants.BOT_AVATAR },
 });
 
 let lastDate = 0;
-/** Ids hold the time: two messages of one moment must not share one. */
+/** A strictly increasing timestamp: message ids contain the time and must be unique. */
 const newDate = () => (lastDate = Math.max(Date.now(), lastDate + 1));
 
 function makeMessage(idOf: (date: number) => string, data: MessageData, user: ChatUser = botUser()): ChatMessage {
@@ -37,7 +37,7 @@ function makeMessage(idOf: (date: number) => string, data: MessageData, user: Ch
   };
 }
 
-/** The assistant's own words greet the user by name. */
+/** Builds a localised assistant message that addresses the user by name. */
 const says = (id: string, text: string) =>
   makeMessage((date) => `ask_${id}_${date}`, { text, localize: true, addName: true });
 
@@ -45,11 +45,11 @@ export const introMessage = () => says('intro', 'ask_intro');
 export const nothingFoundMessage = () => says('404', 'ask_suggestion_404');
 
 const QUESTION = 'ask_answer_';
-/** One that comes back has an id already. */
+/** Builds the message for a question. Pass `id` when restoring an unsent question. */
 export const questionMessage = (text: string, asker: ChatUser, id?: string) =>
   makeMessage((date) => id ?? QUESTION + date, { text }, asker);
 export const isQuestion = ({ messageId }: ChatMessage) => /^ask_answer_\d+$/.test(messageId);
-/** The question, or its subjects. */
+/** Whether the message is the given question or that question's tags. */
 export const isOfQuestion = ({ messageId }: ChatMessage, id: string) => messageId === id || messageId === tagsOf(id);
 
 const tagsOf = (questionId: string) => `${questionId}_tags`;
@@ -63,7 +63,7 @@ export const suggestionMessage = (questionId: string, suggestion: AskSuggestion)
   makeMessage(() => `${questionId}_${suggestion.type}`, { suggestion });
 export const suggestionOf = ({ data }: ChatMessage) => data.suggestion as AskSuggestion | undefined;
 
-/** The question that a list of experts was proposed for, from the id of its message. */
+/** Extracts the question id from the id of an expert list message. */
 export const questionOfExperts = (messageId: string) => messageId.replace(/_experts$/, '');
 
 export const expertAskedMessage = (profile: UserRecord['profile']) =>

@@ -1,13 +1,13 @@
 import { action, createReducer } from '@/src/core/slice';
 import type { ChosenTag } from './suggestions';
 
-/** The subjects that fit what is being typed into the one field for them that is open. */
+/** Autocomplete results for the tag input. Only one tag input is open at a time. */
 export type AutocompleteState = { autocomplete: readonly ChosenTag[] };
 
 export const initialState: AutocompleteState = { autocomplete: [] };
 
 export const actions = {
-  /** An empty text gives the usual subjects. */
+  /** An empty string loads the default tags. */
   requestLoadAutocomplete: action('requestLoadAutocomplete', (autocomplete: string) => ({ autocomplete })),
   loadAutocompleteSuccess: action('loadAutocompleteSuccess', (tags: readonly ChosenTag[]) => ({ tags })),
   loadAutocompleteFail: action('loadAutocompleteFail'),

@@ -1,7 +1,7 @@
 import { action, createReducer } from '@/src/core/slice';
 import type { ChosenTag } from './suggestions';
 
-/** What an expert does with a question. It holds nothing: documents and conversations show what becomes of it. */
+/** An expert's actions on a question. The slice has no state: the results are stored in documents and conversations. */
 export type CiState = Record<never, never>;
 
 export const initialState: CiState = {};
@@ -11,18 +11,18 @@ export type QuestionMessageId = string | typeof ALL_MESSAGES;
 export const ALL_MESSAGES = -1;
 
 export const actions = {
-  /** Brings a question up to date; `refId` may be that of an answer to it. */
+  /** Reloads a question. `refId` may also be the id of one of its answers. */
   requestQuestion: action('request question', (refId: string) => ({ refId })),
   requestAnswerQuestion: action(
     'question_requestAnswerQuestion',
     (refId: string, answer: string, tags: readonly ChosenTag[]) => ({ refId, answer, tags }),
   ),
-  /** Without an existing answer, the text becomes the question's first one. */
+  /** Edits an answer. Without `answer`, sends the text as a new answer to the question. */
   updateAnswer: action(
     'updateAnswer',
     (answer: { answerId: string } | undefined, text: string, questionId: string) => ({ answer, text, questionId }),
   ),
-  /** The first of the experts gets it. */
+  /** Transfers the question to the first of `expertIds`. */
   requestTransferQuestion: action(
     'transfer Question',
     (questionId: string, expertIds: readonly string[], messageId?: QuestionMessageId, conversationId?: string) => ({
@@ -44,9 +44,9 @@ export const actions = {
 };
 
 export const questionRequest = (refId: string) => `load question ${refId}`;
-/** Why a question failed to load that is there no longer. */
+/** The error message of a request for a question that no longer exists. */
 export const NO_QUESTION = 'question not found';
-/** The request that runs while something of the user's about a question or an answer is on its way. */
+/** Name of the request that is pending while an answer edit, a transfer or a rejection is in flight. */
 export const expertRequest = (id: string) => `expert ${id}`;
 
 export const reducer = createReducer(initialState, () => {});

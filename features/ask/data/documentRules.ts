@@ -2,33 +2,33 @@ import { isRecord } from '@/src/core/objects';
 import { parseJson } from '@/src/core/parseJson';
 import type { PartitionRule } from './askChanges';
 
-/** One group of switches that the back end has an expert set before an answer goes out. */
+/** A server-defined group of visibility switches, which an expert sets before sending an answer. */
 export type DocumentRule = {
   title?: string;
   initValue?: boolean;
-  /** "toggle" for the choice between everybody and one's own group; otherwise the tags of a cluster are the switches. */
+  /** "toggle" is the pair of switches "everyone" / "my group". Any other type has one switch per tag. */
   type?: string;
-  /** The cluster whose tags are the switches, or the pair's partition. A masked group has none. */
+  /** The cluster whose tags are the switches; for a "toggle" rule, the partition id. Absent when `tagMask` is set. */
   clusterId?: string | number | null;
-  /** Its switches are the tags below this one, and it shows only while the answer is for that group. */
+  /** A parent tag. Its child tags are the switches, and the group is visible only while the parent's switch is on. */
   tagMask?: string | number | null;
   tagsAll?: { query: PartitionRule; title: string; initValue?: boolean };
   tagsMe?: { tagId: string; query: PartitionRule; title: string; initValue?: boolean };
 };
 
-/** `tagId` is the id of the switch; that of "everybody" is its query. */
+/** One visibility switch. `tagId` is its id; the "everyone" switch has no tag and uses its `query` as the id. */
 export type AnswerPermissionItem = { tagId: string; title: string; value: boolean; query?: PartitionRule };
 export type AnswerPermissionGroup = { title?: string; tagMask?: string; items: readonly string[] };
 export type PermissionsForm = {
   itemsByIds: Readonly<Record<string, AnswerPermissionItem>>;
   groups: readonly AnswerPermissionGroup[];
-  /** What an answer for one's own group is held against. */
+  /** The tag cluster that defines "my group" when an answer is restricted to the expert's group. */
   partitionId: string;
 };
 
 export const EMPTY_FORM: PermissionsForm = { itemsByIds: {}, groups: [], partitionId: '0' };
 
-/** Rules that cannot be read are left out. */
+/** Parses the rules from JSON, skipping invalid entries. */
 export const readRules = (text: string): readonly DocumentRule[] => {
   const rules = parseJson<unknown>(text, []);
   return Array.isArray(rules) ? rules.filter((rule): rule is DocumentRule => isRecord(rule)) : [];
@@ -39,7 +39,7 @@ type Pair = DocumentRule & Required<Pick<DocumentRule, 'tagsAll' | 'tagsMe'>>;
 export const isPair = (rule: DocumentRule): rule is Pair =>
   rule.type === 'toggle' && isRecord(rule.tagsAll) && isRecord(rule.tagsMe);
 
-/** One of the two is always on. */
+/** Builds the "everyone" and "my group" switches. Exactly one of them is on. */
 function pairOf({ tagsAll, tagsMe }: Pair): AnswerPermissionItem[] {
   const isForAll = tagsAll.initValue ?? false;
   return [
@@ -48,7 +48,7 @@ function pairOf({ tagsAll, tagsMe }: Pair): AnswerPermissionItem[] {
   ];
 }
 
-/** `tags` holds the switches of each rule that is no pair. */
+/** Builds the visibility form. `tags[i]` holds the switches of `rules[i]`, unless that rule is a "toggle" pair. */
 export function buildForm(rules: readonly DocumentRule[], tags: readonly (readonly Tag[])[]): PermissionsForm {
   const items = rules.map((rule, index) =>
     isPair(rule)
@@ -68,7 +68,7 @@ export function buildForm(rules: readonly DocumentRule[], tags: readonly (readon
 
 export type SwitchChange = { itemId: string; value: boolean };
 
-/** What a press on a switch changes: in a pair, the other switch takes the opposite value. */
+/** The updates caused by toggling a switch. In a pair, the other switch takes the opposite value. */
 export function switchChanges(rules: readonly DocumentRule[], itemId: string, value: boolean): SwitchChange[] {
   const pairIds = rules
     .filter(isPair)

@@ -4,15 +4,15 @@ import { action, createReducer } from '@/src/core/slice';
 import type { ResultOf } from '@/src/services/graphql';
 import type { FETCH_MY_ASKS } from './ask.graphql';
 
-/** A question that the user has asked the assistant, with its subjects. */
+/** A question that the user has asked the assistant, with its tags. */
 export type MyAsk = ResultOf<typeof FETCH_MY_ASKS>['me']['asks'][number];
 
-/** The user's past questions. Stored until logout. */
+/** The user's past questions. Persisted until logout. */
 export type MyAskState = {
   askByIds: Readonly<Record<string, MyAsk>>;
   /** Offset of the next page. */
   skip: number;
-  /** True once the back end has nothing older. */
+  /** True once the last page has been loaded. */
   isComplete: boolean;
 };
 

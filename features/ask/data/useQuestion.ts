@@ -6,7 +6,7 @@ import { actions, NO_QUESTION, questionRequest } from './ci';
 
 type Root = Parameters<typeof preview.selectors.documentById>[0] & Parameters<typeof app.selectors.listState>[0];
 
-/** The question of this id, or the one that the answer of this id belongs to. It is loaded anew with every visit. */
+/** Loads a question on every mount. `refId` is the id of the question or of one of its answers. */
 export function useQuestion(refId: string) {
   const dispatch = useDispatch();
   const load = () => void dispatch(actions.requestQuestion(refId));

@@ -11,13 +11,13 @@ import { useAskedQuestion } from './useAskedQuestion';
 
 type Props = { refId: string; isOwner?: boolean; optionalText?: string | null; message: ChatMessage };
 
-/** An answer in a conversation, under the question that it belongs to. */
+/** The chat message for an answer, shown under the title of its question. */
 export default function AnswerMessageTemplate({ refId, isOwner = false, optionalText, message }: Props) {
   const t = useLocalize();
   const { deepNavigate } = useRouter();
   const answer = useReferredDocument(refId);
   const questionId = answer?.question?.questionId;
-  // Wherever the question shows, it no longer waits.
+  // Reloads the question, so that it shows as answered everywhere else too.
   useAskedQuestion(questionId);
   if (!answer) return null;
   const { author, question, title, updateDate } = answer;

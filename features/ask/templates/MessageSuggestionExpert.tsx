@@ -9,7 +9,7 @@ import { suggestionStyles } from './suggestions.styles';
 
 type Props = { values?: readonly ExpertProposal[]; onPress?: (choice: Choice) => void };
 
-/** Colleagues who know the subject: one of them can be asked. */
+/** Lists the suggested experts. The user can send the question to one of them. */
 export default function MessageSuggestionExpert({ values = [], onPress }: Props) {
   const t = useLocalize();
   const isBusy = values.some(({ status }) => status);

@@ -12,7 +12,7 @@ import { suggestionStyles } from './suggestions.styles';
 
 type Props = { values?: readonly QuestionProposal[]; type?: string; onPress?: (choice: Choice) => void };
 
-/** Answers to questions like this one, or questions like it that wait for an answer. */
+/** Lists questions similar to the user's, either answered or still unanswered. */
 export default function MessageSuggestionQuestion({ values = [], type = 'answerProposal', onPress }: Props) {
   const t = useLocalize();
   const variant = type === 'answerProposal' ? 'answer' : 'pending';

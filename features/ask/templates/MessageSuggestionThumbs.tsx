@@ -10,7 +10,7 @@ type Props = { values?: readonly DocumentProposal[]; onPress?: (choice: Choice) 
 
 const SHADE = ['transparent', 'rgba(0, 0, 0, 0.6)'] as const;
 
-/** Lessons, insights and cards that say something about the question. */
+/** A horizontal list of the lessons, insights and cards related to the question. */
 export default function MessageSuggestionThumbs({ values = [], onPress }: Props) {
   if (values.length === 0) return null;
   const sheet = suggestionStyles.style;

@@ -7,7 +7,7 @@ import { suggestionStyles } from './suggestions.styles';
 
 type Props = { values?: readonly UnsentQuestion[]; onPress?: (choice: Choice) => void };
 
-/** What can be done about a question that could not go out. */
+/** The retry and delete buttons for a question that could not be sent. */
 export default function MessageSuggestionUnsent({ values: [question] = [], onPress }: Props) {
   const t = useLocalize();
   if (!question) return null;

@@ -15,10 +15,10 @@ import { useAskedQuestion } from './useAskedQuestion';
 
 export type ActionTemplateProps = { item: ConversationAction; closeModal: () => void; setSwipeable?: SetSwipeable };
 
-/** The width of a button behind the row. */
+/** Width of each swipe action button. */
 const BUTTON = 60;
 
-/** A question that waits for the user's answer. Dragged to the left, it can be passed on or turned down. */
+/** The row for a question that awaits the user's answer. Swiping left reveals the transfer and reject buttons. */
 export default function QuestionActionTemplate({
   item: { refId, title },
   closeModal,

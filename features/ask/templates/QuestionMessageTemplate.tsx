@@ -25,12 +25,12 @@ import { useAskedQuestion } from './useAskedQuestion';
 type Props = {
   refId: string;
   isOwner?: boolean;
-  /** Translation key of what the sender says with it; with "_owner" of what they read themselves. */
+  /** Translation key of the caption above the message. The sender sees the key with the suffix "_owner". */
   optionalText?: string | null;
   message: ChatMessage;
 };
 
-/** A question in a conversation: what the user has asked, or what waits for them as an expert. */
+/** The chat message for a question: a plain bubble for its author, a card for everyone else. */
 export default function QuestionMessageTemplate({ refId, isOwner = false, optionalText, message }: Props) {
   const t = useLocalize();
   const myId = useSelect(me.selectors.userId);
@@ -69,7 +69,8 @@ function QuestionCard({ question, isOwner, message }: { question: Thumb; isOwner
   return (
     <View ref={ref} collapsable={false} style={[sheet.card, isOwner && sheet.ownCard]}>
       <Touchable {...AROUND_BUTTONS} activeOpacity={1} onLongPress={open}>
-        {/* When it was asked stands above the message; a narrow phone has no room for both. */}
+        {/* No date while unanswered: the date is shown above the message, and narrow screens can't fit it beside
+            the pending label. */}
         <FeedBar docId={docId} date={isWaiting ? undefined : updateDate} pending={isWaiting} />
         <View style={sheet.texts}>
           <Text style={sheet.title}>{title}</Text>
@@ -90,7 +91,7 @@ function QuestionCard({ question, isOwner, message }: { question: Thumb; isOwner
   );
 }
 
-/** Opens on a long press, and for the expert on the button beside "Answer". */
+/** The question's context menu. Opens on a long press, or from the expert's button next to "Answer". */
 function useQuestionMenu(question: Thumb, isWaiting: boolean, { conversationId, messageId }: ChatMessage) {
   const t = useLocalize();
   const { ref, open, close, popover } = usePopover();

@@ -39,7 +39,7 @@ export const suggestionStyles = new LumacrestStyle({
   cardFoot: { ...fill, justifyContent: 'flex-end', padding: 15 },
   cardTitle: { fontFamily: '$mediumFont', fontSize: 18, lineHeight: 23, color: 'white' },
 
-  /** On a narrow phone the button stands below, so that the name can be read. */
+  /** On narrow screens the button wraps to the next line, so that the name stays readable. */
   expert: {
     flexDirection: 'row',
     flexWrap: 'wrap',
@@ -49,7 +49,7 @@ export const suggestionStyles = new LumacrestStyle({
     rowGap: 4,
   },
   expertCard: { flexGrow: 1, flexShrink: 1, flexBasis: 150 },
-  /** As wide while somebody is being asked: nothing beside it moves. */
+  /** Keeps the button's width the same while it is loading, to avoid a layout shift. */
   contact: { paddingHorizontal: '1rem' },
 
   buttons: { flexDirection: 'row', flexWrap: 'wrap', gap: 10 },

@@ -2,7 +2,7 @@ import { useEffect, useEffectEvent } from 'react';
 import { useSelect, useAppDispatch } from '@/common/components/connected';
 import * as preview from '@/features/content/data/preview';
 
-/** A question as it stands now: one that was without an answer may have got one since it was loaded. */
+/** Selects a question, and reloads it on mount if it has no answer: it may have been answered since it was cached. */
 export function useAskedQuestion(refId = '') {
   const dispatch = useAppDispatch();
   const question = useSelect(preview.selectors.documentById, refId);

@@ -46,10 +46,10 @@ import { reportScore } from './reportScore';
 type Request<Name extends keyof typeof actions> = ReturnType<(typeof actions)[Name]>;
 
 const PAGE = 50;
-/** Milliseconds that the whole app may wait for the game of a poll. */
+/** How long the UI may stay locked while a poll's game is loaded or created. */
 const PATIENCE = 10_000;
 
-/** A named piece of work that is under way is not begun a second time: its end serves whoever has asked meanwhile. */
+/** Like `withRequest`, but ignores the action while a request with the same name is in flight. */
 const once = <A>(nameOf: (action: A) => string, options: Parameters<typeof withRequest>[1], task: Handler<A>) => {
   const run = withRequest(nameOf, options, task);
   return function* (action: A): Saga {
@@ -58,7 +58,7 @@ const once = <A>(nameOf: (action: A) => string, options: Parameters<typeof withR
   };
 };
 
-/** The games of these ids, or those that are played with these documents. */
+/** Loads games by their own ids, or by the ids of their quizzes or polls. */
 function* loadGames(wanted: { ocIds: string[] } | { docIds: string[] }): Saga<CallResult<readonly string[]>> {
   const result = yield* AuthService.getService().query(GET_OC_BATTLE, wanted);
   if (!result.ok) return result;
@@ -68,7 +68,10 @@ function* loadGames(wanted: { ocIds: string[] } | { docIds: string[] }): Saga<Ca
   return success(games.map(({ game }) => game.ocId));
 }
 
-/** Begins a game. Only what may have arrived is worth remembering: the next press then finds the same one. */
+/**
+ * Creates a game. The form is kept only after a network error: the request may have reached the server, and a retry
+ * must not create a second game.
+ */
 function* begin(about: string, content: NewBattle): Saga<CallResult<LoadedGame>> {
   const made = yield* submit(newBattle, about, content);
   if (made.ok) yield* put(actions.addOCBattles([made.data]));
@@ -76,12 +79,12 @@ function* begin(about: string, content: NewBattle): Saga<CallResult<LoadedGame>>
   return made;
 }
 
-/** The one game that everybody plays with a poll; the first who opens it begins it. */
+/** Finds the single game that all voters of a poll share. Creates it if this user is the first to open the poll. */
 function* findPollGame(docId: string): Saga<CallResult<string>> {
   const found = yield* loadGames({ docIds: [docId] });
   if (!found.ok) return found;
   if (found.data[0]) return success(found.data[0]);
-  // A link may name one that has been withdrawn.
+  // Load the poll first: a deep link may point to a poll that has been removed.
   if (!(yield* select(selectors.battleById, docId)))
     yield* call(BattleSagas.requestBattle, actions.requestBattle(docId, 'poll'));
   const poll = yield* select(selectors.battleById, docId);
@@ -96,7 +99,7 @@ function* findPollGame(docId: string): Saga<CallResult<string>> {
   return made.ok ? success(made.data.game.ocId) : made;
 }
 
-/** A conversation that lacks one of the opponents cannot host the game: that player would never see the challenge. */
+/** Returns the conversation id only if every opponent is a member. A non-member would never see the challenge. */
 function* sharedConversation(
   conversationId: string | undefined,
   opponentIds: readonly string[],
@@ -109,7 +112,7 @@ function* sharedConversation(
   return lacksOpponent ? undefined : conversationId;
 }
 
-/** Whether somebody still waits for the game with a quiz that they have begun. */
+/** Whether the user is still on this quiz's intro screen or player picker, waiting for the game to open. */
 function isAwaited(quizId: string): boolean {
   const { name, params } = NavigationService.getCurrentRoute() ?? {};
   const { docId } = { ...params } as { docId?: string | number };
@@ -149,7 +152,7 @@ export class BattleSagas {
     },
   );
 
-  /** What was found before stays until the answer to a new search is there. */
+  /** Loads a page of quizzes or polls. The previous results stay in the store until a new search has responded. */
   static *requestBattles({ payload: { type, search } }: Request<'requestGetBattles'>): Saga<CallResult> {
     const list = yield* select(selectors.list, type);
     const page = { skip: search === undefined ? list.nextSkip : 0, search: search ?? list.search };
@@ -197,7 +200,7 @@ export class BattleSagas {
         opponentIds,
         conversationId: yield* sharedConversation(conversationId, opponentIds),
       });
-      // Whoever has gone on to something else finds the game in its conversation.
+      // Don't navigate if the user has moved on: they can open the game from its conversation.
       if (isAwaited(docId)) {
         yield* put(navigation.actions.navigate('battleWebview', { docId, ocId, type: 'battleQuiz', goHome }));
       }
@@ -221,7 +224,7 @@ export class BattleSagas {
     ({ payload: { docIds } }: Request<'requestOCsbyDocIds'>) => loadGames({ docIds: [...docIds] }),
   );
 
-  /** A game that is known opens at once. */
+  /** Opens a cached game immediately; otherwise finds or creates the game first. */
   static *requestGoToWebview(action: Request<'requestGoToWebview'>): Saga {
     const { docId, type, ocId = (yield* select(selectors.docByOcIds, docId))[0] } = action.payload;
     if (ocId) yield* put(navigation.actions.navigate('battleWebview', { docId, ocId, type }));
@@ -238,7 +241,7 @@ export class BattleSagas {
         yield* put(app.actions.requestSetBannerConfig({ type: 'normal', text: 'poll_gone' }));
       if (!found) yield* put(app.actions.requestSetBannerConfig({ type: 'normal', text: NO_INTERNET }));
       if (!found?.ok) {
-        // Whoever has opened the app with the link has no page yet.
+        // If a deep link launched the app, it is still on the loading screen and must be sent to the main stack.
         if ((NavigationService.getCurrentRoute()?.name ?? 'loading') === 'loading')
           yield* put(navigation.actions.navigate('appStack'));
         return found ?? fail('late');
@@ -254,13 +257,13 @@ export class BattleSagas {
       yield* save(battleRead, { conversationId: game.comments.conversationId, messageId, backEndId });
   }
 
-  /** It travels like any message: it shows at once, and waits for a network. */
+  /** Posts a poll like any chat message: shown optimistically, and queued while offline. */
   static *postReference({ payload: { conversationId, docId } }: Request<'postReference'>): Saga {
     const { title, type = 'poll' } = (yield* select(selectors.battleById, docId)) ?? {};
     yield* put(conversation.actions.sendReference(conversationId, { refId: docId, notion: 'Doc', type, title }));
   }
 
-  /** Everybody of the user's market, or with a range those who stand that near to the user. */
+  /** Loads the ranking of the user's market. With `rankRange`, only the players within that many ranks of the user. */
   private static *loadRanking(rankRange?: number): Saga<CallResult> {
     const markets = yield* AuthService.getService().query(GET_MARKET_TAG);
     if (!markets.ok) return markets;

@@ -43,7 +43,7 @@ export const RENAME_GROUP = graphql(`
   }
 `);
 
-/** A game names the conversation that it belongs to in its description. */
+/** Links a game to its conversation. The conversation id is stored in the game's `description` field. */
 export const UPDATE_BATTLE_CONV = graphql(`
   mutation createBattle($convId: String, $ocId: ID) {
     battle: BattleInstance(ocId: $ocId) {
@@ -56,7 +56,7 @@ export const UPDATE_BATTLE_CONV = graphql(`
   }
 `);
 
-/** Says in the conversation that the user has played. */
+/** Posts a "has played" message in the conversation. */
 export const POST_SUMMARY = graphql(`
   mutation postSummary($conversationId: ID, $message: InputSummary) {
     conversation {
@@ -67,7 +67,7 @@ export const POST_SUMMARY = graphql(`
   }
 `);
 
-/** A game has comments of its own, in which its beginning and its end are written. */
+/** Posts in the game's own comment thread, which holds its "start" and "end" comments. */
 export const POST_COMMENT = graphql(`
   mutation postComment($refId: ID, $message: InputMessage, $notion: NotionTypeEnum) {
     conversation {

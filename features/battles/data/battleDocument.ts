@@ -1,32 +1,32 @@
-/** Quizzes and polls as the app holds them. */
+/** Types and parsing for quiz and poll documents. */
 import { isRecord } from '@/src/core/objects';
 import { parseJson } from '@/src/core/parseJson';
 import type { ResultOf } from '@/src/services/graphql';
 import type { GET_BATTLE } from './battles.graphql';
 
-/** A quiz that people play against one another, or a poll. */
+/** A multiplayer quiz or a poll. */
 export type BattleType = 'battleQuiz' | 'poll';
 
-/** Documents, routes and pushes call a quiz "battle". */
+/** Documents, routes and push notifications use the type "battle" for a quiz. */
 const DOC_TYPE: Readonly<Record<string, BattleType>> = { battle: 'battleQuiz', battleQuiz: 'battleQuiz', poll: 'poll' };
 
-/** The kind of game that a type from outside means; nothing for any other. */
+/** Normalises an external type string to a `BattleType`. Returns undefined for any other value. */
 export const toBattleType = (type: unknown): BattleType | undefined =>
   typeof type === 'string' && Object.hasOwn(DOC_TYPE, type) ? DOC_TYPE[type] : undefined;
 
 type Answer = { id?: string };
 export type Question = { id?: string; answers?: readonly Answer[] };
 
-/** What the game page plays. It gets all of it; the app itself reads the ids of questions and answers only. */
+/** The game content, passed whole to the hosted game page. The app itself reads only the question and answer ids. */
 export type BattleTemplate = Readonly<Record<string, unknown>> & { data?: { questions?: readonly Question[] } };
 
 export type BattleConfig = {
   type?: BattleType;
-  /** The ways to find an opponent that are offered, in their order. */
+  /** The player modes to offer ("single", "multi"), in display order. */
   playerMode?: readonly string[];
-  /** The most opponents in a group. */
+  /** The maximum number of opponents in a group game. */
   userMax?: number;
-  /** How many questions there are, where the template does not list them. */
+  /** The number of questions, used when `battleTemplate` does not list them. */
   questionmax?: number;
 };
 
@@ -38,7 +38,7 @@ export type BattleDocument = Pick<
   Wire,
   'docId' | 'langId' | 'title' | 'summary' | 'shortBio' | 'type' | 'updateDate' | 'picCover' | 'picCard'
 > & {
-  /** Both are null when one of them cannot be read: there is nothing to play then. */
+  /** Template and config are both null if either fails to parse: the game is then unplayable. */
   battleTemplate: BattleTemplate | null;
   battleConfig: BattleConfig | null;
 };
@@ -73,7 +73,7 @@ export function questionsOf({ battleTemplate }: Pick<BattleDocument, 'battleTemp
   return Array.isArray(questions) ? (questions as Question[]) : [];
 }
 
-/** How many answers end a game; -1 when nobody knows. */
+/** The number of questions in a game, or -1 if unknown. */
 export const questionCount = (document: Pick<BattleDocument, 'battleTemplate' | 'battleConfig'> | undefined): number =>
   (document && (questionsOf(document).length || document.battleConfig?.questionmax)) || -1;
 

@@ -1,4 +1,4 @@
-/** One game, from the challenge to the last answer. */
+/** Types and parsing for a game: one play-through of a quiz or poll. */
 import { parseJson } from '@/src/core/parseJson';
 import type { ResultOf } from '@/src/services/graphql';
 import type { GET_OC_BATTLE } from './battles.graphql';
@@ -7,16 +7,16 @@ import { type PlayerScore, readScore } from './playerScore';
 type Wire = ResultOf<typeof GET_OC_BATTLE>['OCBattle'][number];
 
 export type BattleInstance = Pick<Wire, 'ocId' | 'type' | 'users' | 'owner'> & {
-  /** The quiz or the poll that is played. */
+  /** The id of the quiz or poll being played. */
   docId: string;
-  /** The conversation that the game belongs to; empty without one. */
+  /** The game's conversation, or an empty string if it has none. */
   conversationId: string;
-  /** In them stands when the first player and when the last one has finished. */
+  /** The game's comment thread: "start" is posted when the first player finishes, "end" when the last one does. */
   comments: { conversationId: string; messages: readonly BattleComment[] };
 };
 export type BattleComment = { text: string; read: boolean; messageId: string; backEndId: string | null };
 
-/** By player. */
+/** Scores by user id. */
 export type Scores = Readonly<Record<string, PlayerScore>>;
 export type LoadedGame = { game: BattleInstance; scores: Scores };
 
@@ -52,11 +52,11 @@ export function toGame(
   };
 }
 
-/** Who has answered every question. */
+/** The ids of the players who have answered every question. */
 export const finishersIn = (scores: Scores, questions: number): readonly string[] =>
   Object.keys(scores).filter((userId) => scores[userId]!.position === questions);
 
-/** What is to be told of a game: that it is over, else that it has begun. */
+/** The game's latest status comment: "end" if there is one, otherwise "start". */
 export function newsIn({ comments: { messages } }: Pick<BattleInstance, 'comments'>) {
   const find = (kind: 'start' | 'end') => messages.find(({ text }) => text.includes(kind));
   const end = find('end');

@@ -47,7 +47,7 @@ const POLL_PREVIEW = graphql(`
   }
 `);
 
-/** Quizzes and polls stand in fields of their own, so each document is there once for each kind of game. */
+/** Quizzes and polls are separate GraphQL fields, so each query exists once per game type. */
 export const GET_BATTLE = {
   battleQuiz: graphql(
     `
@@ -227,7 +227,7 @@ export const SET_USERS_BATTLE = graphql(
   [AUTHOR],
 );
 
-/** What the app itself keeps of a player's score, for the game to go on from. */
+/** Saves a player's score and position, from which the game can be resumed. */
 export const SET_SCORE = graphql(`
   mutation setScore($ocId: ID!, $battle: Int!, $params: String, $hash: String!) {
     me {
@@ -240,7 +240,7 @@ export const SET_SCORE = graphql(`
   }
 `);
 
-/** What counts for the ranking. */
+/** Saves a player's score for the ranking. */
 export const SET_SCORE_DB = graphql(`
   mutation (
     $userId: ID!
@@ -330,7 +330,7 @@ const PLAYED_GAME = graphql(`
   }
 `);
 
-/** The games that the user has played to their end. */
+/** The games that the user has finished. */
 export const PLAYED_BATTLES = graphql(
   `
     query BattleInstance($filters: BattleInstanceObjectQueryFilter) {

@@ -18,14 +18,14 @@ beforeAll(async () => {
 
 const open = (as: string, device?: TestDevice) => startApp({ backend, as, device });
 
-/** Loads a quiz or a poll, and gives its id. */
+/** Loads the list of quizzes or polls and returns the id at the given index. */
 async function choose(phone: RunningApp, type: 'battleQuiz' | 'poll', place = 0) {
   phone.dispatch(actions.requestGetBattles(type, ''));
   await phone.until(() => phone.read(selectors.battleIds, type).length > place);
   return phone.read(selectors.battleIds, type)[place]!;
 }
 
-/** Answers one question, as the game page reports it. */
+/** Reports the answer to one question, as the hosted game page would. */
 const answer = (
   phone: RunningApp,
   ocId: string,
@@ -51,7 +51,7 @@ async function challenge(phone: RunningApp, docId: string, conversationId?: stri
 }
 
 type Standing = { position: number; total: number };
-/** What the back end holds of a game, for everybody. */
+/** Fetches every player's score in a game directly from the server. */
 async function standings(phone: RunningApp, ocId: string) {
   const { games } = await phone.ask<{
     games: { allWithUsers: { user: { userId: string }; battle: number; battleParams: string }[] }[];
@@ -64,7 +64,7 @@ async function standings(phone: RunningApp, ocId: string) {
   );
 }
 
-test('two people play; one loses the network and the app in the middle, and both phones and the back end agree', async () => {
+test('both players and the server agree on the scores after one player goes offline and restarts mid-game', async () => {
   const device = createTestDevice();
   const [alice, theoBefore] = [await open('adviser@example.com'), await open('trainer@example.com', device)];
   const docId = await choose(alice, 'battleQuiz');
@@ -118,7 +118,7 @@ test('two people play; one loses the network and the app in the middle, and both
   expect(theo.read(selectors.instanceHistoryPreview)).toMatchObject([{ rank: 2, instance: { ocId } }, {}, {}]);
 });
 
-test('one press begins one game, and its two players get a conversation named after the quiz', async () => {
+test('a double press creates one game, and one conversation named after the quiz', async () => {
   const alice = await open('adviser@example.com');
   const docId = await choose(alice, 'battleQuiz', 1);
   await backend.failNext('setUsersBattle', 'lost');
@@ -140,7 +140,7 @@ test('one press begins one game, and its two players get a conversation named af
   });
 });
 
-test('a game is not posted in a conversation that lacks its opponent', async () => {
+test('does not post a game in a conversation that the opponent is not a member of', async () => {
   const alice = await open('adviser@example.com');
   const docId = await choose(alice, 'battleQuiz', 3);
   type Created = { conversation: { createMonoConversation: { conversationId: string } } };
@@ -156,7 +156,7 @@ test('a game is not posted in a conversation that lacks its opponent', async () 
   expect(alice.read(selectors.OCBattleById, ocId)!.conversationId).not.toBe(withEmma);
 });
 
-test('a challenge pops up, but not over the conversation in which it stands', async () => {
+test('shows a popup for a challenge, unless its conversation is open', async () => {
   const [alice, theo] = [await open('adviser@example.com'), await open('trainer@example.com')];
   const popUps = () => theo.sent(app.actions.setNotificationPopUp).filter(({ config }) => config?.templateProps);
   const hasNews = (ocId: string) =>
@@ -168,7 +168,7 @@ test('a challenge pops up, but not over the conversation in which it stands', as
   await hasNews(shownId);
   await theo.until(() => newest(theo)?.reference?.refId === shownId);
 
-  // The second one comes after the time at which the first would have popped up.
+  // Wait past the time at which the first challenge's popup would have appeared.
   await new Promise((resolve) => setTimeout(resolve, 1200));
   theo.dispatch(conversation.actions.clearConversation());
   const unseenId = await challenge(alice, await choose(alice, 'battleQuiz', 1), SHARED);
@@ -176,7 +176,7 @@ test('a challenge pops up, but not over the conversation in which it stands', as
   expect(popUps().map(({ config }) => config!.templateProps!.ocId)).toEqual([unseenId]);
 });
 
-test('without players there is no game, and the next press begins one', async () => {
+test('opens no game if adding the players fails, and succeeds on the next press', async () => {
   const alice = await open('adviser@example.com');
   const docId = await choose(alice, 'battleQuiz', 2);
   await backend.failNext('setUsersBattle', { message: 'no' } as never);
@@ -186,7 +186,7 @@ test('without players there is no game, and the next press begins one', async ()
   await challenge(alice, docId);
 });
 
-test('a link to a poll that has been withdrawn says so, and leaves nobody on the start screen', async () => {
+test('a link to a removed poll shows a banner and does not leave the user on the loading screen', async () => {
   const alice = await open('adviser@example.com');
   const openings = () => alice.sent(navigation.actions.navigate).map(({ routeName }) => routeName);
   const before = openings();
@@ -204,7 +204,7 @@ test('a link to a poll that has been withdrawn says so, and leaves nobody on the
   }
 });
 
-test('everybody votes in the one game of a poll, and a foreign score is never sent', async () => {
+test("sends the user's vote to the poll's shared game, and never sends another user's score", async () => {
   const alice = await open('adviser@example.com');
   const docId = await choose(alice, 'poll');
   alice.dispatch(actions.requestGoToWebview({ docId, type: 'poll' }));
@@ -218,7 +218,7 @@ test('everybody votes in the one game of a poll, and a foreign score is never se
   expect(alice.sent(outbox.actions.save)).toHaveLength(saved);
 });
 
-test('a poll that is sent without a network shows at once, and comes once and in its place, also when the app was closed', async () => {
+test('a poll posted offline shows immediately, and is delivered once and in order after a restart', async () => {
   const [before, theo] = [await open('adviser@example.com'), await open('trainer@example.com')];
   const docId = await choose(before, 'poll');
   for (const phone of [before, theo]) {
@@ -247,7 +247,7 @@ test('a poll that is sent without a network shows at once, and comes once and in
       phone
         .read(conversations.selectors.conversationMessagesIds, SHARED)
         .map((id) => phone.read(conversations.selectors.messageById, id)!.reference);
-    // News of the two messages may come in either order, and before the answers to their sender.
+    // The events for the two messages may arrive in either order, and before the sender's own responses.
     await phone.until((state) => references()[1] && !conversations.selectors.hasUnsentMessages(state));
     expect(references()[1]).toMatchObject({ refId: docId, type: 'poll', title });
     expect(references().filter((reference) => reference?.refId === docId)).toHaveLength(1);

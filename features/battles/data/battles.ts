@@ -14,22 +14,22 @@ export type BattleRankEntry = ResultOf<
 >['me']['gameStats']['userGlobalRank']['gameUserGlobalRanking'][number];
 export type PlayedGameInstance = ResultOf<typeof GET_BATTLES_HISTORY>['me']['gameStats']['instanceHistory'][number];
 
-/** One list of quizzes or polls, as it was searched for last. `nextSkip` is the offset of its next page. */
+/** The results of the latest search for quizzes or polls. `nextSkip` is the offset of the next page. */
 type GameList = { ids: readonly string[]; nextSkip: number; search: string; isComplete: boolean };
 
-/** Quizzes and polls, the games that are played with them, and how everybody stands. Stored until logout. */
+/** Quizzes, polls, their games, scores and rankings. Persisted until logout. */
 export type BattlesState = {
   battlesIds: Readonly<Record<BattleType, GameList>>;
   battlesById: Readonly<Record<string, BattleDocument>>;
   /** Unpublished versions, which only administrators see. Live games never read them. */
   draftsById: Readonly<Record<string, BattleDocument>>;
   OCBattlesById: Readonly<Record<string, BattleInstance>>;
-  /** By game, then by player. */
+  /** Scores by game id, then by user id. */
   battlesScores: Readonly<Record<string, Scores>>;
   ranking: readonly BattleRankEntry[];
-  /** The user's own place in it, with those beside them. */
+  /** The user's own ranking entry and its neighbours. */
   rankingPreview: readonly BattleRankEntry[];
-  /** The user's last finished games. */
+  /** The user's most recently finished games. */
   instanceHistory: readonly PlayedGameInstance[];
 };
 
@@ -46,7 +46,7 @@ export const initialState: BattlesState = {
   instanceHistory: [],
 };
 
-/** The requests by which screens follow what is on its way. */
+/** Request names, which screens use to select the loading state. */
 export const battleRequest = (docId: string) => `load battle ${docId}`;
 export const draftRequest = (docId: string) => `load battle draft ${docId}`;
 export const gameRequest = (ocId: string) => `load game ${ocId}`;
@@ -56,12 +56,12 @@ export const createRequest = (docId: string) => `create battle ${docId}`;
 export const GO_TO_WEBVIEW = 'goToWebview';
 export const LOAD_RANKING = 'load battle ranking';
 export const LOAD_RANKING_PREVIEW = 'load battle ranking preview';
-/** How many of the last games a preview shows. */
+/** How many recent games the history preview shows. */
 export const HISTORY_PREVIEW = 3;
-/** Why a quiz, a poll or a game failed to load that is there no longer. */
+/** The error message of a request for a quiz, poll or game that no longer exists. */
 export const NOT_FOUND = 'not found';
 
-/** Where a game leads when it is closed: home, to a page, or else back to where it was opened. */
+/** Where to navigate when a game closes: home (true), back (false), or the given route. */
 export type GoHome = boolean | { name: RouteName; params?: RouteParams };
 
 export type Challenge = { docId: string; userIds: readonly string[]; conversationId?: string; goHome?: GoHome };
@@ -71,7 +71,7 @@ export type ReportedScore = ScoreReport & { OCBattleId: string; type: BattleType
 export const actions = {
   requestBattle: action('request battle', (docId: string, type: BattleType) => ({ docId, type })),
   requestBattleDraft: action('request battle draft', (docId: string, type: BattleType) => ({ docId, type })),
-  /** The next page; with a text, the first one of another search. */
+  /** Loads the next page. With `search`, loads the first page of a new search. */
   requestGetBattles: action('request battles', (type: BattleType, search?: string) => ({ type, search })),
   loadBattleSuccess: action('request battle success', (battle: BattleDocument) => ({ battle })),
   loadBattleDraftSuccess: action('request battle draft success', (battle: BattleDocument) => ({ battle })),
@@ -83,20 +83,20 @@ export const actions = {
       ...list,
     }),
   ),
-  /** Challenges colleagues and opens the game. */
+  /** Creates a game against the given users and opens it. */
   requestCreateBattle: action<Challenge>('create OC battle'),
   requestGetOCBattle: action('get OC battle', (ocId: string) => ({ ocId })),
   requestOCsbyDocIds: action('get OC by docIds', (docIds: readonly string[]) => ({ docIds })),
   addOCBattles: action('create battle success', (games: readonly LoadedGame[]) => ({ games })),
-  /** The game belongs to a conversation now. */
+  /** Records the conversation that a game was posted in. */
   setConversation: action('set battle conversation', (ocId: string, conversationId: string) => ({
     ocId,
     conversationId,
   })),
-  /** Opens a game, or the one game that everybody plays with a poll. */
+  /** Opens the given game, or without `ocId` the game that all voters of a poll share. */
   requestGoToWebview: action<Opening>('direct webview'),
   requestUpdatePlayerScore: action<ReportedScore>('update user score'),
-  /** The back end has turned a score down: what it holds itself counts. */
+  /** Drops a local score that the server rejected, so that the server's score is used again. */
   dropPlayerScore: action('drop user score', (ocId: string, userId: string) => ({ ocId, userId })),
   requestNotifyRead: action('read comment battle', (ocId: string, messageId: string, backEndId: string | null) => ({
     ocId,
@@ -120,7 +120,7 @@ export const actions = {
 const byId = (battles: readonly BattleDocument[]) =>
   Object.fromEntries(battles.map((battle) => [battle.docId, battle]));
 
-/** An answer that was on its way while somebody went on playing must not set them back. */
+/** Merges loaded scores, keeping a local score that is further ahead: a stale response must not undo progress. */
 function furtherScores(held: Scores = {}, loaded: Scores): Scores {
   const isBehind = (userId: string) => (held[userId]?.position ?? 0) > loaded[userId]!.position;
   return { ...held, ...Object.fromEntries(Object.entries(loaded).filter(([userId]) => !isBehind(userId))) };
@@ -209,7 +209,7 @@ export const selectors = {
   battleById: (state: Root, docId: string): BattleDocument | undefined => state.battles.battlesById[docId],
   draftById: (state: Root, docId: string): BattleDocument | undefined => state.battles.draftsById[docId],
   OCBattleById: (state: Root, ocId: string): BattleInstance | undefined => state.battles.OCBattlesById[ocId],
-  /** The games that are known of a quiz or a poll. */
+  /** The ids of the cached games of a quiz or poll. */
   docByOcIds: (state: Root, docId: string): readonly string[] => idsByDocument(state)[docId] ?? NO_IDS,
   OCBattleScoreById: (state: Root, ocId: string) => state.battles.battlesScores[ocId] ?? NO_SCORES,
   playerScore: (state: Root, ocId: string, userId: string | null): PlayerScore | undefined =>

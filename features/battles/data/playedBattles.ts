@@ -1,4 +1,4 @@
-/** The games that the user has played to their end, as lists of objects. */
+/** Registers the user's finished games as an object core list. */
 import type { FilterParams, Level, ObjectCoreItem } from '@/features/content/data/objectCore2';
 import { registerObjectCore } from '@/features/content/data/objectCoreGraphs';
 import type { ResultOf } from '@/src/services/graphql';

@@ -1,34 +1,34 @@
-/** How somebody stands in a game, and how each answer moves them on. */
+/** A player's score in a game, and how each answer updates it. */
 import { isRecord } from '@/src/core/objects';
 import { parseJson } from '@/src/core/parseJson';
 import type { BattleType } from './battleDocument';
 
-/** In a quiz `score` and `total` are sums. In a poll both list the answers that were given, each by its number from 1. */
+/** In a quiz, `score` and `total` are sums. In a poll, both list the chosen answers as 1-based indexes. */
 export type PlayerScore = {
   score: number | readonly number[];
   bonus: number;
   penalty: number;
-  /** How many questions are answered. */
+  /** The number of questions answered. */
   position: number;
   total: number | readonly number[];
 };
 
-/** One answer, as the game page reports it. `position` is the question's place, from 0. */
+/** One answer, as reported by the hosted game page. `position` is the 0-based question index. */
 export type ScoreReport = { score?: number; bonus?: number; penalty?: number; position?: unknown };
 
-/** Reads numbers and strings only: converting an object from outside can throw. */
+/** Converts only numbers and strings: calling `Number()` on an untrusted object can throw. */
 export const toNumber = (value: unknown) =>
   typeof value === 'number' || typeof value === 'string' ? Number(value) || 0 : 0;
 const toWhole = (value: unknown) => Math.trunc(toNumber(value));
 const isScore = (value: unknown): value is PlayerScore['score'] =>
   typeof value === 'number' || (Array.isArray(value) && value.every(Number.isFinite));
 
-/** What the back end keeps of a player. The text was written by that player's app, which may be another version of this one. */
+/** Parses a player's score from the server. Lenient, because another version of the app may have written the JSON. */
 export function readScore({ battle, battleParams }: { battle: number; battleParams: string | null }): PlayerScore {
   const found = parseJson<unknown>(battleParams, null);
   const { score, bonus, penalty, position, total, ...others } = isRecord(found) ? found : {};
   return {
-    // The game page may read members that this app does not know.
+    // Keep unknown fields: the hosted game page may read them.
     ...others,
     score: isScore(score) ? score : battle,
     bonus: toWhole(bonus),
@@ -38,7 +38,7 @@ export function readScore({ battle, battleParams }: { battle: number; battlePara
   };
 }
 
-/** The points of a quiz; a poll brings none. */
+/** The points in a quiz score. A poll score is a list and counts as 0. */
 export const pointsOf = (value: PlayerScore['score'] | undefined) => (typeof value === 'number' ? value : 0);
 
 export function addReport(
@@ -55,7 +55,7 @@ export function addReport(
       total: pointsOf(before?.total) + score + bonus - penalty,
     };
   const given = Array.isArray(before?.score) ? (before.score as readonly number[]) : [];
-  // Whoever answers an earlier question again begins the poll anew.
+  // Answering an earlier question again restarts the poll.
   const answers = [...(given.length > place ? [] : given), score];
   return { ...sums, score: answers, total: answers };
 }

@@ -7,7 +7,7 @@ import { type BattleDocument, questionCount, questionsOf } from './battleDocumen
 import { type ReportedScore, selectors } from './battles';
 import { type PlayerScore, pointsOf } from './playerScore';
 
-/** The answer that was given last, by the ids that the document has for it; 0 stands for the first answer too. */
+/** The question and choice ids of the latest poll answer. Answer numbers are 1-based; 0 also means the first choice. */
 function answerIn(document: BattleDocument, { score, position }: PlayerScore) {
   const place = Math.max(0, position - 1);
   const question = questionsOf(document)[place];
@@ -17,7 +17,10 @@ function answerIn(document: BattleDocument, { score, position }: PlayerScore) {
   return questionId && choiceId ? { questionId, choiceId } : undefined;
 }
 
-/** Tells the back end how the user stands after an answer. The store knows it already; scores of others are theirs to tell. */
+/**
+ * Sends the user's score to the server after an answer. The reducer has already updated the store. Other players'
+ * scores are never sent.
+ */
 export function* reportScore({ OCBattleId: ocId, type, userId }: ReportedScore): Saga {
   const score = yield* select(selectors.playerScore, ocId, userId);
   if (!score || userId !== (yield* select(me.selectors.userId))) return;

@@ -18,11 +18,14 @@ type Root = { battles: BattlesState } & Parameters<typeof app.selectors.request>
 const useBattlesState = <Args extends unknown[], R>(select: (state: Root, ...args: Args) => R, ...args: Args): R =>
   useSelector((state: Root) => select(state, ...args));
 
-/** What is loaded stays on screen whatever becomes of a later load. */
+/** Cached data stays on screen even if a later request fails. */
 const stateOf = (isThere: boolean, { fail }: app.RequestStatus) => (isThere ? 'complete' : fail ? 'failed' : 'loading');
 const isGone = (isThere: boolean, { fail, message }: app.RequestStatus) => !isThere && fail && message === NOT_FOUND;
 
-/** A quiz or a poll. It is loaded when nobody has done so, and anew for those who play it: a question may have been corrected. */
+/**
+ * Selects a quiz or poll, loading it if it is not cached. With `isPlayed` it always reloads, because a question may
+ * have been corrected.
+ */
 export function useBattle(docId: string, type: BattleType, isPlayed = false) {
   const dispatch = useDispatch();
   const battle = useBattlesState(selectors.battleById, docId);
@@ -42,7 +45,7 @@ export function useBattle(docId: string, type: BattleType, isPlayed = false) {
   } as const;
 }
 
-/** A game as it stands now: it is loaded anew, because others play too. */
+/** Selects a game and reloads it on mount, because other players' scores change. */
 export function useOCBattle(ocId: string) {
   const dispatch = useDispatch();
   const game = useBattlesState(selectors.OCBattleById, ocId);
@@ -77,7 +80,9 @@ export function useBattles() {
 
 const NONE: readonly string[] = [];
 
-/** Quizzes or polls to choose from. While an answer is on its way, and without a network, those that are known stand in. */
+/**
+ * Searches quizzes or polls. While the request is pending or the device is offline, filters the cached ones instead.
+ */
 export function useBattleList(type: BattleType, search: string) {
   const dispatch = useDispatch();
   const list = useBattlesState(selectors.list, type);

@@ -8,7 +8,7 @@ import { useBattle } from './useBattles';
 
 type Root = { battles: BattlesState } & Parameters<typeof me.selectors.userId>[0];
 
-/** What the button of a poll says: how far the user has voted. */
+/** The label of a poll's button, depending on how many questions the user has answered. */
 function labelOf(
   battle: BattleDocument | undefined,
   score: PlayerScore | undefined,
@@ -17,7 +17,7 @@ function labelOf(
   return questionsOf(battle).length === score.position ? 'see_results' : 'continue';
 }
 
-/** A poll, and the one game in which everybody votes. */
+/** Loads a poll and the game that all its voters share. */
 export function usePoll(docId: string) {
   const dispatch = useDispatch();
   const { battle, ...loaded } = useBattle(docId, 'poll');

@@ -5,7 +5,7 @@ import { GameBubble } from './GameBubble';
 
 type Props = { refId: string; isOwner?: boolean };
 
-/** A quiz that somebody recommends: whoever opens it picks a colleague to challenge. */
+/** The chat message for a shared quiz. A press opens the quiz intro, where the user picks opponents. */
 export default function BattleMessageTemplate({ refId, isOwner = false }: Props) {
   const t = useLocalize();
   const { deepNavigate } = useRouter();

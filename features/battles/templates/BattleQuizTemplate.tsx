@@ -18,14 +18,14 @@ type Props = {
   refId: string;
   reference: ChatReference;
   isOwner?: boolean;
-  /** The message only says that its author has played. */
+  /** When set, the message renders as a single "has played" line. */
   optionalText?: string | null;
   message: ChatMessage;
-  /** Of the conversation, when it has one. */
+  /** The conversation's title, if it has one. */
   conversationTitle?: string | null;
 };
 
-/** Who is meant: the one who has challenged the user, or those whom the user has challenged. */
+/** The name shown in the challenge text: the challenger, or the opponents if the user is the challenger. */
 function nameOf(t: Translate, { owner, users }: BattleInstance, myId: string | null, hasTitle: boolean): string {
   const others = users.filter(({ userId }) => userId !== myId);
   if (owner && owner.userId !== myId) return getFullName(owner);
@@ -33,7 +33,7 @@ function nameOf(t: Translate, { owner, users }: BattleInstance, myId: string | n
   return others[0] ? getFullName(others[0]) : '';
 }
 
-/** A quiz between colleagues, in their conversation: whose turn it is, and how it has ended. */
+/** The chat message for a quiz challenge: shows who has finished, and opens the game or its results. */
 export default function BattleQuizTemplate({
   refId,
   reference,
@@ -70,7 +70,7 @@ export default function BattleQuizTemplate({
       icon="battle"
       picture={pictureOf(battle) ?? game.owner?.profile?.pic ?? undefined}
       title={t(wording, { userName: nameOf(t, game, myId, Boolean(conversationTitle)), battleTitle })}
-      // Whoever has challenged others played at once, or comes back by a press on the bubble.
+      // The challenger gets no "start" button: their game opened on creation, and a press on the bubble resumes it.
       label={!isOwner || isOver || haveIFinished ? t(haveIFinished ? 'see_results' : 'start') : undefined}
       onPress={open}
     >

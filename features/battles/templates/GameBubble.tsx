@@ -9,7 +9,7 @@ import { gameBubbleStyles } from './gameBubble.styles';
 
 type Props = {
   isOwner: boolean;
-  /** Without one the game is still on its way. */
+  /** Without a title, the bubble shows a spinner. */
   title?: string;
   icon?: IconName;
   picture?: string;
@@ -18,7 +18,7 @@ type Props = {
   children?: ReactNode;
 };
 
-/** A game in a conversation. A press anywhere opens it. */
+/** The chat bubble for a quiz or poll. The whole bubble is pressable. */
 export function GameBubble({ isOwner, title, icon, picture, label, onPress, children }: Props) {
   const sheet = gameBubbleStyles.style;
   const look = [sheet.bubble, isOwner && sheet.own];

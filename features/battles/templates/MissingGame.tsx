@@ -6,12 +6,12 @@ type Props = {
   isOwner: boolean;
   state: 'complete' | 'failed' | 'loading';
   isGone: boolean;
-  /** Translation key that says so. */
+  /** Translation key of the text shown when `isGone` is true. */
   gone: string;
   reload: () => void;
 };
 
-/** Stands in a conversation where a game would that is on its way, could not be had, or has been withdrawn. */
+/** The placeholder bubble for a game that is loading, failed to load or has been removed. */
 export function MissingGame({ isOwner, state, isGone, gone, reload }: Props) {
   const t = useLocalize();
   const canBeHad = state === 'failed' && !isGone;

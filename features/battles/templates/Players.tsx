@@ -9,7 +9,7 @@ import { gameBubbleStyles } from './gameBubble.styles';
 
 type Props = Pick<BattleInstance, 'users'> & { finishers: readonly string[] };
 
-/** Everybody who plays; a tick marks those who have finished. */
+/** The players' avatars, with a check mark on each player who has finished. */
 export function Players({ users, finishers }: Props) {
   const t = useLocalize();
   const sheet = gameBubbleStyles.style;

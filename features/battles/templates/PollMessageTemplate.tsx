@@ -8,7 +8,7 @@ import { MissingGame } from './MissingGame';
 
 type Props = { refId: string; isOwner?: boolean };
 
-/** A poll that somebody sends. */
+/** The chat message for a poll. */
 export default function PollMessageTemplate({ refId, isOwner = false }: Props) {
   const t = useLocalize();
   const { battle, label, open, ...loaded } = usePoll(refId);

@@ -16,7 +16,7 @@ const game = {
   comments: { conversationId: '', messages: [] },
 } as const;
 
-test('a battle in a conversation says that its quiz has been withdrawn, and is tried again when it only failed to load', async () => {
+test('a quiz message offers a retry after a failed load, but not when the quiz has been removed', async () => {
   const { store, payloadsOf } = createRecordingStore();
   const end = (request: string, message?: string) =>
     act(async () => {

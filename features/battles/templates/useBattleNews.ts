@@ -5,7 +5,7 @@ import * as app from '@/src/state/app';
 import { type BattleInstance, newsIn } from '../data/battleInstance';
 import { actions } from '../data/battles';
 
-/** Tells once that others have begun or ended a game. A press on the news leads to it. */
+/** Shows a popup once when a game has an unread "start" or "end" comment. A press on the popup opens the game. */
 export function useBattleNews(game: BattleInstance | undefined) {
   const t = useLocalize();
   const dispatch = useAppDispatch();

@@ -17,13 +17,13 @@ type Props = {
   attachments?: readonly AttachmentEntry[] | null;
   /** Gives each row a rounded border. */
   isDocumentBox?: boolean;
-  /** Puts a line below each row. */
+  /** Adds a separator line below each row. */
   isSeparatorBox?: boolean;
-  /** The others have a page of their own. */
+  /** The maximum number of rows. With more attachments, a "see all" button opens the full list. */
   nbDisplayItems?: number;
 };
 
-/** Files to save on the device. */
+/** A list of attachments, each with a download button. */
 export function AttachmentList({
   attachments,
   isDocumentBox = true,

@@ -10,7 +10,7 @@ import type { AttachmentEntry } from './attachmentType';
 
 type Params = Pick<StackHeaderParams, 'title' | 'titleComplement'> & { attachments?: readonly AttachmentEntry[] };
 
-/** All files that belong to something. */
+/** Lists all attachments of an item. */
 export default function AttachmentListScreen({ route }: ScreenProps<Params>) {
   const t = useLocalize();
   const { attachments = [], title = 'documents', titleComplement } = route.params ?? {};

@@ -12,7 +12,7 @@ export type AttachmentEntry = {
   creationDate?: string | null;
 };
 
-/** Glyphs by the extensions and the ends of the MIME types that they stand for. */
+/** Icons by file extension or MIME subtype. */
 const GLYPHS: readonly [IconName, RegExp][] = [
   ['video', /^(mp4|mkv|avi|mpeg|quicktime|webm)$/],
   ['Image_without_border', /^(jpe?g|png|svg(\+xml)?|webp|gif|heic)$/],
@@ -23,13 +23,13 @@ const GLYPHS: readonly [IconName, RegExp][] = [
 
 const extensionOf = (name: string | null | undefined) => /\.(\w{2,5})$/.exec(name ?? '')?.[1];
 
-/** The glyph of a file: its name tells more than its type, which may be long or missing. */
+/** The icon for a file. Prefers the file extension, because the MIME type may be verbose or missing. */
 export function iconOf({ name, type }: AttachmentEntry): IconName {
   const key = (extensionOf(name) ?? (type ?? '').replace(/^.*\//, '')).toLowerCase();
   return GLYPHS.find(([, types]) => types.test(key))?.[0] ?? 'attachment';
 }
 
-/** A file as its row shows it and the device keeps it. Its link helps out where the name has no ending. */
+/** The URL and file name used to show and save an attachment. If the name has no extension, the URL supplies it. */
 export function fileOf({ name, link, type }: AttachmentEntry) {
   const url = link ?? '';
   if (name && extensionOf(name)) return { url, name: safeFileName(name), mime: type ?? undefined };

@@ -18,13 +18,13 @@ type Props = {
   event: CalendarEvent | null;
   /** Gives the card a fixed height, with the times on a line of their own. */
   fixHeight?: boolean;
-  /** Lines of the title. */
+  /** The maximum number of lines for the title. */
   lines?: number;
-  /** The list that shows it; passed on to the edit form. */
+  /** The name of the list that shows this event. Passed on to the edit form. */
   filterName?: string;
 };
 
-/** One event on the colour of its type. A press opens it; a long press offers its owner edit and delete. */
+/** An event card in the colour of its type. A press opens the event; a long press shows its owner edit and delete. */
 export const EventItem = withObjectCore('eventId', 'event')(EventCard);
 
 function EventCard({ eventId, event, fixHeight = false, lines = 2, filterName = MONTHS }: Props) {
@@ -67,7 +67,7 @@ type MenuProps = { event: CalendarEvent; filterName: string } & Pick<
   'close' | 'popover'
 >;
 
-/** Nothing for anybody else. */
+/** The edit and delete menu. Empty unless the user owns the event. */
 function OwnerMenu({ event, filterName, close, popover }: MenuProps) {
   const t = useLocalize();
   const { isMine, edit, remove } = useOwnEvent(event.ocId, event.owner, filterName);

@@ -12,12 +12,12 @@ import { loadEvents } from './loadEvents';
 import * as objectCore from './objectCore';
 import { toRecord } from './objectRecord';
 
-/** The request under which an event's page is loaded. */
+/** Name of the request that loads the event for the event screen. */
 export const EVENT_REQUEST = 'load event';
 
-/** Serves the page of one event, the types of events and their index by day. */
+/** Loads the event screen's event, the event types, and the index of events by day. */
 export class EventSagas {
-  /** What a list has held of it is there at once. */
+  /** Shows the cached event immediately, if there is one, and then refreshes it from the server. */
   static *loadEvent({ payload: { ocId } }: ReturnType<typeof event.actions.requestLoadEvent>): Saga<CallResult> {
     const held = yield* select(objectCore.selectors.object, ocId);
     if (held) yield* put(event.actions.loadEventSuccess(event.toDetail(held as CalendarEvent)));
@@ -53,7 +53,7 @@ export class EventSagas {
   static *loop(): Saga {
     const load = withRequest(EVENT_REQUEST, {}, EventSagas.loadEvent);
     yield* watch(
-      // Whoever has left the page wants no answer any more.
+      // `clearEvent` cancels the pending request when the event screen unmounts.
       latest([event.actions.requestLoadEvent, event.actions.clearEvent], (action) =>
         event.actions.requestLoadEvent.match(action) ? load(action) : undefined,
       ),

@@ -19,12 +19,12 @@ import { DEFAULT_EVENT_STEPS, pageOf, type StepsByName } from './objectSteps';
 
 type Request<Name extends keyof typeof actions> = ReturnType<(typeof actions)[Name]>;
 
-/** The requests under which one event is loaded, and under which its form is sent. */
+/** Request names for loading, saving and creating an event. */
 export const loadRequest = (ocId: string) => `load event ${ocId}`;
 export const saveRequest = (ocId: string) => `save event ${ocId}`;
 export const START_REQUEST = 'new event';
 
-/** Serves single events, what their owners change, and the pages on which they make one. */
+/** Loads and updates single events, and runs the multi-step flow that creates an event. */
 export class ObjectCoreSagas {
   static *loadMock({ payload: { notion, mockType } }: Request<'requestLoadMock'>): Saga {
     const result = yield* AuthService.getService().query(LOAD_MOCK, { notion, type: mockType });
@@ -48,7 +48,7 @@ export class ObjectCoreSagas {
     if (userId) yield* put(actions.removeUserId(notions, userId));
   }
 
-  /** What the user deletes or takes a picture for is there at once; the form's fields when the back end has them. */
+  /** Deletions and cover images are optimistic. Form fields are updated only after the server accepts them. */
   static *update({ payload: { notion, ocId, params } }: Request<'requestUpdateObjectCore'>): Saga {
     if (params.status?.data === 'INACTIVE') {
       const filters = Object.entries(yield* select(selectors.filters));
@@ -76,7 +76,7 @@ export class ObjectCoreSagas {
     },
   );
 
-  /** A draft that was left unfinished is gone on with. */
+  /** Starts the creation flow. Resumes the user's unfinished draft if there is one. */
   static startPages = withRequest(
     START_REQUEST,
     {},
@@ -90,7 +90,7 @@ export class ObjectCoreSagas {
       });
       if (!draft.ok || !isStillThere()) return draft;
       const { date, ...written } = (yield* select(eventForm.written, draft.data)) ?? {};
-      // The day that was chosen just now counts, not that of last time.
+      // The day that the user has just selected replaces the date saved in the draft.
       if (date && additionnalParams.date) yield* put(eventForm.write(draft.data, written));
       const served = yield* select(selectors.mock, notion, mockType);
       const steps = Object.keys(served).length > 0 ? (served as StepsByName) : DEFAULT_EVENT_STEPS;
@@ -132,7 +132,7 @@ export class ObjectCoreSagas {
       yield* put(actions.setStepName(stepName));
       yield* put(navigation.actions.push(...pageOf(stepName, step, flow)));
     } else {
-      // The flow has ended: one page is open for each step of the history.
+      // End of the flow: pop one screen for each step in the history.
       yield* put(actions.clearStepNameHistory());
       yield* put(navigation.actions.navigateList(history.map(() => ({ type: 'GO_BACK' }))));
     }
@@ -151,7 +151,7 @@ export class ObjectCoreSagas {
       every(actions.requestStartObjectCorePages, ObjectCoreSagas.startPages),
       every(actions.goNextStep, ObjectCoreSagas.goNextStep),
       every(actions.goBackStep, ObjectCoreSagas.goBackStep),
-      // Sharing is the same for the objects of both slices.
+      // Sharing is delegated to the `objectCore2` slice: it works the same for both slices.
       every(actions.requestShareObjectCore, ({ payload }) =>
         put(objectCore2.actions.requestShareObjectCore(payload.notion, payload.ocId)),
       ),

@@ -15,15 +15,18 @@ import { actions, type ObjectCoreState, selectors } from './objectCore';
 
 type Request<Name extends keyof typeof actions> = ReturnType<(typeof actions)[Name]>;
 type Objects = ObjectCoreState['fullById'];
-/** Days of a month, as `mergeMore` gets them. */
+/** The date range in the params of `mergeMore`. */
 type Days = { dateStart?: { before?: string }; dateEnd?: { after?: string } };
 
-/** Pages of one month: more would be no calendar any more. */
+/** A safety limit on the number of pages loaded for one month. */
 const MOST_PAGES = 10;
 
-/** Fills the lists of events. */
+/** Loads the event lists. */
 export class ObjectListSagas {
-  /** The days and the order are the screen's; what else the user chose last comes back. A list of everything begins with what is on the device. */
+  /**
+   * Creates a list from the screen's params merged over the user's last filter selection. An unfiltered list starts
+   * with the cached events.
+   */
   static *createFilter({ payload: { notion, filterName, params, limit } }: Request<'createFilter'>): Saga {
     const remembered = yield* select(appCache.selectors.keyValue, filterName);
     const { search: _search, ...chosen } = isRecord(remembered) ? remembered : {};
@@ -52,7 +55,7 @@ export class ObjectListSagas {
     yield* put(appCache.actions.deleteKey(filterName));
   }
 
-  /** The filter as it is asked for now. What belongs to other params leaves its list. */
+  /** Selects a filter, first clearing its ids if they were loaded with different params. */
   private static *begin(filterName: string) {
     const filter = yield* select(selectors.filter, filterName);
     if (filter?.isDirty) yield* put(actions.clearFilterIds(filterName));
@@ -79,7 +82,7 @@ export class ObjectListSagas {
     },
   );
 
-  /** Stops at the last page, or at the first one that fails. */
+  /** Loads every remaining page, stopping at the first failure. */
   static *loadAll({ payload: { filterName } }: Request<'loadAll'>): Saga {
     while (true) {
       const page = (yield* ObjectListSagas.loadMore(actions.loadMore(filterName))) as CallResult | undefined;
@@ -87,7 +90,7 @@ export class ObjectListSagas {
     }
   }
 
-  /** Goes on until it has everything, over a lost network too, unless the list begins anew meanwhile. */
+  /** Loads every matching page into the list. Retries on network errors, and stops if the list is reset meanwhile. */
   static *mergeMore({ payload: { filterName, secondaryParams } }: Request<'mergeMore'>): Saga {
     const filter = yield* ObjectListSagas.begin(filterName);
     if (!filter) return;
@@ -110,7 +113,10 @@ export class ObjectListSagas {
     yield* ObjectListSagas.add(filterName, found, before);
   }
 
-  /** `before`: what was held when the list was asked for. What has been saved or deleted here since is newer than the answer. */
+  /**
+   * Adds loaded events to a list. `before` is the cache from when the request started: an event saved or deleted
+   * locally since then is newer than the response, and is not overwritten.
+   */
   private static *add(filterName: string, found: readonly EventAnswer[], before: Objects): Saga {
     const held = yield* select(selectors.objects);
     const current = found.filter(({ ocId }) => held[ocId] || !before[ocId]);
@@ -130,7 +136,7 @@ export class ObjectListSagas {
   }
 }
 
-/** Held events of these days that the back end no longer has: others have deleted or moved them. */
+/** The ids of cached events in the date range that the response lacks: another user has deleted or moved them. */
 function missingIn(
   found: readonly EventAnswer[],
   held: Objects,

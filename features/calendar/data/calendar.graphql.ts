@@ -24,7 +24,7 @@ export const EVENT = graphql(`
   }
 `);
 
-/** Lists, months, the search, and with `ocIds` single events. */
+/** One query for lists, months, search results and (with `ocIds`) single events. */
 export const EVENTS = graphql(
   `
     query Event($filters: EventObjectQueryFilter) {

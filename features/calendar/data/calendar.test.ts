@@ -20,7 +20,7 @@ const daysOfMonth = (first = month) => ({
   dateEnd: { after: new Date(first).toISOString() },
 });
 
-/** A phone whose user looks at this month. */
+/** Starts the app as the given user and loads the current month. */
 async function open(as: string) {
   const phone = await startApp({ backend, as });
   look(phone);
@@ -43,7 +43,7 @@ const fields = (title: string): EventFields => ({
   status: { data: 'ACTIVE' },
 });
 const begin = actions.requestStartObjectCorePages('Event', 'create', MONTHS, { date: day, defaultTitle: 'New' });
-/** Presses the round button and gives the id of the draft whose form opens. */
+/** Starts the creation flow, as the add button does, and returns the id of the draft. */
 async function startDraft(phone: RunningApp) {
   const opened = () => phone.sent(navigation.actions.navigate).filter(({ params }) => params?.mockType === 'create');
   const before = opened().length;
@@ -54,7 +54,7 @@ async function startDraft(phone: RunningApp) {
 const publish = (phone: RunningApp, ocId: string, title: string) =>
   phone.dispatch(actions.requestUpdateObjectCore('Event', ocId, fields(title)));
 
-test('an event is made once, whatever gets lost; it stands on its day for others too, and goes for both', async () => {
+test('creates an event once despite a lost response, shows it to other users, and deletes it for everyone', async () => {
   const [theo, alice] = [await open(TRAINER), await open(ADVISER)];
   await backend.failNext('createEvent', 'lost');
   const ocId = await startDraft(theo);
@@ -74,7 +74,7 @@ test('an event is made once, whatever gets lost; it stands on its day for others
 
   theo.dispatch(actions.requestUpdateObjectCore('Event', ocId, { status: { data: 'INACTIVE' } }));
   theo.dispatch(actions.removeById(ocId));
-  // A month that is asked for at the same moment does not bring it back.
+  // A concurrent reload of the month must not restore the deleted event.
   look(theo);
   await theo.until(({ outbox }) => Object.keys(outbox.waiting).length === 0);
   expect(titlesOn(theo, day)).not.toContain('Brows');
@@ -82,7 +82,7 @@ test('an event is made once, whatever gets lost; it stands on its day for others
   await alice.until(() => !titlesOn(alice, day).includes('Brows'));
 });
 
-test('an event that changes while its month is on its way stays as it is', async () => {
+test('a stale response for the month does not overwrite an event that was edited meanwhile', async () => {
   const theo = await open(TRAINER);
   const ocId = await startDraft(theo);
   publish(theo, ocId, 'Late');
@@ -100,7 +100,7 @@ test('an event that changes while its month is on its way stays as it is', async
   expect(titlesOn(theo, nextDay)).toContain('Later');
 });
 
-test('an event that may not go comes back into its list', async () => {
+test('restores an event to its list when the server rejects the deletion', async () => {
   const theo = await open(TRAINER);
   const [ocId] = ids(theo) as [string];
   await backend.failNext('updateEvent', { message: 'Not yours' });
@@ -110,7 +110,7 @@ test('an event that may not go comes back into its list', async () => {
   await theo.until(() => ids(theo).includes(ocId));
 });
 
-test('a changed filter holds its own events alone, also when an older answer comes late', async () => {
+test('ignores a late response for the previous filter params', async () => {
   const alice = await open(ADVISER);
   const count = ids(alice).length;
   const { params } = alice.read(selectors.filter, MONTHS)!;
@@ -124,13 +124,13 @@ test('a changed filter holds its own events alone, also when an older answer com
   await new Promise((done) => setTimeout(done, 600));
   expect(ids(alice)).toEqual(found);
 
-  // What comes back to what it was has nothing to load anew.
+  // Changing the params and changing them back needs no reload.
   alice.dispatch(actions.changeFilterParams(MONTHS, params));
   alice.dispatch(actions.changeFilterParams(MONTHS, { ...params, search: 'window' }));
   expect(alice.read(selectors.filter, MONTHS)).toMatchObject({ isDirty: false, ids: found });
 });
 
-test('without a network the calendar shows what it has held, and goes on when that is back', async () => {
+test('shows cached events offline, and resumes loading when the network returns', async () => {
   const alice = await open(ADVISER);
   const held = ids(alice).length;
   await backend.refuse();
@@ -146,7 +146,7 @@ test('without a network the calendar shows what it has held, and goes on when th
   await again.until(() => ids(again).length > held);
 });
 
-test('the next page follows the last one, until there is none', async () => {
+test('loadMore appends pages in order until the last page', async () => {
   const alice = await open(ADVISER);
   alice.dispatch(actions.createFilter('Event', 'searchEvent', { sort: 'eventDateStart', search: 'window' }, 5));
   const state = () => alice.read(selectors.filter, 'searchEvent')!;
@@ -163,7 +163,7 @@ test('the next page follows the last one, until there is none', async () => {
   expect(starts).toEqual(starts.toSorted((one, other) => one - other));
 });
 
-test('loadAll fetches every page, and an event merged into the list does not shift them', async () => {
+test('loadAll fetches every page, and an event merged into the list does not shift the page offsets', async () => {
   const alice = await open(ADVISER);
   const listed = (filterName: string) => alice.read(selectors.filterResult, filterName);
   async function loadAll(filterName: string) {

@@ -1,16 +1,16 @@
 import type { EventDates } from './eventDays';
 import type { ObjectRecord } from './objectRecord';
 
-/** An event, as lists hold it. */
+/** An event as stored in the `objectCore` slice. */
 export type CalendarEvent = Omit<ObjectRecord, 'data'> &
   EventDates & {
     readonly data: {
       readonly eventDescription?: string | null;
       readonly imageCover?: string | null;
-      /** What it is about, the main thing first. */
+      /** The event's topics, most important first. */
       readonly univers?: readonly { title?: string }[] | null;
     };
   };
 
-/** Those that show with their type's colour alone have no picture. */
+/** The colour of an event's type, or grey if the type has none. */
 export const colorOf = ({ typeData }: Pick<CalendarEvent, 'typeData'>) => typeData?.color ?? 'grey';

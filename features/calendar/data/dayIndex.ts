@@ -3,20 +3,20 @@ import type { CalendarEvent } from './calendarEvent';
 import { type Day, dayAfter, monthAfter, monthOf, timeOf } from './eventDays';
 import { type ObjectCoreState, selectors as objectCore } from './objectCore';
 
-/** 'solid' where an event begins or ends, 'faded' where one only goes on. */
+/** 'solid' on a day when an event starts or ends, 'faded' on the days in between. */
 export type DayMark = 'solid' | 'faded';
 export type DayEvents = { readonly eventIds: readonly string[]; readonly mark: DayMark };
 
 type Records = Readonly<Record<string, CalendarEvent | undefined>>;
 
-/** Once for each event as it was received. */
+/** Memoised per event record. */
 const timeOfRecord = weakMapMemoize(timeOf);
 const NONE: readonly string[] = [];
 const MOST_UPCOMING = 10;
 
 /**
- * Tells what is on a day. A month is worked out when it is first asked about, so neither a list of thousands nor an event
- * that somebody lets end in 2206 costs anything beyond the months on screen.
+ * Returns a function that looks up a day's events. Each month is indexed lazily, so thousands of events, or an event
+ * that ends centuries from now, cost nothing beyond the visible months.
  */
 export function indexDays(ids: readonly string[], records: Records): (day: Day) => DayEvents | undefined {
   const timed = ids.flatMap((eventId) => {
@@ -56,10 +56,10 @@ type Root = { objectCore: ObjectCoreState };
 const records = (state: Root) => state.objectCore.fullById as Records;
 const idsIn = (filterName: string) => (state: Root) => objectCore.filterResult(state, filterName);
 
-/** One index for the whole calendar; it is made anew only when its events change. */
+/** One index for the whole calendar, rebuilt only when its events change. */
 const eventsOn = createSelector([idsIn('calendarEvent'), records], indexDays);
 
-/** After a journey to another time zone, events may stand on other days. */
+/** Clears the memoised days. Call after a time zone change, when events may fall on different days. */
 export function forgetDays() {
   timeOfRecord.clearCache();
   eventsOn.clearCache();
@@ -71,9 +71,9 @@ const startOf = (event: CalendarEvent) => timeOfRecord(event)?.start ?? 0;
 
 export const selectors = {
   object: (state: Root, ocId: string) => records(state)[ocId],
-  /** Tells what is on a day; another function once events have changed. */
+  /** Selects the function that looks up a day's events. Its identity changes when the events do. */
   eventsOn,
-  /** The most important type first; within a type the earliest. */
+  /** The ids of a day's events: most important type first, then by start time. */
   eventIdsByOrder: createSelector(
     [(state: Root, day: Day) => eventsOn(state)(day)?.eventIds ?? NONE, records],
     (ids, held) =>
@@ -82,7 +82,7 @@ export const selectors = {
         .sort((one, other) => orderOf(other) - orderOf(one) || startOf(one) - startOf(other))
         .map(({ ocId }) => ocId),
   ),
-  /** The next ones from today on, as far as any list has them. */
+  /** The next events from today on, taken from both the preview list and the month list. */
   upcoming: createSelector(
     [idsIn('eventsPreview'), idsIn('calendarEvent'), records, (_state: Root, today: Day) => today],
     (ids, others, held, today) =>

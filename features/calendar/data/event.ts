@@ -1,7 +1,7 @@
 import { action, createReducer } from '@/src/core/slice';
 import { type CalendarEvent, colorOf } from './calendarEvent';
 
-/** An event as its own page shows it. */
+/** An event as shown on the event screen. */
 export type EventDetail = {
   ocId: string;
   type?: string;
@@ -9,15 +9,15 @@ export type EventDetail = {
   color: string;
   eventDateStart?: string | null;
   eventDateEnd?: string | null;
-  /** "" where nothing was written. */
+  /** An empty string if the event has no description. */
   eventDescription: string;
   imageCover?: string | null;
   owner: { userId: string } | null;
 };
 
-/** The event whose page is open. Kept until that closes. */
+/** The event shown on the event screen. Cleared when that screen unmounts. */
 export type EventState = {
-  /** `error`: there is no such event for this user. */
+  /** `{ error: true }` if the event does not exist or is not visible to this user. */
   content: EventDetail | { error: true } | null;
 };
 

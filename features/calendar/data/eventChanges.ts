@@ -5,7 +5,7 @@ import { CREATE_EVENT, type EventAnswer, UPDATE_EVENT } from './calendar.graphql
 import { actions } from './objectCore';
 
 type Field<Value> = { data: Value };
-/** What the form of an event holds: the fields that somebody has touched, as the back end takes them. */
+/** The fields that the user has edited in the event form, in the server's input format. */
 export type EventFields = {
   title?: Field<string>;
   eventDescription?: Field<string>;
@@ -13,7 +13,7 @@ export type EventFields = {
   status?: Field<'ACTIVE'>;
 };
 
-/** Makes a draft. A press that is repeated after a lost answer finds the same one. */
+/** Creates a draft event. Idempotent: a retry after a lost response returns the same draft. */
 export const newEvent: Form<{ title: string }, { Event: { create: EventAnswer } }> = form('new event', {
   send: ({ title }: { title: string }, call) => call(CREATE_EVENT, { title }),
 });
@@ -34,7 +34,7 @@ export const eventCover = wish('event cover', {
   refused: reload,
 });
 
-/** `filterNames`: the lists that it stood in, and comes back to when it may not go. */
+/** Deletes an event. `filterNames` are the lists to restore it to if the server rejects the deletion. */
 export const eventDeletion = wish('event deleted', {
   about: ({ ocId }: { ocId: string; filterNames: readonly string[] }) => ocId,
   send: ({ ocId }, call) => call(UPDATE_EVENT, { ocId, fields: { status: { data: 'INACTIVE' } } }),

@@ -1,12 +1,12 @@
 /**
- * Every rule of the calendar about days. They follow the clock of this device, and take a day as the calendar does: some
- * last 23 or 25 hours, and a few begin at one o'clock.
+ * The calendar's day arithmetic, in the device's time zone. Uses calendar days rather than 24-hour steps: with daylight
+ * saving, some days last 23 or 25 hours and a few start at 01:00.
  */
 
-/** A day, by its first moment in milliseconds since 1970. Months and rows of the grid are named by their first day. */
+/** A day, as the timestamp of its start in ms. Months and grid rows are identified by their first day. */
 export type Day = number;
 
-/** The day that lies so many months and days after the one of a moment. */
+/** The start of the day that is `months` months and `days` days after the given timestamp. */
 function step(moment: number, months: number, days: number): Day {
   const date = new Date(moment);
   return new Date(date.getFullYear(), date.getMonth() + months, date.getDate() + days).getTime();
@@ -18,7 +18,7 @@ export const lastMomentOf = (day: Day): number => dayAfter(day) - 1;
 export const monthOf = (moment: number): Day => step(moment, 0, 1 - new Date(moment).getDate());
 export const monthAfter = (month: Day, count = 1): Day => step(month, count, 0);
 
-/** Weeks begin on Monday, column 0. */
+/** A day's column in the grid. Weeks start on Monday, which is column 0. */
 export const columnOf = (day: Day): number => (new Date(day).getDay() + 6) % 7;
 
 /** The first day of each row of a month: the 1st, then every Monday. */
@@ -38,26 +38,29 @@ export function daysOfRow(row: Day): readonly Day[] {
 
 export type EventDates = { readonly eventDateStart?: string | null; readonly eventDateEnd?: string | null };
 
-/** When an event runs: from its first to its last moment, and on which days. */
+/** An event's start and end timestamps, and its first and last day. */
 export type EventTime = {
   readonly start: number;
   readonly end: number;
   readonly firstDay: Day;
   readonly lastDay: Day;
-  /** Its dates have no time of day. */
+  /** True for an all-day event, whose dates have no time of day. */
   readonly isWholeDays: boolean;
 };
 
-/** A date ends like this when no time of day belongs to it. Times that people choose carry milliseconds. */
+/** Whether a date string is date-only. Times chosen by users include milliseconds, so they never match this suffix. */
 export const hasNoTime = (date: string) => date.endsWith('T00:00:00Z');
 
-/** A date without a time names a day, which is the same day on every clock. */
+/** Parses a date-only string as local midnight, so that it is the same calendar day in every time zone. */
 function namedDay(date: string): Day {
   const [year, month, day] = date.split(/[-T]/).map(Number);
   return new Date(year!, month! - 1, day).getTime();
 }
 
-/** Nothing for an event without a start: it is on no day. Without an end, or with one before the start, it ends as it starts. */
+/**
+ * Parses an event's dates. Returns undefined without a valid start. An end that is missing or before the start is
+ * treated as equal to the start.
+ */
 export function timeOf({ eventDateStart, eventDateEnd }: EventDates): EventTime | undefined {
   if (!eventDateStart) return undefined;
   const isWholeDays = hasNoTime(eventDateStart) && (!eventDateEnd || hasNoTime(eventDateEnd));
@@ -69,24 +72,24 @@ export function timeOf({ eventDateStart, eventDateEnd }: EventDates): EventTime 
   const end = lastDate > start ? lastDate : start;
   const firstDay = dayOf(start);
   if (isWholeDays) return { start, end: lastMomentOf(end), firstDay, lastDay: dayOf(end), isWholeDays };
-  // What ends at midnight belongs to the evening before.
+  // An event that ends at midnight does not extend into the next day.
   return { start, end, firstDay, lastDay: end > start ? dayOf(end - 1) : firstDay, isWholeDays };
 }
 
-/** Whether an event runs between two moments. */
+/** Whether an event overlaps the range between two timestamps. */
 export function isWithin(event: EventDates, after: number, before: number): boolean {
   const time = timeOf(event);
   return time !== undefined && time.end >= after && time.start <= before;
 }
 
-/** How a day is written that is the same on every clock. */
+/** Formats a day as a date-only string, which means the same day in every time zone. */
 export function nameOf(day: Day): string {
   const date = new Date(day);
   const [month, dayOfMonth] = [date.getMonth() + 1, date.getDate()].map((part) => String(part).padStart(2, '0'));
   return `${date.getFullYear()}-${month}-${dayOfMonth}T00:00:00Z`;
 }
 
-/** The word for a day next to today, if it is one. */
+/** The translation key for a day within one day of today, otherwise undefined. */
 export function nearDay(day: Day, today: Day): 'yesterday' | 'today' | 'tomorrow' | undefined {
   if (day === today) return 'today';
   if (day === dayAfter(today)) return 'tomorrow';

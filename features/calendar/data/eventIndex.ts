@@ -3,11 +3,14 @@ import type { CalendarEvent } from './calendarEvent';
 import { type Day, dayAfter, dayOf } from './eventDays';
 import type { EventsState } from './events';
 
-/** An event on one day: "accent" where it begins or ends, "fade" in between for types that are marked there too. */
+/**
+ * An event's marker on one day: "accent" on its first and last day. The days in between are "fade" if its type has
+ * `hasIntermediateDots`, otherwise "none".
+ */
 export type EventDayEntry = { ocId: string; color: 'accent' | 'fade' | 'none' };
 type Entries = readonly EventDayEntry[];
 
-/** By the moments themselves, whatever they say of the time of day. */
+/** The local days that an event spans. Date-only values get no special treatment here, unlike in `timeOf`. */
 function daysOf({ eventDateStart, eventDateEnd }: CalendarEvent): readonly Day[] {
   if (!eventDateStart) return [];
   const [first, last] = [eventDateStart, eventDateEnd ?? eventDateStart].map((date) => dayOf(Date.parse(date))) as [
@@ -27,14 +30,14 @@ const withoutEvent = (eventByDate: EventsState['eventByDate'], ocId: string, kep
     }),
   );
 
-/** Types of a smaller order stand first, events of one order as they came. Types that the catalogue does not know are last. */
+/** Inserts an entry by ascending type order, after entries of equal order. Unknown types sort last. */
 function insert(entries: Entries, entry: EventDayEntry, orderOf: (ocId: string) => number): Entries {
   if (entries.some(({ ocId }) => ocId === entry.ocId)) return entries;
   const place = entries.findIndex(({ ocId }) => orderOf(ocId) > orderOf(entry.ocId));
   return place < 0 ? [...entries, entry] : entries.toSpliced(place, 0, entry);
 }
 
-/** Puts an event on its days, and takes it off those on which it no longer is. One without a start stands on none. */
+/** Adds an event to the index for each of its days and removes it from other days. Ignores an event without a start. */
 export function addEvent(state: EventsState, event: CalendarEvent): EventsState {
   const { ocId, type = '' } = event;
   const days = daysOf(event);
@@ -50,7 +53,7 @@ export function addEvent(state: EventsState, event: CalendarEvent): EventsState 
   return { ...state, events, eventByDate, eventsId: [...new Set([...state.eventsId, ocId])] };
 }
 
-/** Makes the index hold these events and no others, in this order. */
+/** Replaces the indexed events with `found`, keeping that order. */
 export function setEvents(state: EventsState, found: readonly CalendarEvent[]): EventsState {
   const eventsId = found.map(({ ocId }) => ocId);
   const gone = state.eventsId.filter((ocId) => !eventsId.includes(ocId));

@@ -22,7 +22,7 @@ const mail = (address: string, title: string, days: number) => {
   );
 };
 
-test('an invitation names the event and its days, whatever stands in them, and goes to one address', () => {
+test('an invitation email has the event title and dates, escapes special characters, and has one recipient', () => {
   const evening = mail('ana@example.com', 'Red & "$&" #1', 0);
   expect(evening.pathname).toBe('ana@example.com');
   expect(Object.fromEntries(evening.searchParams)).toEqual({
@@ -38,7 +38,7 @@ test('an invitation names the event and its days, whatever stands in them, and g
 test.each([
   [17, ['Saturday 14', '09:00 to 17:00']],
   [9, ['Saturday 14', '09:00']],
-])('a card of fixed height has the times on a line of their own (end at %d)', (endHour, lines) => {
+])('a fixed-height card shows the times on a separate line (end hour %d)', (endHour, lines) => {
   const [eventDateStart, eventDateEnd] = [9, endHour].map((hour) => new Date(2026, 2, 14, hour).toISOString());
   expect(dateLines({ eventDateStart, eventDateEnd }, (key) => translate(texts, key), true)).toEqual(lines);
 });

@@ -10,17 +10,17 @@ const write = (moment: number, formatKey: string, t: Translate) =>
 const dayWithWeekday = (moment: number, t: Translate): string =>
   withCapital(write(moment, 'moment_calendar_weekday_month_year', t));
 
-/** When an event begins or ends, on its page. */
+/** Formats an event's start or end for the event screen. */
 export const dateAndTime = (moment: number, hasTime: boolean, t: Translate): string =>
   hasTime ? withCapital(write(moment, 'moment_calendar_day_month_year_hour_minutes', t)) : dayWithWeekday(moment, t);
 
-/** What stands over a day's events: today, or the day with its date. */
+/** The heading above a day's events: "Yesterday", "Today", "Tomorrow" or the date. */
 export function dayTitle(day: Day, today: Day, t: Translate): string {
   const near = nearDay(day, today);
   return near ? withCapital(t(near)) : dayWithWeekday(day, t);
 }
 
-/** The link under which somebody without the app is invited by mail. */
+/** Builds a mailto: URL that invites a person without the app to an event. */
 export function invitationMail(
   address: string,
   { title, start, end }: { title: string; start: number; end: number },
@@ -31,7 +31,7 @@ export function invitationMail(
     string,
   ];
   const date = first === last ? `${t('on')} ${last}` : `${t('from')} ${first} ${t('to').toLowerCase()} ${last}`;
-  // By functions: a title may hold signs that a replacing text would not keep.
+  // Use replacer functions: a replacement string would interpret `$&` and similar patterns in the title.
   const subject = t('invite_journalist_subject')
     .replace('${DATE}', () => date)
     .replace('${NAME_EVENT}', () => title);
@@ -40,7 +40,9 @@ export function invitationMail(
 
 const join = (first: string, word: string, second: string) => (second ? `${first} ${word} ${second}` : first);
 
-/** An event's dates: one line for one day, two for several. `isSplit` puts a single day's times on a second line. */
+/**
+ * Formats an event's dates: one line for one day, two for several. `isSplit` moves one day's times to a second line.
+ */
 export function dateLines(event: EventDates, t: Translate, isSplit = false): readonly string[] {
   const time = timeOf(event);
   if (!time) return [];

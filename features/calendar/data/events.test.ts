@@ -22,7 +22,7 @@ const shown = (state: typeof initialState) =>
     ]),
   );
 
-test('the index holds each event on its days, by the order of its type, and follows a search', () => {
+test('indexes events by day in type order, and replaces the index with search results', () => {
   const full = reducer(
     catalogue,
     actions.requestEventsSuccess([
@@ -38,13 +38,13 @@ test('the index holds each event on its days, by the order of its type, and foll
     4: ['c accent'],
   });
 
-  // "a" has moved, "b" is no longer found, and what has no date is nowhere.
+  // Event "a" has moved, "b" is not in the results, and "d" has no date and is ignored.
   const found = reducer(full, actions.searchResultsSuccess([event('c', 'webinar', 2, 4), event('a', 'training', 4)]));
   expect(shown(found)).toEqual({ 2: ['c accent'], 3: ['c none'], 4: ['c accent', 'a accent'] });
   expect(reducer(found, actions.requestEventsSuccess([{ ocId: 'd' } as CalendarEvent]))).toEqual(found);
 });
 
-test('a type is selected when all its kinds are', () => {
+test('an event type is selected when all its subtypes are', () => {
   const status = (state: typeof initialState) =>
     Object.keys(types).map((type) => selectors.typeStatus({ events: state }, type));
   const all = reducer(catalogue, actions.selectTypeValue('webinar', true));
@@ -58,7 +58,7 @@ test('a type is selected when all its kinds are', () => {
   ]);
 });
 
-test('objects bring their relatives along, and one that leaves takes no others with it', () => {
+test('stores nested child objects, and unlinking one child keeps its siblings', () => {
   const place = (ocId: string) => ({
     ocId,
     notion: 'Location',

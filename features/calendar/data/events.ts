@@ -4,9 +4,9 @@ import { addEvent, type EventDayEntry, setEvents } from './eventIndex';
 
 type EventTypeEntry = {
   order: number;
-  /** The type that it is a kind of. */
+  /** The parent type, if this is a subtype. */
   parent?: string;
-  /** Marks the days between the first and the last one too. */
+  /** Whether the days between an event's first and last day get a marker too. */
   hasIntermediateDots: boolean;
 };
 export type EventTypeCatalogue = {
@@ -15,18 +15,18 @@ export type EventTypeCatalogue = {
   defaultSelectedTypes: Selection;
 };
 type Selection = Readonly<Record<string, boolean>>;
-/** Moments as numbers, or texts of one form. */
+/** A date range, as two timestamps or two date strings in the same format. */
 type Window = { dateStart: number | string; dateEnd: number | string };
 
-/** The types of events, those that the user wants to see, and events by day. */
+/** The event types, the user's type selection, and events indexed by day. */
 export type EventsState = {
   events: Readonly<Record<string, CalendarEvent>>;
   eventsId: readonly string[];
-  /** By the first moment of a day in milliseconds. */
+  /** Keyed by the timestamp of the start of the day. */
   eventByDate: Readonly<Record<string, readonly EventDayEntry[]>>;
   mock: Partial<EventTypeCatalogue>;
   selectedTypes: Selection;
-  /** The widest that was asked for. */
+  /** The widest date range requested so far. */
   defaultDates: Partial<Window>;
 };
 
@@ -50,7 +50,7 @@ export const actions = {
   searchResultsSuccess: action<readonly CalendarEvent[]>('search results success'),
 };
 
-/** With a type go all that are kinds of it; a type is selected when all its kinds are. */
+/** Selects or deselects a type with all its subtypes. A parent type is selected when all its subtypes are. */
 function selectType(state: EventsState, type: string, value: boolean, isDown = true): EventsState {
   const types = state.mock.types ?? {};
   const kindsOf = (parent: string) => Object.keys(types).filter((key) => types[key]!.parent === parent);

@@ -6,13 +6,13 @@ import { wishesSince } from '@/src/state/changes';
 import { EVENTS, type EventAnswer } from './calendar.graphql';
 import { eventCover, eventDeletion } from './eventChanges';
 
-/** The most that the back end gives at once. */
+/** The server's maximum page size. */
 export const LONGEST_PAGE = 500;
 
-/** `received` also counts the entries that were left out of `events`: the next page starts after them. */
+/** `received` also counts the entries that were filtered out of `events`: the next page starts after them. */
 type Page = { events: readonly EventAnswer[]; received: number; isLast: boolean };
 
-/** One page of events, as the user has them: what they have deleted is gone, a new cover is there. */
+/** Loads one page of events and applies the user's pending deletions and cover changes to it. */
 export function* loadEvents({
   limit = LONGEST_PAGE,
   ...filters

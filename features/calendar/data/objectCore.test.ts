@@ -5,7 +5,7 @@ import { OcMutationActionCreator, OCReselectCreator, OCSelectorCreator } from '.
 const after = (...list: UnknownAction[]) => ({ objectCore: list.reduce(reducer, initialState) });
 const event = (ocId: string) => ({ ocId, notion: 'Event' });
 
-test('a mock part is written through lists and missing levels, and the original stays', () => {
+test('updateMockPart sets a nested value, creates missing levels, and leaves the original unchanged', () => {
   const loaded = [{ template: 'One' }, { template: 'Two' }];
   const state = after(
     actions.loadMockSuccess('Event', 'filter', loaded),
@@ -18,7 +18,7 @@ test('a mock part is written through lists and missing levels, and the original 
   expect(selectors.originalMock(state, 'Event', 'filter')).toEqual([{ template: 'One' }, { template: 'Two' }]);
 });
 
-test('a notion’s configuration is parsed by name; an unreadable entry is null', () => {
+test('parses a notion’s config entries by name, storing null for invalid JSON', () => {
   const config = [
     { name: 'title', mutation: '{"field":"name"}' },
     { name: 'broken', mutation: '{' },
@@ -29,7 +29,7 @@ test('a notion’s configuration is parsed by name; an unreadable entry is null'
   });
 });
 
-test('a filter group keeps its identity until its ids change', () => {
+test('the filter group selector returns the same object until its ids change', () => {
   const selectGroup = OCReselectCreator.createFilterGroup(/^day/g);
   const created = ['day1', 'day2', 'search'].map((name) => actions.createFilterSuccess('Event', name));
   const group = selectGroup(after(...created));
@@ -40,7 +40,7 @@ test('a filter group keeps its identity until its ids change', () => {
   expect(selectGroup(after(...created, actions.addObjects('day2', [event('1')]))).day2?.ids).toEqual(['1']);
 });
 
-test('a bound creator sets the description of the given object only', () => {
+test('a bound action creator sets the description of the given object only', () => {
   const setCover = OcMutationActionCreator.createSetDescriptionValue('Event', 'imageCover');
   const state = after(actions.updateObjects([event('1'), event('2')]), setCover('2', 'cover.jpg'));
   expect(OCSelectorCreator.createObjectSelector()(state, '2')?.data).toEqual({ imageCover: 'cover.jpg' });

@@ -16,19 +16,21 @@ import type { StepsByName } from './objectSteps';
 type ByName<T> = Readonly<Record<string, T>>;
 type LoadingStatus = Pick<ListStatus, 'isFetching' | 'isFullLoaded'>;
 
-/** One list of objects, as its screen asked for it. */
+/** The state of one named list of objects. */
 export type ObjectFilter = {
   notion: Notion;
   params: FilterParams;
-  /** What the screen began with, and a reset goes back to. */
+  /** The params that the screen created the list with. `resetFilter` restores them. */
   initialParams: FilterParams;
-  /** The params that `ids` were asked for with. Each new beginning has a record of its own, by which late answers are told. */
+  /**
+   * The params that `ids` were loaded with. A new object on every reset, so sagas detect stale responses by identity.
+   */
   listed: FilterParams;
-  /** `ids` belong to other params: the next load begins anew. */
+  /** True when `params` differ from `listed`: the next load clears `ids` first. */
   isDirty: boolean;
-  /** The length of a page. */
+  /** The page size. */
   limit: number;
-  /** Where the next page starts. Not the length of `ids`, which lacks dropped entries and includes merged ones. */
+  /** Offset of the next page. Not `ids.length`, which lacks dropped entries and includes merged ones. */
   offset: number;
   loadingStatus: LoadingStatus;
   ids: readonly string[];
@@ -38,17 +40,17 @@ export type ObjectFilter = {
 
 type Mocks = ByName<ByName<readonly MockItem[] | StepsByName>>;
 
-/** Events, in the lists that the calendar's screens ask for, and the pages on which one is made. Kept until logout. */
+/** The calendar's events and event lists, and the state of the event creation flow. Kept until logout. */
 export type ObjectCoreState = {
   /** By notion, then by configuration name. */
   notionConfig: ByName<ByName<unknown>>;
   fullById: ByName<ObjectRecord>;
   byFilter: ByName<ObjectFilter>;
-  /** What the back end says of a notion, by type: the pages of its filter, the steps of its pages by name. */
+  /** Server-defined layouts (not test mocks), by mock type and then notion: filter pages, or the steps of a flow. */
   mock: Mocks;
-  /** As loaded in this session, without `updateMockPart`. */
+  /** The layouts as loaded in this session, without the edits of `updateMockPart`. */
   originalMock: Mocks;
-  /** The page on which somebody is, and those that led there. */
+  /** The current step of the flow, and the steps that led to it. */
   stepName: string | null;
   stepNameHistory: readonly string[];
 };
@@ -67,7 +69,7 @@ export { actions };
 
 const IDLE: LoadingStatus = { isFullLoaded: false, isFetching: false };
 
-/** Changes a list that there is. */
+/** Updates a filter's state. Does nothing if the filter does not exist. */
 function edit(
   state: ObjectCoreState,
   filterName: string,
@@ -79,7 +81,7 @@ function edit(
 const editAll = (state: ObjectCoreState, change: (filter: ObjectFilter) => Partial<ObjectFilter>): ObjectCoreState =>
   Object.keys(state.byFilter).reduce((changed, filterName) => edit(changed, filterName, change), state);
 
-/** Ids in the list stay for params that come back to what they were. */
+/** Sets new params but keeps the loaded ids, so that changing the params back needs no reload. */
 const withParams = (params: FilterParams, { listed }: ObjectFilter) => ({
   params,
   isDirty: !compareObjects(params, listed),
@@ -241,7 +243,7 @@ const NO_PARAMS: FilterParams = {};
 export const selectors = {
   notionConfig: ({ objectCore: { notionConfig } }: Root, notion?: Notion) =>
     notion ? notionConfig[notion] : notionConfig,
-  /** With a pattern, a new map of the filters whose names match it. */
+  /** All filters. With `pattern`, a new map of the filters whose names match it. */
   filters: ({ objectCore: { byFilter } }: Root, pattern?: RegExp): ByName<ObjectFilter> =>
     pattern ? Object.fromEntries(Object.entries(byFilter).filter(([name]) => name.search(pattern) >= 0)) : byFilter,
   filter: (state: Root, filterName: string) => state.objectCore.byFilter[filterName],
@@ -256,7 +258,7 @@ export const selectors = {
   originalMocks: (state: Root) => state.objectCore.originalMock,
   originalMock: (state: Root, notion: Notion, mockType: MockType) =>
     state.objectCore.originalMock[mockType]?.[notion] ?? NO_MOCK,
-  /** An empty list until there is one. */
+  /** The server-defined layout, or an empty list until it has loaded. */
   mock: (state: Root, notion: Notion, mockType: MockType) => state.objectCore.mock[mockType]?.[notion] ?? NO_MOCK,
   step: (state: Root, notion: Notion, mockType: MockType, stepName: string) =>
     (state.objectCore.mock[mockType]?.[notion] as StepsByName | undefined)?.[stepName] ?? null,

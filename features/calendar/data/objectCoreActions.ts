@@ -5,7 +5,7 @@ import type { StartParams, StepsByName } from './objectSteps';
 
 type Ids = readonly string[];
 
-/** Changes of single fields, as the back end takes them. */
+/** Updates to individual fields, in the server's input format. */
 export type FieldUpdates = Readonly<Record<string, { data: unknown }>>;
 
 const descriptionValue = (notion: Notion, ocId: string, descriptionName: string, value: unknown) => ({
@@ -16,7 +16,7 @@ const descriptionValue = (notion: Notion, ocId: string, descriptionName: string,
 });
 const withId = (ocId: string) => ({ ocId });
 
-/** Reserved for notions other than events. The app neither dispatches nor handles them. */
+/** Actions reserved for notions other than events. The app neither dispatches nor handles them. */
 const reserved = {
   requestLoadNotionConfig: action('request load notion config', (notion: Notion) => ({ notion })),
   loadNotionConfigFail: action('load notion config fail'),
@@ -107,7 +107,7 @@ const reserved = {
 
 export const actions = {
   ...reserved,
-  /** Begins a list. What its filter was set to last comes back. */
+  /** Creates a list, restoring the params saved by `cacheFilter`. */
   createFilter: action(
     'create filter',
     (notion: Notion, filterName: string, params: FilterParams = {}, limit: number = 10) => ({
@@ -135,7 +135,7 @@ export const actions = {
       ids,
     }),
   ),
-  /** Remembers what a filter is set to, until logout. */
+  /** Saves a filter's params until logout. */
   cacheFilter: action('cache filter', (filterName: string, params: FilterParams = {}) => ({ filterName, params })),
   resetCacheFilter: action('reset cache filter', (filterName: string) => ({ filterName })),
   resetFilter: action('reset filter', (filterName: string) => ({ filterName })),
@@ -144,7 +144,7 @@ export const actions = {
     params,
   })),
   clearFilterIds: action('clear filter ids', (filterName: string) => ({ filterName })),
-  /** Records how many entries of the filter's list the back end has sent. */
+  /** Records how many entries of the list the server has returned so far. */
   setOffset: action('set offset', (filterName: string, offset: number) => ({ filterName, offset })),
   setLoadingStatus: action(
     'set loading status',
@@ -154,11 +154,11 @@ export const actions = {
       isFullLoaded,
     }),
   ),
-  /** The next page. */
+  /** Loads the next page. */
   loadMore: action('load more', (filterName: string) => ({ filterName })),
-  /** Every remaining page. */
+  /** Loads every remaining page. */
   loadAll: action('load all', (filterName: string) => ({ filterName })),
-  /** Adds all that match the filter and these params too, such as the days of a month. */
+  /** Adds to the list all objects that match both the filter and `secondaryParams`, such as a month's date range. */
   mergeMore: action('merge more', (filterName: string, secondaryParams: FilterParams) => ({
     filterName,
     secondaryParams,
@@ -168,7 +168,7 @@ export const actions = {
     'load mock success',
     (notion: Notion, mockType: MockType, mock: readonly MockItem[] | StepsByName) => ({ notion, mockType, mock }),
   ),
-  /** Writes a value into a mock; `route` is the path of keys. The original mock is unchanged. */
+  /** Sets a value inside a server-defined layout (`mock`). `route` is the key path. `originalMock` is unchanged. */
   updateMockPart: action(
     'update mock part',
     (notion: Notion, mockType: MockType, route: readonly (string | number)[], value: unknown) => ({
@@ -178,7 +178,7 @@ export const actions = {
       value,
     }),
   ),
-  /** Each entry's `mutation` is a JSON text. */
+  /** Each entry's `mutation` is a JSON string. */
   loadNotionConfigSuccess: action(
     'load notion config success',
     (notion: Notion, config: readonly { name: string; mutation: string }[]) => ({
@@ -186,7 +186,7 @@ export const actions = {
       config,
     }),
   ),
-  /** `newer`: objects of which the record that is held stays. */
+  /** Adds objects to a list. `newer` lists the ids whose cached record must not be overwritten. */
   addObjects: action(
     'add objects',
     (filterName: string, objects: readonly IncomingObject[], newer: readonly string[] = []) => ({
@@ -197,7 +197,9 @@ export const actions = {
   ),
   updateObjects: action('update objects', (objects: readonly IncomingObject[]) => ({ objects })),
   removeById: action('remove by id', withId),
-  /** Takes one out of its relatives, or them out of it: `toRemove` says what they are to it. */
+  /**
+   * Unlinks the objects `ocIds` from the object `ocId`. `toRemove` says whether they are its children or its parents.
+   */
   removeObjects: action(
     'remove objects',
     (
@@ -214,7 +216,7 @@ export const actions = {
       toRemove,
     }),
   ),
-  /** Takes the user out of all objects of these notions. */
+  /** Removes the current user from the `userIds` of all cached objects of these notions. */
   requestRemoveUserIds: action('request remove user ids', (notions: readonly string[]) => ({ notions })),
   removeUserId: action('remove user id', (notions: readonly string[], userId: string) => ({ notions, userId })),
   requestLoadSingleObjectCore: action(
@@ -229,9 +231,9 @@ export const actions = {
     'request update object core',
     (notion: Notion, ocId: string, params: FieldUpdates) => ({ notion, ocId, params }),
   ),
-  /** Shows a description before the back end has it. */
+  /** Sets a description field optimistically, in the store only. */
   setDescriptionValue: action('set description value', descriptionValue),
-  /** Both open the people picker. */
+  /** Both share actions open the user picker. */
   requestShareObjectCore: action('request share object core', (notion: Notion, ocId: string) => ({ notion, ocId })),
   requestShareMultiObjectCore: action('request share multi object core', (notion: Notion, ocIds: Ids) => ({
     notion,
@@ -246,7 +248,7 @@ export const actions = {
       conversationIds,
     }),
   ),
-  /** Makes a new object and opens its first page. */
+  /** Creates a draft object and opens the first step of its flow. */
   requestStartObjectCorePages: action(
     'request start object core pages',
     (notion: Notion, mockType: MockType, filterName: string, additionnalParams: StartParams = {}) => ({
@@ -257,7 +259,7 @@ export const actions = {
     }),
   ),
   setStepName: action('set step name', (stepName: string) => ({ stepName })),
-  /** Leaves the current step through the exit of that name. */
+  /** Moves to the step that the current step's `routes[nextRouteName]` names. */
   goNextStep: action(
     'go next step',
     (
@@ -276,7 +278,9 @@ export const actions = {
       additionnalParams,
     }),
   ),
-  /** A step's page has the focus again: later steps leave the history, however their pages were closed. */
+  /**
+   * Dispatched when a step's screen regains focus. Drops the later steps from the history, however they were closed.
+   */
   resumeStep: action('resume step', (stepName: string) => ({ stepName })),
   goBackStep: action('go back step'),
   clearStepNameHistory: action('clear step name history'),

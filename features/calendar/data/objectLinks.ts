@@ -1,11 +1,14 @@
 import { type IncomingObject, type ObjectRecord, toRecord } from './objectRecord';
 
-/** By notion of the relatives, then by id of whose they are: their ids. */
+/** Related object ids, keyed by the related objects' notion and then by the id of the object they belong to. */
 export type Links = Readonly<Record<string, Readonly<Record<string, readonly string[]>>>>;
 export type Way = 'children' | 'parents';
 type Link = { way: Way; notion: string; of: string; ocId: string };
 
-/** The records of objects and of all who came with them, and who belongs to whom. An object's own record wins over what a relative brought of it. */
+/**
+ * Flattens objects and their nested children and parents into records and links. A top-level record overwrites a copy
+ * of it that is nested inside it.
+ */
 export function gather(objects: readonly IncomingObject[]) {
   const records: Record<string, ObjectRecord> = {};
   const links: Link[] = [];
@@ -40,6 +43,6 @@ export const addLinks = (known: Links, way: Way, links: readonly Link[]): Links 
     .filter((link) => link.way === way)
     .reduce((all, { notion, of, ocId }) => change(all, notion, of, (ids) => [...new Set([...ids, ocId])]), known);
 
-/** Its siblings stay. */
+/** Removes one link and keeps the object's other links. */
 export const removeLink = (known: Links, notion: string, of: string, ocId: string): Links =>
   known[notion]?.[of]?.includes(ocId) ? change(known, notion, of, (ids) => ids.filter((id) => id !== ocId)) : known;

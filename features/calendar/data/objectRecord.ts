@@ -3,14 +3,14 @@ import { parseJson } from '@/src/core/parseJson';
 
 type Person = { userId: string | number };
 
-/** An object as the back end returns it. Its relatives come along by their notion. */
+/** An object as the server returns it, with nested children and parents grouped by notion. */
 export type IncomingObject = {
   ocId: string | number;
   notion: string;
   typeData?: string | null;
   owner?: Person | null;
   users?: readonly Person[] | null;
-  /** Their values are JSON texts; one that nobody has written yet is not settled. */
+  /** Each `data` is a JSON string. `isSettled` is false for a description that has never been set. */
   descriptions?: readonly { name: string; isSettled: boolean; data: string }[] | null;
   children?: Relatives;
   parents?: Relatives;
@@ -18,19 +18,19 @@ export type IncomingObject = {
 };
 type Relatives = Readonly<Record<string, unknown>> | null;
 
-/** An object as the app keeps it. What cannot be read is null. */
+/** An object as stored in Redux. JSON fields that fail to parse are null. */
 export type ObjectRecord = {
   readonly ocId: string;
   readonly notion: Notion;
   readonly type?: string;
   readonly title?: string;
   readonly status?: 'DRAFT' | 'ACTIVE' | 'INACTIVE';
-  /** Ids of people. */
+  /** The owner's user id. */
   readonly owner: string | null;
   readonly userIds?: readonly string[];
-  /** How its type is shown. */
+  /** Display settings of the object's type. */
   readonly typeData: { readonly color?: string; readonly order?: number } | null;
-  /** Its descriptions by name. */
+  /** The object's parsed descriptions, by name. */
   readonly data: Readonly<Record<string, unknown>>;
 };
 

@@ -6,27 +6,27 @@ const PAGE_ROUTES = [
   'objectCore_create_back_only',
   'objectCore_create_no_header',
 ] as const;
-/** The routes of the page stack. They differ only in their header. */
+/** The routes that can show a step. They differ only in their header. */
 export type PageRoute = (typeof PAGE_ROUTES)[number];
 
-/** One step of a served flow. The flow starts on the mock's first step. */
+/** One step of a server-defined flow. The flow starts at the first step listed. */
 export type Step = {
   /** A key of the template category "objectCore_<notion>_<mock type>". */
   template?: string;
-  /** The route that shows the step; by default the one without a header. */
+  /** The route that shows the step. Defaults to the route without a header. */
   page?: string;
-  /** For the header. */
+  /** The header title. */
   title?: string;
   ctaLabel?: string;
-  /** The next step's name, by exit name. An exit that leads to no step ends the flow. */
+  /** Maps each name passed to `goNext` to the next step's name. A name with no matching step ends the flow. */
   routes?: Readonly<Record<string, string>>;
   [more: string]: unknown;
 };
 export type StepsByName = Readonly<Record<string, Step>>;
 
-/** `date`: the start of the selected day. */
+/** `date` is the timestamp of the start of the selected day. */
 export type StartParams = { date?: number | null; defaultTitle?: string };
-/** The route params that all pages of one flow share. */
+/** The route params shared by all screens of one flow. */
 export type FlowParams = {
   notion: Notion;
   mockType: MockType;
@@ -35,10 +35,10 @@ export type FlowParams = {
   additionnalParams?: StartParams;
 };
 
-/** Used when the back end serves no steps for creating an event. */
+/** The fallback when the server defines no steps for creating an event. */
 export const DEFAULT_EVENT_STEPS: StepsByName = { form: { template: 'CreateEventTemplate' } };
 
-/** The route and params of a step's page. */
+/** The route name and params of a step's screen. */
 export const pageOf = (stepName: string, { page, title, ctaLabel }: Step, flow: FlowParams) =>
   [
     PAGE_ROUTES.find((name) => name === page) ?? 'objectCore_create_no_header',

@@ -4,7 +4,7 @@ import { type EventDates as Dates, hasNoTime, timeOf } from '../data/eventDays';
 import { dateAndTime } from '../data/eventTexts';
 import { eventScreenStyles } from './EventScreen.styles';
 
-/** When an event begins and ends. */
+/** Shows an event's start and end. */
 export function EventDates({ event }: { event: Dates }) {
   const t = useLocalize();
   const time = timeOf(event);

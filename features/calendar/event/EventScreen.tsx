@@ -26,13 +26,13 @@ import { FloatingButton, FloatingHeader } from './FloatingHeader';
 import { HEADER_HEIGHT } from './FloatingHeader.styles';
 import { useScrollTheme } from './useScrollTheme';
 
-/** What an edition of the app adds to the page: on the picture, and below the description. */
+/** Optional components that a customised app adds to the screen: over the cover image, and below the description. */
 type Slots = {
   header?: ComponentType<{ ocId: string; backgroundTags: boolean }>;
   footer?: ComponentType<{ ocId: string }>;
 };
 
-/** The page of one event. */
+/** The detail screen of an event. */
 export default function EventScreen({ route, slots }: ScreenProps<{ ocId: string }> & { slots?: Slots }) {
   const dispatch = useAppDispatch();
   const { navigate } = useRouter();
@@ -42,7 +42,7 @@ export default function EventScreen({ route, slots }: ScreenProps<{ ocId: string
   const isGone = content !== null && 'error' in content;
   const load = () => dispatch(actions.requestLoadEvent(ocId));
 
-  // A link can lead back to a page that has been open for a while.
+  // Reload on focus: a deep link can return to a screen that has been mounted for a while.
   const isScreenFocused = useIsScreenFocused();
   useEffect(() => {
     if (isScreenFocused) dispatch(actions.requestLoadEvent(ocId));
@@ -113,7 +113,7 @@ function Detail({ event, slots: { header: Header, footer: Footer } = {} }: { eve
   );
 }
 
-/** Who invites. */
+/** The event's owner, linked to their profile. */
 function Host({ userId }: { userId: string }) {
   const dispatch = useAppDispatch();
   useEffect(() => dispatch(users.actions.requestLoadUsers([userId])), [dispatch, userId]);

@@ -11,7 +11,7 @@ import { LinearGradient } from '@/platform/views/LinearGradient';
 import { floatingHeaderStyles, HEADER_HEIGHT } from './FloatingHeader.styles';
 
 type Props = {
-  /** 1 over a picture, 0 as a plain bar; see `useScrollTheme`. */
+  /** 1 while over the cover image, 0 as a solid bar. See `useScrollTheme`. */
   theme: SharedValue<number>;
   onBack: () => void;
   children?: ReactNode;
@@ -19,7 +19,7 @@ type Props = {
 
 const SHADE = ['rgba(0, 0, 0, 0.65)', 'transparent'] as const;
 
-/** A header over the page's picture, which becomes a bar as the picture scrolls away. */
+/** A transparent header over the cover image, which turns into a solid bar as the image scrolls away. */
 export function FloatingHeader({ theme, onBack, children }: Props) {
   const t = useLocalize();
   const { top } = useSafeAreaInsets();
@@ -54,7 +54,7 @@ export const FloatingButton = ({ icon, label, theme, onPress }: ButtonProps) => 
 
 type ActionProps = Pick<Props, 'theme'> & { label: string; isRunning: boolean; onPress: () => void };
 
-/** What a page is for, in words. */
+/** The header's text button for the screen's main action. */
 export function FloatingAction({ label, theme, isRunning, onPress }: ActionProps) {
   const sheet = floatingHeaderStyles.style;
   return (

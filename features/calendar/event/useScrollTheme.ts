@@ -2,10 +2,10 @@ import { useEffect } from 'react';
 import type { NativeScrollEvent, NativeSyntheticEvent } from 'react-native';
 import { useSharedValue } from 'react-native-reanimated';
 
-/** Points after which the picture at the top of a page has made way for a plain header. */
+/** The scroll distance over which the header fades from transparent to solid. */
 const WAY = 110;
 
-/** The look of a `FloatingHeader` by how far its page is scrolled. */
+/** Computes the `theme` of a `FloatingHeader` from the scroll position. */
 export function useScrollTheme(hasPicture: boolean) {
   const theme = useSharedValue(hasPicture ? 1 : 0);
   useEffect(() => theme.set(hasPicture ? 1 : 0), [theme, hasPicture]);

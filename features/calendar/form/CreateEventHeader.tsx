@@ -3,9 +3,9 @@ import { useLocalize } from '@/common/components/connected';
 import { FloatingAction, FloatingHeader } from '../event/FloatingHeader';
 
 type Props = {
-  /** `theme`: 1 over the cover, 0 once the page is scrolled. */
+  /** `theme` is 1 while the header is over the cover image, and 0 once the form is scrolled. */
   config: { theme: SharedValue<number> };
-  /** The event is already published. */
+  /** True when editing an event that is already published. */
   edit: boolean;
   loading: boolean;
   onPress: () => void;

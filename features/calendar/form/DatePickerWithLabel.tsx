@@ -10,7 +10,7 @@ import { eventFormStyles } from './EventForm.styles';
 type Props = {
   label: string;
   date: number;
-  /** An earlier choice is not taken, and can be put right. */
+  /** An earlier date is not accepted: the picker stays open so that the user can correct it. */
   minimumDate?: number;
   isAllDay: boolean;
   saveDate: (moment: number) => void;

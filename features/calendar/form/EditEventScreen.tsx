@@ -11,7 +11,7 @@ import type { EventFormSlots } from './EventForm';
 
 type Params = { ocId: string; /** The list that the event was opened from. */ filterName?: string };
 
-/** Changes an event that is out already. */
+/** The screen for editing a published event. */
 export default function EditEventScreen({ route, slots }: ScreenProps<Params> & { slots?: EventFormSlots }) {
   const dispatch = useAppDispatch();
   const ocId = String(route.params?.ocId ?? '');

@@ -23,7 +23,7 @@ import { MONTHS } from '../useMonths';
 import { useEventForm } from './useEventForm';
 
 type SlotProps = { parentId: string; /** The list that the event stands in. */ filterName: string };
-/** What an edition of the app adds to the form: on the picture, and below the fields. */
+/** Optional components that a customised app adds to the form: over the cover image, and below the fields. */
 export type EventFormSlots = {
   header?: ComponentType<SlotProps>;
   footer?: ComponentType<
@@ -32,7 +32,7 @@ export type EventFormSlots = {
 };
 type Props = { event: CalendarEvent; defaultDay: Day; filterName?: string; slots?: EventFormSlots };
 
-/** On which an event is filled in: a new one, to be published, or one that is out already. */
+/** The form for creating a new event or editing a published one. */
 export function EventForm({
   event,
   defaultDay,
@@ -50,13 +50,13 @@ export function EventForm({
     defaultDay,
     ({ start }) => {
       dispatch(actions.clearStepNameHistory());
-      // A new event shows where it now stands, unless its owner has gone on to something else.
+      // Show a new event on its day in the calendar, unless the user has navigated away meanwhile.
       if (isNew && isScreenFocused) navigate('calendar', { day: dayOf(start) });
       else goBack();
     },
   );
   const { title, description, dates } = fields;
-  /** What was written of a new event waits for the next time. */
+  /** Leaving a new event needs no confirmation: its draft is kept for next time. */
   const leave = () => (isNew ? dispatch(actions.goBackStep()) : isChanged ? setAsking(true) : goBack());
   useBackButton(isChanged && !isNew, leave);
   function save() {

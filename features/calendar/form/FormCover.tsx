@@ -13,12 +13,12 @@ import { eventFormStyles } from './EventForm.styles';
 
 type Props = { event: CalendarEvent; /** Stands on the picture. */ children?: ReactNode };
 
-/** The event's picture, and the way to take one. It is the event's as soon as it is uploaded. */
+/** The event's cover image, with a button to change it. A new image is saved as soon as it is uploaded. */
 export function FormCover({ event, children }: Props) {
   const t = useLocalize();
   const dispatch = useAppDispatch();
   const { ocId, data } = event;
-  // A picture that was taken for another event is none of this one's.
+  // The upload status is keyed by event, so that another event's upload is never used here.
   const statusId = `event cover ${ocId}`;
   const { url } = useSelect(fileTransfer.selectors.status, statusId);
   const [urlBefore] = useState(url);

@@ -2,7 +2,7 @@ import { readDates, setAllDay, setStart, writeDates } from './eventFormDates';
 
 const at = (day: number, hours = 0, minutes = 0) => new Date(2027, 0, day, hours, minutes).getTime();
 
-test('a new event runs from 00:00 to 23:59 of its day, and the all-day switch invents no times', () => {
+test('a new event defaults to 00:00–23:59 of its day, and an all-day event is saved without times', () => {
   const wholeDay = { start: at(12), end: at(12, 23, 59) };
   expect(readDates({}, at(12))).toEqual({ ...wholeDay, isAllDay: false });
 
@@ -19,6 +19,6 @@ test.each([
   [false, at(14, 9), at(14, 9)],
   [true, at(14), at(14, 23, 59)],
   [false, at(12, 9), at(12, 23, 59)],
-])('the end never lies before a new start (all day: %p)', (isAllDay, start, end) => {
+])('moves the end forward when the new start is after it (all day: %p)', (isAllDay, start, end) => {
   expect(setStart({ start: at(12), end: at(12, 23, 59), isAllDay }, start)).toEqual({ start, end, isAllDay });
 });

@@ -5,7 +5,10 @@ export type Dates = { start: number; end: number; isAllDay: boolean };
 
 const lastMinuteOf = (moment: number) => new Date(moment).setHours(23, 59, 0, 0);
 
-/** An event without dates runs from 00:00 to 23:59 of the default day. The switch starts on only for one stored as whole days. */
+/**
+ * Reads the form's dates from an event. Without dates, defaults to 00:00–23:59 of `defaultDay`. `isAllDay` is true only
+ * for an event stored with date-only values.
+ */
 export function readDates(dates: EventDates, defaultDay: Day): Dates {
   const time = timeOf(dates);
   if (!time) return { start: defaultDay, end: lastMinuteOf(defaultDay), isAllDay: false };
@@ -16,7 +19,7 @@ export function readDates(dates: EventDates, defaultDay: Day): Dates {
   };
 }
 
-/** Whole days go out as days, so that they are the same ones on every clock. */
+/** Serialises the form's dates. All-day events are sent date-only, so they fall on the same days in every time zone. */
 export const writeDates = ({ start, end, isAllDay }: Dates) =>
   isAllDay
     ? { dateStart: nameOf(dayOf(start)), dateEnd: nameOf(dayOf(end)) }
@@ -25,7 +28,7 @@ export const writeDates = ({ start, end, isAllDay }: Dates) =>
 export const setAllDay = ({ start, end }: Dates, isAllDay: boolean): Dates =>
   isAllDay ? { start: dayOf(start), end: lastMinuteOf(end), isAllDay } : { start, end, isAllDay };
 
-/** Moves the end along when it would lie before the new start. */
+/** Sets the start, and moves the end forward if it would be before the new start. */
 export function setStart({ end, isAllDay }: Dates, start: number): Dates {
   if (end >= start) return { start, end, isAllDay };
   return { start, end: isAllDay ? lastMinuteOf(start) : start, isAllDay };

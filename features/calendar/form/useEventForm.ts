@@ -10,7 +10,9 @@ import { actions } from '../data/objectCore';
 import { saveRequest } from '../data/ObjectCoreSagas';
 import { type Dates, readDates, writeDates } from './eventFormDates';
 
-/** Everybody gets to see a new event: a press by accident must not publish one that says nothing. */
+/**
+ * Asks for confirmation before publishing an untitled event: all users will see it, and the press may be accidental.
+ */
 async function isMeant(t: Translate, title: string) {
   const answer = await askUser({ title: t('event_untitled'), message: t('event_untitled_message', { title }) }, [
     { answer: 'stay', label: t('event_untitled_no'), isCancel: true },
@@ -19,17 +21,17 @@ async function isMeant(t: Translate, title: string) {
   return answer === 'publish';
 }
 
-/** What stands in the form of an event: the words of its owner over what the back end has. They stay there until it is saved. */
+/** The event form's state: the user's edits merged over the stored event. Edits are kept until they are saved. */
 export function useEventForm(event: CalendarEvent, defaultDay: Day, onSaved: (dates: Dates) => void) {
   const t = useLocalize();
   const dispatch = useAppDispatch();
   const { ocId, status, title = '', data } = event;
   const written: EventFields = useSelect(eventForm.written, ocId) ?? {};
-  // Also when it has just been published, and the form is about to close.
+  // Captured on mount, so that it stays true between publishing the event and closing the form.
   const [isNew] = useState(status === 'DRAFT');
 
   const fields = {
-    // The name that a draft was made with only says what is meant to stand there.
+    // A draft's stored title is only a placeholder, so the input starts empty.
     title: written.title?.data ?? (isNew ? '' : title),
     description: written.eventDescription?.data ?? data.eventDescription ?? '',
     dates: readDates(

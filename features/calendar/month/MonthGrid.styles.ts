@@ -1,7 +1,7 @@
 import { LumacrestStyle } from '@/common/components/theme/LumacrestStyle';
 import { ROW, TITLE } from './monthPlaces';
 
-/** As a colour: browsers draw see-through views one by one. */
+/** A translucent colour instead of `opacity`: browsers composite each view with `opacity` separately, which is slow. */
 const FADED_ACCENT = '$accentColor 35%';
 
 export const monthGridStyles = new LumacrestStyle({

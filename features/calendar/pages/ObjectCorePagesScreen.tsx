@@ -8,13 +8,13 @@ import type { ScreenProps } from '@/src/services/navigation/featureNavigation';
 import { actions, selectors } from '../data/objectCore';
 import type { FlowParams } from '../data/objectSteps';
 
-/** The props of a step's template. The step's own fields are spread over them. */
+/** The props of a step's template. The step's own fields are merged over them. */
 export type ObjectCoreStepProps = FlowParams & {
   navigation: ScreenProps['navigation'];
   screenProps: { t: Translate };
-  /** Optional components for the template to place. */
+  /** Optional components for the template to render. */
   slots?: Readonly<Record<string, ComponentType<never>>>;
-  /** Moves the flow on through one of the step's exits. */
+  /** Moves to the step that the current step's `routes[nextRouteName]` names. */
   goNext: (nextRouteName: string) => void;
 };
 type Props = ScreenProps<FlowParams & { stepName: string }> & Pick<ObjectCoreStepProps, 'slots'>;
@@ -39,7 +39,7 @@ export default function ObjectCorePagesScreen({ route, navigation, slots }: Prop
   if (!step?.template) return <Page />;
 
   function goNext(nextRouteName: string) {
-    // The second tap of a double tap would take the next step's exit.
+    // Ignore the second tap of a double tap, which would skip the next step.
     if (navigation.isFocused())
       dispatch(actions.goNextStep(nextRouteName, notion, mockType, ocId, filterName, additionnalParams));
   }

@@ -14,7 +14,7 @@ import { searchEventStyles } from './SearchEventScreen.styles';
 
 const FILTER = 'searchEvent';
 
-/** Finds events from this month on. Each search begins without filters, which an open search field would hide. */
+/** Searches events from this month on. Filters are not persisted, because the open search field would hide them. */
 function SearchEventScreen(props: ScreenProps & FilterBinding<typeof FILTER>) {
   const {
     navigation,

@@ -14,7 +14,7 @@ export const calendarSheetStyles = new LumacrestStyle({
   content: { overflow: 'hidden' },
   title: { ...texts.headline, paddingHorizontal: '$screenPadding', paddingBottom: 12 },
   list: { flex: 1 },
-  // The round button stands over the end.
+  // The bottom padding leaves room for the floating add button.
   cards: { gap: 12, paddingHorizontal: '$screenPadding', paddingBottom: 96 },
   entry: { gap: 8 },
   date: { ...texts.name, marginTop: 8 },

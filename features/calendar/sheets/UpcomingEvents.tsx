@@ -19,14 +19,14 @@ const firstDayOf = (event: CalendarEvent | undefined) => (event && timeOf(event)
 
 type Props = FilterBinding<typeof PREVIEW> & { today: Day; onClose: () => void };
 
-/** The next ten events under the names of their days. Without any there is nothing to show: `onClose`. */
+/** Lists the next ten events, grouped by day. Calls `onClose` if there are none. */
 export const UpcomingEvents = withObjectCoreFilter('Event', PREVIEW)(PreviewEvents);
 
 function PreviewEvents({ today, onClose, createEventsPreviewFilter, loadMoreEventsPreview: load }: Props) {
   const t = useLocalize();
   const events = useSelect(selectors.upcoming, today);
   const state = useSelect(app.selectors.listState, objectCoreRequest(PREVIEW), true);
-  // What the months on screen already have stands in for it meanwhile, but a filter takes that away.
+  // After a failure, events from the month list are shown instead. Retry anyway: a filter could remove those events.
   useAutoRetry(state === 'failed' && events.length > 0, load);
   useEffect(() => {
     createEventsPreviewFilter({ dateStart: { after: new Date(today).toISOString() }, sort: 'eventDateStart' });

@@ -8,7 +8,7 @@ import { EventForm, type EventFormSlots } from '../form/EventForm';
 
 type Props = Pick<FlowParams, 'ocId' | 'filterName' | 'additionnalParams'> & { slots?: EventFormSlots };
 
-/** The form of a stored event: a draft is published, any other event is saved. */
+/** The template that renders the event form. Submitting publishes a draft, or saves a published event. */
 export default function CreateEventTemplate({ ocId, filterName, additionnalParams, slots }: Props) {
   const event = useSelect(selectors.object, ocId);
   const [today] = useState(() => dayOf(now()));

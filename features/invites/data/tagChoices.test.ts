@@ -13,7 +13,7 @@ const OWN = [tag('france', '2'), tag('lyon', '3', 'france'), tag('bellecour', '4
 const shown = (picked: TagChoices) =>
   settleChoices(FIELDS, picked, OWN).map(({ isShown, shown: chosen }) => (isShown ? (chosen?.tagId ?? '?') : '-'));
 
-test('a newcomer starts where their trainer is, unless the trainer chooses otherwise', () => {
+test('tag fields default to the trainer’s own tags until the trainer picks others', () => {
   expect(shown([])).toEqual(['?', '-', '-', '-']);
   const withRole = pick(FIELDS, [], 0, tag('adviser', '7'));
   expect(shown(withRole)).toEqual(['adviser', 'france', 'lyon', 'bellecour']);
@@ -22,12 +22,12 @@ test('a newcomer starts where their trainer is, unless the trainer chooses other
   const inParis = pick(FIELDS, withRole, 2, tag('paris', '3', 'france'));
   expect(shown(inParis)).toEqual(['adviser', 'france', 'paris', '?']);
   const inMarais = pick(FIELDS, inParis, 3, tag('marais', '4', 'paris'));
-  // Another country takes city and shop back; what stands beside it stays.
+  // Changing the country resets the city and shop, but not the unrelated role.
   expect(shown(pick(FIELDS, inMarais, 1, tag('spain', '2')))).toEqual(['adviser', 'spain', '?', '-']);
   expect(shown(pick(FIELDS, inMarais, 3, null))).toEqual(['adviser', 'france', 'paris', '?']);
 });
 
-test('the initial state of the layout replaces only the fields that it names', () => {
+test('the layout’s initialState overrides only the fields that it names', () => {
   const picked = [tag('adviser', '7'), undefined, tag('paris', '3', 'france')];
   expect(shown(mergeChoices(FIELDS, picked, { tag3: null }))).toEqual(['adviser', 'france', 'lyon', 'bellecour']);
   expect(shown(mergeChoices(FIELDS, picked, { tag1: { title: 'Role' }, tag4: { tagId: 402 } }))).toEqual([

@@ -1,9 +1,11 @@
 import type { ChosenTag } from '@/features/people/data/meTags';
 import type { InitialState, ServedTagField, TagField } from './trainerCode';
 
-/** What was picked for each field; null where the choice was taken back, nothing where it was not touched. */
+/** The tag picked in each field: null if the field was cleared, undefined if it was never touched. */
 export type TagChoices = readonly (ChosenTag | null | undefined)[];
-/** A field as it stands. `isShown`: the one before it has been settled, and there is something to choose from. */
+/**
+ * A field's resolved state. `isShown` is true once the previous field is filled or cleared, and its parent has a tag.
+ */
 export type TagChoice = { field: TagField; parent?: ChosenTag; shown?: ChosenTag; isShown: boolean };
 
 export const toTagField = ({ clusterId, childOf, enableForTagIds, ...field }: ServedTagField): TagField => ({
@@ -13,7 +15,9 @@ export const toTagField = ({ clusterId, childOf, enableForTagIds, ...field }: Se
   enableForTagIds: enableForTagIds?.map(String),
 });
 
-/** Lays the user's own tags into the fields that were not touched: most newcomers start where their trainer is. */
+/**
+ * Resolves each field, defaulting untouched fields to the user's own tags: most invitees work where their trainer does.
+ */
 export function settleChoices(
   fields: readonly TagField[],
   picked: TagChoices,
@@ -37,7 +41,7 @@ export function settleChoices(
   return choices;
 }
 
-/** A choice takes back what hung below the earlier one. */
+/** Sets one field's tag and resets the fields that depend on it. */
 export const pick = (
   fields: readonly TagField[],
   picked: TagChoices,
@@ -53,7 +57,7 @@ export const pick = (
   });
 };
 
-/** Sets the fields that `initialState` names: null resets one to untouched, a record without a tag id clears it. */
+/** Sets the fields that `initialState` names: null resets a field to untouched, an object without `tagId` clears it. */
 export const mergeChoices = (fields: readonly TagField[], picked: TagChoices, initialState: InitialState): TagChoices =>
   fields.map((_field, index) => {
     const value = initialState[`tag${index + 1}`];

@@ -5,7 +5,7 @@ import { actions, CREATE_CODE, selectors } from './trainerCode';
 
 const backend = shareBackend();
 
-test('a code that comes after its maker has left the page does not stand on the page where they begin the next one', async () => {
+test('does not show a code that arrives after the user has left the generator screen', async () => {
   const theo = await startApp({ backend, as: 'trainer@example.com' });
   const make = () => theo.dispatch(actions.createTrainerCode({ lang: 'en', tags: [], endDate: null }));
   await backend.lagNext('createTrainerCode', 300);

@@ -3,20 +3,20 @@ import type { ResultOf } from '@/src/services/graphql';
 import type { NewCode } from './trainerCodeForms';
 import type { LOAD_INVITES } from './trainerCode.graphql';
 
-/** A code that the user has made for newcomers. */
+/** An invite code that the user has created. */
 export type Invite = ResultOf<typeof LOAD_INVITES>['me']['invites'][number];
 
-/** A field of the form: one tag of a cluster, or with `childOf` one below what was chosen of that cluster. */
+/** A form field for picking one tag of a cluster. With `childOf`, only children of that cluster's tag are offered. */
 export type TagField = {
   name: string;
   clusterId: string;
   childOf?: string;
-  /** Only whoever holds one of `enableForTagIds` may choose another than their own. */
+  /** Locks the field to the user's own tag, unless the user has one of `enableForTagIds`. */
   forceDisable?: boolean;
   enableForTagIds?: readonly string[];
 };
 type Id = string | number;
-/** A field as the layout gives it: ids may be numbers, and optional members null. */
+/** A field as the server's layout defines it: ids may be numbers, and optional properties may be null. */
 export type ServedTagField = {
   name: string;
   clusterId: Id;
@@ -24,7 +24,10 @@ export type ServedTagField = {
   forceDisable?: boolean;
   enableForTagIds?: readonly Id[] | null;
 };
-/** Form values that the layout sets after each submit: the language as `tag0`, the end date, and the tag fields from `tag1` on. */
+/**
+ * Form values that the layout applies after each submit: the language as `tag0`, the end date, and the tag fields from
+ * `tag1` on.
+ */
 export type InitialState = { date?: string | null } & {
   [field: `tag${number}`]: { tagId?: Id; title?: string } | null;
 };
@@ -37,25 +40,28 @@ export type CodeSetup = {
     info?: { label: string; placeholder: string };
   };
 };
-/** The served layout of the pages: the form, and a tab for each way to pass a code on. `component` names the tab's template, and the entry that it is drawn from. */
+/**
+ * The server-defined layout of the invite screens: the form, and one tab per way of sharing the code. `component` is
+ * both the tab's template name and the key of that template's props in this object.
+ */
 export type InviteCodeFlow = {
   codeSetup: CodeSetup;
   shareCode: { routes: readonly { title: string; component: string }[] | null };
 } & Readonly<Record<string, unknown>>;
 
 export type TrainerCodeState = {
-  /** The code that was just made. */
+  /** The code that was just created. */
   code: string | null;
-  /** Somebody waits for one on its page. */
+  /** Whether the generator screen that requested a code is still open. */
   isAwaited: boolean;
   flow: InviteCodeFlow | null;
-  /** The newest first; null until they are loaded. */
+  /** Newest first; null until loaded. */
   inviteCodes: readonly Invite[] | null;
 };
 
 export const initialState: TrainerCodeState = { code: null, isAwaited: false, flow: null, inviteCodes: null };
 
-/** The requests by which screens see how each went. */
+/** Request names, which screens use to select the loading state. */
 export const LOAD_FLOW = 'load Trainer code flow';
 export const LOAD_CODES = 'load invite codes';
 export const CREATE_CODE = 'create Trainer code';
@@ -76,7 +82,7 @@ export const actions = {
 export const reducer = createReducer(initialState, (on) => {
   on(actions.setTrainerCodeFlow, (state, { flow }) => ({ ...state, flow }));
   on(actions.createTrainerCode, (state) => ({ ...state, isAwaited: true }));
-  // Whoever has left meanwhile finds it in their list, and an empty form on the page.
+  // Ignore the code if the user has left the screen: it is in their code list, and the form should reopen empty.
   on(actions.createTrainerCodeSuccess, (state, { code }) => (state.isAwaited ? { ...state, code } : state));
   on(actions.clearTrainerCode, (state) => ({ ...state, code: null, isAwaited: false }));
   on(actions.setInviteCodes, (state, { inviteCodes }) => ({ ...state, inviteCodes }));

@@ -1,4 +1,4 @@
-/** Codes for newcomers: making one, and taking one back. */
+/** The forms that create and delete invite codes. */
 import type { introspection } from '@/schema/introspection';
 import type { CallResult } from '@/src/core/callResult';
 import type { Saga } from '@/src/core/sagas/watch';
@@ -6,7 +6,7 @@ import type { ResultOf } from '@/src/services/graphql';
 import { form } from '@/src/state/forms';
 import { CREATE_TRAINER_CODE, DELETE_INVITE_CODE } from './trainerCode.graphql';
 
-/** What a newcomer with the code gets, and until when it is good. */
+/** The language and tags that an invite code gives a new user, and the code's expiry date. */
 export type NewCode = {
   lang: introspection['types']['LangEnum']['enumValues'];
   tags: readonly number[];
@@ -20,7 +20,7 @@ export const codeForm = form('code', {
   saysRefusal: true,
 });
 
-/** About the code's id. */
+/** Deletes an invite code. Keyed by invite id. */
 export const codeDeletion = form('code taken back', {
   send: (_nothing: Record<never, never>, call, inviteId): Saga<CallResult<ResultOf<typeof DELETE_INVITE_CODE>>> =>
     call(DELETE_INVITE_CODE, { inviteId }),

@@ -19,14 +19,16 @@ import { TitleDescription } from '../TitleDescription';
 
 type Props = CodeSetup & { isSending: boolean; isRefused: boolean; handleSubmit: (code: NewCode) => void };
 
-/** The start of the day: the system's dialogs give a day without its seconds. */
+/**
+ * The earliest expiry date. Midnight, because system date pickers drop the seconds and must not return an earlier time.
+ */
 function startOfTomorrow(): Date {
   const now = new Date();
   return new Date(now.getFullYear(), now.getMonth(), now.getDate() + 1);
 }
 const endOfDay = (date: Date) => new Date(new Date(date).setHours(23, 59, 59, 999));
 
-/** What a newcomer with the code will find set: their language, their role and shop, and until when the code is good. */
+/** The form for a new invite code: the invitee's language and tags (such as role and shop), and the expiry date. */
 export default function CodeSetupTemplate({ datas, initialState, isSending, isRefused, handleSubmit }: Props) {
   const t = useLocalize();
   const dispatch = useAppDispatch();
@@ -35,7 +37,7 @@ export default function CodeSetupTemplate({ datas, initialState, isSending, isRe
   const own = useSelect(meTags.selectors.tags);
   useEffect(() => dispatch(meTags.actions.requestLoadTags()), [dispatch]);
 
-  // The choice holds until the app's language changes.
+  // The selected language is reset when the app's language changes.
   const [chosen, setChosen] = useState<{ appLang: string; lang?: string }>();
   const codeLang = (chosen?.appLang === lang && chosen.lang) || lang;
   const setLang = (wanted?: string) => setChosen({ appLang: lang, lang: wanted });

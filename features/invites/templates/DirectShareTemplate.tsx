@@ -7,7 +7,7 @@ import { useCopy } from '../useCopy';
 
 type Props = { code: string; datas?: { title?: string; description?: string; onCopyText?: string } };
 
-/** The code itself, to be copied. */
+/** Shows the invite code with a copy button. */
 export default function DirectShareTemplate({ code, datas }: Props) {
   const t = useLocalize();
   const { isCopied, copy } = useCopy(code);

@@ -5,7 +5,7 @@ import type { PageHeaderProps } from '@/common/components/page/Page';
 import { HEADER_GROWTH } from '@/common/components/theme/texts';
 import { headerTemplateStyles } from './HeaderTemplate.styles';
 
-/** A back chevron and a title in capitals. `noButton` hides the button on the right. */
+/** A header with a back chevron and an uppercase title. `noButton` hides the button on the right. */
 export default function HeaderTemplate({
   title = '',
   goBack,

@@ -8,7 +8,7 @@ export default function SMSShareTemplate(props: SendCodeProps) {
     <SendCode
       {...props}
       field={{ name: 'phoneNumber', autoComplete: 'tel', keyboardType: 'phone-pad' }}
-      // One of the two systems reads what follows "?", the other what follows "&".
+      // "?&" works on both platforms: Android reads the body after "?", iOS after "&".
       addressFor={(receiver) => `sms:${encodeURIComponent(receiver)}?&body=${text}`}
     />
   );

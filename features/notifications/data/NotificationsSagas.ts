@@ -36,16 +36,19 @@ type Announced = {
 };
 
 const PAGE = 50;
-/** How far a list that was scrolled down is renewed at once. */
+/** The maximum number of notifications to refetch when refreshing a list that has several pages loaded. */
 const MOST = 200;
-/** Milliseconds in which several reasons to renew the list count as one. */
+/** Debounce delay for refreshing the list. */
 const PAUSE = 300;
-/** Milliseconds in which announcements count as one: somebody may be told of many things at once. */
+/** Subscription events within this interval are handled as one batch. */
 const BURST = 100;
-/** Milliseconds before a notification pops up. */
+/** Delay before a notification's popup is shown. */
 const POP_UP_DELAY = 1000;
 
-/** A list asked for at `since` does not know what the user has read and deleted since. Records without an id are skipped. */
+/**
+ * Applies the user's reads and deletions to a list requested at `since`, which may not reflect them yet. Skips records
+ * without an id.
+ */
 function* withOwnWishes(
   notifications: readonly NotificationRecord[],
   since: number,
@@ -62,7 +65,7 @@ function* withOwnWishes(
     );
 }
 
-/** Brings what the user is told of, at the start, live and from other devices, and keeps what they have read. */
+/** Loads notifications, receives new ones through subscriptions, and sends reads and deletions to the server. */
 export class NotificationsSagas {
   static *initNotificationsSubscription(): Saga {
     yield* put(actions.renewNotifications());
@@ -108,7 +111,7 @@ export class NotificationsSagas {
     if (screen.name === 'question') yield* put(ci.actions.requestQuestion(String(questionId)));
   }
 
-  /** Nobody needs to be told of what they are dealing with. True when there was something. */
+  /** Marks as read the notifications about the content of the given screen. Returns true if there were any. */
   private static *seeTo(screen: Screen): Saga<boolean> {
     const unread = yield* select(selectors.unread);
     const seen = unread.filter((notification) => isSeenTo(notification, screen));
@@ -124,7 +127,10 @@ export class NotificationsSagas {
       yield* put(app.actions.setNotificationPopUp());
   }
 
-  /** Whether there is nothing to tell: the user has read it, or looks at the list, at the very page that it would open, or at a message about it. */
+  /**
+   * Whether a notification's popup is redundant: it has been read, or the user is viewing the notification list, its
+   * target screen, or a chat message about it.
+   */
   private static *isKnown(id: number, redirect?: string, ocId?: string): Saga<boolean> {
     if ((yield* select(selectors.notification, id))?.isRead) return true;
     if (ocId && (yield* isShownInRoom(ocId))) return true;
@@ -134,7 +140,10 @@ export class NotificationsSagas {
     );
   }
 
-  /** An answer that does not know what was read meanwhile is dropped: that brings its own question when the back end has it. */
+  /**
+   * Loads the unread count. Ignores the response if a read or deletion may be missing from it: that change triggers
+   * another count request once the server accepts it.
+   */
   static *getCount(): Saga {
     const since = Date.now();
     const result = yield* AuthService.getService().query(GET_COUNT);
@@ -159,7 +168,7 @@ export class NotificationsSagas {
     yield* save(deleteNotification, { id });
   }
 
-  /** Until the user signs out, or the same notifications are subscribed to anew. */
+  /** Listens to a subscription until the user signs out or the same subscription is started again. */
   static *subscribe({ payload: { subscription } }: Request<'subscribe'>): Saga {
     const events = liveEvents(subscription, SUBSCRIBES[subscription]);
     try {
@@ -173,12 +182,12 @@ export class NotificationsSagas {
     }
   }
 
-  /** Of several only the last pops up. */
+  /** Handles a batch of subscription events. Only the last one that opts in gets a popup. */
   static *announce(events: readonly { data?: unknown }[]): Saga {
     const announced = events.flatMap(({ data }) => readAnnouncement((data ?? {}) as Announcement) ?? []);
     if (announced.length === 0) return;
     yield* put(actions.addCount(announced.length));
-    // More than a page of them could leave a gap.
+    // With more than a page of new notifications, reload the list: loading them by id could leave a gap.
     const isMany = announced.length > PAGE;
     yield* put(
       isMany ? actions.requestNotifications(0) : actions.requestNotificationsByIds(announced.map(({ noId }) => noId)),
@@ -207,7 +216,7 @@ export class NotificationsSagas {
       latest(actions.initNotificationsSubscription, NotificationsSagas.initNotificationsSubscription),
       latestBy(actions.subscribe, ({ payload }) => payload.subscription, NotificationsSagas.subscribe),
       latest([actions.renewNotifications, app.actions.appResume], NotificationsSagas.renew),
-      // What was announced while there was no connection did not arrive.
+      // Refresh on reconnect: subscription events sent while disconnected are lost.
       eventsOf<string>((tell) => AuthService.getService().onConnected(() => tell('connected')), renewAll),
       latest(actions.requestNotifications, NotificationsSagas.getNotifications),
       every(actions.requestNotificationsByIds, NotificationsSagas.getNotificationsByIds),
@@ -224,7 +233,7 @@ function* renewAll(): Saga {
   yield* put(actions.renewNotifications());
 }
 
-/** Nothing for an event that came without its content. */
+/** Parses a subscription event. Returns undefined if it has no payload. */
 function readAnnouncement({ OCNotification, DOCNotification }: Announcement): Announced | undefined {
   const event = OCNotification ?? DOCNotification;
   if (!event) return undefined;

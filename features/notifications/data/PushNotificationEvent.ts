@@ -1,7 +1,7 @@
 import type { PushData } from '@/platform/system/push.types';
 import type { PushRedirects } from '@/src/services/navigation/featureNavigation';
 
-/** Where opened pushes lead. The features say so, by the type of a push, before the app starts. */
+/** Maps push notification types to router paths. Features register their redirects before the app starts. */
 export class PushNotificationEvent {
   private static redirects: PushRedirects = {};
 
@@ -9,7 +9,7 @@ export class PushNotificationEvent {
     PushNotificationEvent.redirects = redirects;
   }
 
-  /** The router path that a push leads to; nothing for one that does not say what it is about. */
+  /** The router path that a push notification opens, or undefined if its type is missing or unknown. */
   static pathOf(additionalData: PushData): string | undefined {
     const { notificationType } = additionalData;
     if (typeof notificationType !== 'string' || !Object.hasOwn(PushNotificationEvent.redirects, notificationType))

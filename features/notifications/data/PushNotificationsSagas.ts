@@ -15,10 +15,10 @@ import { actions, selectors } from './pushNotifications';
 
 type Request<Name extends keyof typeof actions> = ReturnType<(typeof actions)[Name]>;
 
-/** Milliseconds in which several switches ask as one. */
+/** Debounce delay, so that several switches toggled at once cause a single permission check. */
 const BURST = 20;
 
-/** Who gets pushes on this device, and of what. */
+/** Manages the push permission, the user registered with the push service, and notification preferences. */
 export class PushNotificationsSagas {
   static *initialize({ payload: { APP_ID } }: Request<'initializeNotificationsPush'>): Saga {
     yield* call(() => push.start(APP_ID));
@@ -62,7 +62,7 @@ export class PushNotificationsSagas {
     if (answer === 'activate') yield* call(permissions.openNotificationSettings);
   }
 
-  /** Whether pushes reach this device. */
+  /** Checks the push permission, prompting if needed, and returns whether it is granted. */
   private static *isAllowed(goToSettingsIfOptout: boolean): Saga<boolean> {
     const {
       checkPushNotificationsPermission,
@@ -86,7 +86,7 @@ export class PushNotificationsSagas {
     yield* call(() => push.addTags(tags));
   }
 
-  /** What was meant for the user who leaves does not stay for the next one to open. */
+  /** Unregisters the user on sign-out, so that the next user cannot open their push notifications. */
   static *tagAfterUnauthentificated(): Saga {
     yield* call(() => push.setUser());
     yield* put(actions.setTags({ loggedIn: false }));
@@ -100,7 +100,10 @@ export class PushNotificationsSagas {
     yield* put(app.actions.requestAppPermissions());
   }
 
-  /** After a sign-in the preferences follow the device's permission, unless the user has chosen among them: that holds on every device. */
+  /**
+   * After sign-in, sets all preferences to match the device's push permission. Skipped if the preferences are mixed:
+   * the user has then customised them, and that applies to all their devices.
+   */
   static *syncServerNotificationsPreferencesWithDevicePermission(): Saga {
     const isAllowed = yield* PushNotificationsSagas.isAllowed(false);
     const values = new Set(Object.values(yield* select(selectors.preferences)));

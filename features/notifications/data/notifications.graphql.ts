@@ -106,7 +106,7 @@ export const GET_COUNT = graphql(`
   }
 `);
 
-/** What is announced while the app runs, by the root of each event. */
+/** The GraphQL subscriptions for live notifications, keyed by root field. */
 export const SUBSCRIBES = {
   OCNotification: graphql(`
     subscription OCNotificationSubscribe {

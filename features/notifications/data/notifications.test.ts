@@ -21,10 +21,10 @@ const ids = (phone: RunningApp) => phone.read(selectors.notificationIds);
 const isLoaded = ({ notifications: { byIds } }: RootState) => Object.keys(byIds).length > 0;
 const countIs = (count: number) => (state: RootState) => state.notifications.count === count;
 
-test('what colleagues do arrives live, is counted once, and pops up with the last of it, which leads to their words', async () => {
+test('receives comment notifications live, counts each once, and shows one popup that links to the comments', async () => {
   const phone = await start();
   phone.router.addRoute('page', ':kind/:id', () => ({ type: 'open page', payload: null }));
-  // The list and the count come by themselves, in any order.
+  // The list and the count load automatically, in either order.
   await phone.until((state) => isLoaded(state) && state.notifications.count > 0);
   const before = phone.read(selectors.count);
   await backend.comment(ALICE.id, 3);
@@ -37,13 +37,13 @@ test('what colleagues do arrives live, is counted once, and pops up with the las
   const [newest] = ids(phone);
   await phone.until(() => phone.read(selectors.notification, newest!)?.contents[0]?.value === 'Comment 3');
 
-  // Pressed where it popped up, and once more in the list: it was one.
+  // Pressing the popup and then the list row must lower the count only once.
   phone.dispatch(actions.updateNotificationRead(newest!));
   phone.dispatch(actions.updateNotificationRead(newest!));
   expect(phone.read(selectors.count)).toBe(before + 2);
 });
 
-test('a notice with a text that is not a comment leads to its document', async () => {
+test('a notification that has text but is not a comment links to its document', async () => {
   const phone = await start();
   phone.router.addRoute('page', ':kind/:id', () => ({ type: 'open page', payload: null }));
   await phone.until((state) => isLoaded(state) && state.notifications.count > 0);
@@ -57,7 +57,7 @@ test('a notice with a text that is not a comment leads to its document', async (
   expect(phone.read(app.selectors.popUpConfig)!.redirect).toBe(`//${type}/${docId}`);
 });
 
-test('reading and deleting without a network holds, also after a restart, and reaches the other phone when that is taken up again', async () => {
+test('offline reads and deletions survive a restart, and reach a second device when it returns to the foreground', async () => {
   const first = await start();
   const other = await start();
   for (const phone of [first, other]) await phone.until(isLoaded);
@@ -89,7 +89,7 @@ test('reading and deleting without a network holds, also after a restart, and re
   await other.until(countIs(count - 2));
 });
 
-test('a list that was asked for before does not bring back what the user has read or deleted meanwhile', async () => {
+test('a stale list response does not undo the user’s reads and deletions', async () => {
   const phone = await start();
   await phone.until(isLoaded);
   await backend.comment(ALICE.id, 2);
@@ -105,7 +105,7 @@ test('a list that was asked for before does not bring back what the user has rea
   expect(ids(phone)).not.toContain(deleted);
 });
 
-test('who reads the comments needs no more word about them, and its pop-up goes; a look at the document is not enough', async () => {
+test('opening the comments marks their notification as read and closes its popup; opening the document does not', async () => {
   const phone = await start();
   await phone.until(isLoaded);
   await backend.comment(ALICE.id);
@@ -120,7 +120,7 @@ test('who reads the comments needs no more word about them, and its pop-up goes;
   expect([isRead(), phone.read(app.selectors.popUpConfig)]).toEqual([true, undefined]);
 });
 
-test('"all read" that waited over a minute for the network means all that were there: what has come since stays unread, here and on the other phone', async () => {
+test('"mark all as read" queued offline for over a minute leaves newer notifications unread on both devices', async () => {
   const phone = await start();
   await phone.until((state) => isLoaded(state) && state.notifications.count > 0);
   const before = phone.read(selectors.unreadIds);
@@ -147,7 +147,7 @@ test('"all read" that waited over a minute for the network means all that were t
 describe('pushes', () => {
   const PUSH = { notificationType: 'room', id: '9' };
 
-  /** An app in which a push opens a page of the test's own. */
+  /** Registers a test route, and a push redirect that opens it. */
   function addPage(phone: RunningApp) {
     phone.router.addRoute('room', 'room/:id', ({ id }) => ({ type: 'open room', payload: id }));
     phone.pushes.setRedirects({ room: ({ additionalData }) => `//room/${String(additionalData?.id)}` });
@@ -156,7 +156,7 @@ describe('pushes', () => {
   const rooms = (phone: RunningApp) => phone.sent({ type: 'open room' } as never);
   const hasStarted = (state: RootState) => app.selectors.appStarted(state);
 
-  test('one that is tapped while the app is closed and its token has expired opens its page, once', async () => {
+  test('a push tapped while the app is closed opens its screen once, even with an expired token', async () => {
     const first = await start();
     await backend.expireTokens();
     first.device.openingPush = PUSH;
@@ -171,7 +171,7 @@ describe('pushes', () => {
     expect(rooms(phone)).toEqual(['9']);
   });
 
-  test('one that is tapped when its user has to sign in again opens its page after that, and for nobody else', async () => {
+  test('a push tapped after the session expired opens its screen after sign-in, but only for its recipient', async () => {
     const refused = {
       status: 403,
       body: { error: 'invalid_grant', error_description: 'Unknown or invalid refresh token.' },
@@ -198,7 +198,7 @@ describe('pushes', () => {
     }
   });
 
-  test('they are for who is signed in: nothing arrives for the user before, and their old ones open nothing', async () => {
+  test('registers only the signed-in user for pushes, and ignores pushes for the previous user', async () => {
     const device = createTestDevice();
     const phone = addPage(await start({ device, isAwaited: false }));
     await phone.until(hasStarted);
@@ -228,7 +228,7 @@ describe('preferences', () => {
   const want = (phone: RunningApp, name: string, value: boolean) =>
     phone.dispatch(pushNotifications.actions.requestUpdateNotificationPreference(name, value));
 
-  test('a switch that moves without a network is found so on another phone', async () => {
+  test('a preference changed offline syncs to another device when the network returns', async () => {
     const phone = await start();
     await phone.until(() => wants(phone, 'newComment'));
     await backend.refuse();
@@ -242,7 +242,7 @@ describe('preferences', () => {
     expect(wants(other, 'newComment')).toBe(false);
   });
 
-  test('while the device lets no pushes through, switches go back and the user is shown the way to its settings once', async () => {
+  test('without push permission, reverts the switches and shows the "open settings" alert once', async () => {
     const phone = await start();
     await phone.until(() => wants(phone, 'newAnswer') && wants(phone, 'newEvent'));
     phone.device.arePushesAllowed = false;

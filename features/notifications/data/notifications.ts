@@ -5,39 +5,39 @@ import type { ResultOf } from '@/src/services/graphql';
 import * as app from '@/src/state/app';
 import type { GET_NOTIFICATIONS, SUBSCRIBES } from './notifications.graphql';
 
-/** Something that somebody did and the user was told of. */
+/** A notification as the server returns it. */
 export type NotificationRecord = ResultOf<typeof GET_NOTIFICATIONS>['me']['receivedNotifications'][number];
 
-/** What the user was told of, as far as it has been loaded. */
+/** The loaded notifications and the unread count. */
 export type NotificationsState = {
-  /** The newest ones without a gap. Stored on the device, until logout. */
+  /** The newest notifications, without gaps. Persisted until logout. */
   byIds: Readonly<Record<string, NotificationRecord>>;
-  /** How many the user has not read, loaded or not. */
+  /** The number of unread notifications, including those not loaded yet. */
   count: number;
-  /** True once the back end has nothing older. */
+  /** True once the last page has been loaded. */
   isFullLoaded: boolean;
 };
 
 export const initialState: NotificationsState = { byIds: {}, count: 0, isFullLoaded: false };
 
 export const actions = {
-  /** The user has arrived: notifications are loaded, and come by themselves from here on. */
+  /** Dispatched after sign-in: loads the notifications and subscribes to new ones. */
   initNotificationsSubscription: action('init notifications subscriptions'),
   subscribe: action('subscribe to notifications', (subscription: keyof typeof SUBSCRIBES) => ({ subscription })),
-  /** Some may have been missed, or changed on another device. */
+  /** Reloads the list and the count, in case notifications were missed or changed on another device. */
   renewNotifications: action('renew notifications'),
-  /** The next page; with 0 the list anew, as far as it was loaded. */
+  /** Loads the next page. With `skip` 0, reloads the pages loaded so far. */
   requestNotifications: action('get notifications', (skip?: number) => ({ skip })),
   requestNotificationsByIds: action('get notifications by ids', (notifIds: readonly number[]) => ({ notifIds })),
   addNotifications: action('add notifications', (notifications: readonly NotificationRecord[]) => ({ notifications })),
-  /** These are all that there are down to the oldest of them. `held`: what was there when they were asked for. */
+  /** Replaces the list. `held` has the ids cached when the request started; notifications added since then are kept. */
   notificationsRenewed: action(
     'notifications renewed',
     (notifications: readonly NotificationRecord[], held: readonly number[]) => ({ notifications, held }),
   ),
   setFullLoaded: action('set notifications full loaded', (value: boolean) => ({ value })),
   updateNotificationRead: action('update notification read status', (id: number) => ({ id })),
-  /** `ids`: the unread ones that are loaded. */
+  /** `ids` are the loaded unread notifications. */
   requestReadAllNotifications: action('read all notifications', (ids: readonly number[]) => ({ ids, at: Date.now() })),
   requestDeleteNotification: action('delete notification', (id: number) => ({ id })),
   getCountNotifications: action('get count notifications'),
@@ -57,7 +57,7 @@ export const reducer = createReducer(initialState, (on) => {
   on(actions.notificationsRenewed, (state, { notifications, held }) => {
     const before = new Set(held);
     const arrived = Object.values(state.byIds).filter(({ id }) => !before.has(id));
-    // Most are what they were: neither their rows nor what lies on the device change.
+    // Reuse unchanged records, so that their rows don't re-render and they are not persisted again.
     const renewed = notifications.map((notification) => {
       const known = state.byIds[notification.id];
       return known && compareObjects(known, notification) ? known : notification;
@@ -67,7 +67,7 @@ export const reducer = createReducer(initialState, (on) => {
   on(actions.setFullLoaded, (state, { value }) => ({ ...state, isFullLoaded: value }));
   on(actions.updateNotificationRead, (state, { id }) => {
     const notification = state.byIds[id];
-    // One that is not loaded was pressed where it popped up.
+    // The notification is not loaded yet if the user pressed its popup: only lower the count.
     if (!notification) return { ...state, count: lower(state.count) };
     if (notification.isRead) return state;
     return { ...state, count: lower(state.count), byIds: { ...state.byIds, [id]: { ...notification, isRead: true } } };
@@ -96,7 +96,7 @@ const byIds = (state: Root) => state.notifications.byIds;
 const unread = createSelector([byIds], (all) => Object.values(all).filter(({ isRead }) => !isRead));
 const timeOf = ({ creationDate }: NotificationRecord) => Date.parse(creationDate) || 0;
 
-/** The request that fills the list. */
+/** Name of the request that loads the notification list. */
 export const LOAD_NOTIFICATIONS = 'load notifications';
 
 export const selectors = {

@@ -14,7 +14,7 @@ import {
 } from './notifications.graphql';
 import * as pushNotifications from './pushNotifications';
 
-/** Whatever was read or deleted, here or elsewhere, the back end knows how many are left. */
+/** Refetches the unread count: only the server knows about reads and deletions on other devices. */
 function* recount() {
   yield* put(notifications.actions.getCountNotifications());
 }
@@ -29,10 +29,12 @@ export const readNotification = wish('notification read', {
   accepted: recount,
 });
 
-/** Milliseconds after which "all" would mean some that have come since. */
+/** If "mark all as read" is queued longer than this, it is sent id by id, so that newer notifications stay unread. */
 const STALE = 60_000;
 
-/** `ids`: the unread ones that were loaded at the time `at`. `until`: the creation date of the newest loaded one. */
+/**
+ * `ids` are the unread notifications loaded at the time `at`. `until` is the creation date of the newest loaded one.
+ */
 type ReadAll = { ids: number[]; at: number; until: string };
 
 export const readAllNotifications = wish<ReadAll, unknown>('all notifications read', {
@@ -59,14 +61,14 @@ export const deleteNotification = wish('notification deleted', {
 type Preference = { notificationName: string; value: boolean; before: boolean };
 type NotificationName = 'newComment';
 
-/** Which notifications the user wants. One after the other, so that "all" and a single one keep their order. */
+/** One queue for all preference changes, so that "all" and single changes are sent in order. */
 const queue = () => 'preferences';
 
 export const notificationPreference = wish<Preference, unknown>('notification preference', {
   about: ({ notificationName }) => notificationName,
   queue,
   send: ({ notificationName, value }, call) =>
-    // The names come with the layout of the settings, and the back end is the one who knows them.
+    // The cast is safe: the names come from the server's settings layout, and the server validates them.
     call(value ? ACTIVE_NOTIFICATION_PREFERRENCE : UNACTIVE_NOTIFICATION_PREFERRENCE, {
       notificationName: notificationName as NotificationName,
     }),

@@ -2,13 +2,13 @@ import { NavigationService } from '@/src/core/NavigationService';
 import { compareObjects } from '@/src/core/objects';
 import { router } from '@/src/services/navigation/router';
 
-/** The path of a document (by type) or an object (by notion); undefined when no route matches it. */
+/** The router path of a document (by type) or an object (by notion). Undefined if no route matches. */
 export function pathTo(kind: string, id: string): string | undefined {
   const path = `//${encodeURIComponent(kind)}/${encodeURIComponent(id)}`;
   return router.execute(path) ? path : undefined;
 }
 
-/** Whether the page that a path opens is the one in front. */
+/** Whether a path resolves to the currently focused screen. */
 export function leadsToFront(path: string): boolean {
   const { name = '', params } = NavigationService.getCurrentRoute() ?? {};
   const front = router.getPathByScreenName(name, params as Record<string, unknown> | undefined);

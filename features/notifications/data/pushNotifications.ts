@@ -2,7 +2,7 @@ import { action, createReducer } from '@/src/core/slice';
 
 export type Preferences = Readonly<Record<string, boolean>>;
 
-/** What the user wants to be notified of, by the back end's name for it. Stored on the device, until logout. */
+/** The user's notification preferences, keyed by the server's notification type. Persisted until logout. */
 export type PushNotificationsState = { notificationsPreferences: Preferences };
 
 export const initialState: PushNotificationsState = { notificationsPreferences: {} };
@@ -12,15 +12,15 @@ const checked = ({ goToSettingsIfOptout = false }: Check = {}) => ({ goToSetting
 
 export const actions = {
   initializeNotificationsPush: action('Push notifications initialize', (APP_ID: string) => ({ APP_ID })),
-  /** The user has arrived: from here on their pushes come to this device. */
+  /** Dispatched after sign-in: registers the user to receive push notifications on this device. */
   completeRegistration: action('Push notifications complete registration'),
-  /** Shows the system's permission prompt, which newer Android versions have too. One of the next two actions follows. */
+  /** Shows the system permission prompt, also on newer Android versions. Followed by one of the next two actions. */
   promptPermissionsOnIOS: action('Push notifications promptPermissionsOnIOS'),
   promptPermissionsOnIOSGranted: action('Push notifications promptPermissionsOnIOSGranted'),
   promptPermissionsOnIOSNotGranted: action('Push notifications promptPermissionsOnIOSNotGranted'),
   /**
-   * Whether pushes reach this device; the user is asked when they have not been yet. With `goToSettingsIfOptout` a refusal shows
-   * them the way to the system's settings.
+   * Checks the push permission, prompting if the user has not been asked yet. With `goToSettingsIfOptout`, a denial
+   * shows an alert that links to the system settings.
    */
   checkPushNotificationsPermission: action('Push notifications checkPushNotificationsPermission', checked),
   checkPushNotificationsPermissionSuccess: action('Push notifications checkPushNotificationsPermissionSuccess'),

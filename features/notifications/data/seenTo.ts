@@ -1,11 +1,11 @@
 import type { NotificationRecord } from './notifications';
 
-/** A screen by its route, and what it was opened with. */
+/** A screen's route name and params. */
 export type Screen = { name: string; params?: object };
 
 /**
- * Whether somebody on this screen deals with what a notification is about: they play the game, answer the question, read the comments.
- * Whoever looks at a document has not yet read what was written about it.
+ * Whether the screen shows a notification's content: its game, its question or its comments. Viewing a document does
+ * not count, because its comments are on a separate screen.
  */
 export function isSeenTo(
   { coreObjects: [object], documents: [document] }: Pick<NotificationRecord, 'coreObjects' | 'documents'>,

@@ -21,13 +21,13 @@ type Request<Name extends keyof typeof actions> = ReturnType<(typeof actions)[Na
 type SendMail = Request<'requestSendMailTemplate'>;
 type LoadSettings = Request<'requestLoadSettingsTemplate'>;
 
-/** Sends a request that ends under its name, and gives how it ended. */
+/** Dispatches an action, waits for the named request to finish, and returns its result. */
 function* settle(request: Action, requestName: string): Saga<CallResult> {
   const [end] = yield* ask(request, [requestEnd(requestName)]);
   return app.actions.setRequestFail.match(end) ? fail(end.payload.message) : success(undefined);
 }
 
-/** The layouts of the profile and the settings, what the settings save, and mails to the firm. */
+/** Loads the profile and settings layouts, saves settings, and sends emails to the company. */
 export class ProfileTemplateSagas {
   static loadProfileTemplate = withRequest(LOAD_PROFILE_PAGE, {}, function* () {
     const { lang } = yield* select(meProfile.selectors.profile);
@@ -53,7 +53,7 @@ export class ProfileTemplateSagas {
     ({ payload: { message, type } }: SendMail) => submit(mail, type, message),
   );
 
-  /** The language is switched once it is stored: whatever loads anew then comes in it. */
+  /** Switches the app language only after the server has saved it, so that refetched data is in the new language. */
   private static *saveProfile(values: meProfile.MeProfile): Saga<CallResult> {
     const result = yield* settle(
       meProfile.actions.requestUpdateProfile(values, 'save settings: profile'),
@@ -67,7 +67,7 @@ export class ProfileTemplateSagas {
     return result;
   }
 
-  /** A new role or shop changes more of the user than their tags. */
+  /** Saves the tags, then reloads the profile and permissions, which depend on tags such as role and shop. */
   private static *saveTags(): Saga<CallResult> {
     const result = yield* settle(meTags.actions.requestSaveTags('save settings: tags'), 'save settings: tags');
     if (!result.ok) return result;
@@ -77,7 +77,7 @@ export class ProfileTemplateSagas {
     return result;
   }
 
-  /** Saves a page of the settings: the fields of the profile, the chosen tags, or both. */
+  /** Saves a settings group: its profile fields, its tags, or both. */
   static saveSettings = withRequest<Request<'requestSaveSettings'>>(
     SAVE_SETTINGS,
     {},

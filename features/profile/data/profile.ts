@@ -1,18 +1,23 @@
 import type { MeProfile } from '@/features/people/data/meProfile';
 import { action, createReducer } from '@/src/core/slice';
 
-/** With "refresh", leaving the profile or the settings starts the app anew: something was saved that takes effect only then. */
+/**
+ * "refresh" means that a saved change needs a restart. The app restarts when the user leaves the profile or settings.
+ */
 export type RefreshStatus = 'none' | 'refresh';
 
-/** A mail to the firm: a question, or the wish for a copy of one's data. */
+/** The kind of email sent to the company: a help question, or a GDPR data request. */
 export type MailType = 'help' | 'rgpd';
 
-/** What a settings page saves: "profile", "tags" or "both". Any other value saves nothing. */
+/** What a settings group saves: "profile", "tags" or "both". Any other value saves nothing. */
 export type SavedPart = string | undefined;
 
-/** How the profile page and the settings are laid out. */
+/** The layouts of the profile and settings screens. */
 export type ProfileState = {
-  /** Served documents as JSON texts, in the language of their last load; empty records before it. Stored, whoever is signed in. */
+  /**
+   * The server's layouts as JSON strings, in the language of the last load; empty objects until then. Persisted across
+   * logouts.
+   */
   profileTemplate: { profileTemplate?: string };
   settingsTemplate: { settingsTemplate?: string };
   needRefresh: RefreshStatus;
@@ -29,9 +34,9 @@ export const actions = {
   LoadSettingsTemplateSuccess: action('loadSettingsSuccess', (settingsTemplate: ProfileState['settingsTemplate']) => ({
     settingsTemplate,
   })),
-  /** Ends as the request `sendMail(type)`. */
+  /** Tracked under the request name `sendMail(type)`. */
   requestSendMailTemplate: action('sendMail', (message: string, type: MailType) => ({ message, type })),
-  /** Ends as the request `SAVE_SETTINGS`. */
+  /** Tracked under the request name `SAVE_SETTINGS`. */
   requestSaveSettings: action('save settings', (type: SavedPart, values: MeProfile, needsRestart: boolean) => ({
     type,
     values,
@@ -46,7 +51,7 @@ export const reducer = createReducer(initialState, (on) => {
   on(actions.changeRefreshStatus, (state, { nextValue }) => ({ ...state, needRefresh: nextValue }));
 });
 
-/** The requests that load the two layouts, save a page of the settings and send a mail. */
+/** Request names for loading the two layouts, saving settings and sending an email. */
 export const LOAD_PROFILE_PAGE = 'load profile page';
 export const LOAD_SETTINGS = 'load settings';
 export const SAVE_SETTINGS = 'save settings';

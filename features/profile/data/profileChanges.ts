@@ -1,7 +1,7 @@
 import { form } from '@/src/state/forms';
 import { SEND_MAIL } from './profile.graphql';
 
-/** What somebody writes to the firm, by the kind of mail. */
+/** Sends an email to the company. Keyed by mail type. */
 export const mail = form<string, unknown>('mail', {
   send: (text, call, type) => call(SEND_MAIL, { text, type }),
   saysRefusal: true,

@@ -24,7 +24,7 @@ async function save(...settings: Parameters<typeof actions.requestSaveSettings>)
   return alice.read(app.selectors.request, SAVE_SETTINGS);
 }
 
-test('the app changes its language when the profile has it, and not before', async () => {
+test('switches the app language only after the profile is saved', async () => {
   await backend.failNext('UpdateMeProfile', { message: 'out of order' });
   expect((await save('profile', { lang: 'fr' }, true)).fail).toBe(true);
   expect([alice.read(i18nState.selectors.lang), alice.read(selectors.needRefresh)]).toEqual(['en', 'none']);
@@ -39,14 +39,14 @@ test('the app changes its language when the profile has it, and not before', asy
   await save('profile', { lang: 'en' }, false);
 });
 
-test('a group of an unknown type saves nothing', async () => {
+test('a settings group of an unknown type saves nothing', async () => {
   alice.dispatch(meTags.actions.addTag({ tagId: '15' }));
   expect((await save('info', { city: 'Nantes' }, false)).success).toBe(true);
   expect((await backend.received()).filter(({ name }) => ['UpdateMeProfile', 'AddMeTags'].includes(name))).toEqual([]);
   alice.dispatch(meTags.actions.clearSelection());
 });
 
-test('another shop changes the line under the name; a reserved role is refused in words that say which', async () => {
+test('changing the shop updates the short bio, and a reserved role is rejected with an error that names it', async () => {
   const [opera, marais] = [{ tagId: '401' }, { tagId: '402', parentTagId: '201' }];
   alice.dispatch(meTags.actions.removeTag(opera));
   alice.dispatch(meTags.actions.addTag(marais));
@@ -62,7 +62,7 @@ test('another shop changes the line under the name; a reserved role is refused i
   alice.dispatch(meTags.actions.removeTag(administrator));
 });
 
-test('whoever gives up a role loses its rights at once', async () => {
+test('removing a role tag revokes its permissions immediately', async () => {
   const theo = await startApp({ backend, as: 'trainer@example.com' });
   const mayInvite = () => theo.read(grants.selectors.hasGrant, 'manageInvite');
   await theo.until(mayInvite);
@@ -72,7 +72,7 @@ test('whoever gives up a role loses its rights at once', async () => {
   await theo.until(() => !mayInvite());
 });
 
-test('a question to the firm that cannot go stands there until it has arrived, once', async () => {
+test('keeps a help question as a draft until it is sent, and a retry sends no duplicate email', async () => {
   alice.dispatch(mail.write('help', 'Where is my badge?'));
   await backend.failNext('mailTemplate', 'lost', { times: 10 });
   alice.dispatch(actions.requestSendMailTemplate('Where is my badge?', 'help'));

@@ -5,11 +5,14 @@ import { sectionStyles } from './sections.styles';
 const NONE: readonly number[] = [];
 
 /**
- * Sections that belong together: in a white box with lines between them, or free on the page. One that draws nothing takes no
- * room and brings no line, and a box of nothing does not show.
+ * A group of profile sections with separators, optionally in a white box. A section that renders nothing gets no
+ * separator, and an empty box is hidden.
  */
 export function SectionBox({ isBox, onShow, children }: { isBox: boolean; onShow: () => void; children: ReactNode }) {
-  /** Unknown until all are laid out. Nothing shows before, so that nothing moves before the reader’s eyes. */
+  /**
+   * The indexes of the non-empty sections. Undefined until measured; the box is invisible until then, to avoid a layout
+   * shift.
+   */
   const [filled, setFilled] = useState<readonly number[]>();
   const sheet = sectionStyles.style;
   const measure =

@@ -19,10 +19,10 @@ test.each([
   expect(drawn(JSON.stringify(layout))).toEqual(expected);
 });
 
-test('an entry that draws nothing keeps its place', () => {
+test('a layout entry without a template keeps its index', () => {
   expect(readLayout(JSON.stringify([{ options: [{ title: 'Me' }] }, { title: 'Me' }]))[1]?.title).toBe('Me');
 });
 
-test('a text that cannot be read is a layout without sections', () => {
+test('parses invalid JSON as an empty layout', () => {
   expect([drawn('[{'), drawn('')]).toEqual([[], []]);
 });

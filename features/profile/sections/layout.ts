@@ -2,7 +2,10 @@ import { isRecord } from '@/src/core/objects';
 import { parseJson } from '@/src/core/parseJson';
 import type { ProfileTemplateEntry } from './sectionProps';
 
-/** The entries of a served layout; what is none is left out. The second one names the first page, whatever the one before it draws. */
+/**
+ * Parses the profile layout, skipping non-objects. Entries without a template are kept, because the entry at index 1
+ * names the initial menu tab.
+ */
 export function readLayout(text?: string): readonly LayoutEntry[] {
   const entries = parseJson<unknown>(text, []);
   return Array.isArray(entries) ? entries.filter((entry): entry is LayoutEntry => isRecord(entry)) : [];
@@ -15,7 +18,7 @@ export type SectionGroup = { group: string; isBox: boolean; templates: readonly 
 
 const FREE = 'no-group';
 
-/** Entries that name a group join the first of that name, wherever it stands; the others stand alone. */
+/** Groups entries by `group`, at the position of each group's first entry. An entry without a group is on its own. */
 export function groupSections(entries: readonly LayoutEntry[]): readonly SectionGroup[] {
   const groups: (SectionGroup & { templates: ProfileTemplateEntry[] })[] = [];
   for (const entry of entries.filter(isSection)) {

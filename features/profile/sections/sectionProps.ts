@@ -1,39 +1,39 @@
 import type { UserProfile, UserTag } from '@/features/people/data/userRecord';
 
-/** A part of a profile page, as the served layout describes it. All but its template may be missing. */
+/** A profile section as the server's layout defines it. Only `template` is required. */
 export type ProfileTemplateEntry = {
-  /** Names the section in the category "profile". */
+  /** The template name in the "profile" category. */
   template: string;
-  /** Entries with the same one share a box; without it a section stands free. */
+  /** Sections with the same group share a box. A section without a group has no box. */
   group?: string;
   title?: string;
   options?: readonly { title: string; disabled?: boolean }[];
-  /** Nothing can be changed, and a list of tags shows only when there are some. */
+  /** Makes the section read-only. A read-only tag section is hidden when empty. */
   disabled?: boolean;
-  /** The picture can be changed. */
+  /** Whether the profile photo can be changed. */
   editable?: boolean;
-  /** Whose tags are shown: one cluster, which can be edited, or several. */
+  /** The tags to show: those of one cluster (`clusterId`, editable) or of several (`clusterIds`, read-only). */
   clusterId?: string | number;
   clusterIds?: readonly (string | number)[];
-  /** The title of the page on which the tags are chosen, and how many must be. */
+  /** The heading of the tag selection screen, and the minimum number of tags to select. */
   header?: string;
   minSelectionRequired?: number;
   filteredByProfile?: number;
   displayAsText?: boolean;
-  /** Names the section in usage events. */
+  /** The section's name in analytics events. */
   trackingName?: string;
-  /** A change takes effect when the app starts anew. */
+  /** Whether a change requires an app restart. */
   refreshingApp?: boolean;
 };
 
 export type ShownProfile = UserProfile & { shortBio?: string | null; picBackground?: string | null };
 
-/** What every section of a profile page gets. */
+/** Props of every profile section template. */
 export type ProfileSectionProps = {
   template: ProfileTemplateEntry;
   profile: ShownProfile;
   tags: readonly Pick<UserTag, 'tagId' | 'title' | 'clusterId'>[];
-  /** The page that the menu of the profile stands on. */
+  /** The selected tab of the profile menu. */
   page: { title: string | null };
   handlePage: (title: string) => void;
 };

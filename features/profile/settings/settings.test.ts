@@ -3,7 +3,7 @@ import { fieldsOf, isFieldShown, isReadOnly, isRowShown, readSettings, startValu
 
 const HELD = ['7', '8'];
 
-/** The same words mean another thing for a row than for a field. */
+/** The same visibility rules are interpreted differently for rows and for fields. */
 test.each([
   [{}, true, true],
   [{ hide: true }, false, false],
@@ -15,7 +15,7 @@ test.each([
   [{ hide: true, showForTagIds: ['7'] }, false, true],
   [{ hideForTagIds: ['8'], showForTagIds: ['7'] }, false, true],
   [{ hideForTagIds: 'all' as never }, true, true],
-])('for a holder of the tags 7 and 8, with %j a row shows: %s, a field: %s', (rules, row, field) => {
+])('for a user with tags 7 and 8 and the rules %j, row shown: %s, field shown: %s', (rules, row, field) => {
   expect([isRowShown(rules, HELD), isFieldShown({ type: 'A', ...rules }, HELD)]).toEqual([row, field]);
 });
 
@@ -30,14 +30,14 @@ test.each([
   expect(isReadOnly({ type: 'A', ...rules }, [{ tagId: '7', title: 'Trainer' }])).toBe(expected);
 });
 
-test('what is badly described leaves the rest standing', () => {
+test('skips invalid groups and fields in the settings layout', () => {
   expect(readSettings('[null, 3, {"title": "A"}]')).toEqual([{ title: 'A' }]);
   expect(readSettings('{"title": "A"}')).toEqual([]);
   expect(fieldsOf([null, { type: 5 }, { type: 'A' }] as never)).toEqual([{ type: 'A' }]);
   expect(fieldsOf('fields' as never)).toEqual([]);
 });
 
-test('a page begins with what the profile says, also in the fields that do not show', () => {
+test('initialises field values from the profile, including hidden fields', () => {
   const fields = [
     { type: 'A', requestChange: 'firstName' },
     { type: 'A', requestChange: 'birthday', hide: true },
@@ -49,7 +49,7 @@ test('a page begins with what the profile says, also in the fields that do not s
   });
 });
 
-/** Types one character after the other, "<" being the key that erases. */
+/** Simulates typing one key at a time. "<" is backspace. */
 const typed = (keys: string) =>
   [...keys].reduce(
     (before, key) => typeBirthday(key === '<' ? before.slice(0, -1) : (before + key).slice(0, 5), before),
@@ -72,6 +72,6 @@ test.each([
   ['2412', ''],
   ['4/12', '24/12'],
   ['14/12', '4/12'],
-])('a pasted or corrected birthday stays as it is: %s', (text, before) => {
+])('leaves a pasted or corrected birthday unchanged: %s', (text, before) => {
   expect(typeBirthday(text, before)).toBe(text);
 });

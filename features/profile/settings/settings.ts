@@ -5,38 +5,38 @@ import { isRecord } from '@/src/core/objects';
 import { parseJson } from '@/src/core/parseJson';
 import type { Translate } from '@/src/core/translate';
 
-/** Tag ids as texts. */
+/** Tag ids as strings. */
 type TagIds = readonly string[];
 
-/** A field of a page of the settings, as the served layout describes it. What only one template reads is named by that template. */
+/** A settings field as the server's layout defines it. Template-specific properties are declared by each template. */
 export type SettingsField = {
-  /** Names the template in the category "profileSettings". */
+  /** The template name in the "profileSettings" category. */
   type: string;
-  /** The profile field that it edits. */
+  /** The name of the profile field that this field edits. */
   requestChange?: string;
   hide?: boolean;
   hideForTagIds?: TagIds;
-  /** Brings a hidden field back for whoever holds one of these. */
+  /** Shows an otherwise hidden field to users who have one of these tags. */
   showForTagIds?: TagIds;
   disabled?: boolean;
   disableForTagIds?: TagIds;
-  /** Titles of tags: only their holders may change the field, unless `disabled` is given. */
+  /** Tag titles. Only users with one of these tags may edit the field, unless `disabled` is set explicitly. */
   grantAllowUpdate?: readonly string[];
-  /** A change takes effect when the app starts anew. */
+  /** Whether a change requires an app restart. */
   refreshingApp?: boolean;
   clusterId?: string | number;
   deepness?: number;
   placeholder?: string;
   label?: string;
   text?: string;
-  /** Type and colour of `text`. */
+  /** Font and colour of `text`. */
   style?: TextStyle;
   multiline?: boolean;
   trackingName?: string;
   [key: string]: unknown;
 };
 
-/** A row of the settings, and the page that it leads to. */
+/** A row of the settings screen, and the details screen that it opens. */
 export type SettingsGroup = {
   title?: string;
   icon?: string;
@@ -44,7 +44,7 @@ export type SettingsGroup = {
   trackingName?: string;
   hide?: boolean;
   hideForTagIds?: TagIds;
-  /** When there are any, only their holders see the row. */
+  /** If set, only users with one of these tags see the row. */
   showForTagIds?: TagIds;
   type?: SavedPart;
   clusterId?: string | number;
@@ -53,7 +53,7 @@ export type SettingsGroup = {
   footer?: readonly SettingsField[];
 };
 
-/** What every field template gets; one in a footer gets its field alone. */
+/** Props of every settings field template. A footer field receives only `field`. */
 export type SettingsFieldProps = {
   t: Translate;
   value: unknown;
@@ -63,13 +63,13 @@ export type SettingsFieldProps = {
   metas: Pick<SettingsField, 'clusterId' | 'deepness' | 'placeholder'>;
 };
 
-/** The rows of a served layout; what is none is left out. */
+/** Parses the settings layout into groups, skipping invalid entries. */
 export function readSettings(text?: string): readonly SettingsGroup[] {
   const groups = parseJson<unknown>(text, []);
   return Array.isArray(groups) ? groups.filter(isRecord) : [];
 }
 
-/** The fields of a page; one without a template is none. */
+/** The valid fields of a group. Entries without a template `type` are skipped. */
 export const fieldsOf = (fields: SettingsGroup['fields']): readonly SettingsField[] =>
   Array.isArray(fields)
     ? (fields as readonly SettingsField[]).filter((field) => isRecord(field) && typeof field.type === 'string')
@@ -86,7 +86,7 @@ export const isFieldShown = ({ hide, hideForTagIds, showForTagIds }: SettingsFie
 
 type Held = readonly { tagId: string; title?: string }[];
 
-/** Whether the user may only look at a field. */
+/** Whether a field is read-only for a user with these tags. */
 export function isReadOnly({ disabled, grantAllowUpdate, disableForTagIds }: SettingsField, tags: Held): boolean {
   const tagIds = tags.map(({ tagId }) => tagId);
   if (holdsOne(disableForTagIds, tagIds)) return true;
@@ -96,7 +96,7 @@ export function isReadOnly({ disabled, grantAllowUpdate, disableForTagIds }: Set
   return disabled ?? mayNot;
 }
 
-/** What stands in the fields at the beginning: the values of the profile, also for fields that do not show. */
+/** The initial field values, taken from the profile. Includes hidden fields. */
 export const startValues = (fields: readonly SettingsField[], profile: MeProfile): MeProfile =>
   Object.fromEntries(
     fields.flatMap(({ requestChange }) => (requestChange ? [[requestChange, profile[requestChange] ?? '']] : [])),

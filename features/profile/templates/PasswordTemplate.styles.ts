@@ -3,7 +3,7 @@ import { texts } from '@/common/components/theme/texts';
 
 export const passwordStyles = new LumacrestStyle({
   success: { ...texts.name, marginBottom: 10, color: 'rgb(52, 121, 28)' },
-  // Kept free, so that the button does not move when something is wrong.
+  // Reserves space for the error message, so that the button does not move when one appears.
   message: { minHeight: 40 },
   layer: {
     flex: 1,

@@ -10,7 +10,7 @@ afterEach(() => jest.useRealTimers());
 
 async function show() {
   const { store, payloadsOf } = createRecordingStore();
-  // An answer to an earlier visit.
+  // A stale error from an earlier visit to the screen.
   store.dispatch(me.actions.ChangePasswordFail('wrong_password'));
   const view = await render(
     <Provider store={store}>
@@ -36,7 +36,7 @@ async function show() {
   };
 }
 
-test('what is missing is said in words, and nothing is sent', async () => {
+test('shows a validation error for missing or mismatched passwords, and sends no request', async () => {
   const { type, requests } = await show();
   expect(screen.queryByText('wrong_password')).toBeNull();
   await type({ current: '', new: 'Abc', confirmed: 'Abc' });
@@ -48,7 +48,7 @@ test('what is missing is said in words, and nothing is sent', async () => {
   expect(requests()).toEqual([]);
 });
 
-test('a refusal leaves what was typed, a success empties the fields', async () => {
+test('keeps the typed passwords after a rejection, and clears them on success', async () => {
   const { type, answer, requests } = await show();
   await type({ current: 'old', new: 'Abc', confirmed: 'Abc' });
   expect(requests()).toEqual([{ oldPassword: 'old', newPassword: 'Abc' }]);
@@ -63,7 +63,7 @@ test('a refusal leaves what was typed, a success empties the fields', async () =
   expect(screen.getByTestId('new').props.value).toBe('');
 });
 
-test('who has tried too often is signed out after a moment, unless they have left', async () => {
+test('signs the user out shortly after too many attempts, unless the screen has unmounted', async () => {
   for (const leaves of [false, true]) {
     const { type, answer, logouts, unmount } = await show();
     await type({ current: 'old', new: 'Abc', confirmed: 'Abc' });

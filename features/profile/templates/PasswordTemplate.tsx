@@ -18,18 +18,18 @@ const mapActions = {
 };
 
 const EMPTY = { current: '', new: '', confirmed: '' };
-/** The back end's word for an account that takes no more attempts, and the milliseconds in which its user can read why. */
+/** The server's error for a blocked account, and how long the notice is shown before the user is signed out. */
 const BLOCKED = 'too_many_attempts';
 const TIME_TO_READ = 2500;
 
-/** The translation key of what is missing. */
+/** Validates the inputs and returns the translation key of the first error. */
 function findFault({ current, new: wanted, confirmed }: typeof EMPTY): string | undefined {
   if (!current) return 'old_password';
   if (!wanted) return 'auth0_password_strength_error';
   return wanted === confirmed ? undefined : 'same_password';
 }
 
-/** Changes the password. The back end judges the new one, and signs out whoever does not know the old one. */
+/** The change password form. The server validates the new password; too many wrong attempts sign the user out. */
 function PasswordTemplate({
   answer,
   requestChangePassword,
@@ -50,7 +50,7 @@ function PasswordTemplate({
   const refusal = isSent && !isDone && answer !== '' ? answer : undefined;
   const message = fault ?? refusal;
 
-  // An answer to an earlier visit is none to this one.
+  // Clear any result left from an earlier visit to the screen.
   useEffect(() => resetChangePassword(), [resetChangePassword]);
   useEffect(() => {
     if (!isBlocked) return undefined;

@@ -2,7 +2,7 @@ import { InputField } from '@/common/components/fields/InputField';
 import type { SettingsFieldProps } from '@/features/profile/settings/settings';
 import { typeBirthday } from './typeBirthday';
 
-/** A day and a month, such as "24/12". */
+/** An input for a birthday's day and month, such as "24/12". */
 export default function BirthdayTemplate({ value, handleValue, field }: SettingsFieldProps) {
   const birthday = String(value ?? '');
   return (

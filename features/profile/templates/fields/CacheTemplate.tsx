@@ -9,7 +9,7 @@ import { PressableText } from './PressableText';
 
 type Field = SettingsField & { disclamer?: string; button1?: string; button2?: string };
 
-/** Clears everything that the app stores on the device, which signs the user out, and restarts it. */
+/** Clears all data stored on the device, which signs the user out, and restarts the app. */
 export default function CacheTemplate({
   field: { text, style, disabled, disclamer, button1, button2 },
 }: {
@@ -21,7 +21,7 @@ export default function CacheTemplate({
   const close = () => setOpen(false);
   async function reset() {
     if (!(await confirmSignOut())) return close();
-    // Otherwise the user's pushes would keep arriving on a signed-out device.
+    // Otherwise the user's push notifications would keep arriving on a signed-out device.
     dispatch(pushNotifications.actions.tagAfterUnauthentificated());
     dispatch(app.actions.restartEmpty());
   }

@@ -2,7 +2,10 @@ import { useSelect, useAppDispatch } from '@/common/components/connected';
 import { PrimaryButton } from '@/common/components/buttons/PrimaryButton';
 import * as translation from '@/src/state/translation';
 
-/** Shows the key of every text in its place, and whether the language has it. For developers, so in English only. */
+/**
+ * Toggles showing translation keys instead of texts, and whether each key is translated. For developers, so not
+ * localised.
+ */
 export default function DeveloperTemplate() {
   const dispatch = useAppDispatch();
   const isOn = useSelect(translation.selectors.debugKeys);

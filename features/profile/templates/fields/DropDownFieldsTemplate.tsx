@@ -7,17 +7,17 @@ import type { SettingsField, SettingsFieldProps } from '@/features/profile/setti
 import { fieldStyles } from './fields.styles';
 
 type Field = SettingsField & {
-  /** What the levels below the first one are called. */
+  /** Labels for the levels below the first. */
   deepTitle?: readonly string[];
   filteredByProfile?: number;
-  /** Whoever holds one of these may change the first level in any case. */
+  /** Users with one of these tags may change the first level even when the field is disabled. */
   enableForTagIds?: readonly string[];
-  /** The levels below can be changed also when the first one cannot. */
+  /** Keeps the lower levels editable when the field is disabled. */
   enableDeepness?: boolean;
 };
 type Props = Omit<SettingsFieldProps, 'field'> & { field: Field };
 
-/** One tag of a cluster, a child of it, and so on: a country, a city, a shop. The page's button saves them. */
+/** Cascading tag dropdowns, such as country, city and shop. Saved by the screen's save button. */
 export default function DropDownFieldsTemplate({ field, metas: { clusterId, deepness, placeholder } }: Props) {
   const depth = Number.isInteger(deepness) && deepness! > 0 ? deepness! : 1;
   const { levels, pick } = useTagLevels(String(clusterId), depth);

@@ -7,11 +7,11 @@ import { PressableText } from './PressableText';
 
 type Field = SettingsField & {
   hyperLink?: string;
-  /** "email" copies the address in place of opening it. */
+  /** "email" copies the email address instead of opening it. */
   linkType?: string;
 };
 
-/** A link out of the app, or a mail address to take along. */
+/** A link to an external URL, or an email address to copy. */
 export default function ExternalLink({ field: { text, style, hyperLink, linkType, trackingName } }: { field: Field }) {
   const dispatch = useAppDispatch();
   function press() {

@@ -9,7 +9,7 @@ import { PressableText } from './PressableText';
 
 type Field = SettingsField & { disclamer?: string; button1?: string; button2?: string };
 
-/** Removes the account, once the user has confirmed it. */
+/** Deletes the account after the user confirms. */
 export default function ForgetMeTemplate({ field }: { field: Field }) {
   const { text, style, disabled, trackingName } = field;
   const [isOpen, setOpen] = useState(false);
@@ -32,7 +32,7 @@ export default function ForgetMeTemplate({ field }: { field: Field }) {
   );
 }
 
-/** When it cannot be done, the user learns that their account is still there. */
+/** The confirmation modal. If the deletion fails, it says that the account still exists. */
 function Confirmation({
   field: { disclamer, button1, button2 },
   isOpen,
@@ -46,7 +46,7 @@ function Confirmation({
   const dispatch = useAppDispatch();
   const { isRunning, error } = useOwnRequest(me.REMOVE_ACCOUNT);
   function confirm() {
-    // The question is over, whatever the answer: usage reports count both ways out of it.
+    // Not a mistake: analytics expects the "cancel" event whenever the modal is answered, including on confirm.
     Tracker.settings.cancel('pop up delete my account');
     dispatch(me.actions.requestRemoveAccount());
   }

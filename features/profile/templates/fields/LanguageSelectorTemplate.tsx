@@ -4,7 +4,7 @@ import { ICON_NAMES } from '@/common/components/icons/Icon';
 import type { SettingsFieldProps } from '@/features/profile/settings/settings';
 import * as translation from '@/src/state/translation';
 
-/** The language of the app, each under its own name. The app follows when the page has been saved. */
+/** The language picker, with each language under its own name. The app language changes after saving. */
 export default function LanguageSelectorTemplate({ t, value, handleValue, field }: SettingsFieldProps) {
   const languages = useSelect(translation.selectors.availableLanguages);
   const current = useSelect(translation.selectors.lang);

@@ -6,7 +6,7 @@ import { fieldStyles } from './fields.styles';
 
 type Field = SettingsField & { content?: readonly { notificationName: string }[] | null };
 
-/** One switch for several kinds of notifications: it shows the first, and all follow it. */
+/** One switch for several notification types. Shows the value of the first type, and sets all of them. */
 export default function NotificationPreferenceContentSwitchTemplate({
   field: { label, content, disabled },
 }: {

@@ -3,7 +3,7 @@ import NotificationPreferenceContentSwitchTemplate from './NotificationPreferenc
 
 type Field = SettingsField & { notificationName?: string };
 
-/** Whether the user wants one kind of notifications. */
+/** The switch for one notification type. */
 export default function NotificationPreferenceSwitchTemplate({ field }: { field: Field }) {
   const { notificationName = '' } = field;
   return <NotificationPreferenceContentSwitchTemplate field={{ ...field, content: [{ notificationName }] }} />;

@@ -9,7 +9,7 @@ type Props = Pick<SettingsField, 'text' | 'disabled'> & {
   isLink?: boolean;
 };
 
-/** A line of the settings that does something. */
+/** A pressable line of text in the settings. */
 export const PressableText = ({ text, style, disabled = false, onPress, isLink = false }: Props) => (
   <Touchable
     accessibilityRole={isLink ? 'link' : 'button'}

@@ -4,7 +4,7 @@ import { ReleaseChanges } from '@/common/components/dialogs/ReleaseChanges';
 import * as appConfig from '@/src/state/appConfig';
 import { fieldStyles } from './fields.styles';
 
-/** What is new in this version. */
+/** The release notes of the current version. */
 export default function ReleaseNoteTemplate() {
   const t = useLocalize();
   const { version, changes } = useSelect(appConfig.selectors.changeLog);

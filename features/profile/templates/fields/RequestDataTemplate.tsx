@@ -10,10 +10,10 @@ import { PressableText } from './PressableText';
 
 type Field = SettingsField & { disclamer?: string; confirmation?: string };
 
-/** What the firm reads. */
+/** The body of the email sent to the company. */
 const MESSAGE = 'I request my data';
 
-/** Asks the firm for a copy of what it keeps about the user. It is confirmed when the wish has arrived, not before. */
+/** Requests a copy of the user's data from the company. The confirmation is shown only after the request succeeds. */
 export default function RequestDataTemplate({ field: { text, style, disclamer, confirmation } }: { field: Field }) {
   const t = useLocalize();
   const [dialog, setDialog] = useState<'question' | 'confirmation'>();

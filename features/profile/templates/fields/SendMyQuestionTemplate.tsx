@@ -13,7 +13,7 @@ import { fieldStyles } from './fields.styles';
 
 type Field = SettingsField & { disclamer?: string; button?: string };
 
-/** A question to the firm. What is typed stays until it has arrived, also when the app is closed. */
+/** Sends a help question to the company. The draft is persisted until it has been sent, even across restarts. */
 export default function SendMyQuestionTemplate({
   field: { label, placeholder, multiline, disclamer, button },
 }: {

@@ -1,7 +1,7 @@
 import { InputField } from '@/common/components/fields/InputField';
 import type { SettingsFieldProps } from '@/features/profile/settings/settings';
 
-/** A text of the profile. */
+/** A text input for a profile field. */
 export default function TextInputTemplate({ value, handleValue, field }: SettingsFieldProps) {
   const { requestChange, label, placeholder, multiline, disabled } = field;
   return (

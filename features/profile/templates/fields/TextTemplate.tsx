@@ -8,11 +8,11 @@ import { PressableText } from './PressableText';
 
 type Field = SettingsField & {
   url?: string;
-  /** Only for who holds this tag. */
+  /** Shows the text only to users who have this tag. */
   tagToFilter?: string | number;
 };
 
-/** A text, or a link. */
+/** Static text, or a link if `url` is set. */
 export default function TextTemplate({ field: { text, style, url, trackingName, tagToFilter } }: { field: Field }) {
   const tagIds = useSelect(meTags.selectors.tagIds);
   if (tagToFilter && !tagIds.includes(String(tagToFilter))) return null;

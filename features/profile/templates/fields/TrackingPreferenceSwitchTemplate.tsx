@@ -9,7 +9,7 @@ import { fieldStyles } from './fields.styles';
 
 const REQUEST = 'save tracking preference';
 
-/** Whether the firm may count what the user does in the app. Who refuses holds a tag that says so. */
+/** The analytics consent switch. Opting out is stored as a tag on the user. */
 export default function TrackingPreferenceSwitchTemplate({ field: { label, disabled } }: { field: SettingsField }) {
   const dispatch = useAppDispatch();
   const { userDenyId } = useMeTagsIds();
@@ -20,7 +20,7 @@ export default function TrackingPreferenceSwitchTemplate({ field: { label, disab
 
   const allow = (isWanted: boolean) =>
     dispatch(isWanted ? meTags.actions.removeTag({ tagId }) : meTags.actions.addTag({ tagId }));
-  /** What could not be saved is not shown as if it were. */
+  /** Roll back the switch if the save fails. */
   const takeBack = useEffectEvent(() => allow(!isAllowed));
   useEffect(() => {
     if (error !== undefined) takeBack();

@@ -2,14 +2,14 @@ import { LumacrestStyle } from '@/common/components/theme/LumacrestStyle';
 import { texts } from '@/common/components/theme/texts';
 
 export const fieldStyles = new LumacrestStyle({
-  /** Several in one have the same room between them as those of the page. */
+  /** Gives the inputs within one field the same gap as the fields of the screen. */
   several: { gap: 10 },
   line: { alignSelf: 'flex-start', minHeight: 36, justifyContent: 'center' },
-  /** A finger finds it between its neighbours. */
+  /** A large enough touch target between neighbouring switches. */
   switch: { minHeight: 36 },
   text: texts.body,
   link: { ...texts.body, color: '$accentColor' },
-  /** Laid over the layout's own style. */
+  /** Overrides the style from the server's layout. */
   accent: { color: '$accentColor' },
   underlined: { color: '$accentColor', textDecorationLine: 'underline' },
   faded: { opacity: 0.3 },

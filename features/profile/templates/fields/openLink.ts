@@ -3,7 +3,7 @@ import { Tracker } from '@/src/services/telemetry/Tracker';
 
 export const trackLink = (url: string | undefined, button?: string) => Tracker.settings.click('link', { button, url });
 
-/** Hands an address of the served layout to the system, which may know no program for it. */
+/** Opens a URL from the server's layout. Logs a warning if no installed app can open it. */
 export function openLink(url: string, button?: string) {
   trackLink(url, button);
   openAddress(url).catch((error: unknown) => console.warn('the link could not be opened:', error));

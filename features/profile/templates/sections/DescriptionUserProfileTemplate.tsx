@@ -13,17 +13,17 @@ import { SectionHeading } from './SectionHeading';
 import { sectionTextStyles } from './sectionText.styles';
 
 const LIMIT = 256;
-/** So many characters before the limit the count warns. */
+/** The character counter turns to a warning colour when this many characters are left. */
 const NEAR = 30;
 const REQUEST = 'save description';
-/** What is being written waits under this name, also when the page or the app is left. */
+/** The outbox form name under which the draft is persisted, so that it survives leaving the screen or the app. */
 const FORM = 'description';
 
-/** What a person says of themselves; one's own is changed in its place. */
+/** The "about" text of a profile. The user's own text can be edited inline. */
 export default function DescriptionUserProfileTemplate({ profile, template }: ProfileSectionProps) {
   const t = useLocalize();
   const [isEditing, setEditing] = useState(false);
-  // Without a network there may be no more than the name: that does not mean that there is no text.
+  // Offline, only the name may be cached. Render nothing rather than wrongly showing "no description".
   if (template.disabled && profile.resume === undefined) return null;
   const toggle = () => {
     Tracker.profile.edit('description');
@@ -42,7 +42,7 @@ export default function DescriptionUserProfileTemplate({ profile, template }: Pr
   );
 }
 
-/** The text stays until it is saved or given up. */
+/** The inline editor. Keeps the draft until it is saved or cancelled. */
 function Editor({ description, onClose }: { description: string; onClose: () => void }) {
   const t = useLocalize();
   const dispatch = useAppDispatch();
@@ -88,5 +88,5 @@ function Editor({ description, onClose }: { description: string; onClose: () => 
   );
 }
 
-/** Never through the middle of an emoji. */
+/** Truncates to the limit without splitting a surrogate pair, such as an emoji. */
 const cut = (text: string) => text.slice(0, LIMIT).replace(/[\uD800-\uDBFF]$/, '');

@@ -3,7 +3,7 @@ import { Touchable } from '@/common/components/buttons/Touchable';
 import type { ProfileSectionProps } from '@/features/profile/sections/sectionProps';
 import { sectionTextStyles } from './sectionText.styles';
 
-/** The pages of a profile by their titles; a single one that cannot be pressed is a heading. */
+/** The tabs of a profile. A disabled option is rendered as a heading. */
 export default function MenuProfileTemplate({ template: { options }, page, handlePage }: ProfileSectionProps) {
   const sheet = sectionTextStyles.style;
   return (

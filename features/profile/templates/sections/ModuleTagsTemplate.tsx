@@ -6,13 +6,13 @@ import { Tracker } from '@/src/services/telemetry/Tracker';
 import { SectionHeading } from './SectionHeading';
 import { sectionTextStyles } from './sectionText.styles';
 
-/** Cluster ids come as texts and as numbers. */
+/** Whether a tag belongs to the section's clusters. Cluster ids may be strings or numbers. */
 const isShown = ({ clusterId, clusterIds }: ProfileTemplateEntry, tag: { clusterId: string }) =>
   clusterId == null
     ? (clusterIds ?? []).map(String).includes(String(tag.clusterId))
     : String(clusterId) === String(tag.clusterId);
 
-/** What a person has chosen of one cluster of tags, or of several; one's own of a single cluster lead to the choice. */
+/** A user's tags from one or more clusters. On the user's own profile, a single-cluster section has an edit link. */
 export default function ModuleTagsTemplate({ template, tags }: ProfileSectionProps) {
   const t = useLocalize();
   const { navigate } = useRouter();

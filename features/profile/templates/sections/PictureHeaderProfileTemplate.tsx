@@ -14,11 +14,11 @@ import { getFullName } from '@/src/core/getFullName';
 import { Tracker } from '@/src/services/telemetry/Tracker';
 import { headStyles } from './head.styles';
 
-/** The upload of one's own picture. */
+/** The upload status id for the user's profile photo. */
 const UPLOAD = 'profile';
 const track = () => Tracker.profile.click('profile picture');
 
-/** The person's picture, which a press shows large; one's own can be taken anew. */
+/** The profile photo. A press shows it full screen, and users can replace their own. */
 export default function PictureHeaderProfileTemplate({ template, profile }: ProfileSectionProps) {
   const t = useLocalize();
   const dispatch = useAppDispatch();

@@ -3,7 +3,7 @@ import { useLocalize } from '@/common/components/connected';
 import { Touchable } from '@/common/components/buttons/Touchable';
 import { sectionTextStyles } from './sectionText.styles';
 
-/** What a section is called, and the way to change it. */
+/** A section's title, with an optional edit link. */
 export function SectionHeading({ title, onEdit }: { title?: string; onEdit?: () => void }) {
   const t = useLocalize();
   const sheet = sectionTextStyles.style;

@@ -6,11 +6,11 @@ import { headStyles } from './head.styles';
 
 type Props = Pick<ProfileSectionProps, 'profile'> & {
   userId?: string;
-  /** What stands between the name and the role. */
+  /** An optional component rendered between the name and the role. */
   slots?: { middle?: ComponentType<{ userId?: string; profile: ShownProfile }> };
 };
 
-/** The person's name and what they do, white where a picture lies behind them. */
+/** The user's name and role, in white when there is a cover image. */
 export default function UserProfileTemplate({ profile, userId, slots }: Props) {
   const sheet = headStyles.style;
   const color = profile.picBackground ? sheet.light : sheet.dark;
