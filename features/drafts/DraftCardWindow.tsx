@@ -12,7 +12,7 @@ import { actions, draftCardRequest, selectors } from './data/documentDraft';
 import { inLanguage } from './data/draftVersions';
 import { draftsStyles } from './drafts.styles';
 
-/** A card that is not published yet, over the list. */
+/** A modal that previews an unpublished card. */
 export function DraftCardWindow({ docId, onClose }: { docId: string; onClose: () => void }) {
   const dispatch = useAppDispatch();
   const { lang } = useLang();

@@ -7,7 +7,7 @@ import { actions, selectors } from './data/documentDraft';
 import { type Chip, chipsOf, CLEAR_CRITERION } from './data/draftFilter';
 import { draftsStyles } from './drafts.styles';
 
-/** What the user has narrowed the list by. A touch takes one thing back. */
+/** Chips for the active filters. Pressing a chip removes its filter. */
 export function DraftChips() {
   const t = useLocalize();
   const dispatch = useAppDispatch();

@@ -7,7 +7,7 @@ import { DraftItem } from './DraftItem';
 
 const VERSION: DraftVersion = { title: 'Red lips', type: 'card', lang: 'en', pages: [], tags: [], tagsAdmin: [] };
 
-test('a draft without pages keeps its row, and a card that cannot be read says so when it is opened', async () => {
+test('shows the row of a draft without pages, and an error when a malformed card is opened', async () => {
   const { store, payloadsOf } = createRecordingStore();
   store.dispatch(actions.initialiseFilter({}));
   store.dispatch(

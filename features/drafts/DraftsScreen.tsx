@@ -23,7 +23,7 @@ const barFilter = createSelector(
   (filter, initialParams, search) => filter && { params: search ? { ...filter, search } : filter, initialParams },
 );
 
-/** The documents that the back office has not published yet. */
+/** The list of unpublished documents, for administrators. */
 export default function DraftsScreen() {
   const t = useLocalize();
   const dispatch = useAppDispatch();
@@ -42,7 +42,7 @@ export default function DraftsScreen() {
   ) => (typed !== search && compareObjects(edited, filter) ? actions.changeSearch(typed) : actions.applyFilter(edited));
   const lists = { selectors: { filter: barFilter }, actions: { changeFilterParams, resetFilter: actions.clearFilter } };
 
-  // Without them nobody knows what the list begins with.
+  // The initial filter depends on the user's tags, so they are loaded first.
   const hasTags = tags.length > 0;
   const begin = useEffectEvent(() =>
     dispatch(hasTags ? actions.initialiseFilter(firstFilter(tags)) : meTags.actions.requestLoadTags()),

@@ -1,6 +1,6 @@
 import { Tracker } from '@/src/services/telemetry/Tracker';
 
-/** The category under which usage of the unpublished content is reported. */
+/** The analytics category of the drafts screen. */
 export const UNPUBLISHED_CONTENT = 101;
 
 export const reportFilters = () => Tracker.customCategory.click(UNPUBLISHED_CONTENT, 'filtersContents');

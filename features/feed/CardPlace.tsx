@@ -9,11 +9,11 @@ import { CardShapes } from './CardShapes';
 import { createTurns } from './createTurns';
 import { FeedItem } from './FeedItem';
 
-/** Points: how high cards are before the first of their kind is there. */
+/** The estimated card height in points, used until a card of the same type has been measured. */
 export const CARD_HEIGHT = 520;
-/** So many cards fill the first screen, and are drawn with it. */
+/** The number of cards that fill the first screen. They render immediately instead of being queued. */
 const FIRST = 2;
-/** Points a millisecond. */
+/** The scroll velocity, in points per millisecond, above which visible cards lose their render priority. */
 const RUSH = 1.5;
 
 type Props = {
@@ -23,7 +23,7 @@ type Props = {
   guessHeight: (docId: string) => number;
 };
 
-/** Where a card stands in the list: a quiet shape of the same height keeps its place until it is drawn. */
+/** A feed row. Shows a skeleton of the estimated height until the render queue reaches its card. */
 function CardPlace({ docId, isFirst, turns, guessHeight }: Props) {
   const [isDrawn, setDrawn] = useState(isFirst);
   const [height] = useState(() => guessHeight(docId));
@@ -32,17 +32,17 @@ function CardPlace({ docId, isFirst, turns, guessHeight }: Props) {
   return <View {...article(title)}>{isDrawn ? <FeedItem docId={docId} /> : <CardShapes height={height} />}</View>;
 }
 
-/** How the list draws cards, and what it has to know of them to guess their heights. */
+/** The `renderItem` and `getItemType` props of the feed's list. */
 export function useCardPlaces(list: RefObject<LegendListRef | null>) {
   const store = useStore<Parameters<typeof preview.selectors.documentById>[0]>();
   const [places] = useState(() => {
     const turns = createTurns(() => {
       const known = list.current?.getState();
-      // Cards in view will have left before they are drawn: better those that come next.
+      // During a fast scroll the visible cards are gone before they render, so the upcoming cards go first.
       if (!known || Math.abs(known.scrollVelocity) > RUSH) return [];
       return known.data.slice(known.start, known.end + 1);
     });
-    /** Cards of the same kind are about equally high. */
+    /** The list averages heights per item type, so cards of similar height share a type. */
     const getItemType = (docId: string) => {
       const { type, card, picCard } = preview.selectors.documentById(store.getState(), docId) ?? {};
       return [type, card?.template, Boolean(picCard)].join();

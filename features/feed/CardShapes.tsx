@@ -4,7 +4,7 @@ import { cardShapesStyles } from './CardShapes.styles';
 
 const LINES = ['90%', '70%', '30%'] as const;
 
-/** The outline of a card that is on its way; `height` is that of its whole place in the feed. */
+/** The skeleton of a loading card. `height` includes the card's vertical margins. */
 export function CardShapes({ height }: { height?: number }) {
   const sheet = cardShapesStyles.style;
   return (

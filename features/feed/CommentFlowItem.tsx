@@ -15,7 +15,7 @@ import { ShortText } from '@/common/components/text/ShortText';
 
 type Props = { data: Thumb; hideFeedbar?: boolean; useLimit?: boolean; hideLike?: boolean; hideBookmark?: boolean };
 
-/** Under a card: the last comment, and the way to all of them. */
+/** Shown below a card: its last comment, and a link to the comments screen. */
 export function CommentFlowItem({
   data,
   hideFeedbar = false,

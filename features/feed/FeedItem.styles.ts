@@ -1,9 +1,9 @@
 import { LumacrestStyle } from '@/common/components/theme/LumacrestStyle';
 
-/** Points above and below every card. */
+/** The margin above and below every card, in points. */
 export const BETWEEN = 15;
 
-/** The frame that all cards of the feed share. */
+/** The container style that all feed cards share. */
 const FRAME = {
   alignSelf: 'center',
   marginVertical: BETWEEN,

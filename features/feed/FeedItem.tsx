@@ -13,10 +13,10 @@ import { feedItemStyles } from './FeedItem.styles';
 import { useInView } from './lookedAt';
 import { PageItem } from './PageItem';
 
-/** Kinds of documents that may be commented. */
+/** The document types that allow comments. */
 const COMMENTABLE: readonly string[] = ['insight', 'battle', 'card', 'poll'];
 
-/** One entry of the home feed; it is drawn again only when its own document changes. */
+/** One entry of the home feed. Re-renders only when its own document changes. */
 export function FeedItem({ docId }: { docId: string }) {
   const document = useSelect(preview.selectors.documentById, docId);
   return (
@@ -28,7 +28,7 @@ export function FeedItem({ docId }: { docId: string }) {
   );
 }
 
-/** Tells whether the entry is looked at: in view, and no other page over the feed. */
+/** Render prop: `isVisible` is true while the entry is in the viewport and the feed screen is focused. */
 function Visible({ docId, children }: { docId: string; children: (isVisible: boolean) => ReactNode }) {
   const isInView = useInView(docId);
   return children(useIsScreenFocused() && isInView);

@@ -12,16 +12,16 @@ import { flowStyles } from './FlowScreen.styles';
 import { keepSeen } from './keepSeen';
 import { createView, ViewContext } from './lookedAt';
 
-/** A card plays its film and counts as looked at once half of it is to be seen. */
+/** A card counts as visible, for video autoplay and read marks, once half of it is on screen. */
 const VISIBILITY = { itemVisiblePercentThreshold: 50 };
-/** Points: how far ahead cards stand. */
+/** How far beyond the viewport cards are rendered, in points. */
 const AHEAD = 1500;
-/** Points from the top: whoever is further down reads. */
+/** A user who has scrolled further than this, in points, is not scrolled to the top after a refresh. */
 const READING = 80;
 
 const keyOf = (docId: string) => docId;
 
-/** The cards. What somebody reads stays where it is, whatever comes above it, goes, or loads its picture. */
+/** The feed's list. The visible cards keep their position when cards above them are added, removed or resized. */
 export function FeedList() {
   const dispatch = useAppDispatch();
   const list = useRef<LegendListRef>(null);
@@ -29,7 +29,7 @@ export function FeedList() {
   const isRefreshing = useSelect(selectors.isRefreshing);
   const { ids, view, see } = useSteadyIds();
   const places = useCardPlaces(list);
-  // What comes above a reader moves nothing; whoever stands at the top sees it come.
+  // Maintains the scroll position when cards are prepended, except at the very top, where new cards should be seen.
   const [steady] = useState(() => ({
     data: true,
     size: true,
@@ -75,14 +75,14 @@ export function FeedList() {
   );
 }
 
-/** From afar only the last stretch is gone: on the whole way no card would have the time to show. */
+/** From far down, jumps close to the top and animates only the rest: cards could not render fast enough. */
 async function goToTop(list: LegendListRef | null) {
   if (!list) return;
   if (list.getState().scroll > 2 * AHEAD) await list.scrollToOffset({ offset: AHEAD, animated: false });
   await list.scrollToOffset({ offset: 0, animated: true });
 }
 
-/** Whoever pulls wants to see what is new, not to stay above it; whoever has gone on to read before it comes stays there. */
+/** Returns the pull-to-refresh handler. Afterwards it scrolls to the new cards, unless the user has scrolled down. */
 function useRefresh(list: RefObject<LegendListRef | null>, ids: readonly string[], isRefreshing: boolean) {
   const dispatch = useAppDispatch();
   const topBefore = useRef<string>(undefined);
@@ -102,7 +102,7 @@ function useRefresh(list: RefObject<LegendListRef | null>, ids: readonly string[
   };
 }
 
-/** The list tells once that its end is near, perhaps while another page is still on its way: then the next one follows that. */
+/** Returns the `onEndReached` handler. The event fires only once, so during a load it is deferred, not dropped. */
 function useNextPage(canLoad: boolean, loadMore: () => void) {
   const isNearEnd = useRef(false);
   const ask = useEffectEvent(() => {
@@ -119,7 +119,7 @@ function useNextPage(canLoad: boolean, loadMore: () => void) {
   };
 }
 
-/** The feed's ids, but that nothing which was seen moves: see `keepSeen`. */
+/** The feed's ids, adjusted so that cards the user has already seen do not move. See `keepSeen`. */
 function useSteadyIds() {
   const stored = useSelect(selectors.idsFlow);
   const [ids, setIds] = useState(stored);

@@ -11,13 +11,13 @@ import { FeedList } from './FeedList';
 import { flowStyles } from './FlowScreen.styles';
 import { NewContentButton } from './NewContentButton';
 
-/** The first page of every day: what the firm has for this user. */
+/** The home screen: the user's content feed. */
 export default function FlowScreen() {
   const dispatch = useAppDispatch();
   const edition = useSelect(selectors.edition);
   useEffect(() => dispatch(actions.requestLoadUpdate()), [dispatch]);
   useReloadInLanguage();
-  // There is nothing behind the first page.
+  // The feed is the root screen, so the back button has no previous screen to return to.
   useBackButton(true, goToTabs);
   return (
     <View style={flowStyles.style.screen}>
@@ -29,7 +29,7 @@ export default function FlowScreen() {
   );
 }
 
-/** What is on screen is written in the language of before. */
+/** Reloads the feed when the language changes, because the back end localises its content. */
 function useReloadInLanguage() {
   const dispatch = useAppDispatch();
   const { lang } = useLang();

@@ -9,7 +9,7 @@ import { flowStyles } from './FlowScreen.styles';
 
 const HIDDEN = -50;
 
-/** Slides in over the feed when there is a newer first page. */
+/** The "new content" button, which slides in when a newer first page of the feed is available. */
 export function NewContentButton() {
   const t = useLocalize();
   const dispatch = useAppDispatch();

@@ -8,14 +8,14 @@ import { feedItemStyles } from './FeedItem.styles';
 type Props = {
   data: Thumb;
   currentlyOnScreen: boolean;
-  /** What people say about it. */
+  /** The comments section, rendered below the card. */
   children?: ReactNode;
 };
 
-/** Templates that leave room for comments. */
+/** The card templates that support a comments section. */
 const COMMENTED: readonly string[] = ['FeedQuizzTemplate', 'PeanutTemplate'];
 
-/** A document of type "card": it brings its own template, and can be closed. One that cannot be read is left out. */
+/** A closable document of type "card", rendered with the template that it names. Renders nothing for invalid data. */
 export function PageItem({ data, currentlyOnScreen, children }: Props) {
   const card = readCard(data);
   if (!card) return null;

@@ -12,7 +12,7 @@ const InstagramTemplate = card('InstagramTemplate');
 const QuestionCard = card('QuestionCard');
 const PlaceholderCardTemplate = card('PlaceholderCardTemplate');
 
-/** The home feed: a card for each kind of document, and what documents of type "card" name. */
+/** The home feed's templates: one per document type, plus the templates that "card" documents can name. */
 export const homeFlow: TemplateRegistry[string] = {
   LessonCard: card('LessonCard'),
   InsightCard: card('InsightCard'),
@@ -27,13 +27,13 @@ export const homeFlow: TemplateRegistry[string] = {
   PlaceholderMiniCardTemplate: PlaceholderCardTemplate,
 };
 
-/** Cards that also show alone, outside the feed. */
+/** The card templates that can also be shown outside the feed. */
 export const cardTemplates: TemplateRegistry[string] = { FeedQuizzTemplate, PeanutTemplate, InstagramTemplate };
 
-/** Cards that are previewed before they are published. */
+/** The card templates that can be previewed as drafts. */
 export const draft: TemplateRegistry[string] = { FeedQuizzTemplate, PeanutTemplate };
 
-/** The home page is there together with its cards, so that they stand in their full height at once. */
+/** Loads the home screen together with its card templates, so that cards have their full height on first render. */
 export const HomeScreen = lazily(async () => {
   const { FlowScreen } = await import('./home');
   await Promise.all(Object.values(homeFlow).map(({ preload }) => preload?.()));

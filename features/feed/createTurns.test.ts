@@ -1,6 +1,6 @@
 import { createTurns } from './createTurns';
 
-test('cards are drawn one by one: first those in view, then those that came last, and none that has gone', () => {
+test('renders cards one at a time, visible ones first, then the newest, and skips cancelled ones', () => {
   jest.useFakeTimers();
   const turns = createTurns(() => ['second', 'third']);
   const drawn: string[] = [];
@@ -9,7 +9,7 @@ test('cards are drawn one by one: first those in view, then those that came last
   );
   steps[3]!();
   expect(drawn).toEqual([]);
-  // One for the next picture, one for the card.
+  // One timer for the next frame, one for the card.
   jest.advanceTimersToNextTimer(2);
   expect(drawn).toEqual(['second']);
   jest.runAllTimers();

@@ -1,9 +1,9 @@
 import { afterNextPaint } from '@/src/core/afterNextPaint';
 
 /**
- * Draws cards one at a time, first those that `inView` tells, then those that have come last, and leaves the thread to the list
- * for as long as each of them has taken. A card is a lot of work: if a quick finger brought several at once, the list would
- * stand still for them and show nothing.
+ * A queue that renders cards one at a time: visible cards (`inView`) first, then the most recently queued. After each
+ * card it leaves the JS thread idle for as long as that render took. Cards are expensive: rendering several at once
+ * during a fast scroll would freeze the list and leave it blank.
  */
 export function createTurns(inView: () => readonly string[]) {
   const waiting = new Map<string, () => void>();
@@ -21,7 +21,7 @@ export function createTurns(inView: () => readonly string[]) {
   }
 
   return {
-    /** Calls `draw` when it is the card's turn, unless what it returns is called before. */
+    /** Queues a card's `render` callback. Returns a function that cancels it. */
     wait(docId: string, draw: () => void) {
       waiting.set(docId, draw);
       if (!isRunning) afterNextPaint(next);

@@ -1,6 +1,6 @@
 /**
- * The home page and all of its cards. They are imported from here only, also where a card shows elsewhere: the browser
- * then fetches them as one file, and not as a dozen small ones.
+ * The home screen and all its cards. Import them only from here, even outside the feed, so that the web build loads
+ * them as one chunk instead of a dozen small ones.
  */
 export { default as FlowScreen } from './FlowScreen';
 export { default as BattleCard } from './templates/BattleCard';

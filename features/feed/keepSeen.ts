@@ -1,6 +1,6 @@
 /**
- * What the feed shows after its ids have changed: the first `seen` entries of `shown` stay as they are, since somebody reads
- * there. What is new on top goes before them, all the rest follows.
+ * Merges the feed's new ids (`next`) into the displayed ones (`shown`). The first `seen` ids keep their order, because
+ * the user has seen them. New ids at the top are placed before them, all other ids after them.
  */
 export function keepSeen(shown: readonly string[], next: readonly string[], seen: number): readonly string[] {
   const kept = shown.slice(0, seen);

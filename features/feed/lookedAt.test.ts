@@ -1,6 +1,6 @@
 import { createView } from './lookedAt';
 
-test('a card counts as looked at once its reader is calm, and no longer as soon as it has left', () => {
+test('marks a card visible once scrolling settles, and hidden as soon as it leaves the viewport', () => {
   jest.useFakeTimers();
   const view = createView();
   const changes = jest.fn();
@@ -15,7 +15,7 @@ test('a card counts as looked at once its reader is calm, and no longer as soon 
   expect(['first', 'second', 'third', 'fourth'].filter(view.has)).toEqual([]);
   jest.advanceTimersByTime(200);
   expect(view.has('fourth')).toBe(true);
-  // The first one came and went, the last one came.
+  // Three changes: the first card appeared, it disappeared, and the last card appeared.
   expect(changes).toHaveBeenCalledTimes(3);
   jest.useRealTimers();
 });

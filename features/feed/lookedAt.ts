@@ -1,9 +1,9 @@
 import { createContext, use, useSyncExternalStore } from 'react';
 
-/** Milliseconds for which the same cards have to stand in view: whoever rushes past them does not look at them. */
+/** How long the same cards must stay in the viewport to count as visible. Filters out fast scrolling. */
 const CALM = 150;
 
-/** Which cards are looked at. The list tells which are in view; those that leave are known at once, those that come once it is calm. */
+/** Tracks which cards are visible. Leaving the viewport counts immediately; entering it is debounced. */
 export function createView() {
   let inView: ReadonlySet<string> | undefined;
   let timer: ReturnType<typeof setTimeout>;
@@ -30,7 +30,7 @@ export function createView() {
 
 export const ViewContext = createContext(createView());
 
-/** Whether a card is in view. It is drawn again only when that changes, and knows it too if the list has told before it was there. */
+/** Whether a card is visible. Re-renders only when that changes, and is correct even if the card mounts late. */
 export function useInView(docId: string): boolean {
   const view = use(ViewContext);
   return useSyncExternalStore(view.listen, () => view.has(docId));

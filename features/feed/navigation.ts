@@ -7,7 +7,7 @@ import type {
 import { actions, toRoute } from '@/src/state/navigation';
 import { HomeScreen } from './cardTemplates';
 
-/** The comments that a push is about. */
+/** The deep link for a "new comment" push notification. */
 function commentsPath({ additionalData = {} }: PushPayload): string {
   const { refId, refIds } = additionalData;
   const id = refId || (Array.isArray(refIds) ? (refIds[0] as unknown) : undefined);

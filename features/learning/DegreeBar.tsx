@@ -12,21 +12,21 @@ import { useRouter } from '@/src/services/navigation/useRouter';
 import { degreeHomeStyles } from './LessonCategoryHomeScreen.styles';
 import type { LessonFilters } from './useLessonFilters';
 
-/** Points of scrolling after which texts would run into the bar. */
+/** The scroll offset, in points, at which text would overlap the bar, so its background fades in. */
 const GROUND_FROM = 140;
 
 type Props = {
   filters?: LessonFilters;
-  /** How far the page is scrolled: then the bar stands on black. */
+  /** The screen's scroll offset, which fades in the bar's black background. */
   offset?: SharedValue<number>;
-  /** It stands on white. */
+  /** True if the bar is on a white background instead of an image. */
   isPlain?: boolean;
 };
 
 const SHADE = ['rgba(42, 42, 42, 0.7)', 'transparent'] as const;
 const CLEAR = ['transparent', 'transparent'] as const;
 
-/** Lies over a degree's picture: the way back, and what narrows the lessons. */
+/** The bar over a degree's image, with the back button and the lesson filters. */
 export function DegreeBar({ filters, offset, isPlain = false }: Props) {
   const t = useLocalize();
   const { top } = useSafeAreaInsets();

@@ -11,10 +11,13 @@ import { degreeHomeStyles } from './LessonCategoryHomeScreen.styles';
 
 type Props = { degree: Degree; programs: readonly Program[]; openLesson: (lessonId: string) => void };
 
-/** What the bar over the picture takes. */
+/** The height of `DegreeBar`. */
 const BAR = 60;
 
-/** The degree's opening card: the user's progress, and a button that starts the first lesson. Every program given has lessons. */
+/**
+ * The top of the degree screen: the user's progress, and a button that starts the first lesson. Every program in
+ * `programs` must have lessons.
+ */
 export function DegreeOpening({ degree, programs, openLesson }: Props) {
   const t = useLocalize();
   const statuses = useSelect(selectors.lessonStatuses);

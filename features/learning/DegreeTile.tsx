@@ -8,7 +8,7 @@ import type { Degree } from './data/catalogue';
 import { selectors } from './data/degreesRef';
 import { lessonCategoriesStyles } from './LessonCategoriesScreen.styles';
 
-/** A degree to open: its picture, and on it its title unless the picture says it. */
+/** A degree's tile: its image, with the title overlaid if `display` is "title". */
 export function DegreeTile({ degree, height, onPress }: { degree: Degree; height: number; onPress: () => void }) {
   const t = useLocalize();
   const sheet = lessonCategoriesStyles.style;
@@ -18,7 +18,7 @@ export function DegreeTile({ degree, height, onPress }: { degree: Degree; height
     <Touchable
       accessibilityLabel={done > 0 ? `${title}, ${t('learning_lessons_done', { done, all })}` : title}
       onPress={onPress}
-      // Large letters make it higher.
+      // `minHeight` lets the tile grow with large font sizes.
       style={[sheet.tile, display === 'title' ? { minHeight: height } : { height }]}
     >
       {display === 'title' && (

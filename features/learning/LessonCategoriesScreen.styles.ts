@@ -16,7 +16,7 @@ export const lessonCategoriesStyles = new LumacrestStyle({
   marketGlyph: { color: '$textColor' },
   tile: { justifyContent: 'center', borderRadius: 14, overflow: 'hidden' },
   shade: { flex: 1 },
-  /** Keeps words readable on any picture. */
+  /** An overlay that keeps text readable on any image. */
   veil: { flex: 1, backgroundColor: 'rgba(255, 255, 255, 0.8)' },
   track: {
     position: 'absolute',

@@ -37,7 +37,7 @@ export const degreeHomeStyles = new LumacrestStyle({
     lineHeight: 26,
     color: 'white',
   },
-  // Over the page, though it comes first: screen readers begin with it.
+  // The bar is rendered first, so that screen readers start with it. `zIndex` keeps it above the content.
   bar: { position: 'absolute', top: 0, left: 0, right: 0, zIndex: 1 },
   ground: {
     position: 'absolute',

@@ -21,10 +21,10 @@ const mapActions = {
 };
 
 const NO_PROGRESS = {};
-/** Whoever looks at a draft leaves no trace. */
+/** Previewing a draft records no read marks or progress. */
 const nothing = () => {};
 
-/** Plays a lesson that is not published yet, as its readers will see it. */
+/** Previews an unpublished lesson in the regular lesson player. */
 function LessonContentDraftScreen({
   route,
   closeLesson,

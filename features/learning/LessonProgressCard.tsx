@@ -13,24 +13,24 @@ import { ShortText } from '@/common/components/text/ShortText';
 type Props = {
   lessonId: string;
   title: string;
-  /** The picture's address. */
+  /** The image URL. */
   background?: string;
-  /** Its place in its row. */
+  /** The card's index in its row. */
   index: number;
-  /** A lesson that counts for no badge gives no points, so there is nothing to try again. */
+  /** A lesson without badges awards no points, so it never shows "try again". */
   hasBadges?: boolean;
   loadLesson: (lessonId: string) => void;
   style?: StyleProp<ViewStyle>;
 };
 
-/** Two cards and a glimpse of the third fit side by side; with large letters, one and a glimpse of the second. */
+/** Fits two cards and part of a third in a row. With large fonts, one card and part of a second. */
 function cardSize({ width: windowWidth, fontScale }: { width: number; fontScale: number }) {
   const usual = Math.min(windowWidth / 2 - 24, 240);
   const width = Math.min(usual * Math.max(fontScale, 1), windowWidth - 64);
   return { width, height: Math.max(usual * 1.3, width * 0.9) };
 }
 
-/** A lesson to open, with how far the user has come. */
+/** A lesson's card, with a label for the user's progress. */
 export function LessonProgressCard({ lessonId, title, background, index, hasBadges = true, loadLesson, style }: Props) {
   const t = useLocalize();
   const size = cardSize(useWindowDimensions());

@@ -10,7 +10,7 @@ type Props = {
   children: ReactNode;
 };
 
-/** Comes up into its place. */
+/** Fades and slides its children in from below, `delay` milliseconds after `isReady` becomes true. */
 export function Rising({ isReady = true, delay, ref, style, children }: Props) {
   const shown = useSharedValue(0);
   useEffect(() => {

@@ -7,7 +7,7 @@ import type {
 import { actions, toRoute } from '@/src/state/navigation';
 import { LessonCategoryHomeScreen, LessonContentScreen } from './screens';
 
-/** A finger from the left edge turns back a page, and does not leave the lesson. */
+/** The swipe-back gesture is disabled: a swipe from the left edge goes to the previous page of the lesson. */
 const playerOptions = { headerShown: false, gestureEnabled: false };
 
 const isOff = ({ blackList }: Pick<AppNavigationConfig, 'blackList'>) => Boolean(blackList.learning);
@@ -38,7 +38,7 @@ export const learning: FeatureNavigationModule = {
           },
         },
 
-  /** A lesson that is linked takes the place of one that is open. */
+  /** A link to a lesson replaces the lesson that is open. */
   registerDeeplink(router, config) {
     if (isOff(config)) return;
     const openLesson = ({ lessonId }: Readonly<Record<string, string>>) =>

@@ -1,5 +1,5 @@
 import { lazily } from '@/common/components/page/lazily';
 
-/** The screens that follow the learning tab. Each is fetched by the one before it, so that it is there when it is wanted. */
+/** The screens behind the learning tab. Each is preloaded by the screen before it. */
 export const LessonCategoryHomeScreen = lazily(() => import('./LessonCategoryHomeScreen'));
 export const LessonContentScreen = lazily(() => import('./LessonContentScreen'));

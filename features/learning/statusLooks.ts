@@ -1,6 +1,6 @@
 import type { LessonStatus } from './data/lessonStatus';
 
-/** The label's colours, on cards and in rows alike. */
+/** The colours of a lesson's status label, for cards and rows. */
 export const STATUS_LOOKS: Readonly<Record<LessonStatus, { color: string; backgroundColor: string }>> = {
   in_progress: { color: 'rgb(85, 85, 85)', backgroundColor: 'rgb(238, 238, 238)' },
   lesson_completed: { color: 'rgb(10, 104, 60)', backgroundColor: 'rgb(214, 245, 227)' },

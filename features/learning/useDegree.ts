@@ -9,10 +9,10 @@ import { actions, DEGREE_NOT_FOUND, loadDegreeRequest, loadProgramsRequest, sele
 import { mayChangeMarket } from './data/markets';
 import { hasUnsentMarks } from './data/unsentMarks';
 
-/** A link brings only the id. */
+/** A deep link provides only `degreeId`. */
 export type DegreeParams = { degree?: Degree; degreeId?: string; isBoGranted?: boolean };
 
-/** A degree with its programs, kept up to date while its screen is in front. */
+/** Loads a degree and its programs, and refreshes the user's progress whenever the screen gains focus. */
 export function useDegree({ degree: given, isBoGranted = false, ...params }: DegreeParams) {
   const degreeId = params.degreeId ?? given?.degreeId ?? '';
   const hasNoId = degreeId === '' || degreeId === 'undefined';
@@ -36,14 +36,14 @@ export function useDegree({ degree: given, isBoGranted = false, ...params }: Deg
     if (isConnected && !hasNoId) open();
   }, [degreeId, hasNoId, isConnected]);
 
-  // Whoever comes back from a lesson finds it counted.
+  // Progress is loaded only after the outbox has sent all marks, so that it includes the lesson just taken.
   const isCounted = !useSelect(hasUnsentMarks);
   const isCurrent = useIsScreenFocused() && isConnected && isCounted && !hasNoId;
   useEffect(() => {
     if (isCurrent) dispatch(actions.requestLearningProgress(degreeId));
   }, [isCurrent, degreeId, dispatch]);
 
-  /** Nothing is on its way before the network is back. */
+  /** Nothing is requested while offline, so this counts as failed instead of loading. */
   const isOutOfReach = !isConnected && !requests[1]!.success;
   return {
     hasNoId,
@@ -51,7 +51,7 @@ export function useDegree({ degree: given, isBoGranted = false, ...params }: Deg
     programs,
     load,
     isFailed: isOutOfReach || requests.some(({ fail }) => fail),
-    /** The back end does not have it for this user. */
+    /** True if the back end has no such degree for the user. */
     isGone: requests.some(({ fail, message }) => fail && message === DEGREE_NOT_FOUND),
     isLoading: !isOutOfReach && requests.every(({ fail }) => !fail) && !requests[1]!.success,
   };

@@ -3,7 +3,7 @@ import { useSelect, useAppDispatch } from '@/common/components/connected';
 import type { LessonSummary, Program } from './data/catalogue';
 import { actions, selectors } from './data/degreesRef';
 
-/** Narrows a degree to one of its programs, and that to the lessons about one subject. The first choice of each is "all". */
+/** Filters a degree's lessons by program, then by tag. Index 0 of each filter means "all". */
 export function useLessonFilters(programs: readonly Program[]) {
   const dispatch = useAppDispatch();
   const tags = useSelect(selectors.tags);
@@ -12,7 +12,7 @@ export function useLessonFilters(programs: readonly Program[]) {
   const tagIndex = chosenTagIndex <= tags.length ? chosenTagIndex : 0;
   const tagId = tags[tagIndex - 1]?.tagId;
 
-  // What was chosen in another degree is none of this one's business.
+  // Clears the tags left over from another degree.
   useEffect(() => dispatch(actions.saveTags([])), [dispatch]);
 
   const open = programs.filter(({ lessons }) => lessons.length > 0);
@@ -24,7 +24,7 @@ export function useLessonFilters(programs: readonly Program[]) {
     open,
     programIndex: chosen ? programIndex : 0,
     tagIndex,
-    /** With all their lessons, whichever tag is chosen. */
+    /** The selected programs with all their lessons, ignoring the tag filter. */
     chosenPrograms,
     shown: chosenPrograms.map((program) => ({ ...program, lessons: program.lessons.filter(isShown) })),
     chooseProgram(index: number) {

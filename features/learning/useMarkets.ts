@@ -6,7 +6,7 @@ import * as tagsRef from '@/features/people/data/tagsRef';
 import { MARKETS, mayChangeMarket } from './data/markets';
 
 /**
- * The market that filters the degrees: the user's own, once the markets are loaded. Administrators and users who look after
+ * The market that filters the degrees: the user's own, once the markets are loaded. Administrators and users who manage
  * several markets may choose another.
  */
 export function useMarkets(isBoGranted: boolean) {

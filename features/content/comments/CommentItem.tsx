@@ -22,13 +22,13 @@ import { ShortText } from '@/common/components/text/ShortText';
 type Props = {
   docId: string;
   item: CommentRecord;
-  /** Missing for an answer, which cannot be answered. */
+  /** Omitted for a reply, which cannot be replied to. */
   onReply?: () => void;
-  /** The answers to it. */
+  /** The comment's replies. */
   children?: ReactNode;
 };
 
-/** One comment. A long press offers reactions, and what else may be done with it. */
+/** One comment. A long press opens a menu with the reactions, "reply" and "delete". */
 export function CommentItem({ docId, item, onReply, children }: Props) {
   const { user, date, all } = item;
   const { text, attachement } = readComment(item);
@@ -105,14 +105,14 @@ export function CommentItem({ docId, item, onReply, children }: Props) {
   );
 }
 
-/** Moving pictures come in many sizes; none is wider than its column. */
+/** GIFs have many sizes: they are scaled down to this width to fit the comment column. */
 const WIDEST = 240;
 function sizeOf({ width = 0, height = 0 }: Partial<{ width: number; height: number }> = {}) {
   const scale = Math.min(1, WIDEST / width);
   return { width: width * scale, height: height * scale };
 }
 
-/** What the user may do with a comment. */
+/** The reactions and menu options that the user has for a comment. */
 function useCommentActions({ docId, item, onReply }: Props) {
   const t = useLocalize();
   const { deleteComments } = useComments(docId);
@@ -120,7 +120,7 @@ function useCommentActions({ docId, item, onReply }: Props) {
   const isMine = useMe().userId === item.user?.userId;
   const isModerator = useIsModerator();
   const { messageId } = item;
-  // The back end does not know a local echo yet.
+  // An optimistic comment has no server id yet, so it has no actions.
   if (!messageId) return { reactions: [], options: [] };
   const option = (key: 'reply' | 'delete', action: () => void) => ({
     key,
@@ -141,7 +141,7 @@ function useCommentActions({ docId, item, onReply }: Props) {
   };
 }
 
-/** The configuration names the tags whose holders may delete any comment. */
+/** The app configuration lists the tags of the users who may delete any comment. */
 function useIsModerator(): boolean {
   const { documentComments } = useAppConfig().config;
   const { meTagsIds } = useMeTagsIds();

@@ -8,7 +8,7 @@ import { commentsStyles } from './comments.styles';
 
 type Props = { docId: string; comment: CommentRecord; onReply: (comment: CommentRecord) => void };
 
-/** A comment with the answers to it: the newest one, and the others on a press. */
+/** A comment with its newest reply. A press expands the older replies. */
 export function CommentThread({ docId, comment, onReply }: Props) {
   return (
     <CommentItem docId={docId} item={comment} onReply={() => onReply(comment)}>

@@ -29,12 +29,12 @@ import { UnsentPicture, UnsentWords } from './Unsent';
 import { useCommentField } from './useCommentField';
 import { useScrollToSent } from './useScrollToSent';
 
-/** At first guess, in points. */
+/** Estimated row height, in points. */
 const COMMENT_HEIGHT = 80;
 const EMPTY = { icon: 'comment', text: 'comments_placeholder_title', hint: 'comments_placeholder_subtitle' } as const;
 const GONE = { icon: 'document', text: 'document_gone' } as const;
 
-/** What people say about a document, the newest at the foot, beside the field. */
+/** A document's comments, with the newest at the bottom, next to the input. */
 export default function CommentsScreen({
   route: { params },
 }: ScreenProps<{ docId?: string; title?: string; titleComplement?: TextParams }>) {
@@ -46,7 +46,7 @@ export default function CommentsScreen({
   const state = useSelect(app.selectors.listState, commentsRequest(docId), true);
   const isGone = useSelect(app.selectors.request, commentsRequest(docId)).message === NO_DOCUMENT;
   const [answered, setReplyTo] = useState<CommentRecord>();
-  // Somebody may delete it meanwhile.
+  // Looked up on every render: the comment may be deleted while the user writes the reply.
   const replyTo = comments?.find(({ messageId }) => messageId !== undefined && messageId === answered?.messageId);
   const load = () => dispatch(actions.loadComments(docId));
   const { isRefreshing, refresh } = usePull(state, load);
@@ -58,7 +58,7 @@ export default function CommentsScreen({
   const unsent = comments?.find(({ messageId }) => messageId !== undefined && messageId === unsentId);
   const hasWords = useSelect(commentForm.written, aboutComment(docId)) !== undefined;
   const [noticedId, setNoticedId] = useState<string>();
-  // An answer that could not go out stands in its field again, as soon as nothing else is being written.
+  // Reopens the input of an unsent reply, unless the user is writing another comment or reply.
   const isBusy = unsent && unsent !== replyTo && (replyTo !== undefined || hasWords);
   if (unsent?.messageId !== noticedId && !isBusy) {
     setNoticedId(unsent?.messageId);
@@ -107,7 +107,7 @@ export default function CommentsScreen({
 
 type ComposerProps = { docId: string; replyTo?: CommentRecord; endReply: () => void };
 
-/** Its answers and its comments are written in fields of their own, so that no word goes to the wrong place. */
+/** The comment input. Each reply has its own draft, so that text is never posted to the wrong thread. */
 function Composer({ docId, replyTo, endReply }: ComposerProps) {
   const myId = useMe().userId;
   const parentId = replyTo?.messageId;

@@ -18,14 +18,14 @@ function SendAgain({ onPress }: { onPress: () => void }) {
   );
 }
 
-/** Above the field in which the words stand again. */
+/** The retry button above the input, shown after a failed comment's text was restored to it. */
 export const UnsentWords = ({ onSend }: { onSend: () => void }) => (
   <View style={commentsStyles.style.unsent}>
     <SendAgain onPress={onSend} />
   </View>
 );
 
-/** A picture that could not go out as a comment; `about` names its form. */
+/** A GIF comment that failed to send, with a retry button. `about` is the key of its form. */
 export function UnsentPicture({
   about,
   onSend,

@@ -3,11 +3,11 @@ import { QUIET } from '@/common/components/theme/quiet';
 
 export const commentsStyles = new LumacrestStyle({
   list: { flex: 1 },
-  /** Space at both ends, in rows: a list with padding does not find its end and stays unseen for seconds. */
+  /** Header and footer spacers: with padding, the list cannot scroll to its end and stays invisible for seconds. */
   edge: { height: 10 },
   tile: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
   reply: { paddingHorizontal: 16 },
-  /** Leaves room for the field and a few comments. */
+  /** The maximum height leaves space for the input and a few comments. */
   unsentPictures: { maxHeight: 160, flexGrow: 0 },
   unsent: { flexDirection: 'row', alignItems: 'center', gap: 12, paddingTop: 8, paddingHorizontal: 16 },
   sendAgain: { alignSelf: 'stretch', minHeight: 44, flexDirection: 'row', alignItems: 'center', gap: 6 },
@@ -21,7 +21,7 @@ export const commentsStyles = new LumacrestStyle({
   column: { flex: 1, alignItems: 'flex-start' },
   names: { maxWidth: '100%', flexDirection: 'row', alignItems: 'center', gap: 6, marginBottom: 4 },
   name: { flexShrink: 1, fontFamily: '$mediumFont', fontSize: 14, color: '$textColor' },
-  /** A long address breaks, where it would reach over the edge. */
+  /** Makes a long URL wrap instead of overflowing. */
   bubblePlace: { maxWidth: '100%' },
   bubble: {
     overflow: 'hidden',

@@ -1,7 +1,7 @@
 import { useSelect, useAppDispatch } from '@/common/components/connected';
 import { aboutComment, commentForm } from '../data/commentChanges';
 
-/** The field of a comment, or of the answer to one. What is written there is kept until it is sent, also after a restart. */
+/** The state of a comment or reply input. The draft is persisted until it is sent, so it survives a restart. */
 export function useCommentField(docId: string, parentId?: string) {
   const dispatch = useAppDispatch();
   const about = aboutComment(docId, parentId);
@@ -9,7 +9,7 @@ export function useCommentField(docId: string, parentId?: string) {
   return {
     value,
     write: (words: string) => dispatch(commentForm.write(about, words === '' ? undefined : { text: words })),
-    /** The words were sent and have come back. */
+    /** True if sending failed and the text was restored to the input. */
     isUnsent: useSelect(commentForm.sentAt, about) !== undefined && value.trim() !== '',
   };
 }

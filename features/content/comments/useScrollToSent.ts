@@ -6,7 +6,7 @@ import type { CommentRecord } from '../data/commentRecord';
 /** Scrolls the list to the thread of each comment that the user sends. Returns the list's ref. */
 export function useScrollToSent(threads: readonly CommentRecord[], flatMessages: readonly CommentRecord[] | null) {
   const list = useRef<LegendListRef>(null);
-  // Local echoes are appended, and have no id until the back end accepts them.
+  // Optimistic comments are appended to the list, and have no id until the back end accepts them.
   const last = flatMessages?.at(-1);
   const sentId = last?.messageId ? undefined : last?.localId;
   const scroll = useEffectEvent(() => {

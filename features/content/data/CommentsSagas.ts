@@ -47,7 +47,7 @@ export class CommentsSagas {
     },
   );
 
-  /** What the user has deleted or reacted to since the list was asked for stays as they wished. */
+  /** Reapplies the user's recent deletions and reactions to a loaded list, which may predate them. */
   private static *withWishes(messages: readonly CommentRecord[], since: number): Saga<readonly CommentRecord[]> {
     const deletions = yield* wishesSince(commentDeletion, since);
     const reactions = yield* wishesSince(commentReaction, since);
@@ -67,12 +67,12 @@ export class CommentsSagas {
       );
   }
 
-  /** The comment is in the list at once; it goes out after those written before it. */
+  /** Adds the comment to the list optimistically and queues it behind earlier comments. */
   static *showComment({ payload }: Request<'sendComment'> | Request<'sendAttachement'>): Saga {
     const { docId, parentId, content, localId } = payload;
     const [field, own] = [aboutComment(docId, parentId), aboutComment(docId, parentId, localId)];
     yield* put(commentForm.write('file' in content ? own : field, content));
-    // The same words once more stay the same attempt.
+    // Moving the form keeps its idempotency key, so resending the same text creates no duplicate.
     if ('text' in content) yield* put(commentForm.move(field, own));
     const profile = yield* select(meProfile.selectors.profile);
     yield* put(actions.sentComment(payload, { ...profile, meUserId: (yield* select(me.selectors.userId)) ?? '' }));
@@ -80,7 +80,7 @@ export class CommentsSagas {
 
   static *postComment({ payload: { docId, parentId, content, localId } }: { payload: SentComment }): Saga {
     const about = aboutComment(docId, parentId, localId);
-    // It may have gone back into its field with one that was written before it.
+    // If an earlier comment failed, this one was restored to the input with it and must not be sent.
     if (!(yield* select(commentForm.written, about))) return;
     const result = yield* submit(commentForm, about, content);
     if (result.ok) {

@@ -28,7 +28,7 @@ import type { DocumentWithStatus } from './types';
 
 type Request<Name extends keyof typeof actions> = ReturnType<(typeof actions)[Name]>;
 
-/** A load that screens follow by its name; a newer one takes the place of an older one of that name. */
+/** Watches a load action and tracks its status under `requestName`. The latest load per name wins. */
 function named<P extends { requestName: string }>(request: AnyCreator<P>, load: (payload: P) => Saga<CallResult>) {
   const nameOf = ({ payload }: Action<P>) => payload.requestName;
   return latestBy(
@@ -61,7 +61,7 @@ export class DocumentSagas {
     yield* save(bookmark, { docId: String(payload.docId), isKept: !payload.bookmarkStatus });
   }
 
-  /** A list may have been on its way while the user changed their mind: what they wish stays on screen. */
+  /** Reapplies the user's recent likes and bookmarks, which a list response that was in flight may have overwritten. */
   static *keepWishes(documents: readonly DocumentWithStatus[]): Saga {
     const since = Date.now() - OLDEST_ANSWER;
     const [likes, bookmarks] = [yield* wishesSince(like, since), yield* wishesSince(bookmark, since)];
@@ -84,7 +84,7 @@ export class DocumentSagas {
     if (!(yield* isDraft(docId, page.langId))) yield* save(lessonPoint, page);
   }
 
-  /** The card shows the answer from its preview. */
+  /** Updates the preview optimistically, because the quiz card reads the chosen answer from there. */
   static *setQuizzAnswer({ payload: { docId, answer, answerIndex } }: Request<'setQuizzAnswer'>): Saga {
     const params = answer ? JSON.stringify(answer) : undefined;
     const document = yield* select(preview.selectors.documentById, docId);
@@ -117,7 +117,9 @@ export class DocumentSagas {
     yield* save(sentDocument, { refId, userIds, conversationIds: conversationsIds });
   }
 
-  /** The game whose ranking was asked for last. There is room for one: that of another game, which comes late, must not take it. */
+  /**
+   * The game whose global ranking was requested last. The store holds only one, so other games' responses are dropped.
+   */
   private static rankedGame = '';
 
   static loadLeaderBoard = named(actions.requestLoadLeaderBoard, function* ({ lessonId, limit, langId, destination }) {

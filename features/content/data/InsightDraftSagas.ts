@@ -18,7 +18,7 @@ export class InsightDraftSagas {
     yield* InsightDraftSagas.load(request);
   }
 
-  /** The version in the language that was asked for, else the first one. */
+  /** Loads the draft's version in the requested language, falling back to the first version. */
   private static load = withRequest(
     ({ payload }: Request) => insightRequest(payload.insightId),
     {},

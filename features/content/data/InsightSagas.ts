@@ -24,13 +24,13 @@ export class InsightSagas {
       return;
     }
     yield* put(actions.destroyInsight());
-    // What was read before is there at once; the back end tells whether it is still so.
+    // Shows the cached insight immediately, then revalidates it with the back end.
     const held = yield* select(selectors.insightById, insightId);
     if (held) yield* InsightSagas.show(held);
     yield* InsightSagas.load(request);
   }
 
-  /** Its author becomes one of the people whom the app knows: their name leads to their page. */
+  /** Opens the insight, and adds its author to the `users` slice so that the byline can link to their profile. */
   private static *show(loaded: Insight): Saga {
     if (loaded.author) yield* put(users.actions.addUser(loaded.author));
     yield* put(actions.loadInsightSuccess(loaded));
@@ -49,16 +49,16 @@ export class InsightSagas {
       }
       const insight = toInsight(answer);
       yield* put(document.actions.addDocument({ ...answer, docId: insightId }));
-      // The same pages are not drawn again under the reader's eyes.
+      // Skips the update if the insight is unchanged, so that its pages do not re-render while being read.
       const open = yield* select(selectors.insight);
       if (!compareObjects({ ...open, openedAt: undefined }, insight)) yield* InsightSagas.show(insight);
       return result;
     },
   ) as (request: Request) => Saga;
 
-  /** What can be read without a network has its pictures. */
+  /** Caches the images of the recent insights for offline reading. */
   static *keepPictures(): Saga {
-    // What is on screen comes first.
+    // Lets the images on screen download first.
     yield* delay(2000);
     yield* call(keepPictures, 'insights', Object.values(yield* select(selectors.recentInsights)));
   }

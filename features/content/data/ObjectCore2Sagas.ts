@@ -17,7 +17,7 @@ import { getGraph, itemsIn } from './objectCoreGraphs';
 type Request<Name extends keyof typeof actions> = ReturnType<(typeof actions)[Name]>;
 
 export class ObjectCore2Sagas {
-  /** A description that cannot be had, or read, leaves the earlier one. */
+  /** Loads a UI description ("mock" in the API). If the request or parsing fails, the previous one is kept. */
   static *loadMock({ payload: { notion, mockType } }: Request<'requestLoadMock'>): Saga {
     const result = yield* AuthService.getService().query(LOAD_MOCK, { notion, type: mockType });
     if (!result.ok) return;
@@ -34,12 +34,12 @@ export class ObjectCore2Sagas {
     yield* put(actions.createFilterSuccess([notionName, levelName], filterName, working, params, limit));
   }
 
-  /** A newer load of a list takes the place of an older one, whose parameters may be others. */
+  /** Loads a list's next page. A newer load cancels an older one, whose filter parameters may be outdated. */
   static loadMore = withRequest(
     ({ payload }: Request<'loadMore'>) => objectCoreRequest(payload.filterName),
     {},
     function* ({ payload: { notionName, levelName, filterName } }: Request<'loadMore'>): Saga<CallResult | void> {
-      // A list that is begun in the same moment is there then.
+      // Waits for a `createFilter` that was dispatched in the same tick.
       yield* delay(0);
       const filter = yield* select(selectors.filter, filterName);
       if (!filter) throw new Error(`the list "${filterName}" was not created before it was loaded`);
@@ -53,7 +53,7 @@ export class ObjectCore2Sagas {
       const skip = isDirty ? 0 : offset;
       const result = yield* AuthService.getService().query(graph, { filters: { ...params, skip, limit } });
       if (!result.ok) {
-        // The page can be asked for again.
+        // Clears the flag so that the page can be retried.
         yield* put(actions.updateLoadingStatus(filterName, { isFetching: false }));
         return result;
       }
@@ -80,7 +80,7 @@ export class ObjectCore2Sagas {
     yield* put(appCache.actions.setValue(filterName, yield* select(selectors.initialParams, filterName)));
   }
 
-  /** Objects that exist on this phone alone have letters in their ids. */
+  /** Ids with letters belong to local-only objects, which are not reported to the back end. */
   static *requestNotifyRead({ payload: { ocId } }: Request<'requestNotifyRead'>): Saga {
     if (ocId && ocId !== '0' && !/[a-z_]/i.test(ocId)) yield* save(objectRead, { ocId });
   }

@@ -13,7 +13,7 @@ type Request<Name extends keyof typeof actions> = ReturnType<(typeof actions)[Na
 
 const PAGE = 50;
 
-/** Documents whose load is under way, and those of them that the next query will ask for. */
+/** `loading` holds the ids of the documents in flight, `next` the ids that the next batched query will request. */
 const loading = new Set<string>();
 let next: string[] | undefined;
 
@@ -44,7 +44,7 @@ export class PreviewSagas {
     },
   );
 
-  /** A screen full of references asks for each of them: they go out together, and none twice. */
+  /** Batches the documents requested in one tick into one query, and skips documents that are already in flight. */
   static *getDocument({ payload }: Request<'requestLoadDocument'>): Saga {
     const docId = String(payload.docId);
     if (loading.has(docId)) return;
@@ -74,10 +74,7 @@ export class PreviewSagas {
     if (withheld.length > 0) yield* put(actions.setWithheld(withheld));
   }
 
-  /**
-   * Stores documents, each with its last comment. Those whose comment is not known yet are there without it, until it has
-   * come too.
-   */
+  /** Stores the documents immediately, then fetches their missing last comments and stores them again. */
   static *store(documents: readonly Thumb[], addToIds: boolean): Saga {
     const answers = yield* wishesSince(quizAnswer, Date.now() - OLDEST_ANSWER);
     const known: Thumb[] = [];

@@ -8,11 +8,11 @@ import * as comments from './comments';
 import { ADD_ATTACHEMENT, ADD_COMMENT, DELETE_COMMENT, DISLIKE_COMMENT, LIKE_COMMENT } from './comments.graphql';
 import * as preview from './preview';
 
-/** Names the field in which a comment or an answer is written; with `localId`, what has left that field. */
+/** The form key of a comment or reply input. With `localId`, the key of a comment submitted from that input. */
 export const aboutComment = (docId: string, parentId?: string | null, localId = '') =>
   [docId, parentId ?? '', localId].join(' ').trimEnd();
 
-/** What stands in a field or has left it, until the back end has it: see `unsentComments.ts`. */
+/** Holds comment drafts and submitted comments until the back end accepts them. See `unsentComments.ts`. */
 export const commentForm = form('comment', {
   *send({ text = '', file }: comments.CommentContent, call, about): Saga<CallResult<{ messageId: string }>> {
     const [refId, parentId] = about.split(' ');
@@ -37,7 +37,7 @@ function* reload({ docId }: { docId: string }): Saga {
   yield* put(comments.actions.loadComments(docId));
 }
 
-/** The answers go before the comment: none is left without it. */
+/** A comment to delete. Its replies are deleted first, so that no reply is orphaned. */
 export type Deletion = { docId: string; conversationId: string; messageId: string; answerIds: readonly string[] };
 export const commentDeletion = wish('comment deleted', {
   about: ({ messageId }: Deletion) => messageId,

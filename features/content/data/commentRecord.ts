@@ -1,7 +1,7 @@
 import type { UserProfile } from '@/features/people/data/userRecord';
 import { parseJson } from '@/src/core/parseJson';
 
-/** The two reactions to a comment. `key` names the counts of `all` and `me`. */
+/** The two reactions to a comment, which are also the keys of the `all` and `me` counts. */
 export type ReactionKey = 'like' | 'dislike';
 export type CommentReaction = { label: string; key: ReactionKey; id: number };
 export const REACTIONS: readonly CommentReaction[] = [
@@ -9,10 +9,10 @@ export const REACTIONS: readonly CommentReaction[] = [
   { label: '👎', key: 'dislike', id: 1 },
 ];
 
-/** A picture from the GIF service. */
+/** An image from the GIF service. */
 export type CommentPicture = { url: string; dimensions: { width: number; height: number }; type: 'image' | 'sticker' };
 
-/** What stands in a comment's `data`: words or a picture. */
+/** A comment's parsed `data`: text or an image. */
 export type CommentData = {
   isLocalized?: boolean;
   text?: string;
@@ -22,33 +22,33 @@ export type CommentData = {
 type Counts = Readonly<Record<ReactionKey, number>>;
 
 export type CommentRecord = {
-  /** Missing while the back end does not have the comment yet: there is nothing to answer, like or delete then. */
+  /** Missing until the back end accepts the comment. Until then it cannot be replied to, liked or deleted. */
   messageId?: string;
-  /** Names a comment that was written on this phone, before and after the back end has it. */
+  /** The id of a comment written on this device. It stays the same after the back end accepts the comment. */
   localId?: string;
-  /** Written on this phone, and not yet come back with the others. */
+  /** True for an optimistic comment, until a reload replaces it with the back end's copy. */
   isEcho?: true;
   date: string;
   user?: { userId: string; profile?: UserProfile | null } | null;
-  /** A JSON text, see `readComment`. */
+  /** A JSON string. Parse it with `readComment`. */
   data: string;
-  /** How many people gave each reaction, and whether the user did: 1 or 0. */
+  /** `all` counts each reaction over all users. `me` is 1 if the signed-in user gave the reaction, else 0. */
   all: Counts;
   me: Counts;
-  /** What it answers. */
+  /** The comment that this one replies to. */
   messageParent?: { messageId: string; user?: { profile?: UserProfile | null } | null } | null;
-  /** The answers to it, oldest first. */
+  /** The comment's replies, oldest first. */
   children?: readonly CommentRecord[];
 };
 
 export const readComment = ({ data }: Pick<CommentRecord, 'data'>): CommentData => parseJson<CommentData>(data, {});
 
-/** A list key that lasts while the back end takes the comment. */
+/** A list key that does not change when an optimistic comment gets its server id. */
 export const keyOfComment = ({ messageId, localId }: CommentRecord) => localId ?? messageId ?? '';
 
 /**
- * Sorts a list with the newest first into comments and, below them, their answers, the oldest first. What this phone has just
- * written stands at the end of the list. An answer whose comment is not in the list has no place.
+ * Groups a flat list into comments (newest first) and their replies (oldest first). The input is newest first, followed
+ * by the optimistic comments. Replies whose parent is not in the list are dropped.
  */
 export function toThreads(flatMessages: readonly CommentRecord[]): readonly CommentRecord[] {
   const answers = new Map<string, CommentRecord[]>();

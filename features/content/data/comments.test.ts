@@ -15,13 +15,13 @@ beforeAll(async () => {
   alice.dispatch(preview.actions.requestDocuments('', 0, 200, true, { types: ['card'] }));
   await alice.until((state) => app.selectors.request(state, preview.DOCUMENT_SEARCH).success);
   const ids = alice.read(preview.selectors.documentsIds);
-  // One on which nobody has said anything yet.
+  // Picks a document without comments.
   docId = ids.find((id) => !alice.read(preview.selectors.documentById, id)!.comments)!;
 });
 
 const { sendComment, sendAttachement, requestReact, deleteComments, loadComments } = comments.actions;
 const threads = () => alice.read(comments.selectors.messagesByDocId, docId) ?? [];
-/** Comments with the answers to them, such as "Second, First (Yes, Quite so)". */
+/** The threads as a string, with replies in brackets: "Second, First (Yes, Quite so)". */
 const told = () =>
   threads()
     .map((comment) =>
@@ -41,7 +41,7 @@ const settled = (text: string) =>
   );
 const written = (parentId?: string) => alice.read(commentForm.written, aboutComment(docId, parentId))?.text;
 
-test('comments and answers show at once, in the order of a conversation, and all arrive', async () => {
+test('shows comments and replies optimistically in thread order, and sends them all', async () => {
   alice.dispatch(loadComments(docId));
   await alice.until(() => alice.read(comments.selectors.messagesByDocId, docId));
   expect(threads()).toEqual([]);
@@ -61,7 +61,7 @@ test('comments and answers show at once, in the order of a conversation, and all
   );
 });
 
-test('a reaction is given and taken back at once; what is deleted goes with the answers to it', async () => {
+test('toggles a reaction optimistically, and deletes a comment together with its replies', async () => {
   const like = () => alice.dispatch(requestReact(REACTIONS[0]!, idOf('First'), docId));
   const likes = () =>
     [alice.read(comments.selectors.commentByMessageId, docId, idOf('First'))!].map(({ me, all }) => [
@@ -84,7 +84,7 @@ test('a reaction is given and taken back at once; what is deleted goes with the 
   expect(told()).toBe('Second');
 });
 
-test('a comment that cannot go out stands in the field again, with those written after it, also after a restart', async () => {
+test('restores a failed comment and the ones queued after it to the input, even across a restart', async () => {
   await backend.refuse();
   alice.dispatch(sendComment(docId, 'Into the dark'));
   alice.dispatch(sendComment(docId, 'And on'));
@@ -102,7 +102,7 @@ test('a comment that cannot go out stands in the field again, with those written
   expect(written()).toBeUndefined();
 }, 30_000);
 
-test('a document whose comments are not loaded counts one that is on its way, and all others still when it could not go out', async () => {
+test('counts a pending comment while the comments are not loaded, and reverts the count if it fails', async () => {
   const other = '4616361';
   const count = () => alice.read(comments.selectors.count, other, 3);
   await backend.refuse();
@@ -113,7 +113,7 @@ test('a document whose comments are not loaded counts one that is on its way, an
   await backend.clear();
 }, 30_000);
 
-test('an answer that cannot go out leads back to the comment that it answers', async () => {
+test('reports the parent comment of a failed reply until the reply is resent', async () => {
   const answered = () => alice.read(unsentComments.unsentAnswer, docId);
   const id = idOf('Second');
   await backend.refuse();
@@ -128,7 +128,7 @@ test('an answer that cannot go out leads back to the comment that it answers', a
   expect(answered()).toBeUndefined();
 }, 30_000);
 
-test('what is being written stays while earlier comments go out, and becomes a comment when the one that it answers has gone', async () => {
+test('keeps the draft while earlier comments are sent, and merges in a reply draft whose parent was deleted', async () => {
   const before = told();
   await backend.delayNext('AddComment', 100, { times: 2 });
   alice.dispatch(sendComment(docId, 'One'));

@@ -11,13 +11,13 @@ import {
 
 /** The comments of one document. */
 type Thread = {
-  /** Newest first, each with the answers to it. */
+  /** Top-level comments, newest first, each with its replies. */
   messages: readonly CommentRecord[];
-  /** The conversation that holds them; null before the first one. */
+  /** The conversation that holds the comments. Null until the document has its first comment. */
   convId: string | null;
-  /** All of them as they came, then what this phone has written since. */
+  /** All comments and replies in the back end's order, followed by the optimistic ones. */
   flatMessages: readonly CommentRecord[];
-  /** False while only what this phone has written is known. */
+  /** False while the thread holds only comments written on this device. */
   isLoaded: boolean;
 };
 
@@ -26,9 +26,9 @@ export type CommentsState = { byDocument: Readonly<Record<string, Thread>> };
 
 export const initialState: CommentsState = { byDocument: {} };
 
-/** Words or a picture. */
+/** A comment's content: text or an image. */
 export type CommentContent = { text?: string; file?: CommentPicture };
-/** A comment that was written on this phone, and when its user pressed "send". */
+/** A comment written on this device. `at` is when the user pressed "send". */
 export type SentComment = {
   docId: string;
   parentId?: string | null;
@@ -37,9 +37,9 @@ export type SentComment = {
   at: number;
 };
 
-/** The request that loads a document's comments. */
+/** The name of the request that loads a document's comments. */
 export const commentsRequest = (docId: string) => `load comments ${docId}`;
-/** Why it fails when there is no such document, or none for this user. */
+/** The failure message when the document does not exist or the user has no access to it. */
 export const NO_DOCUMENT = 'there is no such document';
 
 let presses = 0;
@@ -50,7 +50,7 @@ const press = () => {
 };
 
 export const actions = {
-  /** `callback` hears of the end of a load that went well. */
+  /** `callback` is called after a successful load. */
   loadComments: action('load comments', (docId: string, callback?: () => void) => ({ docId, callback })),
   loadCommentsSuccess: action(
     'load comments success',
@@ -66,7 +66,7 @@ export const actions = {
     content: { text: message },
     ...press(),
   })),
-  /** `again`: the `localId` of one that could not go out. */
+  /** To retry a failed image comment, pass its `localId` as `again`. */
   sendAttachement: action(
     'send attachement',
     (docId: string, file: CommentPicture, parentId?: string | null, again?: string) => ({
@@ -79,25 +79,25 @@ export const actions = {
   ),
   deleteComments: action('delete comments', (messageId: string, docId: string) => ({ messageId, docId })),
   deleteCommentSuccess: action('delete comment success', (messageId: string, docId: string) => ({ messageId, docId })),
-  /** Shows what has just been written. */
+  /** Adds a comment to the list optimistically. */
   sentComment: action('sent comment', (comment: SentComment, me: UserProfile & { meUserId: string }) => ({
     ...comment,
     me,
   })),
-  /** The back end has it. */
+  /** The back end accepted the comment and assigned its `messageId`. */
   commentAccepted: action('comment accepted', (docId: string, localId: string, messageId: string) => ({
     docId,
     localId,
     messageId,
   })),
-  /** It could not go out. */
+  /** Removes an optimistic comment that failed to send. */
   takeBackComment: action('take back comment', (docId: string, localId: string) => ({ docId, localId })),
   requestReact: action('request react', (reaction: Pick<CommentReaction, 'key'>, messageId: string, docId: string) => ({
     reaction,
     messageId,
     docId,
   })),
-  /** `way`: 1 for a reaction that was given, -1 for one that was taken back. */
+  /** `way` is 1 to add the reaction and -1 to remove it. */
   reactSuccess: action(
     'react success',
     (reaction: Pick<CommentReaction, 'key'>, messageId: string, docId: string, way: 1 | -1) => ({
@@ -111,7 +111,7 @@ export const actions = {
 
 const NONE: Record<ReactionKey, number> = { like: 0, dislike: 0 };
 
-/** Changes the plain list of a document's comments and sorts it again. */
+/** Applies `change` to a document's flat comment list and rebuilds the threads. */
 function edit(
   state: CommentsState,
   docId: string,
@@ -121,7 +121,7 @@ function edit(
   const thread = state.byDocument[docId];
   const flatMessages = change(thread?.flatMessages ?? []);
   const isLoaded = convId !== undefined || thread?.isLoaded === true;
-  // The only one that was known could not go out: there may be others.
+  // No local comment is left and the list was never loaded: drop the entry, so that it does not look loaded but empty.
   if (!isLoaded && flatMessages.length === 0) return { byDocument: without(state.byDocument, docId) };
   const after: Thread = {
     messages: toThreads(flatMessages),
@@ -154,7 +154,7 @@ function echoOf(
   };
 }
 
-/** What has come, and behind it what is still on its way to the back end. */
+/** Returns the loaded comments, with their local ids preserved, followed by the comments that are still pending. */
 function renew(held: readonly CommentRecord[], loaded: readonly CommentRecord[]): readonly CommentRecord[] {
   const localIds = new Map(
     held.flatMap(({ messageId, localId }) => (messageId && localId ? [[messageId, localId]] : [])),
@@ -202,20 +202,20 @@ const NO_COMMENTS: readonly CommentRecord[] = [];
 const thread = (state: Root, docId: string): Thread | undefined => state.comments.byDocument[docId];
 
 export const selectors = {
-  /** Null until they are loaded. */
+  /** Null until the document's comments are loaded. */
   messagesByDocId: (state: Root, docId: string) => thread(state, docId)?.messages ?? null,
   messageChildren: (state: Root, docId: string, messageId: string) =>
     thread(state, docId)?.messages.find((comment) => comment.messageId === messageId)?.children ?? NO_COMMENTS,
   convId: (state: Root, docId: string) => thread(state, docId)?.convId,
   commentByMessageId: (state: Root, docId: string, messageId: string) =>
     thread(state, docId)?.flatMessages.find((comment) => comment.messageId === messageId),
-  /** How many there are: `recorded` by the document, until they are loaded. */
+  /** The number of comments. Until they are loaded, the document's own count (`recorded`) plus the pending ones. */
   count(state: Root, docId: string, recorded: number) {
     const { isLoaded, flatMessages = NO_COMMENTS } = thread(state, docId) ?? {};
     return isLoaded
       ? flatMessages.length
       : recorded + flatMessages.filter(({ messageId }) => messageId === undefined).length;
   },
-  /** Null until they are loaded. */
+  /** Null until the document's comments are loaded. */
   flatMessages: (state: Root, docId: string) => thread(state, docId)?.flatMessages ?? null,
 };

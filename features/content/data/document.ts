@@ -25,28 +25,28 @@ import type { GET_GAME_PROGRESS, GET_LEADERBOARD, GET_ME_HISTORY, GET_ME_RANK } 
 import * as preview from './preview';
 import type { DocumentRecord, DocumentWithStatus } from './types';
 
-/** What people have done with the firm's documents: the one place of likes, bookmarks and counts. Kept until logout. */
+/** The single source of truth for documents' likes, bookmarks and counts. Kept until logout. */
 export type DocumentState = StatusState &
   GameBoards & {
-    /** Documents that were loaded by themselves, by id. */
+    /** Documents loaded with `getDocument` or `getDocuments`, by id. */
     documentsByIds: Readonly<Record<string, DocumentRecord>>;
   };
 
 export const initialState: DocumentState = { ...noBoards, status: EMPTY_MAP, documentsByIds: {} };
 
-/** The requests under which the boards of a lesson's game are loaded. */
+/** Request names for the leaderboard of a lesson's game and for the user's rank. */
 export const leaderBoardRequest = (lessonId: string) => `load_leaderboard_${lessonId}`;
 export const rankRequest = (lessonId: string) => `load_me_rank_${lessonId}`;
 
-/** Where a ranking is shown. */
+/** Selects the part of the state in which a loaded ranking is stored. */
 export type RankingPlace = 'gameLeaderBoard' | 'gameProgressGlobalRanking';
 
 export const actions = {
   getDocument: action('get document', (refId: string) => ({ refId })),
   getDocuments: action('get documents', (refIds: readonly string[]) => ({ refIds })),
-  /** `voteStatus`: whether the user likes the document before this. */
+  /** Toggles the like. `voteStatus` is whether the document was liked before the toggle. */
   requestVote: action('request vote', (docId: string, voteStatus: boolean) => ({ docId, voteStatus })),
-  /** `bookmarkStatus`: whether it is bookmarked before this. */
+  /** Toggles the bookmark. `bookmarkStatus` is whether the document was bookmarked before the toggle. */
   requestBookmark: action('request bookmark', (docId: string, bookmarkStatus: boolean) => ({ docId, bookmarkStatus })),
   requestReadPage: action('request read page', (docId: string, pageId: string, langId: number) => ({
     docId,
@@ -64,7 +64,7 @@ export const actions = {
       conversationsIds,
     }),
   ),
-  /** A lesson's page was answered right: one point. */
+  /** Awards one point for a lesson page that was answered correctly. */
   requestIncScore: action('request inc score', (docId: string, pageId: string, langId?: number | null) => ({
     docId,
     pageId,
@@ -109,7 +109,7 @@ export const actions = {
   })),
 
   setDocument: action('set document', (refId: string, document: DocumentRecord) => ({ refId, document })),
-  /** Record what a document says of its status; the document itself is kept elsewhere. */
+  /** Records only the document's status (likes, bookmark, counts). The document itself is stored elsewhere. */
   addDocument: action('add document', (document: DocumentWithStatus) => ({ document })),
   addDocumentList: action('add documents', (documents: readonly DocumentWithStatus[]) => ({ documents })),
   incVote: action('inc vote', (document: { docId: string; voteStatus: boolean }) => ({ document })),
@@ -137,7 +137,7 @@ export const actions = {
   requestClearBoards: action('request clear boards'),
 };
 
-/** The count moves only with the like: two taps that both meant "yes" are one. */
+/** Idempotent: the count changes only if the user's like changes. */
 function vote(state: DocumentState, docId: string, isLiked: boolean): DocumentState {
   const { vote: count = 0, meLike = false } = statusOf(state, docId);
   if (meLike === isLiked) return learnStatus(state, [[docId, { meLike: isLiked }]]);
@@ -171,7 +171,7 @@ export const reducer = createReducer(initialState, (on) => {
 type Root = { document: DocumentState };
 
 const likes = new WeakMap<DocumentStatus, { meLike: boolean; vote: number }>();
-/** The same object while the status is the same. */
+/** Memoized per status object, so that the selector returns a stable reference. */
 function bothLike(status: DocumentStatus) {
   const both = likes.get(status) ?? { meLike: status.meLike ?? false, vote: status.vote || (status.meLike ? 1 : 0) };
   likes.set(status, both);
@@ -189,7 +189,7 @@ type StatusValue<Key> = Key extends 'bothLike'
         ? false
         : number | false;
 
-/** Of one document; a value that nobody has said is false, but for the comment count. */
+/** One status field of a document. An unknown value is false, except the comment count, which is undefined. */
 function documentStatus<Key extends StatusKey>(state: Root, key: Key, docId: string): StatusValue<Key> {
   const status = statusOf(state.document, docId);
   if (key === 'bothLike') return bothLike(status) as StatusValue<Key>;
@@ -221,7 +221,7 @@ export const selectors = {
 
 const NO_SCORES: readonly DocumentScore[] = [];
 
-/** The scores of a document's pages; make one for each caller. */
+/** Creates a memoized selector for the scores of a document's pages. Create one per caller. */
 export const createSelectorDocumentScore = () =>
   createSelector(
     [(state: Root, docId: string) => state.document.documentsScore[docId]],

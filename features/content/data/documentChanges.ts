@@ -1,4 +1,4 @@
-/** What people do with documents, and how the back end hears of it. */
+/** The outbox changes for documents: likes, bookmarks, read marks, quiz answers, scores and sharing. */
 import * as draft from '@/features/learning/data/degreesDraftRef';
 import { type CallResult, success } from '@/src/core/callResult';
 import { put, select } from '@/src/core/sagas/effects';
@@ -19,10 +19,10 @@ import {
 import { ADD_GAME_SCORE } from './gameBoards.graphql';
 import * as preview from './preview';
 
-/** Milliseconds after which no answer can still come: lists that are asked for later know what was wished before. */
+/** The longest time that a request can be in flight. A response may predate any wish made within this time. */
 export const OLDEST_ANSWER = 30_000;
 
-/** The document as the back end has it: its counts after a change, its marks after a refused one. */
+/** Reloads the document: updates its counts after an accepted change, and rolls back a rejected one. */
 function* reload({ docId }: { docId: string }): Saga {
   yield* put(preview.actions.requestLoadDocument(docId));
 }
@@ -45,7 +45,7 @@ export const bookmark = wish('bookmark', {
 
 export const readDocument = wish('document read', {
   about: ({ docId }: { docId: string }) => docId,
-  // 0 stands for every language.
+  // Language id 0 means all languages.
   send: ({ docId }, call) => call(READ_DOCUMENT, { documentId: docId, documentLangId: '0' }),
 });
 
@@ -63,7 +63,7 @@ export const lessonPoint = wish('lesson point', {
     call(LESSON_POINT, { documentId: docId, pageId, pageLangId: String(langId) }),
 });
 
-/** `answer` is the JSON text of what was chosen. */
+/** `answer` is the chosen answer as a JSON string. */
 export type QuizAnswer = { docId: string; answerIndex: number; answer?: string };
 export const quizAnswer = wish('quiz answer', {
   about: ({ docId }: QuizAnswer) => docId,
@@ -74,7 +74,7 @@ export const quizAnswer = wish('quiz answer', {
 
 type GameScore = { docId: string; pageId: string; langId?: string; score: number };
 
-/** What the page after a game shows: the ranking, then the player's place in it. */
+/** Loads the data for a game's results: the top ten and the user's own rank. */
 export function* loadBoards({ docId, pageId, langId }: Omit<GameScore, 'score'>): Saga {
   yield* put(
     documents.actions.requestLoadLeaderBoard(
@@ -95,10 +95,10 @@ export const gameScore = fact('game score', {
   accepted: loadBoards,
 });
 
-/** English stands in where no language is known. */
+/** The id of English, the fallback when no language is known. */
 export const DEFAULT_LANGUAGE = 2;
 
-/** Whoever looks at an unpublished lesson earns nothing with it. */
+/** True if the lesson is being previewed as a draft. Previews earn no points or scores. */
 export function* isDraft(docId: string, langId: number): Saga<boolean> {
   const lesson = yield* select(draft.selectors.lesson);
   return lesson.lessonId === docId && lesson.langId === langId && lesson.workflow === 'DRAFT';
@@ -106,7 +106,7 @@ export function* isDraft(docId: string, langId: number): Saga<boolean> {
 
 export type Receivers = { userIds: readonly string[]; conversationIds: readonly string[] };
 
-/** Sends one thing to several: a refusal keeps it from one of them only. The result is the first refusal, if there was one. */
+/** Sends to each recipient in turn, and continues if one is rejected. Returns the first rejection, if any. */
 export function* sendToAll(
   { userIds, conversationIds }: Receivers,
   send: (to: { userId?: string; conversationId?: string }) => Saga<CallResult>,
@@ -122,7 +122,7 @@ export function* sendToAll(
   return outcome;
 }
 
-/** Whoever tries again sends it twice to those who have it. */
+/** Shows a banner after a failed share. It warns of a partial success, because a retry would send duplicates. */
 export function* tellWhoLacksIt({ userIds, conversationIds }: Receivers): Saga {
   const isForSeveral = userIds.length + conversationIds.length > 1;
   yield* put(

@@ -2,21 +2,21 @@ import { createSelector } from 'reselect';
 import { allEntries, getValue, type LargeMap, setValue } from '@/src/core/largeMap';
 import { type DocumentWithStatus, today } from './types';
 
-/** What every like, bookmark and comment button shows. A field is missing until somebody has said it. */
+/** The data behind a document's like, bookmark and comment buttons. A field is missing until its value is known. */
 export type DocumentStatus = {
   /** How many people like the document. */
   vote?: number;
   meLike?: boolean;
   bookmark?: boolean;
-  /** How many comments it has. */
+  /** The number of comments. */
   comment?: number;
   /** The language of the version in use; never 0. */
   langId?: number;
-  /** See `today`. */
+  /** The day on which the document was last loaded. See `today`. */
   seenOn?: number;
 };
 
-/** By document. */
+/** The statuses by document id. */
 export type StatusState = { status: LargeMap<DocumentStatus> };
 
 const UNKNOWN: DocumentStatus = {};
@@ -26,7 +26,7 @@ export const statusOf = (state: StatusState, docId: string) => getValue(state.st
 const isSame = (one: DocumentStatus, other: DocumentStatus) =>
   (Object.keys(other) as (keyof DocumentStatus)[]).every((key) => one[key] === other[key]);
 
-/** Lays what is said over what is known. The state stays the same object when all of it is known. */
+/** Merges new status fields into the state. Returns the same state object if nothing changed. */
 export function learnStatus<State extends StatusState>(
   state: State,
   said: readonly (readonly [docId: string, status: DocumentStatus])[],
@@ -39,7 +39,7 @@ export function learnStatus<State extends StatusState>(
   return status === state.status ? state : { ...state, status };
 }
 
-/** What a loaded document says of its status. */
+/** Extracts the status from a loaded document. */
 export function statusIn({ docId, all, me, langId }: DocumentWithStatus): readonly [string, DocumentStatus] {
   const status: DocumentStatus = { seenOn: today() };
   if (typeof all?.vote === 'number') status.vote = all.vote;
@@ -57,7 +57,7 @@ type Maps = {
   >;
 };
 
-/** Every status, as a map for each of its fields. Built anew after each change of one: ask for one document where you can. */
+/** All statuses, as one map per field. Recomputed on every status change: prefer the per-document selectors. */
 export const documentsStatus = createSelector([(state: Root) => state.document.status], (status): Maps => {
   const maps: Record<string, Record<string, unknown>> = { vote: {}, meLike: {}, bookmark: {}, langId: {}, comment: {} };
   for (const [docId, entry] of allEntries(status))

@@ -22,14 +22,14 @@ const toggle = (docId: string) =>
   alice.dispatch(document.actions.requestVote(docId, alice.read(document.selectors.meLike, docId)));
 const allSent = () => alice.until(({ outbox }) => Object.keys(outbox.waiting).length === 0);
 
-/** Documents of a kind, as a list shows them; a search begins anew. */
+/** Starts a new search for documents of one type and returns their ids. */
 async function list(type: 'insight' | 'card', skip = 0, limit = 4) {
   alice.dispatch(preview.actions.requestDocuments('', skip, limit, true, { types: [type] }));
   await alice.until((state) => app.selectors.request(state, preview.DOCUMENT_SEARCH).done && !state.preview.isFetching);
   return alice.read(preview.selectors.documentsIds) as [string, string, string];
 }
 
-test('the ranking of a game that was asked for last stays, also when that of another one comes after it', async () => {
+test("keeps the ranking of the game requested last when another game's response arrives late", async () => {
   type Lesson = { lessonId: string; title: string };
   const { degrees } = await alice.ask<{ degrees: { programs: { lessons: Lesson[] }[] }[] }>(
     '{ degrees { programs { lessons { lessonId title } } } }',
@@ -49,7 +49,7 @@ test('the ranking of a game that was asked for last stays, also when that of ano
   );
 });
 
-test('five quick taps end in one state, two documents liked at once both arrive, and the counts are right by one', async () => {
+test('toggling likes quickly on two documents leaves the app and the back end with the same counts', async () => {
   const [first, second] = await list('insight');
   const before = [await onBackEnd(first), await onBackEnd(second)];
   for (let tap = 0; tap < 5; tap += 1) toggle(first);
@@ -63,7 +63,7 @@ test('five quick taps end in one state, two documents liked at once both arrive,
   expect([shown(first), shown(second)]).toEqual(after);
 });
 
-test('a like that was given while a list was on its way is not taken back by it', async () => {
+test('a stale list response does not undo a like made while it was in flight', async () => {
   const [docId] = await list('insight');
   const before = shown(docId);
   await backend.lagNext('LoadDocuments', 300);
@@ -77,7 +77,7 @@ test('a like that was given while a list was on its way is not taken back by it'
   expect(shown(docId)).toEqual(wished);
 });
 
-test('an insight that was read is there without a network, also after a restart; a like given then reaches the back end once', async () => {
+test('opens a cached insight offline after a restart, and sends an offline like exactly once', async () => {
   const [, docId] = await list('insight');
   alice.dispatch(insight.actions.requestLoadInsight(docId));
   await alice.until((state) => app.selectors.request(state, insightRequest(docId)).success);
@@ -103,7 +103,7 @@ test('an insight that was read is there without a network, also after a restart;
   expect((await onBackEnd(docId)).all.vote).toBe(before.all.vote + (wished.meLike ? 1 : -1));
 }, 60_000);
 
-test('a search pages on from what it has, and a failed page can be asked for again', async () => {
+test('a document search loads the next page, and can retry a failed page', async () => {
   await list('card', 0, 5);
   const next = () => preview.actions.requestDocuments('', undefined, 5, false, { types: ['card'] });
   await backend.failNext('LoadDocuments', { message: 'no' });
@@ -117,7 +117,7 @@ test('a search pages on from what it has, and a failed page can be asked for aga
   await alice.until(({ preview: { documentsIds } }) => documentsIds.length === 10);
 });
 
-test('a screen full of references asks for all of them at once, and for none twice', async () => {
+test('batches simultaneous document loads into one request', async () => {
   const ids = await list('card', 0, 6);
   await backend.clear();
   for (const docId of [...ids, ...ids]) alice.dispatch(preview.actions.requestLoadDocument(docId));
@@ -125,13 +125,13 @@ test('a screen full of references asks for all of them at once, and for none twi
   expect(await operations('LoadDocuments')).toBe(1);
 });
 
-test('a document reaches the others when one of its receivers is refused, and "shared" is said only when all have it', async () => {
+test('keeps sharing a document after one recipient is rejected, and reports full success only if all got it', async () => {
   const [docId] = await list('insight');
   await backend.clear();
   const send = () => alice.dispatch(document.actions.requestSendDocument(['2', '3'], docId, undefined));
   const notices = () => alice.sent(app.actions.requestSetBannerConfig).map(({ config }) => config.text);
   const before = notices().length;
-  // The refused one does not count as received.
+  // The back end's request log does not include the rejected request.
   await backend.failNext('sendDocument', { message: 'no' });
   send();
   await allSent();
@@ -143,7 +143,7 @@ test('a document reaches the others when one of its receivers is refused, and "s
   expect(notices().slice(before)).toEqual(['shared_with_some', 'document_shared']);
 });
 
-test('two games played one after the other both count, and bring the ranking with the player in it', async () => {
+test("records two consecutive game scores and loads the leaderboard with the user's rank", async () => {
   const lessons = (
     await alice.ask<{ documents: { docId: string; pages: { pageId: string; data: string }[] }[] }>(
       `{ documents(types: [lesson]) { docId pages { pageId data } } }`,

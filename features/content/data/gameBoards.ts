@@ -1,39 +1,39 @@
-/** The boards of the lessons' games: part of the `document` slice. */
+/** Scores and leaderboards of lesson games: part of the `document` slice. */
 import type { ResultOf } from '@/src/services/graphql';
 import { collectionToDict } from '@/src/core/objects';
 import type { GET_GAME_PROGRESS, GET_LEADERBOARD, GET_ME_HISTORY, GET_ME_RANK } from './gameBoards.graphql';
 
 export type LeaderboardEntry = { name: string; picture: string; points: number; rank: number };
-/** My rank and best score, 0 before the first game, and the score of the page that the rank was asked for. */
+/** The user's rank and best score (0 before the first game). `score` is their latest score on the game's page. */
 export type GameRank = { rank: number; highestScore: number; score?: number };
-/** A player of the global ranking, as the back end gives them. */
+/** A row of the global ranking, as the back end returns it. */
 export type GameRankingRow = ResultOf<typeof GET_LEADERBOARD>['rankings'][number];
 export type GameHistoryEntry = ResultOf<typeof GET_ME_HISTORY>['me']['gameHistory'][number];
-/** A game that I have played, with my best score and its place. */
+/** A game that the user has played, with their best score and its rank. */
 export type PlayedGame = { title: string; rank: number; score: number; date: string };
 
-/** What a quiz page writes, or the bare score of a game page. */
+/** A quiz page's result, or a game page's plain score. */
 export type DocumentScore = number | { score: number; questions: number } | null;
 
 type ById<T> = Readonly<Record<string, T>>;
 
-/** Kept until logout, like everything here. */
+/** Kept until logout, like the rest of the `document` slice. */
 export type GameBoards = {
-  /** By document, then by page. */
+  /** Scores by document id, then by page id. */
   documentsScore: ById<ById<DocumentScore>>;
-  /** My games by degree, the best first. */
+  /** The user's games by degree, best rank first. */
   meRanking: {
     degreeIds: readonly string[];
     degreeById: ById<{ title: string }>;
     lessonIdsByDegree: ById<readonly string[]>;
     rank: ById<PlayedGame>;
   };
-  /** My games of one lesson, newest first. */
+  /** The user's game history by lesson id, newest first. */
   meHistory: ById<readonly GameHistoryEntry[]>;
-  /** The players of a lesson's game by their ids; `rankings` holds those of the lesson loaded last. */
+  /** The ranked user ids by lesson. `rankings` holds the rows of the most recently loaded lesson only. */
   globalRanking: { userIdsByLesson: ById<readonly string[]>; rankings: ById<GameRankingRow> };
   leaderBoard: { entriesByLesson: ById<readonly LeaderboardEntry[]>; meByLesson: ById<GameRank> };
-  /** The rank loaded last, whatever its lesson; empty before the first. */
+  /** The most recently loaded rank, of any lesson. Empty until one is loaded. */
   currentRank: Partial<GameRank>;
 };
 

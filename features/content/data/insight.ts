@@ -1,4 +1,4 @@
-/** The published insight that is open, and those that were. */
+/** The slice for published insights: the open one and the recently opened ones. */
 import { createInsightSlice } from './insightSlice';
 
 export { initialState } from './insightSlice';

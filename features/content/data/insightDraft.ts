@@ -1,4 +1,4 @@
-/** The unpublished version of an insight that the back office is looking at. */
+/** The slice for the unpublished insight that an administrator is previewing. */
 import { createInsightSlice } from './insightSlice';
 
 export { initialState } from './insightSlice';

@@ -3,9 +3,9 @@ import { action, createReducer } from '@/src/core/slice';
 import type { DocumentPage, Insight } from './types';
 
 export type InsightState = {
-  /** The one that is open. */
+  /** The open insight. */
   insightsRef: Insight | null;
-  /** By id, the last twenty that were open: there at once, also without a network. */
+  /** The 20 most recently opened insights by id, cached so that they open instantly and offline. */
   recentInsights: Readonly<Record<string, Insight>>;
 };
 
@@ -22,10 +22,10 @@ function keep(recent: InsightState['recentInsights'], opened: Insight): InsightS
   return collectionToDict(all.slice(0, KEPT), 'insightId');
 }
 
-/** What the two kinds of insights have in common, published ones and drafts. Only the published ones stay when they are closed. */
+/** Creates the slice for published insights or for drafts. Only published insights stay cached after closing. */
 export function createInsightSlice<Name extends 'insight' | 'insightDraft'>(name: Name) {
   const actions = {
-    /** `lang` chooses among a draft's versions. */
+    /** `lang` selects the language version of a draft. */
     requestLoadInsight: action(`request load ${name}`, (insightId: string, lang?: string | null) => ({
       insightId,
       lang,
@@ -34,7 +34,7 @@ export function createInsightSlice<Name extends 'insight' | 'insightDraft'>(name
       insightsRef: { ...insightsRef, openedAt: Date.now() },
     })),
     loadInsightFail: action(`load ${name} fail`),
-    /** The back end has it no longer. */
+    /** Removes an insight that the back end no longer has from the cache. */
     forgetInsight: action(`forget ${name}`, (insightId: string) => ({ insightId })),
     destroyInsight: action(`destroy ${name}`),
   };
@@ -61,7 +61,7 @@ export function createInsightSlice<Name extends 'insight' | 'insightDraft'>(name
       insight(state)?.grants?.some((candidate) => candidate.name === grant && candidate.value === true) ?? false,
     documentLangId: (state: Root) => insight(state)?.langId,
     recentInsights: (state: Root) => state[name].recentInsights,
-    /** One that is open or was open before: what a screen shows that another one lies over. */
+    /** The open insight or a cached one. A viewer needs the cached one while another viewer is stacked on top of it. */
     insightById: (state: Root, insightId: string): Insight | undefined => {
       const open = insight(state);
       return open?.insightId === insightId ? open : state[name].recentInsights[insightId];

@@ -18,7 +18,7 @@ type Filters = FilterParams & { skip: number; limit: number };
 jest.useFakeTimers();
 const later = (milliseconds = 1) => jest.advanceTimersByTimeAsync(milliseconds);
 
-/** A back end with so many objects for each search; an answer takes as long as the search's text is. */
+/** Starts a store with a mock back end. `counts` gives the results per search text; the delay is 1 ms per character. */
 function start(counts: Record<string, number>) {
   const asked: Filters[] = [];
   const world = { isDown: false };
@@ -46,7 +46,7 @@ function start(counts: Record<string, number>) {
   };
 }
 
-test('a list pages to its end, and a page that failed is asked for again', async () => {
+test('pages through a list to its end and can retry a failed page', async () => {
   const { store, asked, world, list, more, status } = start({ '': 12 });
   store.dispatch(actions.createFilter(LEVEL, NAME, {}, 5));
   more();
@@ -68,7 +68,7 @@ test('a list pages to its end, and a page that failed is asked for again', async
   expect([list(), status().isFullLoaded, asked.map(({ skip }) => skip)]).toEqual([12, true, [0, 5, 5, 10]]);
 });
 
-test('rows of an older search never join a newer one, and a reset goes back to what the screen began with', async () => {
+test('drops the results of an outdated search, and a reset restores the initial filter', async () => {
   const { store, list, more, status } = start({ '': 3, lipstick: 4, red: 1, none: 0 });
   store.dispatch(actions.createFilter(LEVEL, NAME));
   store.dispatch(actions.changeFilterParams(NAME, { search: 'lipstick' }));
@@ -89,7 +89,7 @@ test('rows of an older search never join a newer one, and a reset goes back to w
   expect([list(), status().notFound]).toEqual([3, false]);
 });
 
-test('what a filter was set to last comes back when its screen is opened again', async () => {
+test('restores the cached filter when the list is created again', async () => {
   const { store, asked, more } = start({ red: 1 });
   store.dispatch(actions.cacheFilter(NAME, { search: 'red' }));
   store.dispatch(actions.createFilter(LEVEL, NAME, { sort: 'date' }));

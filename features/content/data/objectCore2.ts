@@ -1,22 +1,25 @@
 import { without } from '@/src/core/objects';
 import { action, createReducer } from '@/src/core/slice';
 
-/** A kind of object that the back end keeps. */
+/** An object type of the back end. */
 export type Notion = 'Doc' | 'BattleInstance' | 'Event' | 'Location' | 'User';
-/** A kind of object, and the list query that its lists are loaded with; see `objectCoreGraphs.ts`. */
+/** An object type and the name of the query that loads its lists. See `objectCoreGraphs.ts`. */
 export type Level = readonly [notion: Notion, level: string];
-/** What a description says of one: its filter's pages, the picture behind its list, the steps that make one and that show one. */
+/**
+ * A "mock" is the API's term for a UI description of an object type, not a test double. It describes the filter pages,
+ * the list background, the creation steps or the detail view.
+ */
 export type MockType = 'filter' | 'background' | 'create' | 'display';
-/** One part of a description: a filter page with its template, or a picture's address. */
+/** One item of a UI description: a filter page with its template, or an image URL. */
 export type MockItem = { template?: string; data?: unknown; [more: string]: unknown };
 
-/** An object as its level's query returns it. */
+/** An object as returned by its list query. */
 export type ObjectCoreItem = { ocId: string };
 
-/** What a list is narrowed by; sent as it is. */
+/** A list's filter parameters, sent to the back end unchanged. */
 export type FilterParams = {
   search?: string;
-  /** Within an entry the tags are alternatives; every entry must match. */
+  /** Tags within an entry are combined with OR, entries with AND. */
   tagMultipleIntersectIds?: readonly { tagIds: readonly string[] }[];
   excludeTagIds?: readonly string[];
   sort?: string;
@@ -26,22 +29,22 @@ export type FilterParams = {
 
 export type LoadingStatus = {
   isFetching: boolean;
-  /** The last page has come. */
+  /** True once the last page has loaded. */
   isFullLoaded: boolean;
-  /** There is nothing to list. */
+  /** True if the first page was empty. */
   notFound: boolean;
 };
 
-/** One list of objects, as its screen asked for it. */
+/** The state of one paged list: its filter, its ids and its loading status. */
 export type ObjectCoreFilterState = {
   notionName: Notion;
   levelName: string;
   params: FilterParams;
-  /** What the screen began with, and a reset goes back to. */
+  /** The parameters that the list was created with. A reset restores them. */
   initialParams: FilterParams;
-  /** The length of a page. */
+  /** The page size. */
   limit: number;
-  /** The next load begins at the first page, because `params` have changed. */
+  /** True if `params` changed, so that the next load starts at the first page. */
   isDirty: boolean;
   ids: readonly string[];
   /** Where the next page starts: how many entries the back end has sent, including dropped and repeated ones. */
@@ -51,24 +54,24 @@ export type ObjectCoreFilterState = {
 
 type ByName<T> = Readonly<Record<string, T>>;
 
-/** Lists of objects that come page by page, each by the name that its screen gave it. Kept until logout. */
+/** Paged lists of objects, keyed by the name that each list's screen chose. Kept until logout. */
 export type ObjectCore2State = {
   filters: ByName<ObjectCoreFilterState>;
-  /** By level, then by id: lists of one level share their objects. */
+  /** Objects by level, then by id. Lists of the same level share their objects. */
   data: ByName<ByName<ObjectCoreItem>>;
-  /** The descriptions that were asked for, by type and notion. */
+  /** The loaded UI descriptions, by mock type, then by object type. */
   mock: ByName<ByName<readonly MockItem[] | null>>;
 };
 
 export const initialState: ObjectCore2State = { filters: {}, data: {}, mock: {} };
 
-/** The request that a list is loaded under: `app.selectors.listState` tells from it how the list stands. */
+/** A list's request name. Pass it to `app.selectors.listState` to get the loading state. */
 export const objectCoreRequest = (filterName: string) => `load list ${filterName}`;
 
 const named = ([notionName, levelName]: Level, filterName: string) => ({ notionName, levelName, filterName });
 
 export const actions = {
-  /** Begins a list. What its filter was set to last comes back. */
+  /** Creates a list. Cached filter parameters, if any, take precedence over `params`. */
   createFilter: action(
     'create filter',
     (level: Level, filterName: string, params: FilterParams = {}, limit: number = 10) => ({
@@ -92,7 +95,7 @@ export const actions = {
       limit,
     }),
   ),
-  /** Remembers what a filter is set to, until logout. */
+  /** Caches a list's filter parameters until logout. */
   cacheFilter: action('cache filter', (filterName: string, params: FilterParams = {}) => ({ filterName, params })),
   resetCacheFilter: action('reset cache filter', (filterName: string) => ({ filterName })),
   loadMore: action('load more', named),
@@ -131,7 +134,7 @@ export const actions = {
     levelName,
     objects,
   })),
-  /** Both open the people picker. */
+  /** The two share actions open the people picker. */
   requestShareObjectCore: action('request share object core', (notion: Notion, ocId?: string | null) => ({
     notion,
     ocId,
@@ -159,7 +162,7 @@ export const actions = {
 const IDLE: LoadingStatus = { isFullLoaded: false, isFetching: false, notFound: false };
 const LOADING: LoadingStatus = { ...IDLE, isFetching: true };
 
-/** Changes a list that there is. */
+/** Updates a list's state. Does nothing if the list does not exist. */
 function edit(
   state: ObjectCore2State,
   filterName: string,
@@ -223,11 +226,11 @@ export const selectors = {
   ids: (state: Root, filterName: string) => state.objectCore2.filters[filterName]?.ids ?? NO_IDS,
   objectsCore: (state: Root, levelName: string) => state.objectCore2.data[levelName] ?? null,
   objectCore: (state: Root, levelName: string, ocId: string) => state.objectCore2.data[levelName]?.[ocId] ?? null,
-  /** A list that is about to begin reads as loading. */
+  /** A list that is not created yet counts as loading. */
   loadingStatus: (state: Root, filterName: string) => state.objectCore2.filters[filterName]?.loadingStatus ?? LOADING,
   initialParams: (state: Root, filterName: string) => state.objectCore2.filters[filterName]?.initialParams,
   mocks: (state: Root) => state.objectCore2.mock,
-  /** An empty list until there is one. */
+  /** The UI description, or an empty array until it is loaded. */
   mock,
   originalMocks: (state: Root) => state.objectCore2.mock,
   originalMock: mock,

@@ -1,13 +1,16 @@
 import type { Document } from '@/src/services/graphql';
 import type { Level, ObjectCoreItem } from './objectCore2';
 
-/** The list query of a level. It takes the list's parameters as `filters` and answers under its notion's name, by itself or in `custom`. */
+/**
+ * A level's list query. It takes the list's parameters as `filters`, and returns the items in `data[notion]` or
+ * `data.custom[notion]`.
+ */
 export type ObjectCoreGraph = Document<Record<string, unknown>, { filters: Record<string, unknown> }>;
 
 const graphs = new Map<string, ObjectCoreGraph>();
 const keyOf = ([notion, level]: Level) => `${notion} ${level}`;
 
-/** A feature that lists objects names the query of each of its levels, before its screens show. */
+/** Registers a level's list query. A feature must call this before its list screens mount. */
 export const registerObjectCore = (level: Level, graph: unknown) =>
   void graphs.set(keyOf(level), graph as ObjectCoreGraph);
 

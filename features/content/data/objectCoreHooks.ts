@@ -14,7 +14,10 @@ type Root = Parameters<typeof selectors.ids>[0];
 
 const NO_MOCK: readonly MockItem[] = [];
 
-/** One named list: its ids, its actions and, given a notion and a type, a description. The actions keep their identity. */
+/**
+ * A named list's ids and bound actions (stable references), plus a UI description if `mockNotion` and `mockType` are
+ * given.
+ */
 export function useObjectCoreFilter(
   [notion, level]: Level,
   filterName: string,
@@ -48,7 +51,7 @@ export const useObjectCore = ([, level]: Level, ocId: string) => ({
   objectCore: useSelector((state: Root) => selectors.objectCore(state, level, ocId)),
 });
 
-/** A notion's description of one type, and the description of its background. */
+/** An object type's UI description for `mockType`, and the description of its background. */
 export function useMock(notion: Notion, mockType: MockType) {
   const dispatch = useDispatch();
   return {

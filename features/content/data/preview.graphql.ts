@@ -1,7 +1,7 @@
 import { AUTHOR } from '@/features/people/data/users.graphql';
 import { graphql } from '@/src/services/graphql';
 
-/** What lists, cards and references show of a document: every query for documents to be listed selects it. */
+/** The document fields shown in lists, cards and chat references. Every document list query selects this fragment. */
 export const PREVIEW = graphql(
   `
     fragment Preview on Thumb {

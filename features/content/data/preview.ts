@@ -5,18 +5,18 @@ import type { VariablesOf } from '@/src/services/graphql';
 import type { GET_DOCUMENTS } from './preview.graphql';
 import { type Thumb, today } from './types';
 
-/** The short form of every document that the app has met, and the one paged search for documents. Kept until logout. */
+/** Previews of all loaded documents, and the state of the paged document search. Kept until logout. */
 export type PreviewState = {
-  /** By id. Those that came last are there at the next start. */
+  /** Previews by id. The most recently loaded ones are persisted. */
   documentsByIds: LargeMap<Thumb>;
-  /** What the search has found so far, in order. */
+  /** The search results loaded so far, in order. */
   documentsIds: readonly string[];
   /** Where the search's next page starts: how many entries the back end has sent, including dropped and repeated ones. */
   offset: number;
-  /** Documents that were asked for by name and that the user does not get: they are withdrawn, or for others. */
+  /** Documents requested by id that the back end did not return: they were withdrawn, or the user has no access. */
   withheldIds: readonly string[];
   isFetching: boolean;
-  /** True once the search has brought its last page. */
+  /** True once the last page of the search has loaded. */
   isFullLoaded: boolean;
 };
 
@@ -29,14 +29,14 @@ export const initialState: PreviewState = {
   isFullLoaded: false,
 };
 
-/** The request that the search runs under: `app.selectors.listState` tells from it how the list stands. */
+/** The search's request name. Pass it to `app.selectors.listState` to get the loading state. */
 export const DOCUMENT_SEARCH = 'search documents';
 
-/** What narrows the search beside its text. Within an entry of `tagMultipleIntersectIds` the tags are alternatives; every entry must match. */
+/** The search filters. In `tagMultipleIntersectIds`, tags within an entry are combined with OR, entries with AND. */
 export type DocumentFilters = Omit<VariablesOf<typeof GET_DOCUMENTS>, 'search' | 'skip' | 'limit'>;
 
 export const actions = {
-  /** Asks for the next page, or with `override` for the first one of a new search. */
+  /** Requests the next page or, with `override`, the first page of a new search. */
   requestDocuments: action(
     'request documents',
     (search?: string, skip?: number, limit?: number, override: boolean = false, filters: DocumentFilters = {}) => ({
@@ -49,7 +49,7 @@ export const actions = {
   ),
   requestLoadDocument: action('get document with docId', (docId: string) => ({ docId })),
   requestLoadDocuments: action('get multiple documents with docIds', (docIds: readonly string[]) => ({ docIds })),
-  /** Stores previews that came with a list, each with its last comment. `addToIds` puts them into the search's list. */
+  /** Stores previews and loads their last comments. `addToIds` also appends them to the search results. */
   setDocuments: action('set documents', (documents: readonly Thumb[], addToIds: boolean = false) => ({
     documents,
     addToIds,
@@ -63,7 +63,7 @@ export const actions = {
     document,
     addToIds,
   })),
-  /** Nothing of them stays on the device. */
+  /** Marks documents as unavailable to the user and deletes their previews from the device. */
   setWithheld: action('set withheld documents', (docIds: readonly string[]) => ({ docIds })),
   setOffset: action('set offset', (offset: number) => ({ offset })),
   setIsFetching: action('set is fetching', (value: boolean) => ({ value })),
@@ -71,7 +71,7 @@ export const actions = {
   clearDocumentIds: action('clear document ids'),
 };
 
-/** A preview that says the same as before stays the same object, so that nothing is drawn again. */
+/** An unchanged preview keeps its object identity, to avoid re-renders. */
 function store(
   state: PreviewState,
   documents: readonly (readonly [docId: string, document: Thumb])[],
@@ -111,7 +111,7 @@ export const reducer = createReducer(initialState, (on) => {
 
 type Root = { preview: PreviewState };
 
-/** Nothing until it is loaded. */
+/** Undefined until the document is loaded. */
 const documentById = (state: Root, docId: string): Thumb | undefined =>
   getValue(state.preview.documentsByIds, String(docId));
 

@@ -1,7 +1,7 @@
 import { isRecord } from '@/src/core/objects';
 import { parseJson } from '@/src/core/parseJson';
 
-/** Its data goes to the hosted game unchanged. */
+/** This template's data is passed to the hosted game unchanged, nulls included. */
 const WEB_GAME = 'WebviewGameTemplate';
 
 function withoutNulls(value: unknown): unknown {

@@ -1,19 +1,22 @@
-/** Documents as the app knows them. Ids are text, whole numbers in it. */
+/** The document types. All ids are strings that contain an integer. */
 import type { UserRecord } from '@/features/people/data/userRecord';
 import type { introspection } from '@/schema/introspection';
 
 export type DocType = introspection['types']['DocTypeEnum']['enumValues'];
 
-/** Who wrote a document, a question or an answer: `userId`, `shortBio`, `userGrants`, and names and picture in `profile`. */
+/** The author of a document, a question or an answer. Their name and avatar are in `profile`. */
 export type DocumentAuthor = UserRecord;
 
 export type Question = { questionId: string; title: string; author?: DocumentAuthor | null };
-/** A private one is for who asked alone. */
+/** An answer to a question. A private answer is visible only to the user who asked. */
 export type Answer = { answerId: string; title: string; author?: DocumentAuthor | null };
 
-/** How many people like and have commented a document. */
+/** A document's like and comment counts. */
 export type DocumentTotals = { vote?: number | null; comment?: number | null };
-/** What the signed-in user has done with it. Like and bookmark are 1 or 0; the answer to a quiz is its place, and its JSON text. */
+/**
+ * The signed-in user's own data for a document. `vote` and `bookmark` are 1 or 0. `quizzAnswer` is the index of the
+ * chosen answer, `quizzAnswerParams` its JSON string.
+ */
 export type DocumentMarks = {
   vote?: number | null;
   bookmark?: number | null;
@@ -21,7 +24,7 @@ export type DocumentMarks = {
   quizzAnswerParams?: string | null;
 };
 
-/** What any list of documents carries for the status of each: a field that is not there leaves what is known. */
+/** The status fields of a document in any list response. A missing field leaves the stored value unchanged. */
 export type DocumentWithStatus = {
   docId: string;
   langId?: number | null;
@@ -29,7 +32,7 @@ export type DocumentWithStatus = {
   me?: DocumentMarks | null;
 };
 
-/** The last comment, as it stands under a card. Its `data` is a JSON text, see `CommentData`. */
+/** A document's last comment, shown below its card. `data` is a JSON string, see `CommentData`. */
 export type LastComment = {
   messageId: string;
   user?: { profile?: UserRecord['profile'] } | null;
@@ -39,13 +42,13 @@ export type LastComment = {
 };
 
 /**
- * The short form of a document that lists, cards and references show. For likes, bookmarks and counts ask the `document` slice:
- * `all` and `me` are what the back end said when this was loaded.
+ * A document preview, as shown in lists, cards and chat references. Read likes, bookmarks and counts from the
+ * `document` slice: `all` and `me` here are only a snapshot from load time.
  */
 export type Thumb = DocumentWithStatus & {
   type: DocType;
   title: string;
-  /** A line below the title. */
+  /** The subtitle. */
   shortBio?: string | null;
   summary?: string | null;
   updateDate: string;
@@ -55,23 +58,23 @@ export type Thumb = DocumentWithStatus & {
   videoCover?: string | null;
   author?: DocumentAuthor | null;
   comments?: { conversationId: string; lastMessageId?: string | null; message?: LastComment } | null;
-  /** What a document of type `card` shows: a template's key, and a JSON text with its data. */
+  /** For a document of type `card`: the template key, and the template's data as a JSON string. */
   card?: { template: string; data: string } | null;
   question?: Question | null;
   answers?: readonly Answer[] | null;
-  /** The expert whom a question waits for. */
+  /** The expert whom a question is addressed to. */
   recipient?: { userId: string } | null;
-  /** See `today`. */
+  /** The day on which the document was last loaded. See `today`. */
   seenOn?: number;
 };
 
 /**
- * The day on which something came last. It belongs to what is stored, because the device keeps what has changed last: what is
- * seen every day must not go for having stayed the same.
+ * Days since the epoch, stored as `seenOn`. Persistence evicts the least recently changed entries, so this daily change
+ * keeps a document that is loaded often but never edited from being evicted.
  */
 export const today = () => Math.floor(Date.now() / 86_400_000);
 
-/** A document that was loaded by itself, for its texts, its question and its answers. */
+/** A document loaded by id, with its texts, its question and its answers. */
 export type DocumentRecord = {
   docId: string;
   type: DocType;
@@ -86,7 +89,7 @@ export type DocumentRecord = {
   answers?: readonly Answer[] | null;
 };
 
-/** One page of an insight, ready for its template of the category "insight". */
+/** One page of an insight, with parsed data for a template of the category "insight". */
 export type DocumentPage = {
   pageId: string;
   index: number;
@@ -111,13 +114,13 @@ export type Insight = {
   videoCover?: string | null;
   author?: DocumentAuthor | null;
   tags: readonly { tagId: string; title: string }[];
-  /** What the user may do with it: "createMemo" is to write a note about it. */
+  /** The user's permissions for the insight. "createMemo" allows writing a note about it. */
   grants?: readonly { name: string; value: unknown }[] | null;
   all?: DocumentTotals | null;
   me?: DocumentMarks | null;
-  /** In the order of reading. */
+  /** The pages in reading order. */
   pages: readonly DocumentPage[];
   attachment: readonly Attachment[];
-  /** When it was opened last. */
+  /** When the insight was last opened. */
   openedAt?: number;
 };

@@ -1,6 +1,7 @@
 /**
- * What people have written below documents and the back end may not have. A comment leaves its field under a name of its own, so
- * that the next one can be written meanwhile; when it cannot go out, its words stand in the field again. A picture waits beside it.
+ * Handles comments that the back end has not confirmed. On submit, a comment moves from the input's form to its own,
+ * which frees the input for the next comment. If sending fails, text is restored to the input, and an image is shown
+ * above the input with a retry button.
  */
 import * as me from '@/features/people/data/me';
 import { put, select } from '@/src/core/sagas/effects';
@@ -12,7 +13,7 @@ import { actions, type CommentContent, type CommentsState } from './comments';
 type Root = Parameters<typeof commentForm.all>[0] & { comments: CommentsState };
 type Unsent = { about: string; docId: string; parentId: string; localId: string; content: CommentContent };
 
-/** All that stands in fields, and all that has left one, the oldest first. */
+/** All drafts and all submitted but unconfirmed comments, oldest first. */
 const allUnsent = (state: Root): readonly Unsent[] =>
   Object.entries(commentForm.all(state)).map(([about, content]) => {
     const [docId = '', parentId = '', localId = ''] = about.split(' ');
@@ -27,13 +28,13 @@ const isOnItsWay = ({ comments }: Root, { docId, localId }: Unsent) =>
 const isStuckPicture = (state: Root, unsent: Unsent) => unsent.content.file !== undefined && !isOnItsWay(state, unsent);
 
 export const selectors = {
-  /** The pictures that could not go out as a comment, or as the answer to one: the names of their forms, one a line. */
+  /** The form keys of the image comments or replies that failed to send, joined with newlines. */
   stuckPictures: (state: Root, docId: string, parentId = '') =>
     allUnsent(state)
       .filter((unsent) => unsent.docId === docId && unsent.parentId === parentId && isStuckPicture(state, unsent))
       .map(({ about }) => about)
       .join('\n'),
-  /** A comment whose answer was written and has not left, or could not go out. */
+  /** The id of a comment that has a draft reply or a failed reply. */
   unsentAnswer: (state: Root, docId: string): string | undefined =>
     allUnsent(state).find(
       (unsent) =>
@@ -43,19 +44,19 @@ export const selectors = {
     )?.parentId,
 };
 
-/** Puts the words of these forms into a field, before what has been written there since. */
+/** Moves the texts of these forms into an input, ahead of any text typed there since. */
 function* bringBack(forms: readonly Unsent[], field: string): Saga {
   const [first, ...others] = forms;
   if (!first) return;
   const written = yield* select(commentForm.written, field);
   const texts = [...forms.map(({ content }) => content.text), written?.text].filter(Boolean);
-  // One that stands alone stays the same attempt: it may have arrived.
+  // A single restored comment keeps its idempotency key, because the back end may have received it.
   yield* put(commentForm.move(first.about, field));
   for (const { about } of others) yield* put(commentForm.write(about));
   if (texts.length > 1) yield* put(commentForm.write(field, { text: texts.join('\n') }));
 }
 
-/** After a comment could not go out: neither do those that were written after it, so that none arrives before the other. */
+/** After a comment fails, restores it and all comments queued behind it to the input, which preserves their order. */
 export function* bringBackWords(docId: string, parentId = ''): Saga {
   const forms = (yield* select(allUnsent)).filter(
     (unsent) =>
@@ -68,7 +69,7 @@ export function* bringBackWords(docId: string, parentId = ''): Saga {
   for (const { localId } of forms) yield* put(actions.takeBackComment(docId, localId));
 }
 
-/** What was on its way when the app was closed. */
+/** At startup, restores the comments that were still pending when the app was closed. */
 export function* bringBackAll(): Saga {
   const gone = (yield* select(allUnsent)).filter(({ localId }) => localId !== '');
   for (const { docId, parentId, localId } of gone) {
@@ -77,10 +78,10 @@ export function* bringBackAll(): Saga {
   }
 }
 
-/** Milliseconds by which the clocks of a phone and the back end may differ. */
+/** The tolerated clock difference between the device and the back end. */
 const CLOCKS = 60_000;
 
-/** Whether a comment is in the list though its answer was lost. */
+/** Whether an unconfirmed comment is in the loaded list, which means that only its response was lost. */
 function hasArrived(
   { parentId, content }: Unsent,
   sentAt: number,
@@ -98,7 +99,10 @@ function hasArrived(
   });
 }
 
-/** A list has come: what has arrived need not be sent again, and an answer whose comment has gone becomes a comment. */
+/**
+ * Reconciles unsent comments with a loaded list: drops the ones that did arrive, and turns a reply whose parent was
+ * deleted into a top-level draft.
+ */
 export function* compareUnsent(docId: string, messages: readonly CommentRecord[]): Saga {
   const myId = yield* select(me.selectors.userId);
   for (const unsent of (yield* select(allUnsent)).filter((each) => each.docId === docId)) {

@@ -4,7 +4,7 @@ import { actions, type CommentsState, selectors } from './comments';
 
 type Root = { comments: CommentsState };
 
-/** The comments of a document, and what can be done with them. */
+/** A document's comments, and the actions to load, send and delete them. */
 export function useComments(docId: string) {
   const dispatch = useDispatch();
   return {

@@ -1,4 +1,4 @@
-/** What pages and cards record of a document, and the boards of the lessons' games. Nothing here loads by itself. */
+/** Hooks for read marks, scores and game leaderboards. None of them loads data on mount. */
 import { useCallback } from 'react';
 import { useDispatch, useSelector } from 'react-redux';
 import * as app from '@/src/state/app';
@@ -13,7 +13,7 @@ const useBoards = <Args extends unknown[], R>(select: (state: Root, ...args: Arg
 const GAME_PROGRESS = 'request_game_progress';
 const historyRequest = (lessonId: string) => `load_me_game_history_${lessonId}`;
 
-/** `langId` goes before the language that the document is known in. */
+/** `langId` overrides the document's stored language. */
 export function useDocumentActions(docId: string, langId?: number) {
   const dispatch = useDispatch();
   const known = useBoards(selectors.langId, docId);

@@ -30,8 +30,8 @@ async function start() {
   return { store, persistor };
 }
 
-test('years of reading leave the newest 300 previews and 20 insights on the device, each with its likes', async () => {
-  // Years pass in a moment here, and nothing may happen at the same time.
+test('persists only the newest 300 previews and 20 insights, with their likes', async () => {
+  // Every `Date.now()` call returns a later time, so that no two entries have the same timestamp.
   let now = Date.now();
   jest.spyOn(Date, 'now').mockImplementation(() => (now += 1));
   for (let year = 0; year < 3; year += 1) {

@@ -16,10 +16,10 @@ import { CardComponent } from '@/common/components/documents/CardComponent';
 import { documentsStyles } from './documents.styles';
 import { usePreviewDocument } from '@/common/components/documents/usePreviewDocument';
 
-/** Milliseconds after which the user hears that a card does not come. */
+/** How long to wait for the card before showing an error. */
 const PATIENCE = 10_000;
 
-/** One card by itself, from a link or a push. */
+/** A single card, opened from a link or a push notification. */
 export default function CardScreen({ route }: ScreenProps<{ docId?: string }>) {
   const docId = String(route.params?.docId ?? '');
   const t = useLocalize();

@@ -10,14 +10,14 @@ import { documentsStyles } from './documents.styles';
 
 type Props = {
   docId: string;
-  /** Kinds that open over the list. */
+  /** The document types that open in a modal instead of a screen. */
   modalTypes?: readonly string[];
   disableType?: boolean;
 };
 
 const CARDS = ['card'] as const;
 
-/** A document in a list. */
+/** A row of the document list. */
 export function DocumentItem({ docId, modalTypes = CARDS, disableType = false }: Props) {
   const t = useLocalize();
   const { execute } = useRouter();

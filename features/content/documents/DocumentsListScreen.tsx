@@ -15,15 +15,15 @@ import { documentsStyles } from './documents.styles';
 import { usePreviewDocuments } from '@/common/components/documents/usePreviewDocument';
 
 type Params = {
-  /** What the list opens with. */
+  /** The initial filter. */
   filter?: DocumentFilters;
-  /** What it is always narrowed by. */
+  /** A filter that always applies. */
   forcedFilter?: DocumentFilters;
   allowFilter?: boolean;
   disableType?: boolean;
 };
 
-/** Every document that the user may see, to be searched and filtered. */
+/** All documents that the user has access to, with search and filters. */
 export default function DocumentsListScreen({ route }: ScreenProps<Params>) {
   const { filter, forcedFilter, allowFilter = true, disableType = false } = route.params ?? {};
   const t = useLocalize();

@@ -6,7 +6,7 @@ import { DelayedSpinner } from '@/common/components/page/DelayedSpinner';
 import * as preview from '../data/preview';
 import { insightViewerStyles } from './insightViewer.styles';
 
-/** What is known of an insight from the list it was opened in, and the shapes of the rest. */
+/** The loading state of an insight: the title and cover from its preview, and a skeleton for the text. */
 export function InsightOnItsWay({ insightId }: { insightId: string }) {
   const { width } = useWindowDimensions();
   const { top } = useSafeAreaInsets();

@@ -18,7 +18,7 @@ import * as mediaPlayer from '@/features/media/data/mediaPlayer';
 import type { Insight } from '../data/types';
 import { insightViewerStyles } from './insightViewer.styles';
 
-/** A draft is not marked. */
+/** Callbacks that mark an insight and its pages as read. Omitted for drafts. */
 export type ReadMarks = {
   requestReadPage?: (docId: string, pageId: string, langId: number) => void;
   requestReadDocument?: (docId: string, langId: number) => void;
@@ -28,7 +28,7 @@ type Props = ReadMarks & { insight: Insight; isDraft: boolean; onClose: () => vo
 const hasGrant = ({ grants }: Insight, name: string) =>
   grants?.some((grant) => grant.name === name && grant.value === true) ?? false;
 
-/** The pages of an insight, under the header and over the footer that all documents have. */
+/** The pages of an insight, with the shared document header and footer. */
 export function InsightPages({ insight, isDraft, onClose, requestReadPage, requestReadDocument }: Props) {
   const dispatch = useAppDispatch();
   const { width, height } = useWindowDimensions();

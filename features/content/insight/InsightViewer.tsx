@@ -17,14 +17,14 @@ import { insightViewerStyles } from './insightViewer.styles';
 
 type Props = ReadMarks & {
   insightId: string;
-  /** Nothing until it is there. */
+  /** Undefined until the insight is loaded. */
   insight: Insight | undefined;
   loadInsight: (insightId: string) => void;
   destroyInsight: () => void;
   isDraft?: boolean;
 };
 
-/** Brings an insight and shows its pages; says so when there is none. */
+/** Loads an insight and shows its pages, or an error if it cannot be loaded. */
 export function InsightViewer({ insightId, insight, loadInsight, destroyInsight, isDraft = false, ...marks }: Props) {
   const { goBack } = useRouter();
   const request = useSelect(app.selectors.request, insightRequest(insightId));
@@ -36,7 +36,7 @@ export function InsightViewer({ insightId, insight, loadInsight, destroyInsight,
     return () => close();
   }, []);
 
-  // Another viewer may have lain over this one, and emptied their common place as it closed.
+  // Viewers share one slot in the store: a viewer stacked on top of this one clears the slot when it closes.
   const isLost = isScreenFocused && !insight && request.done && !request.fail;
   useEffect(() => {
     if (isLost) load();
@@ -64,7 +64,7 @@ const NoInsight = ({ isGone, onRetry, onClose }: { isGone: boolean; onRetry: () 
     <LoadFailure onRetry={onRetry} />
   );
 
-/** Stands where the player's own button will. */
+/** The close button shown until the insight loads, at the same position as the one in `DocumentHeader`. */
 function Close({ onPress }: { onPress: () => void }) {
   const t = useLocalize();
   const { top } = useSafeAreaInsets();

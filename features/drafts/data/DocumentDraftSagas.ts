@@ -10,7 +10,7 @@ import { LOAD_CARD, LOAD_DRAFTS } from './drafts.graphql';
 
 const PAGE = 10;
 
-/** Loads what the back office has not published yet. */
+/** Loads unpublished documents. */
 export class DocumentDraftSagas {
   static loadDrafts = withRequest(DRAFT_LIST, {}, function* ({ type }) {
     const filter = yield* select(selectors.filter);
@@ -25,7 +25,8 @@ export class DocumentDraftSagas {
     });
     if (result.ok) {
       const { documents } = result.data.admin;
-      // The server may send short pages, and after a dropped null entry they overlap: only a page without a new draft is the last.
+      // The server may send short pages, and pages overlap after a null entry was dropped. So the list ends only at a
+      // page without any new draft.
       const isLast = documents.every(({ docId }) => listed.includes(docId));
       yield* put((isReload ? actions.resetDrafts : actions.setDrafts)(documents, isLast));
     }
@@ -65,7 +66,7 @@ export class DocumentDraftSagas {
       actions.changeSearch,
     ];
     yield* watch(
-      // One watcher for all of them, so that a late page cannot join a newer list.
+      // One `latest` watcher for all these actions, so that a stale page is never appended to a newer list.
       latest(
         [...filterChanges, actions.getPreviewDraftDocuments, actions.reloadPreviewDraftDocuments],
         DocumentDraftSagas.loadDrafts,

@@ -10,36 +10,36 @@ import {
   withValue,
 } from './draftFilter';
 
-/** One language of a draft. */
+/** One language version of a draft. */
 export type DraftVersion = {
   title: string;
   type: DocType;
   lang: string;
   picCover?: string | null;
   pages: readonly { type?: string | null }[];
-  /** The countries that it is for. */
+  /** The draft's target countries. */
   tags: readonly { tagId: string; title: string }[];
-  /** What the back office marks it with. */
+  /** Internal back office tags, such as "master copy". */
   tagsAdmin: readonly { tagId: string }[];
 };
 export type DraftDocument = { docId: string; versions: readonly DraftVersion[] };
-/** One language of a card, with what it shows. */
+/** One language version of a draft card, including its content. */
 export type DraftCard = Thumb & { lang: string };
 
-/** The documents that are not published yet, as long as somebody looks at their list. */
+/** The unpublished documents. Kept while the drafts screen is open. */
 export type DocumentDraftState = {
   draftsIds: readonly string[];
   draftsByIds: Readonly<Record<string, DraftDocument>>;
-  /** The last page has come. */
+  /** True once the last page has loaded. */
   isFullLoaded: boolean;
-  /** Null until the list is opened; nothing is loaded without one. */
+  /** Null until the drafts screen opens. No drafts are loaded while it is null. */
   filter: DocumentDraftFilter | null;
-  /** What a reset goes back to. */
+  /** The filter that a reset restores. */
   initialFilter: DocumentDraftFilter;
   search: string;
-  /** Null until it has been asked for. */
+  /** Null until the user's rights are loaded. */
   hasDraftRights: boolean | null;
-  /** The cards that were opened, in all their languages. */
+  /** All language versions of each opened card, by document id. */
   cards: Readonly<Record<string, readonly DraftCard[]>>;
 };
 
@@ -54,7 +54,7 @@ export const initialState: DocumentDraftState = {
   cards: {},
 };
 
-/** The requests that the list and a card run under: `app.selectors.listState` tells from them how each stands. */
+/** Request names for the list and for a card. Pass them to `app.selectors.listState` to get the loading state. */
 export const DRAFT_LIST = 'load drafts';
 export const draftCardRequest = (docId: string) => `load draft of card ${docId}`;
 
@@ -69,12 +69,12 @@ export const actions = {
   applyFilter: action('apply filter', (filter: DocumentDraftFilter) => ({ filter })),
   changeFilter: action('change filter', (keys: FilterPath, filter: FilterValue) => ({ keys, filter })),
   removeFilter: action('remove filter', (keys: FilterPath, valueToRemove: string) => ({ keys, valueToRemove })),
-  /** Back to the initial filter. */
+  /** Restores the initial filter. */
   clearFilter: action('clear filter'),
   changeSearch: action('change search', (search: string) => ({ search })),
-  /** Asks for the next page. */
+  /** Requests the next page. */
   getPreviewDraftDocuments: action('get preview draft documents'),
-  /** Asks for the newest, which take the place of the whole list. */
+  /** Reloads the first page, which replaces the whole list. */
   reloadPreviewDraftDocuments: action('reload preview draft documents'),
   setDrafts: action('set drafts', (documents: readonly DraftDocument[], isFullLoaded: boolean) => ({
     documents,

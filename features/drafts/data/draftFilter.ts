@@ -9,24 +9,24 @@ type List = readonly string[];
 export type DocumentDraftFilter = {
   readonly langs?: List;
   readonly types?: List;
-  /** Card page types; `types` holds "card" whenever there is one. */
+  /** Card page types. If any is selected, `types` includes "card". */
   readonly pageTypes?: List;
-  /** Tag ids by cluster id, and under "master" those of the chosen workflow criterion. */
+  /** Tag ids by cluster id. The key "master" holds the tags of the selected workflow criterion. */
   readonly tags?: Readonly<Record<string, List>>;
   readonly workflows?: List;
   readonly excludeTagIds?: List;
-  /** The name of the chosen workflow criterion; `defaultMaster` counts as chosen without one. */
+  /** The name of the selected workflow criterion. If absent, `defaultMaster` counts as selected. */
   readonly master?: string;
   readonly defaultMaster?: string;
 };
 
 export type FilterPath = readonly [Exclude<keyof DocumentDraftFilter, 'tags'>] | readonly ['tags', string];
-/** Null removes the entry. */
+/** A value for a filter field. Null removes the field. */
 export type FilterValue = List | string | null;
 export type FilterChange = readonly [path: FilterPath, value: FilterValue];
 
 export const COUNTRY_CLUSTER = '2';
-/** The tag of administrators who look after every country. */
+/** The tag of administrators who manage all countries. */
 export const GLOBAL_ADMIN_TAG = '8';
 
 export const CARD_TYPES: List = ['peanut', 'feedQuizz'];
@@ -41,10 +41,10 @@ const OTHER_PAGE_TYPES = [
   'poll',
   'battleQuiz',
 ];
-/** Choosing card page types narrows only the cards. */
+/** The page type filter applies to cards only, so all other page types are always sent. */
 const getPageTypes = (selected: List = CARD_TYPES) => [...OTHER_PAGE_TYPES, ...selected];
 
-/** Takes back the chosen workflow criterion. */
+/** The changes that clear the selected workflow criterion. */
 export const CLEAR_CRITERION: readonly FilterChange[] = [
   [['workflows'], null],
   [['excludeTagIds'], null],
@@ -52,7 +52,7 @@ export const CLEAR_CRITERION: readonly FilterChange[] = [
   [['master'], null],
 ];
 
-/** Master copies belong to no country, so a country does not narrow them. */
+/** Whether the filter selects master copies. They have no country, so the country filter is then ignored. */
 export const isForMasters = ({ master }: DocumentDraftFilter) => master?.includes('master') === true;
 
 export function listAt(filter: DocumentDraftFilter, [key, clusterId]: FilterPath): List {
@@ -110,7 +110,7 @@ export function toVariables(filter: DocumentDraftFilter, search: string) {
 
 export type Chip = { path: FilterPath; value: string };
 
-/** The values that were added to the initial filter. "card" has no chip: its page types have. */
+/** One chip per value added to the initial filter. The type "card" is shown through its page types instead. */
 export function chipsOf(filter: DocumentDraftFilter, initial: DocumentDraftFilter): Chip[] {
   const added = (path: FilterPath) =>
     listAt(filter, path).flatMap((value) =>

@@ -28,7 +28,7 @@ async function loadAll(filter: DocumentDraftFilter, search = ''): Promise<DraftD
   return listed();
 }
 
-test('each filter lets through what it names, and nothing else', async () => {
+test('each filter returns only matching drafts', async () => {
   const usual = await loadAll({});
   const { tagId: britain } = usual
     .flatMap(({ versions }) => versions[0]!.tags)
@@ -49,7 +49,7 @@ test('each filter lets through what it names, and nothing else', async () => {
   );
   only(await loadAll({ tags: { 2: [britain] } }), ({ tags }) => tags.some(({ tagId }) => tagId === britain));
   only(await loadAll({}, 'skin'), () => true);
-  // Master copies belong to no country: the one that was chosen before does not hide them.
+  // Master copies have no country, so the selected country must not hide them.
   const masters = only(
     await loadAll({ ...MASTERS, tags: { 2: [britain], master: ['1114'] } }),
     ({ tagsAdmin }) => tagsAdmin.length === 1,
@@ -57,7 +57,7 @@ test('each filter lets through what it names, and nothing else', async () => {
   expect(await loadAll({ excludeTagIds: [] })).toHaveLength(usual.length + masters);
 });
 
-test('a page that failed is no end of the list, and is asked for again', async () => {
+test('a failed page does not end the list and can be retried', async () => {
   await backend.failNext('GetPreviewDraftDocuments', { message: 'no' });
   admin.dispatch(actions.initialiseFilter({}));
   await settled();
@@ -73,7 +73,7 @@ test('a page that failed is no end of the list, and is asked for again', async (
   expect(new Set(admin.read(selectors.draftIds)).size).toBe(20);
 });
 
-test('a late page joins neither a list with another filter nor the list of a later visit', async () => {
+test('drops a page that arrives after the filter changed or the screen closed', async () => {
   const polls = (await loadAll({ types: ['poll'] })).length;
   admin.dispatch(actions.initialiseFilter({}));
   await settled();
@@ -90,7 +90,7 @@ test('a late page joins neither a list with another filter nor the list of a lat
   expect(listed()).toEqual([]);
 });
 
-test('who has no back office gets no drafts', async () => {
+test('loading drafts fails for a user without back office access', async () => {
   const adviser = await startApp({ backend, as: 'adviser@example.com' });
   adviser.dispatch(actions.initialiseFilter({}));
   await settled(adviser);
@@ -106,7 +106,7 @@ test('a short page does not end the list, an empty one does', async () => {
   expect(listState()).toBe('complete');
 });
 
-test('the list ends although a null entry makes every page overlap the one before', async () => {
+test('the list ends even if a null entry makes every page overlap the previous one', async () => {
   const all = await loadAll({ types: ['lesson'] });
   admin.dispatch(actions.resetDrafts(all.slice(1), false));
   admin.dispatch(actions.getPreviewDraftDocuments());
@@ -120,7 +120,7 @@ test('an administrator has draft rights', async () => {
   expect(admin.read(selectors.hasDraftRights)).toBe(true);
 });
 
-test('an absent filter field is not sent, an empty list is, and a country does not narrow master copies', () => {
+test('omits absent filter fields, sends empty lists, and ignores the country for master copies', () => {
   const sent = (filter: DocumentDraftFilter) => JSON.parse(JSON.stringify(toVariables(filter, ''))) as object;
   expect(Object.keys(sent({}))).toEqual(['search', 'pageTypes', 'tagMultipleIntersectIds']);
   expect(sent({ ...MASTERS, tags: { 2: ['12'], 18: ['40', '41'], master: ['1114'] } })).toMatchObject({
@@ -129,7 +129,7 @@ test('an absent filter field is not sent, an empty list is, and a country does n
   });
 });
 
-test('administrators of one country start with its drafts, global ones with all', () => {
+test('the initial filter limits country administrators to their country, but not global administrators', () => {
   const tags = [
     { tagId: '12', clusterId: 2 },
     { tagId: '9', clusterId: '1' },
@@ -138,7 +138,7 @@ test('administrators of one country start with its drafts, global ones with all'
   expect(filters.map((filter) => filter.tags)).toEqual([{ 2: ['12'] }, { 2: [] }, undefined]);
 });
 
-test('chips show what was added to the initial filter, and clearing the last tags removes their record', () => {
+test('shows chips only for values added to the initial filter, and removes `tags` once it is empty', () => {
   const initial = { tags: { 2: ['1', '2'] } };
   const filter = {
     ...MASTERS,
@@ -151,7 +151,7 @@ test('chips show what was added to the initial filter, and clearing the last tag
   expect(withValue(initial, ['tags', '2'], null)).toEqual({});
 });
 
-test('a card shows in the language that is looked for, else in the own one, else in any', () => {
+test("picks a card's version by the filter's language, then the user's language, then the first", () => {
   const versions = ['fr', 'en', 'de'].map((lang) => ({ lang }));
   const shown = (langs: string[], own: string) => inLanguage(versions, { langs }, own)?.lang;
   expect([shown(['de'], 'en'), shown(['it'], 'en'), shown([], 'en'), shown([], 'it')]).toEqual([
@@ -163,7 +163,7 @@ test('a card shows in the language that is looked for, else in the own one, else
   expect(inLanguage([], {}, 'en')).toBeUndefined();
 });
 
-test('the line below a draft names whom it is for, what is looked for first', () => {
+test("the info line lists a draft's countries and languages, filtered values first", () => {
   const tag = (tagId: string) => ({ tagId, title: `country ${tagId}` });
   const line = (tags: string[], tagsAdmin: string[], filter: DocumentDraftFilter = {}) => {
     const version = { tags: tags.map(tag), tagsAdmin: tagsAdmin.map(tag), lang: 'fr' } as never;

@@ -7,9 +7,9 @@ import { type FilterPageProps, useFilterTitle, writeChanges } from './filterTemp
 type Props = Pick<ComponentProps<typeof ChoicePage>, 'isLoading' | 'onRetry'> & {
   page: FilterPageProps;
   choices: readonly { value: string; label: string }[];
-  /** The filter's lists that hold the chosen values. */
+  /** The paths of the filter fields that hold the selected values. */
   paths: readonly [FilterPath, ...FilterPath[]];
-  /** What a tap writes. By default it toggles the value in the first list. */
+  /** Returns the filter changes for a tap. The default toggles the value in the first of `paths`. */
   changesFor?: (value: string, isChosen: boolean) => readonly FilterChange[];
 };
 

@@ -6,7 +6,7 @@ import { useTags } from '../data/useTags';
 import { CheckListPage } from './CheckListPage';
 import type { FilterPageProps } from './filterTemplate';
 
-/** The tags of one cluster. */
+/** The drafts filter page that lists the tags of one cluster. */
 export default function DocumentFilterTagTemplate(page: FilterPageProps) {
   const clusterId = String(page.mockItem.data?.clusterId ?? '');
   const { tags, loadCluster } = useTags(clusterId);

@@ -3,7 +3,7 @@ import { CARD_TYPES, type FilterChange, toggled } from '../data/draftFilter';
 import { CheckListPage } from './CheckListPage';
 import type { FilterPageProps } from './filterTemplate';
 
-/** Document types, followed by the page types of cards. */
+/** The drafts filter page that lists the document types, followed by the card page types. */
 export default function DocumentFilterTypeTemplate(page: FilterPageProps) {
   const t = useLocalize();
   const { types = [], pageTypes = [] } = page.params;

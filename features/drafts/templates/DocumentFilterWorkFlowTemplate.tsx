@@ -4,7 +4,7 @@ import { ChoicePage } from '@/common/components/filters/ChoicePage';
 import { CLEAR_CRITERION, type FilterChange } from '../data/draftFilter';
 import { type Criterion, type FilterPageProps, useFilterTitle, writeChanges } from './filterTemplate';
 
-/** With no criterion chosen every version is listed: the empty list replaces the query's default. */
+/** Deselecting the criterion lists all versions: the empty `excludeTagIds` overrides the query's default. */
 const DESELECT: readonly FilterChange[] = [
   [['workflows'], null],
   [['excludeTagIds'], []],
@@ -23,7 +23,7 @@ function changesFor({ name, value }: Criterion): FilterChange[] {
   return changes;
 }
 
-/** Chooses one workflow criterion; a second tap deselects it. */
+/** The drafts filter page for selecting one workflow criterion. A second tap deselects it. */
 export default function DocumentFilterWorkFlowTemplate(page: FilterPageProps) {
   const t = useLocalize();
   const { defaultMaster, master = defaultMaster } = page.params;

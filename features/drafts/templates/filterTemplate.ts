@@ -7,7 +7,7 @@ export type Criterion = {
   value?: { workflows?: readonly string[]; tagIds?: readonly string[]; excludeTagIds?: readonly string[] };
 };
 
-/** One item of the served filter description. Each template reads only its own fields. */
+/** One item of the back end's filter description. Each template reads only its own fields. */
 export type FilterItem = {
   template: string;
   data?: {
@@ -35,7 +35,7 @@ export function useFilterTitle({ data }: FilterItem): string {
   return t(data?.placeholders?.[0] ?? '');
 }
 
-/** Writes changes into the filter that is being edited, and reports each written key. */
+/** Applies changes to the filter being edited, and reports each one to analytics. */
 export function writeChanges({ params, onParamsChange }: FilterPageProps, changes: readonly FilterChange[]) {
   for (const [, value] of changes) reportChoice(value);
   onParamsChange(changes.reduce((filter, [path, value]) => withValue(filter, path, value), params));

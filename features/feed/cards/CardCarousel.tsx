@@ -9,12 +9,12 @@ export type CarouselHandle = { turnTo(slide: number): void };
 
 type Props = {
   count: number;
-  /** In points; without it that of the feed's cards. */
+  /** The width in points. Defaults to the width of a feed card. */
   width?: number;
   renderSlide: (slide: number) => ReactNode;
-  /** The slides after the first one wait for it, or for a finger. */
+  /** Slides after the first are not rendered until this is true or the carousel is touched. */
   isLookedAt: boolean;
-  /** What lies over the slides at the left; the number of the slide stands at the right. */
+  /** Buttons overlaid at the top left. The slide counter is at the top right. */
   children?: ReactNode;
   hasCounter?: boolean;
   onSlide?: (slide: number) => void;
@@ -22,10 +22,10 @@ type Props = {
   ref?: Ref<CarouselHandle>;
 };
 
-/** How wide a card is in the feed, in rem. */
+/** The width of a feed card, in rem. */
 const WIDTH = 38;
 
-/** Slides inside a card, one at a time. */
+/** A carousel inside a card, showing one slide at a time. */
 export function CardCarousel({
   count,
   width = WIDTH * APP_STYLE.$rem!,
@@ -44,7 +44,7 @@ export function CardCarousel({
   const [isAwake, setAwake] = useState(isLookedAt);
   if (isLookedAt && !isAwake) setAwake(true);
   const sheet = carouselStyles.style;
-  /** Hears of every finger, and takes none. */
+  /** Observes every touch without becoming the responder. */
   const wake = () => {
     setAwake(true);
     return false;

@@ -14,10 +14,10 @@ import * as fileTransfer from '@/features/media/data/fileTransfer';
 import { carouselStyles } from './carousel.styles';
 import type { GalleryProps } from './PictureGallery';
 
-/** Points from the buttons' upper edge to what stands below them. */
+/** The distance from the top of the buttons to the download notice, in points. */
 const UNDER_BUTTONS = 40;
 
-/** What `PictureGallery` shows; fetched when somebody opens one, because zooming takes a large library. */
+/** The content of `PictureGallery`. Lazy-loaded, because zooming needs a large library. */
 export default function Gallery({ pictures, names, openAt, docId, noActions = false, onTurn, onClose }: GalleryProps) {
   const t = useLocalize();
   const dispatch = useAppDispatch();

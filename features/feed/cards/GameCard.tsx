@@ -13,21 +13,21 @@ import { TypeBadge } from './TypeBadge';
 import { ShortText } from '@/common/components/text/ShortText';
 
 type Props = Pick<FeedCardProps, 'data' | 'isCommentable'> & {
-  /** What kind of game it is; a translation key. */
+  /** The type of game. Also the translation key of the badge. */
   kind: 'battleQuiz' | 'poll';
   /** Translation key of the button. */
   label: string;
   onOpen: () => void;
 };
 
-/** Behind white texts: over the whole picture, and darker where the texts stand. */
+/** The gradient behind the white text: it covers the whole image and is darker at the bottom. */
 const ON_PICTURE = ['rgba(0, 0, 0, 0.4)', 'rgba(0, 0, 0, 0.4)', 'rgba(0, 0, 0, 0.65)'] as const;
 const ALONE = {
   battleQuiz: ['transparent', 'rgba(0, 0, 0, 0.6)'],
   poll: ['transparent', 'rgba(0, 0, 0, 0.4)'],
 } as const;
 
-/** Something to play, with its picture. */
+/** The feed card of a battle or a poll. */
 export function GameCard({ data, isCommentable = false, kind, label, onOpen }: Props) {
   const t = useLocalize();
   const { docId, title, summary, picCard, picCover } = data;

@@ -16,24 +16,24 @@ export type Box = { left: number; top: number; width: number; height: number };
 
 type Props = {
   picture?: string | null;
-  /** Where the card stands. */
+  /** The card's position and size in the window. */
   start: Box;
-  /** The picture fills the screen: what lies below can be changed. */
+  /** Called once the image fills the screen, so that navigation can happen unseen behind it. */
   onCovered: () => void;
   onEnd: () => void;
 };
 
 const DURATION = 2000;
-/** It appears, grows, stays, and fades away. */
+/** The animation's keyframes: fade in, grow, hold, fade out. */
 const STEPS = [0, 0.075, 0.175, 0.925, 1];
 
-/** A copy of a card's picture that grows until it fills the screen, and fades over what has opened below. */
+/** A transition: a copy of a card's image grows to full screen, then fades out to reveal the next screen. */
 export function GrowingCover({ picture, start: { left, top, width, height }, onCovered, onEnd }: Props) {
   const window = useWindowDimensions();
   const progress = useSharedValue(0);
   useEffect(() => {
     progress.set(withTiming(1, { duration: DURATION, easing: Easing.inOut(Easing.quad) }, () => scheduleOnRN(onEnd)));
-    // It runs once; whoever shows it again makes a new one.
+    // The animation runs once, on mount. Remount the component to replay it.
     // oxlint-disable-next-line react/exhaustive-deps
   }, []);
   useAnimatedReaction(

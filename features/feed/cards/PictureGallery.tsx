@@ -6,9 +6,9 @@ import { useCloseOnBlur } from '@/common/components/hooks/useCloseOnBlur';
 import { GestureRoot } from '@/platform/gestures/GestureRoot';
 
 export type GalleryProps = {
-  /** Addresses. */
+  /** The image URLs. */
   pictures: readonly string[];
-  /** What each of them shows. */
+  /** The images' accessibility labels. */
   names: readonly string[];
   openAt: number;
   docId?: string;
@@ -19,7 +19,7 @@ export type GalleryProps = {
 
 const Gallery = lazily<GalleryProps & { onPressBack: () => void }>(() => import('./Gallery'), { isPart: true });
 
-/** All pictures of a card over the whole screen, to be turned and zoomed. */
+/** A full-screen modal in which a card's images can be swiped and zoomed. */
 export function PictureGallery(props: GalleryProps) {
   useCloseOnBlur(props.onClose);
   return (

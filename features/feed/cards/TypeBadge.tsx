@@ -1,7 +1,7 @@
 import { Text, View } from 'react-native';
 import { cardStyles } from './card.styles';
 
-/** What kind of document it is, over its picture. */
+/** The document type label, overlaid on a card's image. */
 export const TypeBadge = ({ text }: { text: string }) => (
   <View style={cardStyles.style.badge}>
     <Text numberOfLines={1} style={cardStyles.style.badgeText}>

@@ -1,24 +1,24 @@
 import type { StyleProp, ViewStyle } from 'react-native';
 import type { Thumb } from '@/features/content/data/types';
 
-/** What a card for a kind of document gets: "LessonCard", "InsightCard" and the like. */
+/** The props of the card for a document type: "LessonCard", "InsightCard" and so on. */
 export type FeedCardProps = { data: Thumb; currentlyOnScreen?: boolean; isCommentable?: boolean };
 
-/** What a template gets that a document of type "card" names. Hosts differ: in the chat only `data`, `docId` and the looks are there. */
+/** The props of a template for "card" documents. All are optional: the chat, for example, passes no `document`. */
 export type CardTemplateProps<Data> = {
   data?: Data;
   docId?: string;
   document?: Thumb;
   currentlyOnScreen?: boolean;
-  /** Asks the host to close the card. */
+  /** Asks the parent to close the card. */
   handleClose?: () => void;
-  /** Called by a card that is pressable as a whole, for a press that it has no use for. */
+  /** Called when the card is pressed and does not handle the press itself. */
   onPassivePress?: () => void;
-  /** Room is left for the comments that the feed draws below. */
+  /** True if the feed renders a comments section below the card. */
   isCommentable?: boolean;
-  /** A preview: nothing is recorded, and there is nothing to press but the card itself. */
+  /** Preview mode: nothing is recorded, and the like, bookmark and share buttons are hidden. */
   noActions?: boolean;
-  /** A narrower place than the feed. */
+  /** The card's width, for containers narrower than the feed. */
   width?: number;
   carrouselStyle?: StyleProp<ViewStyle>;
   containerStyle?: StyleProp<ViewStyle>;

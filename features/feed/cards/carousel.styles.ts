@@ -28,7 +28,7 @@ export const carouselStyles = new LumacrestStyle({
   frame: { flex: 1, borderRadius: 10, overflow: 'hidden' },
   squareFoot: { borderBottomLeftRadius: 0, borderBottomRightRadius: 0 },
   slide: { flex: 1 },
-  /** Frames a picture that is narrower than its place. */
+  /** The background shows around an image that does not fill its slide. */
   framedSlide: { flex: 1, backgroundColor: 'rgb(246, 243, 241)' },
   slideFoot: {
     position: 'absolute',
@@ -47,7 +47,7 @@ export const carouselStyles = new LumacrestStyle({
 
   gallery: { flex: 1, backgroundColor: 'black' },
   galleryActions: { position: 'absolute', left: 20, flexDirection: 'row', alignItems: 'center', gap: 10 },
-  /** Takes as much room as the like beside it. */
+  /** Matches the size of the like button next to it. */
   galleryAction: { minHeight: 25, justifyContent: 'center', paddingHorizontal: 10 },
   galleryClose: { position: 'absolute', right: 20 },
   galleryNotice: { position: 'absolute', left: 0, right: 0, height: 60, overflow: 'hidden' },

@@ -9,9 +9,9 @@ import { LinearGradient } from '@/platform/views/LinearGradient';
 import { quizStyles } from './quiz.styles';
 
 type CardPicture = { url?: string; legend?: string };
-/** Sent back whole, with whatever else the content says in it. */
+/** The chosen answer is sent to the back end as a whole, including fields that are not typed here. */
 export type QuizAnswer = { title?: string; isTrue?: unknown; message?: string };
-/** `index` is missing where the back end has kept the answer without its place. */
+/** `index` is missing if the back end stored the answer without it. */
 export type ChosenAnswer = QuizAnswer & { index?: number };
 export type QuizData = {
   question?: string;
@@ -43,7 +43,7 @@ export function QuizPicture({ picture }: { picture?: CardPicture }) {
 
 type QuestionProps = { data?: QuizData; answer?: ChosenAnswer; onAnswer: (answer: QuizAnswer, index: number) => void };
 
-/** The question and its answers. Once one is known, the marks tell which was right. */
+/** The question and its answers. Once the user has answered, the correct answer is highlighted. */
 export function QuizQuestion({ data, answer, onAnswer }: QuestionProps) {
   const [pressed, setPressed] = useState<number>();
   const answers = Array.isArray(data?.answers) ? (data.answers as readonly (QuizAnswer | null)[]) : [];
@@ -61,7 +61,7 @@ export function QuizQuestion({ data, answer, onAnswer }: QuestionProps) {
         {data?.question}
       </Text>
       <View accessibilityRole="radiogroup" accessibilityLabel={data?.question}>
-        {/* A null entry keeps its index: the back end gets the answer's number. */}
+        {/* Null entries are not filtered out, because the back end identifies an answer by its index. */}
         {answers.map(
           (each, index) =>
             each && (
@@ -90,7 +90,7 @@ export function QuizQuestion({ data, answer, onAnswer }: QuestionProps) {
 
 type EndProps = { data?: QuizData; answer?: ChosenAnswer; minHeight?: number; onClose?: () => void };
 
-/** The other side of the card: whether it was right, and why. */
+/** The back of the quiz card: whether the answer was correct, and why. */
 export function QuizEnd({ data, answer, minHeight, onClose }: EndProps) {
   const t = useLocalize();
   const emoji = answer?.isTrue ? data?.emojiIfTrue : data?.emojiIfFalse;

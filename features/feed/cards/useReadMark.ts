@@ -4,13 +4,13 @@ import * as me from '@/features/people/data/me';
 
 type Root = Parameters<typeof me.selectors.userId>[0];
 
-/** Milliseconds of looking at a card after which it counts as read. */
+/** How long a card must be visible to count as read. */
 const LOOK = 2000;
 
 /**
- * Cards that are read where they stand: `markRead` once the card has been looked at for a while, each time it comes into view.
- * One that is closed meanwhile has been seen; one that leaves the view has not. Nothing is marked once its reader has signed out:
- * it would count for whoever comes next.
+ * Calls `markRead` each time a card has been visible for `READ_DELAY_MS`. Scrolling the card away cancels the timer.
+ * Unmounting deliberately does not: a card that the user closes counts as read. Nothing is marked after a sign-out,
+ * because the mark would be recorded for the next user.
  */
 export function useReadMark(isLookedAt: boolean, markRead: () => void) {
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);

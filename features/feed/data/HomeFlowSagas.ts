@@ -15,7 +15,7 @@ import { FLOW } from './homeFlow.graphql';
 const isSavingProfile = ({ meProfile: { updateProfileStatus } }: { meProfile: meProfile.MeProfileState }) =>
   updateProfileStatus === 'loading';
 
-/** What the back end gives at a time. */
+/** The back end's page size. */
 const PAGE = 10;
 
 function* loadPage(skip: number): Saga<CallResult<readonly Thumb[]>> {
@@ -33,9 +33,9 @@ function* offer(page: readonly Thumb[], unseen: number): Saga {
   yield* put(actions.loadUpdateSuccess(page, unseen >= PAGE ? `+${PAGE}` : String(unseen)));
 }
 
-/** Fills the home feed, and looks whether there is a newer one. */
+/** Loads the home feed and checks for new content. */
 export class HomeFlowSagas {
-  /** A feed that holds something already is the one of the last run: what is new is offered, what has gone is taken out. */
+  /** Revalidates the feed persisted by the last run: removes stale cards and offers new ones behind a button. */
   static *loadUpdate(): Saga {
     yield* put(actions.setRefreshing(false));
     const shown = new Set(yield* select(selectors.idsFlow));
@@ -53,11 +53,11 @@ export class HomeFlowSagas {
     yield* store(page.filter(({ docId }) => shown.has(docId)));
     if (unseen === 0) return;
     yield* offer(page, unseen);
-    // Where nothing is left to read there is nothing to disturb.
+    // No cards are left on screen, so the update can be applied without asking.
     if ((yield* select(selectors.idsFlowCount)) === 0) yield* put(actions.requestAcceptUpdate());
   }
 
-  /** Phones keep an app for days: what has come out while it was away is offered, and nothing that somebody reads is touched. */
+  /** On app resume, offers newly published content behind a button and leaves the visible feed unchanged. */
   static *lookAgain(): Saga {
     if ((yield* select(selectors.idsFlowCount)) === 0) return;
     const result = yield* loadPage(0);
@@ -68,7 +68,7 @@ export class HomeFlowSagas {
     if (unseen > 0) yield* offer(result.data, unseen);
   }
 
-  /** New documents go on top, and the user sees them. A feed that shares nothing with the new page is replaced by it. */
+  /** Pull to refresh: prepends new documents. If the new first page does not overlap the feed, it replaces the feed. */
   static *refresh(): Saga {
     yield* put(actions.setRefreshing(true));
     const result = yield* loadPage(0);
@@ -77,7 +77,7 @@ export class HomeFlowSagas {
       if (!result.data.some(({ docId }) => shown.has(docId))) yield* put(actions.clearFlow());
       yield* store(result.data);
       yield* put(actions.refreshSuccess(result.data));
-      // Nothing is left to offer.
+      // Hides the "new content" button.
       yield* put(actions.loadUpdateSuccess(null));
     }
     yield* put(actions.setRefreshing(false));
@@ -93,19 +93,20 @@ export class HomeFlowSagas {
   }
 
   /**
-   * Pages overlap by one document, since others come in on top or go while somebody reads: a page that knows none of those
-   * shown lies too far down, one that knows all of them too far up. So none is left out, and none shows twice.
+   * Loads the next page. Offsets shift as documents are published or removed, so pages are requested with an overlap of
+   * one document. If a page has no known document, the offset is moved back; if it has only known ones, forward. This
+   * way no document is skipped or shown twice.
    */
   static loadFlow = withRequest(LOAD_FLOW, {}, function* () {
     const edition = yield* select(selectors.edition);
     const shown = new Set(yield* select(selectors.idsFlow));
     if (shown.size === 0) yield* put(actions.loading(true));
-    // The feed is written in the profile's language: one that is just being saved comes first.
+    // The back end localises the feed by the profile's language, so wait for a pending profile update.
     if (yield* select(isSavingProfile))
       yield* take([meProfile.actions.updateProfileSuccess, meProfile.actions.updateProfileFail]);
 
     const isKnown = ({ docId }: Thumb) => shown.has(docId);
-    /** What stands above a known one is new: it belongs on top, and is offered there. */
+    /** Drops the documents above the first known one: they are new and belong at the top of the feed. */
     const below = (page: readonly Thumb[]) => page.slice(Math.max(0, page.findIndex(isKnown)));
     let skip = Math.max(0, shown.size - 1);
     let result = yield* loadPage(skip);
@@ -117,7 +118,7 @@ export class HomeFlowSagas {
       skip += PAGE - 1;
       result = yield* loadPage(skip);
     }
-    // Another feed may have taken its place meanwhile, which goes on elsewhere.
+    // Discards the page if the feed was replaced while the request was in flight.
     if (result.ok && (yield* select(selectors.edition)) === edition) {
       yield* store(below(result.data));
       yield* put(actions.loadFlowSuccess(below(result.data)));

@@ -21,11 +21,11 @@ async function loadPage() {
   );
 }
 
-test('pages follow each other; whatever comes in on top meanwhile, none is missing and none shows twice', async () => {
+test('pages through the feed without gaps or duplicates while new documents are published', async () => {
   alice.dispatch(actions.requestLoadUpdate());
   await alice.until(() => ids().length === 10 && isDone());
   const first = ids();
-  // More than a whole page: what was asked for by its place alone would be what is there already.
+  // Publishes more than a page, so that plain offset paging would return only known documents.
   const fresh: string[] = [];
   for (let count = 0; count < 11; count += 1) fresh.push(await backend.publish());
   await loadPage();
@@ -36,12 +36,12 @@ test('pages follow each other; whatever comes in on top meanwhile, none is missi
   expect(ids().some((id) => fresh.includes(id))).toBe(false);
 });
 
-test('pulling down puts what is new on top; a feed that has nothing of the new page is replaced by it', async () => {
+test('pull to refresh prepends new documents, or replaces the feed if the new page does not overlap it', async () => {
   const refresh = async (docId: string) => {
     alice.dispatch(actions.requestRefresh());
     await alice.until(() => ids().includes(docId) && isDone());
   };
-  // A page that was on its way belongs to the feed before.
+  // This page is still in flight when the feed is replaced, and must be discarded.
   await backend.lagNext('flowLoad', 300);
   alice.dispatch(actions.requestLoadFlow());
   await refresh(await backend.publish());
@@ -53,7 +53,7 @@ test('pulling down puts what is new on top; a feed that has nothing of the new p
   expect(ids().slice(-before.length)).toEqual(before);
 });
 
-test('at the next start the feed of before is there; the newer one is offered, counted and taken', async () => {
+test('restores the feed after a restart, then offers the new documents with their count and applies them', async () => {
   const [top] = ids();
   const published = [await backend.publish(), await backend.publish(), await backend.publish()];
   alice = await alice.restart();
@@ -67,11 +67,11 @@ test('at the next start the feed of before is there; the newer one is offered, c
   alice.dispatch(actions.requestAcceptUpdate());
   await alice.until((state) => !selectors.hasUpdate(state));
   expect(ids().slice(0, 3).toSorted()).toEqual(published.toSorted());
-  // Nothing has been asked for page by page yet, and the feed goes on below.
+  // No page has been requested in this run, but the feed can still load more.
   expect(alice.read(selectors.listState)).toBe('waiting');
 });
 
-test('what has come out while the app was away is offered on its return, and pulling down takes it too', async () => {
+test('offers new documents when the app resumes, and pull to refresh applies them', async () => {
   const before = ids();
   const docId = await backend.publish();
   alice.dispatch(app.actions.appResume());
@@ -84,7 +84,7 @@ test('what has come out while the app was away is offered on its return, and pul
   expect(ids()).toEqual([docId, ...before]);
 });
 
-test('without a network what is there stays', async () => {
+test('keeps the feed when loading fails offline', async () => {
   const before = ids();
   await backend.refuse();
   alice.dispatch(actions.requestRefresh());

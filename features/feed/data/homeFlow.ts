@@ -2,19 +2,19 @@ import type { Thumb } from '@/features/content/data/types';
 import { action, createReducer } from '@/src/core/slice';
 import * as app from '@/src/state/app';
 
-/** The home feed: which documents, in which order. The documents themselves are in `preview`. Kept until logout. */
+/** The order of the documents in the home feed. The documents themselves are in `preview`. Kept until logout. */
 export type HomeFlowState = {
-  /** As on screen, each once. Those of the last run are there at the next start. */
+  /** The document ids in display order, without duplicates. Persisted across restarts. */
   idsFlow: readonly string[];
-  /** Counts how often another feed has taken the place of the one before: then nothing on screen has to stay. */
+  /** Incremented whenever the feed is replaced, which remounts the list and discards pages in flight. */
   edition: number;
-  /** While the very first page loads. */
+  /** True while the first page of an empty feed loads. */
   isFetching: boolean;
-  /** True once the back end has nothing further down. */
+  /** True once the last page has loaded. */
   isComplete: boolean;
-  /** A newer first page that waits for the user. */
+  /** A newer first page, held back until the user presses the "new content" button. */
   nextFlow: readonly Thumb[] | null;
-  /** How many of its documents are new: "3", or "+10". */
+  /** The number of new documents in `nextFlow`, as a label: "3" or "+10". */
   nextFlowCount: string;
   isRefreshing: boolean;
 };
@@ -29,23 +29,23 @@ export const initialState: HomeFlowState = {
   isRefreshing: false,
 };
 
-/** The request that loads pages: `app.selectors.listState` tells from it how the feed stands. */
+/** The request name for feed pages. Pass it to `app.selectors.listState` to get the loading state. */
 export const LOAD_FLOW = 'load homeflow';
 
 export const actions = {
   clearFlow: action('clear flow'),
-  /** Asks for the next page. */
+  /** Requests the next page. */
   requestLoadFlow: action('request load flow'),
   loadFlowSuccess: action('load flow success', (flow: readonly Thumb[]) => ({ flow })),
   loading: action('is fetching', (isFetching: boolean) => ({ isFetching })),
   setComplete: action('set flow complete', (isComplete: boolean) => ({ isComplete })),
-  /** Asks whether there is a newer first page. */
+  /** Checks whether there is a newer first page. */
   requestLoadUpdate: action('request load update'),
   loadUpdateSuccess: action('load update success', (flow: readonly Thumb[] | null, nextFlowCount: string = '') => ({
     flow,
     nextFlowCount,
   })),
-  /** The user wants the newer first page. */
+  /** Replaces the feed with the newer first page in `nextFlow`. */
   requestAcceptUpdate: action('accept update'),
   requestRefresh: action('request refresh'),
   refreshSuccess: action('refresh success', (flow: readonly Thumb[]) => ({ flow })),
@@ -85,7 +85,7 @@ export const selectors = {
   nextFlow: (state: Root) => state.homeFlow.nextFlow,
   nextFlowCount: (state: Root) => state.homeFlow.nextFlowCount,
   isRefreshing: (state: Root) => state.homeFlow.isRefreshing,
-  /** The feed of the last run is there before anything is asked for: its end asks for the next page. */
+  /** A persisted feed is "waiting" before its first request, so that scrolling to its end loads the next page. */
   listState(state: Root & Parameters<typeof app.selectors.listState>[0]): app.ListState {
     const { idsFlow, isComplete } = state.homeFlow;
     if (idsFlow.length > 0 && !app.selectors.request(state, LOAD_FLOW).started) return 'waiting';

@@ -6,11 +6,11 @@ import { useReferredDocument } from '@/common/components/documents/useReferredDo
 
 type Props = { refId: string; isOwner?: boolean };
 
-/** What the bubble's row and the card's own edges take of the window. */
+/** The bubble is 90% of the window's width, minus 30 points of margins. */
 const SHARE = 0.9;
 const EDGES = 30;
 
-/** A card that somebody shares: the same one as in the feed. */
+/** A chat message with a shared card, rendered with the same template as in the feed. */
 export default function CardMessageTemplate({ refId, isOwner = false }: Props) {
   const window = useWindowDimensions();
   const document = useReferredDocument(refId);

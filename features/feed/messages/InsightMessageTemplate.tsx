@@ -11,7 +11,7 @@ import { useReferredDocument } from '@/common/components/documents/useReferredDo
 
 type Props = { refId: string; isOwner?: boolean };
 
-/** An insight that somebody recommends. */
+/** A chat message with a shared insight. */
 export default function InsightMessageTemplate({ refId, isOwner = false }: Props) {
   const t = useLocalize();
   const { deepNavigate } = useRouter();

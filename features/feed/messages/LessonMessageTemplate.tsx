@@ -12,10 +12,10 @@ import { useReferredDocument } from '@/common/components/documents/useReferredDo
 type Props = { refId: string; isOwner?: boolean };
 
 const SHADE = ['transparent', 'rgba(42, 42, 42, 0.75)'] as const;
-/** Where the picture begins to darken, and where it is darkest. */
+/** The gradient's stops: where the image starts to darken, and where it is darkest. */
 const STOPS = [0.3, 1] as const;
 
-/** A lesson that somebody recommends. */
+/** A chat message with a shared lesson. */
 export default function LessonMessageTemplate({ refId, isOwner = false }: Props) {
   const t = useLocalize();
   const { deepNavigate } = useRouter();

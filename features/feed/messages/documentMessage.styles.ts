@@ -26,6 +26,6 @@ export const documentMessageStyles = new LumacrestStyle({
   title: { alignSelf: 'stretch', fontFamily: '$boldFont', fontSize: 17, lineHeight: 23, color: '$textColor' },
 
   stories: { height: '45rem' },
-  /** The bubble has the corners. */
+  /** The chat bubble already rounds the corners. */
   slides: { borderRadius: 0 },
 });

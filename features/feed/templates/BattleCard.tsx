@@ -2,7 +2,7 @@ import { useRouter } from '@/src/services/navigation/useRouter';
 import type { FeedCardProps } from '../cards/cardContracts';
 import { GameCard } from '../cards/GameCard';
 
-/** A quiz to challenge a colleague with. */
+/** The feed card of a battle: a quiz played against a colleague. */
 export default function BattleCard({ data, isCommentable }: FeedCardProps) {
   const { deepNavigate } = useRouter();
   const open = () => deepNavigate('battleIntro', { docId: data.docId, type: 'battleQuiz' });

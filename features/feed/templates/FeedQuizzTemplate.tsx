@@ -19,7 +19,7 @@ import {
 } from '../cards/quizParts';
 import { useReadMark } from '../cards/useReadMark';
 
-/** What the user answered before, on this phone or another. */
+/** The user's earlier answer, from this device or another. */
 function answerOf(marks: Thumb['me']): ChosenAnswer | undefined {
   const answer = parseJson<unknown>(marks?.quizzAnswerParams, undefined);
   return typeof answer === 'object' && answer !== null
@@ -27,10 +27,10 @@ function answerOf(marks: Thumb['me']): ChosenAnswer | undefined {
     : undefined;
 }
 
-/** Room that the end view leaves for what stands around it. */
+/** The card height that is not available to the result view, with and without a comments section. */
 const AROUND = { comments: 70, alone: 30 };
 
-/** One question. The card turns over with the answer, and knows it the next time. */
+/** A quiz card with one question. It flips when answered, and remembers the answer. */
 export default function FeedQuizzTemplate({ data, docId, document: preview, ...host }: CardTemplateProps<QuizData>) {
   const { currentlyOnScreen = false, isCommentable = false, noActions = false, handleClose, onPassivePress } = host;
   const dispatch = useAppDispatch();
@@ -63,7 +63,7 @@ export default function FeedQuizzTemplate({ data, docId, document: preview, ...h
     }
     flip();
   }
-  /** The first sizes hold: the end view must not change the card's height. */
+  /** Keeps only the first measurement, so that the result view does not change the card's height. */
   const measure = (part: 'card' | 'picture') => (event: LayoutChangeEvent) => {
     const { height } = event.nativeEvent.layout;
     setHeights((held) => (held[part] === undefined ? { ...held, [part]: height } : held));

@@ -14,7 +14,7 @@ import { cardStyles } from '../cards/card.styles';
 import { TypeBadge } from '../cards/TypeBadge';
 import { ShortText } from '@/common/components/text/ShortText';
 
-/** An insight to read. Its film plays without a sound while it is looked at. */
+/** The feed card of an insight. Its video autoplays muted while the card is visible. */
 export default function InsightCard({ data, currentlyOnScreen = false }: FeedCardProps) {
   const t = useLocalize();
   const { deepNavigate } = useRouter();

@@ -20,10 +20,10 @@ type Post = {
 };
 
 const LINES = 3;
-/** Points. */
+/** The caption's line height, in points. */
 const LINE_HEIGHT = 22;
 
-/** A post from the firm's social network, with pictures and films. The first film plays while the card is looked at. */
+/** A social media post with images and videos. A video on the first slide autoplays while the card is visible. */
 export default function InstagramTemplate({
   data,
   docId = '',
@@ -85,7 +85,7 @@ function PostSlide({
   );
 }
 
-/** What the post says: its beginning, and the rest on a press. */
+/** The post's text, truncated until it is pressed. */
 function Caption({ name, text }: { name?: string; text: string }) {
   const t = useLocalize();
   const { fontScale } = useWindowDimensions();

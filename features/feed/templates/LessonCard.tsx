@@ -14,7 +14,7 @@ import { type Box, GrowingCover } from '../cards/GrowingCover';
 import { TEXT_SHADE } from '../cards/textShade';
 import { TypeBadge } from '../cards/TypeBadge';
 
-/** A lesson to start: its cover grows out of the card and becomes the lesson's first page. */
+/** The feed card of a lesson. On press, its image grows into the lesson's cover page. */
 export default function LessonCard({ data: { docId, type, shortBio, picCover, title, summary } }: FeedCardProps) {
   const t = useLocalize();
   const { deepNavigate } = useRouter();

@@ -17,14 +17,14 @@ import { ShortText } from '@/common/components/text/ShortText';
 type Slide = { header?: { url?: string; legend?: string }; title?: string; description?: string };
 type Props = CardTemplateProps<{ cards?: readonly Slide[] }> & { langId?: number };
 
-/** A story in pictures. A press shows them all over the whole screen. */
+/** A story card: a carousel of images. A press opens them full screen. */
 export default function PeanutTemplate({ data, docId, document: preview, langId, width, ...host }: Props) {
   const { currentlyOnScreen = false, isCommentable = false, noActions = false, containerStyle, carrouselStyle } = host;
   const dispatch = useAppDispatch();
   const carousel = useRef<CarouselHandle>(null);
   const [slide, setSlide] = useState(0);
   const [isOpen, setOpen] = useState(false);
-  // Only the feed tells whether there are comments, and only there does looking count as reading.
+  // Only the feed passes `isCommentable`, and only in the feed does viewing a story mark it as read.
   const isInFeed = host.isCommentable !== undefined;
   useReadMark(currentlyOnScreen && isInFeed && !noActions && docId !== undefined, () =>
     dispatch(document.actions.requestReadDocument(docId!, langId ?? preview?.langId ?? 0)),
@@ -68,11 +68,11 @@ export default function PeanutTemplate({ data, docId, document: preview, langId,
   );
 }
 
-/** What a slide says, for those who cannot see it. */
+/** A slide's accessibility label. */
 const wordsOf = ({ header, title, description }: Slide) =>
   [title, description, header?.legend].filter(Boolean).join('. ');
 
-/** The small variant of its picture is there at once; the sharp one is loaded for the slide in view and its neighbours. */
+/** Shows a low-resolution image immediately. The full image loads only for the current slide and its neighbours. */
 function StorySlide({
   slide: { header, title, description },
   isNear,

@@ -1,3 +1,3 @@
-/** For cards that are to show nothing. */
+/** The template for cards that should render nothing. */
 const PlaceholderCardTemplate = () => null;
 export default PlaceholderCardTemplate;

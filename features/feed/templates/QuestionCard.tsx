@@ -14,7 +14,7 @@ import type { FeedCardProps } from '../cards/cardContracts';
 import { cardStyles } from '../cards/card.styles';
 import { ShortText } from '@/common/components/text/ShortText';
 
-/** A question to an expert, with its first answer. The expert whom it waits for can answer from here. */
+/** The feed card of a question, with its first answer. The expert who was asked gets an "answer" button. */
 export default function QuestionCard({ data }: FeedCardProps) {
   const t = useLocalize();
   const { deepNavigate } = useRouter();

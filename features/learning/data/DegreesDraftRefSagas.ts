@@ -11,7 +11,7 @@ import { toLesson } from './toLesson';
 
 type Request = ReturnType<typeof actions.requestLoadLesson>;
 
-/** Opens lessons that are not published yet. */
+/** Loads unpublished lessons. */
 export class DegreesDraftRefSagas {
   static loadLesson = withRequest<Request>(
     ({ payload }) => loadDraftRequest(payload.lessonId),

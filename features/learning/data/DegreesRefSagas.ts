@@ -42,11 +42,11 @@ const selectDegreeId = createSelectorDegreeIdFromLessonId();
 const byDegree = (degrees: readonly Omit<Degree, 'sortIndex'>[]) =>
   Object.fromEntries(degrees.map((degree, sortIndex) => [degree.degreeId, { ...degree, sortIndex }]));
 
-/** Fills the learning catalogue, and opens lessons. */
+/** Loads the learning catalogue and lessons. */
 export class DegreesRefSagas {
   /**
-   * A lesson that was open last opens again as it is. One that the device has kept opens at once, and is replaced when the
-   * back end has answered: so it can be read without a network.
+   * Opens a lesson. The lesson that was open last is reused without a request. A cached lesson opens immediately, also
+   * offline, and is replaced when the back end responds.
    */
   static loadLesson = withRequest<Request<'requestLoadLesson'>>(
     ({ payload }) => loadLessonRequest(payload.lessonId),
@@ -55,7 +55,7 @@ export class DegreesRefSagas {
       const open = yield* select(selectors.lesson);
       if (open.lessonId === lessonId && open.lang === (yield* select(i18nState.selectors.lang))) {
         yield* put(document.actions.requestReadDocument(lessonId, open.langId));
-        // With the pages that were read meanwhile.
+        // Dispatched again so that the reducer marks the pages read since the lesson was loaded.
         yield* put(actions.loadLessonSuccess(open));
         return undefined;
       }
@@ -79,7 +79,7 @@ export class DegreesRefSagas {
     yield* put(actions.pageRead(docId, pageId));
   }
 
-  /** Likes and marks may have changed since it was kept: only its language is told. */
+  /** Opens a cached lesson. Its likes and bookmark may be stale, so only its language goes to the `document` slice. */
   private static *openKept(lesson: Lesson): Saga {
     yield* put(document.actions.addDocument({ docId: lesson.lessonId, langId: lesson.langId }));
     yield* put(actions.loadLessonSuccess(lesson));
@@ -141,7 +141,7 @@ export class DegreesRefSagas {
     },
   );
 
-  /** A lesson that was opened by a link: its progress can be had only with its degree. */
+  /** Finds the degree of a lesson opened by a link, because progress can only be loaded per degree. */
   static *findDegree({ payload: { lesson } }: Request<'loadLessonSuccess'>): Saga {
     if (yield* select(selectDegreeId, lesson.lessonId)) return;
     if ((yield* select(selectors.degrees)).length === 0)
@@ -166,7 +166,7 @@ export class DegreesRefSagas {
     yield* put(actions.loadPagesSuccess(pages.filter(({ data, type }) => data && type)));
   }
 
-  /** Once per degree. */
+  /** Loads a degree's lessons, unless they are already loaded. */
   static *loadLessonByDegree({ payload: { degreeId } }: Request<'requestLoadLessonByDegree'>): Saga {
     if ((yield* select(selectors.lessonByDegreeIds, degreeId))?.length) return;
     const result = yield* AuthService.getService().query(LOAD_LESSON_BY_DEGREE, { degreeId });
@@ -193,15 +193,15 @@ export class DegreesRefSagas {
     yield* put(actions.setIsFecthingLessons(false));
   }
 
-  /** The lesson counts as opened at once, whenever the back end hears of it. */
+  /** Marks the lesson as opened optimistically, without waiting for the back end. */
   static *requestReadDocument({ payload: { docId, langId } }: Request<'requestReadDocument'>): Saga {
     yield* put(document.actions.requestReadDocument(docId, langId));
     yield* put(actions.readDocumentSuccess(docId));
   }
 
-  /** The lessons that can be read without a network have their pictures. */
+  /** Caches the images of the cached lessons for offline reading. */
   static *keepPictures(): Saga {
-    // What is on screen comes first.
+    // Lets the images on screen download first.
     yield* delay(2000);
     const lessons = Object.values(yield* select(selectors.keptLessons));
     yield* call(keepPictures, 'lessons', lessons);
@@ -226,7 +226,7 @@ export class DegreesRefSagas {
       latestBy(actions.requestLearningProgress, ({ payload }) => payload.degreeId, DegreesRefSagas.learningProgress),
       every(actions.requestReadDocument, DegreesRefSagas.requestReadDocument),
       every(document.actions.requestReadPage, DegreesRefSagas.markPage),
-      // Whoever has gone back to all programs wants no subjects of one any more.
+      // `saveTags` cancels a pending tag request, e.g. when the user switches back to "all programs".
       latest([actions.requestLoadTags, actions.saveTags], (action) =>
         actions.requestLoadTags.match(action) ? DegreesRefSagas.requestLoadTags(action) : undefined,
       ),

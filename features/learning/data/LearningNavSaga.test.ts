@@ -3,7 +3,7 @@ import * as navigation from '@/src/state/navigation';
 import { actions } from './learningNav';
 import { LearningNavSaga, RESULT_ROUTE } from './LearningNavSaga';
 
-test('the commands open a lesson, its next page, and the result after the last page', () => {
+test('navigates to a lesson, to its next page, and to the result after the last page', () => {
   const dispatched: unknown[] = [];
   const store = {
     dispatch: (action: unknown) => dispatched.push(action),

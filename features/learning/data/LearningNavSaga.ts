@@ -5,7 +5,7 @@ import * as navigation from '@/src/state/navigation';
 import * as degreesRef from './degreesRef';
 import { actions } from './learningNav';
 
-/** Not registered: the player shows a lesson's result as a page, and no screen dispatches `nextPage`. */
+/** This route is not registered: the player shows the result as a page, and no screen dispatches `nextPage`. */
 export const RESULT_ROUTE = 'LessonResult' as RouteName;
 
 export class LearningNavSaga {

@@ -19,9 +19,9 @@ const PAGE = 20;
 const askFiles = (tagId: string, skip: number) =>
   AuthService.getService().query(GET_FILES, { tagIds: [tagId], skip, limit: PAGE });
 
-/** Brings the file library, folder by folder. */
+/** Loads the file library. */
 export class LibrarySagas {
-  /** Once in each run. A folder that did not answer is asked again with the next visit. */
+  /** Loads the library once per app run. If a folder fails to load, the next visit retries. */
   static loadLibrary = withRequest(LOAD_LIBRARY, {}, function* () {
     if ((yield* select(selectors.status)).loaded) return undefined;
     const [, market] =
@@ -38,7 +38,7 @@ export class LibrarySagas {
     const unknownIds = folderIds.filter((_tagId, index) => !answers[index]!.ok);
     if (unknownIds.length > 0 && unknownIds.length === folderIds.length) return fail('no folder has answered');
 
-    // All at once, so that what is on screen from the last run does not go before the new is there.
+    // Dispatched only after all responses are in, so that the persisted library stays on screen until it is replaced.
     yield* put(actions.init(groups, subGroups));
     for (const [index, answer] of answers.entries())
       if (answer.ok) yield* LibrarySagas.addFiles(folderIds[index]!, 0, answer.data.documents);
@@ -65,7 +65,7 @@ export class LibrarySagas {
     },
   );
 
-  /** One that a link or a push names, which no folder has brought yet. */
+  /** Loads a single file for a link or a push notification, if no loaded folder contains it. */
   static loadFile = withRequest<Request<'requestLoadFile'>>(
     ({ payload }) => loadFileRequest(payload.docId),
     {},

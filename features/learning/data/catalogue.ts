@@ -1,16 +1,16 @@
-/** What the learning catalogue is made of, as the back end's answers bring it. Ids are text. */
+/** The types of the learning catalogue, as the back end returns them. All ids are strings. */
 
-/** A curriculum: programs, and in them lessons. */
+/** A curriculum: it consists of programs, which consist of lessons. */
 export type Degree = {
   degreeId: string;
   title: string;
   picCover: string;
-  /** "title" for the picture with the title on it, "pic" for the picture alone. */
+  /** "title" shows the image with the title overlaid, "pic" only the image. */
   display: string;
-  /** Shown while the degree has no program: a background, and a picture on it. */
+  /** The background and the foreground image shown while the degree has no programs. */
   defaultPicCover: string | null;
   picCoverNegative: string;
-  /** Its place in the answer that brought it. */
+  /** The degree's index in the response. */
   sortIndex: number;
 };
 
@@ -28,17 +28,17 @@ export type LessonSummary = {
 export type Program = {
   programId: string;
   title: string;
-  /** In the order in which they are to be taken. */
+  /** The lessons in the order in which they should be taken. */
   lessons: readonly LessonSummary[];
-  /** As the request named it. */
+  /** Copied from the request; the response does not include it. */
   degreeId: string;
-  /** Its place in the degree. */
+  /** The program's index in its degree. */
   sortIndex: number;
 };
 
-/** One page of a lesson: a template of the category "learning" and what it shows. */
+/** One page of a lesson: a template of the category "learning", and its data. */
 export type LessonPage = {
-  /** "-1" for a page that nobody has to read. */
+  /** "-1" marks an optional page. */
   pageId: string;
   index: number;
   data: { template: string; data: unknown };
@@ -63,36 +63,36 @@ export type Lesson = {
   type: string;
   picCover: string | null;
   videoCover: string;
-  /** What to remember, one point a line, and a picture for it. */
+  /** The lesson's key points, one per line, and the image shown with them. */
   lessonRecap: string | null;
   picLessonRecap: string | null;
-  /** What the user may do with it; "createMemo" is to write a note about it. */
+  /** The user's permissions for the lesson. "createMemo" allows writing a note about it. */
   grants: readonly { name: string; value: boolean }[];
   tags: readonly { tagId: string; title: string }[];
   all: { vote: number };
   me: { vote: number; bookmark: number };
-  /** Lessons to go on with. */
+  /** The suggested next lessons. */
   next: readonly NextLesson[];
   pages: readonly LessonPage[];
   attachment: readonly { uploadId: string; name: string; link: string; type: string }[];
-  /** The badges that it counts for. A draft brings none. */
+  /** The badges that the lesson counts towards. Missing for drafts. */
   badges?: readonly { badgeId: string }[];
-  /** Of a draft: "DRAFT" as long as it is not published. */
+  /** Only set for drafts: "DRAFT" until the version is published. */
   workflow?: string;
 };
 
-/** In place of a lesson while none is open. */
+/** The empty object that is stored while no lesson is open. */
 export type NoLesson = { readonly [Field in keyof Lesson]?: undefined };
 
 export const BEGUN = 1;
 export const COMPLETED = 2;
 
-/** How far the user has come with a lesson. */
+/** The user's progress in a lesson. */
 export type LearningProgress = {
   lessonId: string;
-  /** 1 once the user has opened the lesson; it rises as they read. */
+  /** 1 once the user has opened the lesson. Increases as they read. */
   read?: number | null;
-  /** `BEGUN` or `COMPLETED`; nothing when it was only looked at. The app never lowers it. */
+  /** `BEGUN` or `COMPLETED`; empty if the lesson was only opened. The app never lowers the status. */
   statusId?: number | null;
   rawPoints?: number | null;
 };

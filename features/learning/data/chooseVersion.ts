@@ -1,9 +1,9 @@
-/** The language in which every lesson is written first. */
+/** The id of English, the source language of every lesson. */
 const FIRST_LANGUAGE = 2;
 
 type Version = { lang: string; langId: number };
 
-/** The language that was asked for, or else the user's own; where there is none of it, the first that was written. */
+/** Picks the version in `lang` or, without `lang`, in the user's language. Falls back to English, then the first. */
 export function chooseVersion<V extends Version>(
   versions: readonly V[],
   lang: string | null | undefined,

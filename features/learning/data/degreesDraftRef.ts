@@ -1,21 +1,21 @@
 import { action, createReducer } from '@/src/core/slice';
 import type { Lesson, NoLesson } from './catalogue';
 
-/** The lesson that an administrator looks at before it is published, in one of its versions. Kept while it is open. */
+/** The version of an unpublished lesson that an administrator is previewing. Kept while it is open. */
 export type DegreesDraftRefState = { lesson: Lesson | NoLesson };
 
 export const initialState: DegreesDraftRefState = { lesson: {} };
 
 export const actions = {
-  /** Without a language the user's own is taken. */
+  /** `lang` defaults to the user's language. */
   requestLoadLesson: action('requestLoadLesson', (lessonId: string, lang?: string | null) => ({ lessonId, lang })),
   loadLessonSuccess: action('load lesson success', (lesson: Lesson) => ({ lesson })),
   destroyPages: action('destroy page'),
-  /** Nobody looks at this draft any more; another one may be open by now. */
+  /** Clears the draft, unless another draft has been opened since. */
   closeLesson: action('close lesson', (lessonId?: string) => ({ lessonId })),
 };
 
-/** The request by which the screen sees how the load went. */
+/** The request name under which the screen reads the loading state. */
 export const loadDraftRequest = (lessonId: string) => `load lesson draft ${lessonId}`;
 
 export const reducer = createReducer(initialState, (on) => {

@@ -51,7 +51,7 @@ export const PROGRAMS_REF = graphql(`
   }
 `);
 
-/** All that the player shows, of a published lesson or of a draft. */
+/** The fields that the lesson player needs, for published lessons and drafts. */
 export const LESSON_CONTENT = graphql(`
   fragment LessonContent on Lesson {
     lessonId

@@ -17,21 +17,24 @@ type ById<T> = Readonly<Record<string, T>>;
 
 /** The learning catalogue as the signed-in user sees it. Kept until logout; `lifetimes.ts` says which fields are stored. */
 export type DegreesRefState = LessonLists & {
-  /** Those of the list, and any that was loaded alone. */
+  /** All loaded degrees by id, including degrees loaded individually. */
   degrees: ById<Degree>;
-  /** The list that the last answer brought. */
+  /** The degree ids from the latest list response. */
   degreeIds: readonly string[];
   /** The programs of every degree that was opened. */
   programs: ById<Program>;
   /** The lesson that the player shows. */
   lesson: Lesson | NoLesson;
-  /** The lessons that were opened last, to be read without a network; the newest first. */
+  /** The most recently opened lessons, newest first, cached for offline reading. */
   keptLessonIds: readonly string[];
   keptLessons: ById<Lesson>;
-  /** By kept lesson, the pages that were read here. Apart from it, or each turned page would store the whole lesson again. */
+  /**
+   * The ids of the pages read on this device, by lesson. Separate from `keptLessons`, so that a page turn does not
+   * persist the whole lesson again.
+   */
   readPages: ById<readonly string[]>;
   progressLearning: ById<LearningProgress>;
-  /** Of the lessons of the program that was chosen last. */
+  /** The lesson tags of the selected program. */
   tags: readonly LessonTag[];
   isLoadingDegrees: boolean;
 };
@@ -52,17 +55,17 @@ export const initialState: DegreesRefState = {
   isLoadingDegrees: false,
 };
 
-/** The requests by which screens see how a load went. */
+/** The request names under which screens read the loading state. */
 export const LOAD_DEGREES = 'load degrees';
 export const loadDegreeRequest = (degreeId: string) => `load degree ${degreeId}`;
 export const loadProgramsRequest = (degreeId: string) => `load program ${degreeId}`;
 export const loadProgressRequest = (degreeId: string) => `load learning progress ${degreeId}`;
 export const loadLessonRequest = (lessonId: string) => `load lesson ${lessonId}`;
 
-/** Why a degree's requests fail that the back end does not have for this user. */
+/** The failure message when the back end has no such degree for the user. */
 export const DEGREE_NOT_FOUND = 'degree not found';
 
-/** How many lessons can be read without a network. */
+/** How many lessons are cached for offline reading. */
 export const KEPT_LESSONS = 20;
 
 export const actions = {
@@ -75,7 +78,7 @@ export const actions = {
       isBoGranted,
     }),
   ),
-  /** A degree that was loaded alone, by its id, joins those that are known and leaves the list as it is. */
+  /** With `isAlone`, stores a degree that was loaded by id and leaves the degree list unchanged. */
   loadDegreesSuccess: action('load degrees success', (degrees: ById<Degree>, isAlone: boolean = false) => ({
     degrees,
     isAlone,
@@ -97,7 +100,7 @@ export const actions = {
       isBoGranted,
     }),
   ),
-  /** With the degree's id they are all that it has: others of it go. */
+  /** With `degreeId`, replaces all programs of that degree. */
   loadProgramsSuccess: action('load programs success', (programs: ById<Program>, degreeId?: string) => ({
     programs,
     degreeId,
@@ -106,10 +109,10 @@ export const actions = {
     lessonId,
     isBoGranted,
   })),
-  /** The lesson on show is not told: it need not be drawn again. */
+  /** Records a read page without changing the open lesson's object, which avoids a re-render. */
   pageRead: action('lesson page read', (lessonId: string, pageId: string) => ({ lessonId, pageId })),
   loadLessonSuccess: action('load lesson success', (lesson: Lesson) => ({ lesson })),
-  /** The back end no longer has it for this user. */
+  /** Removes a lesson that the back end no longer returns for this user. */
   lessonNotFound: action('lesson not found', (lessonId: string) => ({ lessonId })),
   destroyPages: action('destroy page'),
   requestLoadTags: action('load tags', (docIds: string, publishedDegrees: boolean = false) => ({
@@ -128,7 +131,7 @@ export const actions = {
     'load lesson by degree success',
     (degreeId: string, lessons: readonly LessonListItem[]) => ({ degreeId, lessons }),
   ),
-  /** Without `skip`, the next page. `override` empties the list first. */
+  /** Without `skip`, loads the next page. `override` clears the list first. */
   requestLoadLessons: action(
     'requestLoadLessons',
     (search?: string, skip?: number, limit?: number, override?: boolean) => ({ search, skip, limit, override }),
@@ -139,7 +142,7 @@ export const actions = {
   clearLessons: action('clearLessons'),
 };
 
-/** The lesson with these pages read, whatever an answer says that was asked for before. */
+/** Marks these pages of a lesson as read, overriding a possibly stale response. */
 function withRead(lesson: Lesson, pageIds: readonly string[]): Lesson {
   if (!lesson.pages.some(({ pageId, me }) => !me.read && pageIds.includes(pageId))) return lesson;
   return {
@@ -150,7 +153,7 @@ function withRead(lesson: Lesson, pageIds: readonly string[]): Lesson {
   };
 }
 
-/** Puts a lesson first, and lets the one go that was not opened for longest. */
+/** Moves a lesson to the front of the cache, and evicts the least recently opened one if the cache is full. */
 function keep({ keptLessonIds, keptLessons, readPages }: DegreesRefState, lesson: Lesson) {
   const ids = [lesson.lessonId, ...keptLessonIds.filter((lessonId) => lessonId !== lesson.lessonId)].slice(
     0,
@@ -255,7 +258,7 @@ const inOrder = <T extends { sortIndex: number }>(list: readonly T[]): readonly 
 const NO_PAGES: Lesson['pages'] = [];
 const NO_PROGRESS: Readonly<Partial<LearningProgress>> = {};
 
-/** By lesson, the label that its card has, as far as its program is known. One without badges gives no points to try again for. */
+/** The status label of each lesson in the loaded programs. A lesson without badges never gets "try again". */
 const lessonStatuses = createSelector(
   [programs, progressLearning, (state: ConfiguredRoot) => canTryAgain(state)],
   (all, progress, isTryAgainShown) => {
@@ -271,7 +274,7 @@ const lessonStatuses = createSelector(
 
 export const selectors = {
   lesson,
-  /** The lesson with its pages as it was when it was opened last. */
+  /** The cached copy of a lesson, from when it was last opened. */
   keptLesson: (state: Root, lessonId: string): Lesson | undefined => state.degreesRef.keptLessons[lessonId],
   keptLessons: (state: Root) => state.degreesRef.keptLessons,
   lessonHasGrant: (state: Root, name: string) =>
@@ -284,7 +287,7 @@ export const selectors = {
   programs: createSelector([programs, (_state: Root, degreeId: string) => degreeId], (all, degreeId) =>
     inOrder(Object.values(all).filter((program) => program.degreeId === degreeId)),
   ),
-  /** What the degrees that were opened say of a lesson. */
+  /** A lesson's summary, looked up in the loaded programs. */
   lessonSummary: createSelector([programs, (_state: Root, lessonId: string) => lessonId], (all, lessonId) =>
     Object.values(all)
       .flatMap(({ lessons }) => lessons)
@@ -292,7 +295,7 @@ export const selectors = {
   ),
   progressLearning,
   lessonStatuses,
-  /** By degree, how many of its lessons are completed, as far as its programs are known. */
+  /** The completed and total lesson counts by degree, based on the loaded programs. */
   degreeProgress: createSelector([programs, lessonStatuses], (all, statuses) => {
     const byDegree: Record<string, { done: number; all: number }> = {};
     for (const { degreeId, lessons } of Object.values(all)) {
@@ -312,13 +315,13 @@ export const selectors = {
   isFullLoadedLessons: (state: Root) => state.degreesRef.isFullLoadedLessons,
 };
 
-/** Of one lesson; the same empty record for every lesson that was never opened. */
+/** Selects a lesson's progress. Returns a shared empty object for a lesson that was never opened. */
 export const createSelectorLessonProgressById =
   () =>
   (state: Root, lessonId: string): Readonly<Partial<LearningProgress>> =>
     state.degreesRef.progressLearning[lessonId] ?? NO_PROGRESS;
 
-/** The degree through which a lesson can be reached, as far as programs are loaded; 0 when none is known. */
+/** Selects the id of a lesson's degree from the loaded programs, or 0 if it is unknown. */
 export const createSelectorDegreeIdFromLessonId = () =>
   createSelector(
     [programs, (_state: Root, lessonId: string) => lessonId],

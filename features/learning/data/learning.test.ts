@@ -45,7 +45,7 @@ async function loadProgress(alice: RunningApp, degreeId: string) {
   );
 }
 
-test('a lesson taken without a network, in an app that is killed, counts in full and once when the network is back', async () => {
+test('a lesson taken offline survives an app kill, and is scored exactly once when the network returns', async () => {
   const alice = await startApp({ backend, as: 'adviser@example.com' });
   const degreeId = await openDegree(alice);
   await loadProgress(alice, degreeId);
@@ -79,7 +79,7 @@ test('a lesson taken without a network, in an app that is killed, counts in full
   again.stop();
 }, 60_000);
 
-test('a folder of the library that did not answer is asked again with the next visit, and one file can be had alone', async () => {
+test('retries a failed library folder on the next visit, and loads a single file by id', async () => {
   const alice = await startApp({ backend, as: 'adviser@example.com' });
   const visit = async () => {
     const { count } = alice.read(app.selectors.request, library.LOAD_LIBRARY);
@@ -135,7 +135,7 @@ test('null entries do not end the list of PDFs, and the next search replaces it'
   expect(await load('no such words', 0)).toEqual({ held: 0, nextSkip: 0, isComplete: true });
 });
 
-test("a degree's lessons, a lesson's pages and the paged lesson list are loaded", async () => {
+test("loads a degree's lessons, a lesson's pages and the paged lesson list", async () => {
   const alice = await startApp({ backend, as: 'adviser@example.com' });
   const degreeId = await openDegree(alice);
   const programs = alice.read(selectors.programs, degreeId);
@@ -158,7 +158,7 @@ test("a degree's lessons, a lesson's pages and the paged lesson list are loaded"
   expect((await loadLessons(1000))[1]).toBe(true);
 });
 
-test('a lesson that is closed and opened again knows which of its pages were read', async () => {
+test('a reopened lesson remembers which pages were read', async () => {
   const alice = await startApp({ backend, as: 'expert@example.com' });
   const degreeId = await openDegree(alice);
   const { lessonId } = alice.read(selectors.programs, degreeId)[0]!.lessons[0]!;
@@ -169,14 +169,14 @@ test('a lesson that is closed and opened again knows which of its pages were rea
   alice.stop();
 });
 
-test('the subjects of a program that come after its learner has gone back to all programs do not show', async () => {
+test("ignores a program's tags that arrive after the user switched back to all programs", async () => {
   const alice = await startApp({ backend, as: 'adviser@example.com' });
   const [program] = alice.read(selectors.programs, await openDegree(alice));
   const ask = actions.requestLoadTags(program!.programId);
   await backend.lagNext('getTags', 300, { times: 2 });
   alice.dispatch(ask);
   alice.dispatch(actions.saveTags([]));
-  // The answer to a later question comes later.
+  // Waits for a second, equally delayed request, so that the first response has arrived.
   await alice.run(() => alice.service.query(GET_TAGS, { docIds: [program!.programId] }));
   expect(alice.read(selectors.tags)).toEqual([]);
 

@@ -2,27 +2,27 @@
 import { collectionToDict } from '@/src/core/objects';
 import type { LessonSummary } from './catalogue';
 
-/** Only the paged list has `docId`. */
+/** A lesson in a list. Only items of the paged list have `docId`. */
 export type LessonListItem = Pick<LessonSummary, 'lessonId' | 'title' | 'summary' | 'picThumb'> & {
   docId?: string;
   shortBio: string;
 };
 
-/** A page as it is received, its data still JSON text. */
+/** A page as the back end returns it, with `data` still a JSON string. */
 export type RawPage = { pageId: string; index: number; data: string; type?: string | null };
 
 type ById<T> = Readonly<Record<string, T>>;
 
 export type LessonLists = {
-  /** What `requestLoadPages` loaded. The player reads the open lesson's own. */
+  /** The result of `requestLoadPages`. The player does not use it: it reads `lesson.pages`. */
   pages: readonly RawPage[];
-  /** `ids` by degree, `byId` by lesson. */
+  /** `ids` holds the lesson ids by degree id, `byId` the lessons by lesson id. */
   lessonByDegree: { ids: ById<readonly string[]>; byId: ById<LessonListItem> };
   lessonsIds: readonly string[];
   lessonsById: ById<LessonListItem>;
   isFecthingLessons: boolean;
   isFullLoadedLessons: boolean;
-  /** Where the next page of the list begins. */
+  /** The offset of the list's next page. */
   lessonsSkip: number;
 };
 

@@ -1,7 +1,7 @@
 import type { DocumentScore } from '@/features/content/data/gameBoards';
 import { COMPLETED, type LearningProgress } from './catalogue';
 
-/** How a lesson went: points for the badges, a quiz to try again, or simply that it is done. */
+/** The result of a lesson: points won, a quiz to try again, or just completed. */
 export type LessonOutcome =
   | { kind: 'won'; points: number }
   | { kind: 'tryAgain'; right: number; questions: number }
@@ -11,7 +11,7 @@ type Progress = Readonly<Partial<LearningProgress>>;
 
 const isCompleted = ({ statusId }: Progress) => (statusId ?? 0) >= COMPLETED;
 
-/** Adds up what was answered right; the score of a game is no such count. */
+/** Sums the correct answers and the questions of all quiz pages. Game scores are ignored. */
 export function sumScores(scores: readonly DocumentScore[]) {
   const sum = { right: 0, questions: 0 };
   for (const score of scores) {
@@ -22,7 +22,7 @@ export function sumScores(scores: readonly DocumentScore[]) {
   return sum;
 }
 
-/** Which dialog ends a lesson, from the progress before and after it. None for a lesson that had its points already. */
+/** Derives the result dialog from the progress before and after a lesson. No dialog if it already had points. */
 export function lessonOutcome(
   before: Progress,
   after: Progress,

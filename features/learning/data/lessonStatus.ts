@@ -3,13 +3,13 @@ import { BEGUN, COMPLETED, type LearningProgress } from './catalogue';
 
 export type LessonStatus = 'in_progress' | 'lesson_completed' | 'lesson_tryagain';
 
-/** The configuration's switch for "try again" may come as a text; without one it is on. */
+/** Parses the "try again" setting, which may be a string. Defaults to on. */
 export const isTryAgainOn = (value: unknown): boolean =>
   value === undefined || value === null || (Boolean(value) && value !== 'false');
 export const canTryAgain = (state: { appConfig: AppConfigState }): boolean =>
   isTryAgainOn(state.appConfig.config.learningDisplayTryAgain);
 
-/** The key of the label that tells how far the user has come; none for a lesson that was not begun. */
+/** The translation key of a lesson's progress label. Undefined for a lesson that was not started. */
 export function lessonStatus(
   { statusId, rawPoints }: Partial<LearningProgress>,
   hasAnotherTry = true,

@@ -18,7 +18,7 @@ const progress = (statusId: number | null, rawPoints = 0, read = 1): LearningPro
   rawPoints,
 });
 
-test('progress that somebody has seen never goes down, whatever comes late', () => {
+test("a stale response never lowers a lesson's progress", () => {
   const { loadLearningProgressSuccess: answer, setProgressLearning: set, readDocumentSuccess: open } = actions;
   const shown = (state: typeof initialState) => state.progressLearning['5'];
   expect(shown(after(answer([progress(2, 3)]), set(progress(1)), open('5')))).toEqual(progress(2, 3));
@@ -27,14 +27,14 @@ test('progress that somebody has seen never goes down, whatever comes late', () 
   expect(shown(after(open('5'), answer([progress(null)])))).toEqual(progress(null));
 });
 
-test('the 20 lessons that were opened last are kept; one that is withdrawn goes at once', () => {
+test('caches the 20 most recently opened lessons, and removes a withdrawn one', () => {
   const lesson = (id: number) => actions.loadLessonSuccess({ lessonId: String(id), pages: [] } as unknown as Lesson);
   const opened = after(...Array.from({ length: 25 }, (_, id) => lesson(id)), lesson(6), actions.lessonNotFound('24'));
   expect(opened.keptLessonIds.slice(0, 3)).toEqual(['6', '23', '22']);
   expect(Object.keys(opened.keptLessons)).toHaveLength(19);
 });
 
-test('a lesson goes on at the first page that was not read, also when an older answer comes late', () => {
+test('resumes a lesson at the first unread page, even after a stale response', () => {
   const page = (pageId: string) => ({
     pageId,
     index: 0,
@@ -51,7 +51,7 @@ test('a lesson goes on at the first page that was not read, also when an older a
   expect([placeToGoOn(read.pages), placeToGoOn((after(open).lesson as Lesson).pages)]).toEqual([4, 1]);
 });
 
-test('a page that cannot be read names no template, and the others play', () => {
+test('a malformed page gets an empty template name and does not affect the other pages', () => {
   const page = { pageId: '1', index: 0, lang: 'en', langId: 2, me: { read: 0 } };
   const texts = ['{"template":"ArticleTemplate","data":{"content":[]}}', '{broken', 'null', '{"template":5}'];
   const { pages } = toLesson({ pages: texts.map((data) => ({ ...page, data })) } as never);
@@ -64,11 +64,11 @@ test.each<[string, number | null, number, boolean, string | undefined]>([
   ['completed without points', 2, 0, true, 'lesson_tryagain'],
   ['completed without points, where nobody has to try again', 2, 0, false, 'lesson_completed'],
   ['only looked at', null, 0, true, undefined],
-])('the label of a lesson that is %s', (_how, statusId, rawPoints, canTryAgain, label) => {
+])('returns the status label for a lesson that is %s', (_how, statusId, rawPoints, canTryAgain, label) => {
   expect(lessonStatus({ statusId, rawPoints }, canTryAgain)).toBe(label);
 });
 
-test('a degree counts as completed what its cards call completed', () => {
+test("a degree's progress counts only the lessons labelled as completed", () => {
   const lessons = [{ badges: [] }, { badges: [{ badgeId: '1' }] }].map((lesson, index) => ({
     ...lesson,
     lessonId: String(index),
@@ -81,7 +81,7 @@ test('a degree counts as completed what its cards call completed', () => {
   });
 });
 
-test('the switch for another try may come as a text, and is on where it is missing', () => {
+test('the "try again" setting accepts strings and defaults to on', () => {
   expect([undefined, true, 'true', false, 'false', ''].map(isTryAgainOn)).toEqual([
     true,
     true,
@@ -106,11 +106,11 @@ test.each<[string, Parameters<typeof lessonOutcome>, ReturnType<typeof lessonOut
   ['a lesson that counts for no badge', [{}, progress(2, 4), QUIZ, false], { kind: 'completed' }],
   ['a lesson without questions', [progress(1), progress(2, 0, 2), [], true], undefined],
   ['nothing newly read', [progress(1), progress(1), QUIZ, true], undefined],
-])('at its end, %s', (_how, given, outcome) => {
+])('picks the result dialog for %s', (_how, given, outcome) => {
   expect(lessonOutcome(...given)).toEqual(outcome);
 });
 
-test('a draft opens in the language that is asked for, else in the own one, else as it was written first', () => {
+test("picks a draft's version by the requested or the user's language, falling back to English", () => {
   const versions = [1, 2, 3].map((langId) => ({ langId, lang: ['fr', 'en', 'de'][langId - 1]! }));
   const chosen = (lang: string | null, own: unknown, all = versions) => chooseVersion(all, lang, own)?.langId;
   expect([
@@ -123,7 +123,7 @@ test('a draft opens in the language that is asked for, else in the own one, else
   expect(chosen('en', 1, [])).toBeUndefined();
 });
 
-test('the library has the sections of the market, or those for everybody; what has lost its tag does no harm', () => {
+test("builds the library from the market's sections or the default ones, and tolerates missing tags", () => {
   const config = {
     files: {
       77: [{ id: 1, subCategories: [{ id: 2 }] }],
@@ -149,7 +149,7 @@ test('the library has the sections of the market, or those for everybody; what h
   ]);
 });
 
-test('a row of chips ends before the one that no longer fits', () => {
+test('a row of chips stops before the first chip that does not fit', () => {
   const chips = (...lengths: number[]) =>
     fitting(
       lengths.map((length) => ({ title: 'x'.repeat(length) })),

@@ -27,7 +27,7 @@ export const GET_FILES = graphql(`
   }
 `);
 
-/** Files by their ids, or those of some kinds that have any of the tags. */
+/** Loads files by id, or by type and tags (any tag matches). */
 export const GET_PDFS = graphql(`
   query getAllDocuments(
     $docIds: [ID!]

@@ -1,15 +1,15 @@
 import { action, createReducer } from '@/src/core/slice';
 
-/** A section of the library: folders that stand together. */
+/** A section of the library: a group of folders. */
 export type LibraryCategory = {
   tagId: string;
   title: string;
-  /** Its folders stand for themselves, without a heading. */
+  /** If true, the section's folders are shown without a heading. */
   hidden: boolean;
   subGroupIds: readonly string[];
 };
 
-/** A folder, and as many of its files as are loaded. */
+/** A folder and the ids of its loaded files. */
 export type LibrarySubCategory = {
   tagId: string;
   title: string;
@@ -20,23 +20,23 @@ export type LibrarySubCategory = {
 
 export type LibraryFile = {
   docId: string;
-  /** The folder that brought it last. */
+  /** The folder in which the file was last loaded. */
   tagId: string;
   title: string;
-  /** Empty when it belongs to no brand. */
+  /** Empty if the file has no brand. */
   brand: string;
   url?: string;
   cover?: string;
   description?: string;
-  /** When it was changed last. */
+  /** When the file was last modified. */
   date: string;
 };
 
 type ById<T> = Readonly<Record<string, T>>;
 
-/** The files of the user's market, in the order that the configuration gives. Stored until logout; loaded anew in each run. */
+/** The files of the user's market, in the configured order. Persisted until logout, and reloaded once per app run. */
 export type LibraryState = {
-  /** `loaded` once every folder has answered in this run. */
+  /** `loaded` is true once every folder has loaded in this app run. */
   status: { loaded: boolean };
   groupIds: readonly string[];
   groupById: ById<LibraryCategory>;
@@ -64,7 +64,7 @@ export const actions = {
       paging,
     }),
   ),
-  /** Asks for one file by itself. */
+  /** Requests a single file by id. */
   requestLoadFile: action('request load file', (docId: string) => ({ docId })),
   loadFileSuccess: action('load file success', (file: LibraryFile) => ({ file })),
   init: action(
@@ -74,11 +74,11 @@ export const actions = {
       subGroups,
     }),
   ),
-  /** Leaves out folders without files, and sections without folders. Those that could not be asked stay. */
+  /** Removes empty folders and empty sections. Keeps the folders in `unknownIds`, which failed to load. */
   cleanEmptyContent: action('clean empty content', (unknownIds: readonly string[] = []) => ({ unknownIds })),
 };
 
-/** The requests by which screens see how a load went. */
+/** The request names under which screens read the loading state. */
 export const LOAD_LIBRARY = 'load library';
 export const loadFilesRequest = (tagId: string) => `load files ${tagId}`;
 export const loadFileRequest = (docId: string) => `load file ${docId}`;

@@ -1,7 +1,7 @@
 import { isRecord } from '@/src/core/objects';
 import type { LibraryCategory, LibrarySubCategory } from './library';
 
-/** What the configuration says of one section: its tag, if it has a heading, and the tags of its folders. */
+/** A library section in the app configuration: the tag of its heading, if any, and the tags of its folders. */
 export type LibrarySection = { id?: string; folderIds: readonly string[] };
 
 const listOf = (value: unknown): readonly unknown[] => (Array.isArray(value) ? value : []);
@@ -10,7 +10,7 @@ const idOf = (entry: unknown): string | undefined => {
   return typeof id === 'string' || typeof id === 'number' ? String(id) : undefined;
 };
 
-/** The sections of a market; those for everybody else where it has none of its own. */
+/** The library sections configured for a market, or the default sections if it has none. */
 export function readSections(fileLibrary: unknown, marketId: string | undefined): readonly LibrarySection[] {
   const files = isRecord(fileLibrary) && isRecord(fileLibrary.files) ? fileLibrary.files : {};
   const own = marketId !== undefined && Object.hasOwn(files, marketId) ? files[marketId] : files.default;
@@ -20,7 +20,10 @@ export function readSections(fileLibrary: unknown, marketId: string | undefined)
   }));
 }
 
-/** Gives sections and folders their names. A folder whose tag is gone goes with it; a section keeps its folders, without a heading. */
+/**
+ * Titles sections and folders after their tags. A folder whose tag no longer exists is dropped; such a section keeps
+ * its folders but loses its heading.
+ */
 export function nameSections(sections: readonly LibrarySection[], tags: readonly { tagId: string; title: string }[]) {
   const titles = new Map(tags.map(({ tagId, title }) => [tagId, title]));
   const groups = sections.map(({ id, folderIds }, place): LibraryCategory => {

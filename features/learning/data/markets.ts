@@ -1,8 +1,8 @@
-/** Whoever has this tag may look at the lessons of other markets. */
+/** Users with this tag may view the lessons of other markets. */
 const CHANGES_MARKET = '95';
 /** The tags of this cluster are the markets. */
 export const MARKETS = '2';
-/** The tags of this cluster are the firm's brands. */
+/** The tags of this cluster are the company's brands. */
 export const BRANDS = '18';
 
 export const mayChangeMarket = (tagIds: readonly string[]) => tagIds.includes(CHANGES_MARKET);

@@ -3,7 +3,7 @@ import type { LibraryFile } from './library';
 
 type Paging = { nextSkip: number; isComplete: boolean };
 
-/** The PDFs that were loaded last, newest first. Kept until logout. */
+/** The results of the latest PDF search, newest first. Kept until logout. */
 export type PdfSectionState = {
   pdfIds: readonly string[];
   pdfById: Readonly<Record<string, LibraryFile>>;
@@ -23,7 +23,7 @@ type Request = {
 
 export const actions = {
   requestLoadPDFs: action<Request>('request PDFs'),
-  /** The first page takes the place of what was there. */
+  /** Replaces the list with the first page of a search. */
   loadPdfsSuccess: action('load PDFs success', (pdfs: readonly LibraryFile[], paging: Paging) => ({ pdfs, paging })),
   loadMorePdfsSuccess: action('load more PDFs success', (pdfs: readonly LibraryFile[], paging: Paging) => ({
     pdfs,

@@ -9,7 +9,9 @@ type WireFile = ResultOf<typeof GET_FILES>['documents'][number];
 
 const textOf = (value: unknown) => (typeof value === 'string' && value !== '' ? value : undefined);
 
-/** A file's address, picture and description stand in its first page. One that cannot be read leaves a file that does not open. */
+/**
+ * Reads a file's URL, cover and description from its document's first page. Invalid data gives a file without a URL.
+ */
 export function toFile({ docId, title, updateDate, pages, tags }: WireFile, tagId = ''): LibraryFile {
   const data = parseJson<unknown>(pages[0]?.data, {});
   const { url, cover, description } = isRecord(data) ? data : {};

@@ -4,8 +4,8 @@ import type { OutboxState } from '@/src/state/outbox';
 const MARKS = [readPage.name, lessonPoint.name, gameScore.name];
 
 /**
- * Whether the back end has still to hear of pages read and points earned, in one lesson or in any. Until then it knows less of
- * the user's progress than they do.
+ * Whether read marks or points are still in the outbox, for one lesson or for any. While they are, the progress on the
+ * back end is out of date.
  */
 export const hasUnsentMarks = ({ outbox }: { outbox: OutboxState }, lessonId?: string): boolean =>
   Object.values(outbox.waiting).some(

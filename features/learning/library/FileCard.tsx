@@ -9,7 +9,7 @@ import { fileLine } from './FileItem';
 import { libraryStyles } from './library.styles';
 import { useOpenFile } from './libraryHooks';
 
-/** One file by itself, with a button to open it. */
+/** The details of one file, with a button that opens it. */
 export function FileCard({ file }: { file: LibraryFile }) {
   const t = useLocalize();
   const locale = useDateLocale();

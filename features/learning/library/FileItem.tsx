@@ -9,11 +9,11 @@ import { libraryStyles } from './library.styles';
 import { useOpenFile } from './libraryHooks';
 import { ShortText } from '@/common/components/text/ShortText';
 
-/** The brand that a file belongs to, if any, and when it was changed last. */
+/** A file's subtitle: its brand, if any, and its modification date. */
 export const fileLine = ({ brand, date }: LibraryFile, locale: string) =>
   [brand, customFormattedDate(date, 'L', locale)].filter(Boolean).join(' - ');
 
-/** A file to open. */
+/** A library row that opens its file on press. */
 export function FileItem({ fileId }: { fileId: string }) {
   const file = useSelect(selectors.fileById, fileId);
   const locale = useDateLocale();

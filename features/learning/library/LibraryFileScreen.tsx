@@ -9,7 +9,7 @@ import { actions, loadFileRequest, selectors } from '../data/library';
 import { FileCard } from './FileCard';
 import { libraryStyles } from './library.styles';
 
-/** One file, to which a link or a push has led. */
+/** A single library file, opened from a link or a push notification. */
 export default function LibraryFileScreen({ route }: ScreenProps<{ docId?: string }>) {
   const dispatch = useAppDispatch();
   const docId = route.params?.docId ?? '';

@@ -13,7 +13,7 @@ import { FileItem } from './FileItem';
 import { libraryStyles } from './library.styles';
 import { useLoadLibrary } from './libraryHooks';
 
-/** The firm's files, in the order in which they are offered. */
+/** The library tab: the company's files by section and folder. */
 export default function LibraryScreen() {
   useLoadLibrary();
   const dispatch = useAppDispatch();
@@ -54,10 +54,10 @@ function LibraryGroup({ groupId }: { groupId: string }) {
   );
 }
 
-/** As many files of each folder stand in the library itself. */
+/** The number of files per folder shown before "see more". */
 const SHOWN = 3;
 
-/** `level`: of its heading. */
+/** A folder with its first files. `level` is the `aria-level` of its heading. */
 function LibrarySubGroup({ subGroupId, level }: { subGroupId: string; level: number }) {
   const t = useLocalize();
   const { navigate } = useRouter();

@@ -10,7 +10,7 @@ import { FileItem } from './FileItem';
 import { libraryStyles } from './library.styles';
 import { useFilteredFileIds, useLoadLibrary } from './libraryHooks';
 
-/** All files of one folder, to be searched. */
+/** All files of one library folder, with a search field. */
 export default function MoreLibraryScreen({ route }: ScreenProps<{ subGroupId?: string }>) {
   useLoadLibrary();
   const dispatch = useAppDispatch();

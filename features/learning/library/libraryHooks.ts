@@ -9,7 +9,7 @@ import * as app from '@/src/state/app';
 import * as network from '@/src/state/network';
 import { actions, type LibraryFile, selectors } from '../data/library';
 
-/** Asks for the library when it is not loaded yet, and again when the network returns. */
+/** Loads the library if it is not loaded yet, and retries when the network returns. */
 export function useLoadLibrary() {
   const dispatch = useAppDispatch();
   const status = useSelect(selectors.status);
@@ -22,7 +22,7 @@ export function useLoadLibrary() {
 
 const NO_FILES: readonly string[] = [];
 
-/** The loaded files of a folder whose title or description holds the text, whatever its capitals and accents. */
+/** The folder's loaded files whose title or description contains the search text, ignoring case and accents. */
 export function useFilteredFileIds(subGroupId: string, search = ''): readonly string[] {
   const files = useSelect(selectors.files);
   const fileIds = useSelect(selectors.subGroupFileIds, subGroupId) ?? NO_FILES;
@@ -34,7 +34,7 @@ export function useFilteredFileIds(subGroupId: string, search = ''): readonly st
   });
 }
 
-/** Opens files, one at a time: a second press while the first file is on its way does nothing. */
+/** Returns a function that opens a file. Calls are ignored while another file is being opened. */
 export function useOpenFile() {
   const dispatch = useAppDispatch();
   const isOpening = useRef(false);

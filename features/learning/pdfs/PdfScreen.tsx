@@ -6,10 +6,10 @@ import { FileCard } from '../library/FileCard';
 import { useOpenFile } from '../library/libraryHooks';
 import { usePDF } from './usePDFs';
 
-/** Milliseconds in which the user sees what is about to open. */
+/** A short delay, so that the user sees which PDF is about to open. */
 const MOMENT = 250;
 
-/** One PDF, which opens by itself. No route leads here yet. */
+/** Shows one PDF and opens it automatically. No route leads here yet. */
 export default function PdfScreen({ route }: ScreenProps<{ docId?: string }>) {
   const { pdf, loadPDFStatus } = usePDF(route.params?.docId ?? '');
   const openFile = useOpenFile();

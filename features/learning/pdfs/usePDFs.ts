@@ -15,7 +15,7 @@ export function usePDFs() {
   };
 }
 
-/** One PDF, loaded by itself. */
+/** Loads a single PDF by id. */
 export function usePDF(docId: string) {
   const dispatch = useAppDispatch();
   const requestName = `${LIST}_${docId}`;

@@ -14,13 +14,13 @@ import { lessonPlayerStyles } from './LessonPlayer.styles';
 
 type Props = Omit<LessonPlayerProps, 'lessonId' | 'onClose'> & {
   lessonId?: string;
-  /** The request by which the lesson is loaded. */
+  /** The name of the request that loads the lesson. */
   requestName: string;
   loadLesson: () => void;
   requestReadDocument: (docId: string, langId: number) => void;
 };
 
-/** Brings a lesson and plays it; says so when there is none. */
+/** Loads a lesson and shows the player, or an error if it cannot be loaded. */
 export function LessonContent({ lessonId, requestName, loadLesson, requestReadDocument, ...props }: Props) {
   const { navigate, goBack } = useRouter();
   const request = useSelect(app.selectors.request, requestName);

@@ -11,24 +11,24 @@ import { Rising } from '../Rising';
 import { lessonCoverStyles } from './LessonCover.styles';
 import { Shade } from './Shade';
 
-/** What is known of a lesson before it is loaded. */
+/** The lesson data that is available for the cover before the lesson is loaded. */
 export type LessonFace = { title?: string; summary?: string; picCover?: string };
 
 type Props = LessonFace & {
-  /** Some of it has been read: it goes on there. */
+  /** True if the lesson is partly read: the button then resumes it. */
   isBegun?: boolean;
   isOnShow: boolean;
   footerHeight: number;
-  /** Keeps the pages still while the picture is zoomed. */
+  /** Called with true while the image is zoomed, so that the pager can disable swiping. */
   onHold: (isHeld: boolean) => void;
-  /** Once the pages are there. */
+  /** Undefined until the lesson's pages are loaded. */
   onStart?: () => void;
 };
 
-/** Milliseconds after which the words come without their picture. */
+/** How long the text waits for the cover image before it is shown anyway. */
 const PATIENCE = 3000;
 
-/** Where every lesson opens: its picture, and what it is about. */
+/** The first page of every lesson: its image, title, summary and start button. */
 export function LessonCover({
   title,
   summary,

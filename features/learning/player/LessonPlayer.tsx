@@ -18,14 +18,14 @@ import { useLessonPages } from './useLessonPages';
 
 export type LessonPlayerProps = {
   lessonId: string;
-  /** The lesson, once it is there. */
+  /** An empty object until the lesson is loaded. */
   lesson: Lesson | NoLesson;
   cover: LessonFace;
   degreeId?: string | null;
-  /** The language of the lesson as a document; false as long as it is not known. */
+  /** The lesson's language id from the `document` slice. False while it is unknown. */
   documentLangId: number | false | undefined;
   allowCreateNote: boolean;
-  /** One that is not published yet cannot be liked, kept or shared. */
+  /** A draft cannot be liked, bookmarked or shared. */
   isDraft?: boolean;
   progressLearningLesson: Readonly<Partial<LearningProgress>>;
   requestReadPage: (docId: string, pageId: string, langId: number) => void;
@@ -34,7 +34,7 @@ export type LessonPlayerProps = {
   onClose: () => void;
 };
 
-/** Plays a lesson: its cover, then its pages. The cover is there at once, the pages join it. */
+/** The lesson player. Shows the cover immediately, and adds the pages once they are loaded. */
 export function LessonPlayer(props: LessonPlayerProps) {
   const {
     lessonId,
@@ -66,7 +66,7 @@ export function LessonPlayer(props: LessonPlayerProps) {
   function land(place: Place) {
     const { page } = place;
     const before = lastRest.current;
-    // Half a turn and back: its film goes on.
+    // A cancelled swipe settles on the same page and must not stop its video.
     if (page !== before.page || place.screen !== before.screen) props.stopAllMediaPlayers();
     const passed = isSkipping.current
       ? []
@@ -74,7 +74,7 @@ export function LessonPlayer(props: LessonPlayerProps) {
     isSkipping.current = false;
     lastRest.current = place;
     if (page === 0) return;
-    // The cover has the first place.
+    // Pager index 0 is the cover, so the lesson's pages are offset by one.
     reach([...passed, page - 1]);
     if ((progressLearningLesson.statusId ?? 0) < BEGUN)
       props.setProgressLearning({ ...progressLearningLesson, lessonId, statusId: BEGUN });

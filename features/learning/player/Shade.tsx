@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 import { LinearGradient } from '@/platform/views/LinearGradient';
 
-/** Darkens the foot of a picture as far up as the words on it reach, so that they can be read on any picture. */
+/** A dark gradient as tall as its children, which keeps their text readable on any image. */
 export const Shade = ({ style, children }: { style?: StyleProp<ViewStyle>; children: ReactNode }) => (
   <LinearGradient
     colors={['transparent', 'rgba(20, 20, 20, 0.5)', 'rgba(20, 20, 20, 0.85)']}

@@ -4,7 +4,7 @@ test.each([
   ['the first unread page', [1, 1, 0], 3],
   ['a quiz that was only looked at', [1, 1, 1, 0], 3],
   ['nowhere, when all is read', [1, 1, 1, 1], 0],
-])('whoever comes back goes on at %s', (_place, reads, place) => {
+])('resumes a lesson at %s', (_place, reads, place) => {
   const pages = reads.map((read, index) => ({
     pageId: String(index),
     index,

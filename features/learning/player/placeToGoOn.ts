@@ -2,8 +2,8 @@ import { OPTIONAL_PAGE_ID } from '@/common/components/player/useReadMarks';
 import type { Lesson } from '../data/catalogue';
 
 /**
- * The place of the first page that its reader does not know yet: the cover has the place 0. A page before it that must be done
- * was only looked at, or it would have led on: it comes first.
+ * The pager index of the first unread page (the cover is 0). If the page before it must be completed, such as a quiz,
+ * resumes there instead: completing that page would have advanced to the unread one.
  */
 export function placeToGoOn(pages: Lesson['pages'], mustBeDone: (place: number) => boolean = () => false) {
   const unread = pages.findIndex(({ pageId, me }) => pageId !== OPTIONAL_PAGE_ID && !me.read) + 1;

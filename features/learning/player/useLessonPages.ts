@@ -4,12 +4,12 @@ import type { Lesson, NoLesson } from '../data/catalogue';
 
 const NO_PAGES: Lesson['pages'] = [];
 
-/** A page that shows what the cover shows. */
+/** The template of a page that duplicates the cover. */
 const INTRO = 'LessonIntroTemplate';
 
 const COVER: { key: string; look?: PageLook } = { key: 'cover' };
 
-/** The pages of a lesson as they are played. The cover stands for an intro that comes first: nobody wants to see the same twice. */
+/** The lesson's pages for the pager. A leading intro page is skipped, because it duplicates the cover. */
 export function useLessonPages({ pages: all = NO_PAGES }: Lesson | NoLesson) {
   const { getTemplate } = useTemplates();
   const covered = all.length > 1 && all[0]!.data.template === INTRO ? all[0] : undefined;

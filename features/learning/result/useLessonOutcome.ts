@@ -14,8 +14,8 @@ import { hasUnsentMarks } from '../data/unsentMarks';
 type Options = { lessonId: string; degreeId?: string | null; isOnShow: boolean; hasBadges: boolean };
 
 /**
- * How the lesson went, once the learner has reached its last page and the back end has counted all that they did: without a
- * network that is later.
+ * The lesson's result, once the user is on the last page and the back end has received all their read marks and points.
+ * Offline, the result is delayed until the network returns.
  */
 export function useLessonOutcome({ lessonId, degreeId, isOnShow, hasBadges }: Options) {
   const dispatch = useAppDispatch();
@@ -32,9 +32,9 @@ export function useLessonOutcome({ lessonId, degreeId, isOnShow, hasBadges }: Op
   const request = useSelect(app.selectors.request, loadProgressRequest(target));
 
   const [before] = useState(progress);
-  /** The run of the request that knows everything. */
+  /** The `count` of the first progress request that was sent after all marks were delivered. */
   const [awaited, setAwaited] = useState<number>();
-  // Pages that were marked late, or played again from here, count too.
+  // New marks were queued (late read marks, or a replayed page), so the progress must be loaded again.
   if (!isCounted && awaited !== undefined) setAwaited(undefined);
   const isDue = isOnShow && isCounted && target !== '' && awaited === undefined;
   useEffect(() => {

@@ -9,16 +9,16 @@ import { STATUS_LOOKS } from '../statusLooks';
 import { lessonPreviewStyles } from './LessonPreviewTemplate.styles';
 
 type Props = {
-  /** A lesson, and how far the user has come with it. */
+  /** The lesson and the user's progress in it. */
   lesson: { lessonId: string; title?: string; picCover?: string } & Pick<
     Partial<LearningProgress>,
     'statusId' | 'rawPoints'
   >;
-  /** Whether a completed lesson without points is to be tried again. */
+  /** Whether a lesson completed without points is labelled "try again". */
   showTryAgain?: boolean;
 };
 
-/** One line of a list of lessons. Whoever draws the list opens the lesson. */
+/** A row in a list of lessons. The parent handles presses. */
 export default function LessonPreviewTemplate({ lesson, showTryAgain = true }: Props) {
   const t = useLocalize();
   const status = lessonStatus(lesson, showTryAgain);

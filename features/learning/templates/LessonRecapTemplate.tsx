@@ -23,12 +23,12 @@ import { lessonResultStyles } from './LessonRecapTemplate.styles';
 
 const OutcomeDialog = lazily(() => import('../result/OutcomeDialog'), { isPart: true });
 
-/** Its path in the media store. */
+/** The image's path on the media server. */
 const CONGRATULATION_IMAGE = 'general-assets/congrat.png';
 
 type Props = PageTemplateProps<unknown, Lesson>;
 
-/** The end of a lesson: what to remember, how it went, and where to go on. It shows the lesson and has no content of its own. */
+/** A lesson's last page: key points, the result dialog and suggested lessons. It has no data of its own. */
 export default function LessonRecapTemplate({
   lesson,
   lessonId = '',
@@ -44,14 +44,14 @@ export default function LessonRecapTemplate({
   const isScreenFocused = useIsScreenFocused();
   const hasBadges = Boolean(lesson?.badges?.length);
   const outcome = useLessonOutcome({ lessonId, degreeId, isOnShow: subPageIndex === 0, hasBadges });
-  /** Whoever goes back and does better hears of that too. */
+  /** The kind of result that the user dismissed. The dialog reopens if they go back and get a different result. */
   const [seen, setSeen] = useState<string>();
-  /** Also this one: each opening begins on the cover. */
+  /** A new `opening` value makes the player start on the cover, even for the current lesson. */
   const open = (nextId: string) => navigate('lessonContent', { lessonId: nextId, pageIndex: 0, opening: Date.now() });
 
   useEffect(() => void OutcomeDialog.preload(), []);
 
-  // The header's signs turn dark as the picture leaves.
+  // The header's icons turn dark as the image scrolls away.
   const offset = useSharedValue(0);
   const header = useDerivedValue(() => interpolate(offset.get(), [130, 190], [1, 0], 'clamp'));
   usePageLook({ header: lesson?.lessonRecap ? header : 0, footer: 0 });

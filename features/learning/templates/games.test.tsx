@@ -1,4 +1,4 @@
-/** What the pages with questions record, and how they let their player go on. */
+/** Tests the scores that quiz pages record, and when they advance to the next page. */
 import { act, render, screen, userEvent } from '@testing-library/react-native';
 import type { ComponentType } from 'react';
 import { Provider } from 'react-redux';
@@ -31,7 +31,7 @@ const PLACE = {
   isNotVisible: false,
 };
 
-/** Answers every question with the given words and tells what was recorded. */
+/** Answers the questions with `replies`, and returns the recorded scores, points and page turns. */
 async function play(Template: ComponentType<never>, replies: readonly string[], page: object = {}) {
   const { store, payloadsOf } = createRecordingStore();
   const onNext = jest.fn();
@@ -87,7 +87,7 @@ describe.each([
   });
 });
 
-test('cards lie by their question, the first on top, each question shuffled', () => {
+test('stacks the cards by question with the first question on top, shuffled within each question', () => {
   const entries = [1, 1, 2].map((id, place) => ({ id, card: { text: String(place) } }));
   const numbers = [0.9, 0.1, 0.5];
   expect(shuffle(entries, () => numbers.shift()!).map(({ place }) => place)).toEqual([2, 1, 0]);
@@ -97,9 +97,9 @@ test.each([
   ['[#] first', ['', ' first']],
   ['no blank', ['no blank ', '']],
   ['a [#] b [#] c', ['a ', ' b ']],
-])('the sentence "%s"', (text, expected) => expect(cutSentence(text)).toEqual(expected));
+])('splits the sentence "%s" at its blank', (text, expected) => expect(cutSentence(text)).toEqual(expected));
 
 test.each([
   ['https://a.example/game', 'https://a.example/game?i=0.5'],
   ['https://a.example/game?x=1#top', 'https://a.example/game?x=1&i=0.5#top'],
-])('the address %s is new each time', (url, expected) => expect(gameAddress(url, 0.5)).toBe(expected));
+])('adds a cache-busting parameter to %s', (url, expected) => expect(gameAddress(url, 0.5)).toBe(expected));

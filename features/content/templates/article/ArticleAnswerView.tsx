@@ -8,11 +8,11 @@ import * as me from '@/features/people/data/me';
 import type { ArticleItem } from './articleData';
 import { articleStyles } from './ArticleTemplate.styles';
 
-/** What a colleague has answered. They alone can change it. */
+/** An expert's answer in an article. Only its author can edit it. */
 export function ArticleAnswerView({ item: { content, onWrite, onSave } }: { item: ArticleItem }) {
   const t = useLocalize();
   const myId = useSelect(me.selectors.userId);
-  /** What is being written; nothing while the answer is only read. */
+  /** The text being edited. Undefined outside edit mode. */
   const [written, setWritten] = useState<string>();
   const sheet = articleStyles.style;
   if (typeof content !== 'object') return null;

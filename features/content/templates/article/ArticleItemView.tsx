@@ -10,13 +10,13 @@ import { ZoomedPicture } from './ZoomedPicture';
 
 type Props = {
   item: ArticleItem;
-  /** The room that the column has. */
+  /** The width of the article's column. */
   width: number;
   pageWidth: number;
   pageHeight: number;
 };
 
-/** Margins of pictures that stand in the column. */
+/** The left plus right margin of an image in the column. */
 const MARGINS = 40;
 const TEXTS = ['title', 'subtitle', 'regular'] as const;
 const HEADINGS = {
@@ -30,7 +30,7 @@ function Words({ item: { content, theme = '' } }: Props) {
   const look = TEXTS.find((known) => known === theme.toLowerCase());
   const heading = look && HEADINGS[look];
   if (typeof content !== 'string') return null;
-  // Paragraphs of one text stand as far apart as texts do.
+  // Each paragraph is its own `Text`, so that paragraphs are spaced like separate text items.
   return content.split(/\n{2,}/).map((paragraph, index) => (
     <Text key={index} {...heading} selectable style={sheet[look ?? 'plain']}>
       {paragraph}
@@ -71,7 +71,7 @@ const KINDS = {
   user: ({ item }: Props) => <ArticleAnswerView item={item} />,
 };
 
-/** Draws one item; of a kind that the app does not know, nothing. */
+/** Renders one article item, or nothing if its type is unknown. */
 export const ArticleItemView = memo((props: Props) => {
   const { type } = props.item;
   const Kind = Object.hasOwn(KINDS, type) ? KINDS[type as keyof typeof KINDS] : undefined;

@@ -12,7 +12,7 @@ import { articleStyles } from './ArticleTemplate.styles';
 const PICTURE = /\.(?:svg|png|jpe?g|webp|gif)$/i;
 const FILM = /\.(?:mp4|mov|m4v|webm)$/i;
 
-/** Leads to a web page, or shows a picture or a film that lies behind it. */
+/** A link in an article. Image and video URLs open in a full-screen viewer, other URLs as a web page. */
 export function ArticleLink({ item }: { item: ArticleItem }) {
   const [isOpen, setOpen] = useState(false);
   const address = linkAddress(item);

@@ -4,7 +4,7 @@ export const articleStyles = new LumacrestStyle({
   page: { flex: 1, backgroundColor: 'white' },
   film: { width: '100%', backgroundColor: 'black' },
   filmBox: { width: '100%', aspectRatio: 16 / 9 },
-  // A line of text that is longer than this is hard to follow.
+  // The width is limited because longer lines are hard to read.
   column: { width: '100%', maxWidth: 680, alignSelf: 'center', paddingTop: 20 },
 
   rubric: {

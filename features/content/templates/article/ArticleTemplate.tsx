@@ -16,10 +16,10 @@ import { articleStyles } from './ArticleTemplate.styles';
 import { Byline, Rubric } from './Byline';
 import { ZoomedPicture } from './ZoomedPicture';
 
-/** Points over which the player's header changes its look, as the picture leaves it. */
+/** The scroll distance, in points, over which the header changes its colours as the image scrolls away. */
 const CHANGE = 50;
 
-/** A page to read: a picture or a film at its head, then texts, pictures, films and links in one column. */
+/** An article page: a header image or video, then texts, images, videos and links in one column. */
 export default function ArticleTemplate(props: Partial<PageTemplateProps>) {
   const { data, pageWidth, pageHeight, headerHeight = 0, footerHeight = 0, subPageIndex, byline } = props;
   const { header, content } = readArticle(data);
@@ -62,7 +62,7 @@ export default function ArticleTemplate(props: Partial<PageTemplateProps>) {
           {byline && byline.title !== content[0]?.content && <Rubric {...byline} />}
           {byline && !hasHeadline && <Byline {...byline} />}
           {content.map((item, index) => (
-            // An article's items keep their places.
+            // The index is a safe key: an article's items are never reordered.
             <Fragment key={index}>
               <ArticleItemView item={item} width={width} pageWidth={pageWidth ?? width} pageHeight={pageHeight ?? 0} />
               {byline && hasHeadline && index === 0 && <Byline {...byline} />}

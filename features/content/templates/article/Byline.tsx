@@ -6,10 +6,10 @@ import { articleStyles } from './ArticleTemplate.styles';
 
 type Props = NonNullable<PageTemplateProps['byline']>;
 
-/** Over the first words: what the whole is called. */
+/** The document's title, shown in small type above the article's text. */
 export const Rubric = ({ title }: Props) => <Text style={articleStyles.style.rubric}>{title}</Text>;
 
-/** Below the headline: who wrote it, and when. */
+/** The author and date, shown below the headline. */
 export const Byline = ({ author, date }: Props) =>
   author ? (
     <ProfileLink userId={author.userId} style={articleStyles.style.byline}>

@@ -7,19 +7,19 @@ import { ImageFullScreen } from '@/common/components/media/ImageFullScreen';
 import { Touchable } from '@/common/components/buttons/Touchable';
 import { isGif } from '@/features/media/data/isGif';
 
-/** Width over height of a picture whose own shape is not known yet. */
+/** The aspect ratio used until the image has loaded. */
 const GUESS = 3 / 4;
 
 type Props = {
   uri: string;
   width: number;
-  /** In place of its own shape. */
+  /** Overrides the height that follows from the image's aspect ratio. */
   height?: number;
   style?: StyleProp<ViewStyle>;
   onHeight?: (height: number) => void;
 };
 
-/** A picture in its own shape that fills the screen when it is touched, to be looked at closely. */
+/** An image in its own aspect ratio. A press opens it in a zoomable full-screen viewer. */
 export function ZoomedPicture({ uri, width, height: givenHeight, style, onHeight }: Props) {
   const t = useLocalize();
   const [ratio, setRatio] = useState(GUESS);

@@ -4,14 +4,14 @@ import { isRecord } from '@/src/core/objects';
 
 export type ArticleAnswer = {
   title?: string;
-  /** Words that are not saved yet: they are there when the answer is changed again. */
+  /** Unsaved text, restored when the user edits the answer again. */
   draft?: string;
-  /** New words are on their way. */
+  /** True while an edit is being sent. */
   isSending?: boolean;
   [more: string]: unknown;
 };
 
-/** The player's props that content can set. Callbacks, refs and the box stay the page's own. */
+/** The video player props that content may set. Callbacks, refs and layout are controlled by the page. */
 const VIDEO_FIELDS = [
   'coverUrl',
   'paused',
@@ -31,23 +31,26 @@ type VideoFields = Pick<VideoPlayerProps, (typeof VIDEO_FIELDS)[number]>;
 export const videoFieldsOf = (video: VideoFields): VideoFields =>
   Object.fromEntries(VIDEO_FIELDS.map((field) => [field, video[field]]));
 
-/** One thing in an article's column. `theme` is its look; the other fields belong to its kind. */
+/** One item of an article. `theme` selects its style; the other fields depend on `type`. */
 export type ArticleItem = VideoFields & {
   type: string;
   theme?: string;
-  /** Words, a link's address or, for an answer, who gave it. */
+  /** The text, a link's URL, or an answer with its author. */
   content?: string | { author?: UserRecord | null; answer?: ArticleAnswer };
   /** A link's label. */
   text?: string;
   url?: string;
-  /** Keeps what is being written of an answer; nothing where there is no change. Only a page of the app itself can hand these in, never content. */
+  /**
+   * Stores the draft of an answer; called with undefined if the text is unchanged. Only the app's own screens can pass
+   * `onWrite` and `onSave`, never content from the back end.
+   */
   onWrite?: (text: string | undefined) => void;
   onSave?: (answer: ArticleAnswer, text: string, author: UserRecord) => void;
 };
 export type ArticleHeader = VideoFields & { type?: string; url?: string };
 export type ArticleData = { header?: ArticleHeader; content: readonly ArticleItem[] };
 
-/** What can be read of it: an article may lack its picture, its text or both. */
+/** Parses article data leniently: the header, the content or both may be missing. */
 export function readArticle(data: unknown): ArticleData {
   const { header, content } = isRecord(data) ? data : {};
   return {
@@ -58,6 +61,6 @@ export function readArticle(data: unknown): ArticleData {
   };
 }
 
-/** The address that a link leads to. */
+/** The URL of a link item. */
 export const linkAddress = ({ content, text }: ArticleItem) =>
   typeof content === 'string' && content !== '' ? content : (text ?? '');

@@ -3,7 +3,7 @@ import { CheckItem } from '@/common/components/filters/CheckItem';
 import { ChoicePage } from '@/common/components/filters/ChoicePage';
 import type { FilterParams } from '../objectCoreFilter/tagFilter';
 
-/** What the served description says of a filter by kind of document. */
+/** The back end's description of the document type filter. */
 export type TypeFilterItem = {
   template: string;
   data?: { placeholders?: readonly string[]; types?: readonly string[] };
@@ -19,7 +19,7 @@ type Props = {
 
 export const chosenTypes = (params: FilterParams | null) => (params?.types ?? []) as readonly string[];
 
-/** The page on which kinds of documents are ticked. */
+/** The filter page with a checkbox for each document type. */
 export default function DocumentFilterTypeTemplate({
   mockItem,
   menuItemData,

@@ -9,7 +9,7 @@ type Props = {
   onPress: (mockItem: TypeFilterItem, menuItemData: { title: string }) => void;
 };
 
-/** Sums up which kinds of documents are chosen. */
+/** The filter menu row that summarises the selected document types. */
 export function TypeFilterMenu({ mockItem, params, onPress }: Props) {
   const t = useLocalize();
   const title = t(mockItem.data?.placeholders?.[0] ?? '');

@@ -8,17 +8,17 @@ import { fullScreenStyles, SHADE } from './fullScreen.styles';
 type Props = {
   title?: string;
   description?: string;
-  /** What lies over the foot of the page. */
+  /** The height of the footer that overlays the page. */
   footerHeight: number;
   onScrollDown?: () => void;
-  /** How much of the page its words take, from the lower edge. */
+  /** Reports the height that the caption's text covers, measured from the bottom of the page. */
   onHeight?: (height: number) => void;
 };
 
-/** Letters from which a title needs smaller type to stay in a few lines. */
+/** Titles with more characters than this use a smaller font. */
 const LONG = 28;
 
-/** The words at the foot of a picture or a film, on a shade that keeps them readable. */
+/** The text at the bottom of an image or a video, on a gradient that keeps it readable. */
 export function Caption({ title, description, footerHeight, onScrollDown, onHeight }: Props) {
   const t = useLocalize();
   const sheet = fullScreenStyles.style;

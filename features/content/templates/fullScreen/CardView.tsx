@@ -14,16 +14,16 @@ type Props = {
   height: number;
   headerHeight: number;
   footerHeight: number;
-  /** It is the screen that the reader sees. */
+  /** True if this card is the visible one. */
   isOnShow: boolean;
-  /** Films fill the screen and play by themselves; else they stand over their picture until somebody plays them. */
+  /** If true, a video fills the screen and autoplays. Otherwise it is shown paused over its background image. */
   playsItself?: boolean;
-  /** A zoomed picture needs the finger: the pages have to keep still. */
+  /** Called with true while the image is zoomed, so that the parent can disable swiping. */
   onHold?: (isHeld: boolean) => void;
   onScrollDown?: () => void;
 };
 
-/** One screen: a picture to be zoomed, one with spots to touch, or a film. */
+/** One full-screen card: a zoomable image, an image with markers, or a video. */
 export function CardView({ card, width, height, isOnShow, playsItself = false, onHold, ...rest }: Props) {
   const size = { width, height };
   const { title, description, picture, film, points } = card;

@@ -9,7 +9,7 @@ import { EXPLANATION, MARKER } from './markerPlace';
 
 type Props = { point: MarkerPoint; isAbove: boolean; isRight: boolean; onPress: () => void };
 
-/** What a spot says, in a box beside its marker. It waits for its picture, so that it does not grow under the finger. */
+/** A marker's popover. Hidden until its image has loaded, so that its size does not change while visible. */
 export function Explanation({ point: { image, description }, isAbove, isRight, onPress }: Props) {
   const [isReady, setReady] = useState(!image);
   const half = (MARKER / 2) * APP_STYLE.$rem!;

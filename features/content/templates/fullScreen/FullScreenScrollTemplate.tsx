@@ -6,7 +6,7 @@ import { type FullScreenCard, readCards } from './cardData';
 import { CardView } from './CardView';
 import { fullScreenStyles } from './fullScreen.styles';
 
-/** A story told downwards: pictures and films that each fill the screen. */
+/** A vertically scrolling list of full-screen images and videos. */
 export default function FullScreenScrollTemplate({
   data,
   pageWidth,

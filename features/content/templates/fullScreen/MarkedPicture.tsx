@@ -11,10 +11,10 @@ import { placeOfSpot, roomAround } from './markerPlace';
 
 type Props = { picture: string; points: readonly MarkerPoint[]; width: number; height: number };
 
-/** A picture with spots to touch; one at a time says what it is. */
+/** An image with pressable markers. One marker's explanation is open at a time. */
 export function MarkedPicture({ picture, points, width, height }: Props) {
   const t = useLocalize();
-  /** The picture's width over its height: nothing until it is known, 0 when it cannot be read. */
+  /** The image's aspect ratio: undefined while loading, 0 if loading failed. */
   const [ratio, setRatio] = useState<number>();
   const [open, setOpen] = useState<number>();
   const box = { width, height };

@@ -11,7 +11,7 @@ import { useIsPageOnShow } from '@/common/components/player/PageSlot';
 import { Touchable } from '@/common/components/buttons/Touchable';
 import { fullScreenStyles } from './fullScreen.styles';
 
-/** A spot that breathes until it is touched; its plus turns into a cross while it is open. */
+/** A pulsing marker. Its plus icon rotates into a cross while its explanation is open. */
 export function Marker({ label, isOpen, onPress }: { label: string; isOpen: boolean; onPress: () => void }) {
   const canMove = !useReducedMotion();
   const isBreathing = useIsPageOnShow() && canMove;

@@ -7,7 +7,7 @@ import { readCards } from './cardData';
 import { CardView } from './CardView';
 import { fullScreenStyles } from './fullScreen.styles';
 
-/** Cards that fill the screen, side by side: the player turns them like pages. */
+/** A row of full-screen cards, which the user swipes through like the document's other pages. */
 export default function SliderFullScreenTemplate({
   data,
   pageWidth,
@@ -17,7 +17,7 @@ export default function SliderFullScreenTemplate({
   subPageIndex,
 }: PageTemplateProps) {
   const cards = readCards(data, 'cards');
-  /** A reader may come from either side: the first card and the last one stand ready. */
+  /** The user can arrive from either direction, so the first and the last card are rendered up front. */
   const [seen, setSeen] = useState<readonly number[]>([0, cards.length - 1]);
   if (subPageIndex >= 0 && !seen.includes(subPageIndex)) setSeen([...seen, subPageIndex]);
   const [isHeld, setHeld] = useState(false);

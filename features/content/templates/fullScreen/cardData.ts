@@ -1,12 +1,12 @@
 import { isRecord } from '@/src/core/objects';
 
-/** A spot of a picture, in fractions from its top left corner, and what there is to say of it. */
+/** A marker and its explanation. `x` and `y` are fractions of the image size, from the top left corner. */
 export type MarkerPoint = { x: number; y: number; image?: string; description?: string };
 
-/** One screen of a full-screen page. */
+/** One card of a full-screen page. */
 export type FullScreenCard = {
   type: 'imageFullScreen' | 'videoFullScreen' | 'imageFullScreenMarker';
-  /** The picture's address, or that of what lies behind a film. */
+  /** The URL of the image, or of a video's background image. */
   picture?: string;
   film?: { url: string; coverUrl?: string; isWide: boolean };
   title?: string;
@@ -21,7 +21,7 @@ const textIn = (record: unknown, key: string): string | undefined => {
 const isPoint = (point: unknown): point is MarkerPoint =>
   isRecord(point) && typeof point.x === 'number' && typeof point.y === 'number';
 
-/** Nothing for what the app does not know or cannot show: it keeps its screen. */
+/** Returns undefined for an unknown or incomplete card, which still takes up one screen. */
 function readCard(card: unknown): FullScreenCard | undefined {
   if (!isRecord(card)) return undefined;
   const { type, image, video, pointsByImage, formatType } = card;
@@ -41,5 +41,5 @@ export function readCards(data: unknown, field: 'cards' | 'content'): readonly (
   return Array.isArray(list) ? list.map(readCard) : [];
 }
 
-/** How many screens the cards of a slider take. */
+/** The number of cards in a slider, each of which takes one screen. */
 export const countCards = (data: unknown) => readCards(data, 'cards').length;

@@ -3,7 +3,7 @@ import { ON_PICTURE } from '@/common/components/theme/texts';
 
 const fill = { position: 'absolute', top: 0, left: 0, right: 0, bottom: 0 } as const;
 
-/** How far the shade of a caption reaches above its words. */
+/** How far a caption's gradient extends above its text. */
 export const SHADE = 90;
 
 export const fullScreenStyles = new LumacrestStyle({

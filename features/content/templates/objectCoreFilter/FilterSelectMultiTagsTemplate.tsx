@@ -8,7 +8,7 @@ import { isLevelModified, resetLevel, tagsOfLevel, toggleLevelTag } from './tagL
 import { useCluster } from './useCluster';
 import { useTagLoad } from './useTagLoad';
 
-/** The page of a filter by tags: those of one cluster, or of one level of several. */
+/** The tag filter page. Lists the tags of one cluster, or of one level of a tag hierarchy. */
 export default function FilterSelectMultiTagsTemplate(props: TagFilterPageProps) {
   return levelsOf(props.mockItem).length > 1 ? <FilterTagMultiLevel {...props} /> : <FilterTagSimple {...props} />;
 }

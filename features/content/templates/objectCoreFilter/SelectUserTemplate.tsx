@@ -10,7 +10,7 @@ import { without } from '@/src/core/objects';
 import * as app from '@/src/state/app';
 import type { UserFilterPageProps } from './userFilter';
 
-/** The page of a filter by people. */
+/** The filter page for selecting users. */
 export default function SelectUserTemplate({
   menuItemData: { title, userType },
   params,
@@ -27,7 +27,7 @@ export default function SelectUserTemplate({
 
   const begin = (text: string) => dispatch(users.actions.requestSearchUsers(text, undefined, true));
   const loadMore = () => dispatch(users.actions.requestSearchUsers(search));
-  // The directory shares this search: it finds its own again when it comes back.
+  // The user search state is shared with the directory, which reruns its own search when the user returns to it.
   useEffect(() => {
     dispatch(users.actions.requestSearchUsers('', undefined, true));
   }, [dispatch]);

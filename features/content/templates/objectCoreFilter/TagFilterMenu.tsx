@@ -8,11 +8,11 @@ import { tagsOfLevel } from './tagLevels';
 import { useCluster } from './useCluster';
 import { useTagLoad } from './useTagLoad';
 
-/** Sums up which tags are chosen, with a row for each level, and has them loaded. */
+/** The filter menu rows that summarise the selected tags, one row per level. Also loads the tags. */
 export function TagFilterMenu(props: TagFilterMenuProps) {
   const load = useEffectEvent(useTagLoad(props.mockItem).load);
   const isConnected = useSelect(network.selectors.isConnected);
-  // On mount, and when the network returns.
+  // Loads the tags on mount and when the network returns.
   useEffect(() => load(), [isConnected]);
   return levelsOf(props.mockItem).length > 1 ? <LevelRows {...props} /> : <ClusterRow {...props} />;
 }

@@ -4,7 +4,7 @@ import * as users from '@/features/people/data/users';
 import { getFullName } from '@/src/core/getFullName';
 import { type UserFilterMenuProps, userTypeOf } from './userFilter';
 
-/** Sums up which people are chosen. */
+/** The filter menu row that summarises the selected users. */
 export function UserFilterMenu({ mockItem, params, onPress }: UserFilterMenuProps) {
   const t = useLocalize();
   const userType = userTypeOf(mockItem);

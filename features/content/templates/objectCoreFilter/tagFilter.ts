@@ -1,15 +1,15 @@
 import type { Tag } from '@/features/people/data/tagsRef';
 
-/** The search variables that a filter produces. Within an entry the tags are alternatives; all entries apply. */
+/** The search variables that a filter produces. Tags within an entry are combined with OR, entries with AND. */
 export type FilterParams = Readonly<{ tagMultipleIntersectIds?: readonly TagEntry[]; [variable: string]: unknown }>;
 type TagEntry = { tagIds: readonly string[] };
 
-/** What the served description says of a filter by the tags of one cluster. Its title is a key of a text, in one of two places. */
+/** The back end's description of a tag filter. The title's text key is `labels.filterTitle` or `placeholders[0]`. */
 export type TagFilterItem = {
   template: string;
   data: {
     clusterId?: string;
-    /** In place of a cluster: the levels of a tree, the uppermost first, with a title for each. */
+    /** Replaces `clusterId` for a tag hierarchy: its levels, top first. `placeholders` holds their titles. */
     clusterDeepnesses?: readonly (string | number)[];
     labels?: { filterTitle?: string };
     placeholders?: readonly string[];
@@ -29,18 +29,18 @@ export type TagFilterPageProps = {
   mockItem: TagFilterItem;
   menuItemData: MenuItemData;
   params: FilterParams | null;
-  /** Takes the complete new variables. */
+  /** Called with all parameters, not just the changed ones. */
   onParamsChange: (params: FilterParams) => void;
   onPressBack: () => void;
 };
 
-/** The place of the entry that holds tags of this cluster; -1 without one. */
+/** The index of the filter entry that holds this cluster's tags, or -1. */
 const placeOf = (params: FilterParams | null, tags: readonly Tag[]) => {
   const ids = new Set(tags.map(({ tagId }) => tagId));
   return (params?.tagMultipleIntersectIds ?? []).findIndex(({ tagIds }) => tagIds.some((tagId) => ids.has(tagId)));
 };
 
-/** The chosen ones of a cluster's tags. */
+/** The selected tags of a cluster. */
 export function chosenTags(params: FilterParams | null, tags: readonly Tag[]): Tag[] {
   const chosen = params?.tagMultipleIntersectIds?.[placeOf(params, tags)]?.tagIds ?? [];
   return tags.filter(({ tagId }) => chosen.includes(tagId));

@@ -21,7 +21,7 @@ const press = (params: FilterParams, level: number, title: string) =>
 const cities = (params: FilterParams) =>
   tagsOfLevel(params, TAGS, LEVELS, 1).flatMap(({ tag: { title }, isSelected }) => (isSelected ? [title] : []));
 
-test('a country takes its cities along; single ones can be left out and come back', () => {
+test('selecting a country selects its cities, which can be excluded and included again', () => {
   const france = press({ search: 'x' }, 0, 'France');
   expect([cities(france), find(france, 1, 'Paris').description]).toEqual([['Paris', 'Lyon'], 'France']);
   const withoutLyon = press(france, 1, 'Lyon');
@@ -31,12 +31,12 @@ test('a country takes its cities along; single ones can be left out and come bac
     true,
   ]);
   expect(press(withoutLyon, 1, 'Lyon')).toEqual(france);
-  // The exception goes with the country, and with its own level's reset.
+  // Deselecting the country or resetting the city level removes the exclusion.
   expect(press(withoutLyon, 0, 'France')).toEqual({ search: 'x' });
   expect(resetLevel(withoutLyon, TAGS, LEVELS, 1)).toEqual(france);
 });
 
-test('the choice of other filters stays as it is', () => {
+test('leaves the tags of other filters unchanged', () => {
   const other = { tagMultipleIntersectIds: [{ tagIds: ['99'] }] };
   const both = press(press(other, 0, 'Spain'), 1, 'Paris');
   expect(both.tagMultipleIntersectIds).toEqual([{ tagIds: ['99'] }, { tagIds: ['11', '20'] }]);

@@ -1,4 +1,4 @@
-/** A filter by tags that lie on several levels, such as country, city and shop: a chosen tag takes along those below it. */
+/** Filtering by a tag hierarchy, such as country, city and shop. Selecting a tag also selects its descendants. */
 import type { Tag } from '@/features/people/data/tagsRef';
 import type { FilterParams } from './tagFilter';
 
@@ -9,7 +9,7 @@ const isOn = (tag: Tag | undefined, levels: Levels) =>
   levels.some((level) => String(level) === String(tag?.clusterDeepness));
 const parentsOf = (tag: Tag | undefined) => (tag?.parentTagIds ?? []).map(String);
 
-/** The entry of the levels among those of the filter; -1 without one. */
+/** The index of the filter entry that holds this hierarchy's tags, or -1. */
 const placeOf = ({ tagMultipleIntersectIds = [] }: FilterParams, tags: Known, levels: Levels) =>
   tagMultipleIntersectIds.findIndex(({ tagIds }) => tagIds.some((tagId) => isOn(tags[tagId], levels)));
 
@@ -19,7 +19,7 @@ const excludedIn = ({ excludeTagIds = [] }: FilterParams) => excludeTagIds as re
 
 export type LevelTag = { tag: Tag; isSelected: boolean; isSelectedByParent: boolean; description: string };
 
-/** The tags of one level, and whether each is chosen, by itself or through one above it. */
+/** The tags of one level, and whether each is selected, directly or through an ancestor. */
 export function tagsOfLevel(
   params: FilterParams | null,
   tags: Known,
@@ -46,7 +46,7 @@ export function tagsOfLevel(
     });
 }
 
-/** The filter with another choice for the levels. What has become empty is left out. */
+/** Returns the parameters with the hierarchy's selected and excluded tags replaced. Empty entries are removed. */
 function write(
   params: FilterParams,
   tags: Known,
@@ -70,7 +70,7 @@ function write(
 
 const isBelow = (tagId: string, tags: Known, parentId: string) => parentsOf(tags[tagId]).includes(parentId);
 
-/** Chooses a tag or lets it go; one that was chosen through another above it becomes an exception, and back. */
+/** Toggles a tag. For a tag that is selected through an ancestor, toggles its exclusion instead. */
 export function toggleLevelTag(
   params: FilterParams | null,
   tags: Known,
@@ -97,13 +97,13 @@ export function toggleLevelTag(
   return write(known, tags, levels, [...chosen, tagId], excluded);
 }
 
-/** Whether the level has a choice or an exception of its own. */
+/** Whether any tag of this level is directly selected or excluded. */
 export const isLevelModified = (params: FilterParams | null, tags: Known, levels: Levels, level: number) =>
   [...chosenIn(params ?? {}, tags, levels), ...excludedIn(params ?? {})].some((tagId) =>
     isOn(tags[tagId], [levels[level]!]),
   );
 
-/** Takes back what was chosen on a level, with its exceptions and those below. */
+/** Clears a level's selected tags, and the exclusions on and below that level. */
 export function resetLevel(params: FilterParams | null, tags: Known, levels: Levels, level: number): FilterParams {
   const known = params ?? {};
   const isOwn = (tagId: string) => isOn(tags[tagId], [levels[level]!]);

@@ -1,6 +1,6 @@
 import type { FilterParams } from './tagFilter';
 
-/** What the served description says of a filter by people: two titles, and the variable that takes their ids. */
+/** The back end's description of a user filter: two titles, and the name of the variable for the selected ids. */
 export type UserFilterItem = {
   template: string;
   data?: { labels?: readonly { value: string }[]; criterias?: readonly { value: string }[] };

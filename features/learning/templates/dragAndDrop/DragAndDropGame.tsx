@@ -21,7 +21,7 @@ export function DragAndDropGame({ title, entries, isProgramQuiz, onEnd, headerHe
   const { current, isJudging, results, cards, drop } = useGame(entries, score, onEnd);
   const zones = useRef<Partial<Record<Side, ViewInstance | null>>>({});
 
-  /** The zone in which a finger is let go: where the zones stand is asked at that moment, they may have moved. */
+  /** The drop zone at a point. The zones are measured on each drop, because they may have moved. */
   const zoneAt = (x: number, y: number) =>
     Promise.all(
       SIDES.map(

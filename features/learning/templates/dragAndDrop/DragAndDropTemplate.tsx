@@ -8,10 +8,10 @@ import type { Lesson } from '../../data/catalogue';
 import type { DragAndDropData, Entry } from './cards';
 import { DragAndDropGame } from './DragAndDropGame';
 
-/** Milliseconds until the page, turned away from, is ready for another game. */
+/** The delay before a finished game resets to its cover, so that the page has slid away first. */
 const RESET = 300;
 
-/** Cards to be sorted to the left or to the right. It can be played again. */
+/** A game in which cards are dragged to a left or a right zone. It can be replayed. */
 export default function DragAndDropTemplate(props: PageTemplateProps<DragAndDropData | undefined, Lesson>) {
   const { data = {}, pageWidth, pageHeight, headerHeight, subPageIndex, onNext } = props;
   const entries = Array.isArray(data.questions) ? (data.questions as readonly Entry[]) : [];

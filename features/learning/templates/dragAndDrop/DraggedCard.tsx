@@ -9,26 +9,29 @@ import { pressKeys } from '@/platform/keyboard/pressKeys';
 import type { Entry, StackCard } from './cards';
 import { dragAndDropStyles } from './dragAndDrop.styles';
 
-/** Milliseconds until the menu that has laid the card before this one has gone: as long as it is there, it holds the focus. */
+/** How long the previous card's action menu takes to close. It traps the focus until then. */
 const MENU_CLOSING = 350;
 
 const NO_SCROLLING = 'none' as ComponentProps<typeof GestureDetector>['touchAction'];
-/** In the browser the gesture has to know it too: the detector says so before it is set up, and then it forgets. */
+/**
+ * On the web, `touchAction` must also be in the gesture's config: the detector's prop is applied before the gesture is
+ * set up, and is then lost.
+ */
 const still = <Config,>(config: Config): Config => ({ ...config, touchAction: NO_SCROLLING });
 
 type Props = {
   card: StackCard;
   isEven: boolean;
-  /** It lies over the others, which wait for their turn. */
+  /** True for the top card of the stack. */
   isTop: boolean;
-  /** For those who cannot drag: where the card may go. */
+  /** Accessibility actions for users who cannot drag: one per drop zone. */
   actions: readonly { name: string; label: string }[];
   onAction: (name: string) => void;
-  /** Tells whether the card was taken where the finger let it go; else it springs back. */
+  /** Resolves to true if the card was released over a drop zone. Otherwise the card springs back. */
   onRelease: (x: number, y: number) => Promise<boolean>;
 };
 
-/** A card of the stack that follows the finger. */
+/** A draggable card of the stack. */
 export function DraggedCard({ card, isEven, isTop, actions, onAction, onRelease }: Props) {
   const view = useRef<ViewInstance>(null);
   useEffect(() => {
@@ -92,7 +95,7 @@ export function DraggedCard({ card, isEven, isTop, actions, onAction, onRelease 
   );
 }
 
-/** A picture, a text, or both. */
+/** A card's content: an image, a text, or both. */
 export function CardLook({ card: { text, image } = {}, isSmall = false }: { card?: Entry['card']; isSmall?: boolean }) {
   const sheet = dragAndDropStyles.style;
   return (

@@ -4,7 +4,7 @@ export type Side = 'left' | 'right';
 export const SIDES: readonly Side[] = ['left', 'right'];
 
 export type ZoneAnswer = { answer?: string; placeholder?: string; isTrue?: unknown };
-/** One card, and where it belongs. Entries with the same `id` are one question, whose cards lie on the stack together. */
+/** One card and its correct zone. Entries with the same `id` form one question, whose cards are stacked together. */
 export type Entry = {
   id?: number;
   text?: string;
@@ -17,13 +17,13 @@ export type DragAndDropData = Omit<GameCoverData, 'background'> & {
   isProgramQuiz?: unknown;
 };
 
-/** The answer of each zone: the first is the left one's. */
+/** The answer for a zone: `answers[0]` is the left zone's, `answers[1]` the right zone's. */
 export const answerOf = ({ answers }: Entry, side: Side): ZoneAnswer | undefined => answers?.[SIDES.indexOf(side)];
 
-/** A card on the stack: its place in the content, by which it is known. */
+/** A card on the stack. `place` is its index in the page's data, and serves as its id. */
 export type StackCard = { entry: Entry; place: number };
 
-/** The cards of each question in random order; `random` gives numbers from 0 to below 1. */
+/** Shuffles the cards within each question. `random` returns a number in [0, 1). */
 export function shuffle(entries: readonly Entry[], random: () => number = Math.random): readonly StackCard[] {
   const cards = entries.map((entry, place) => ({ entry, place, order: random() }));
   return cards

@@ -2,17 +2,17 @@ import { useEffect, useEffectEvent, useState } from 'react';
 import { shake } from '@/platform/system/haptics';
 import { answerOf, type Entry, shuffle, type Side, type StackCard } from './cards';
 
-/** Milliseconds that a drop's result stays, and that the phone shakes with it. */
+/** How long a drop's result is shown, and how long the device vibrates. */
 const RESULT_DISPLAY_TIME = 1500;
 const RESULT_VIBRATE_TIME = 300;
 
 export type DropResult = { card: StackCard; isRight: boolean };
 
-/** The course of a game: one card after the other is dropped and judged. */
+/** The state of a drag-and-drop game: cards are dropped and checked one at a time. */
 export function useGame(entries: readonly Entry[], onDrop: (isRight: boolean) => void, onEnd: () => void) {
   const [stack] = useState(() => shuffle(entries));
   const [dropped, setDropped] = useState<readonly number[]>([]);
-  /** What the zones show. */
+  /** The last card dropped in each zone, and whether it was correct. */
   const [results, setResults] = useState<Readonly<Partial<Record<Side, DropResult>>>>({});
   const [isJudging, setJudging] = useState(false);
 
@@ -34,7 +34,7 @@ export function useGame(entries: readonly Entry[], onDrop: (isRight: boolean) =>
     current,
     isJudging,
     results,
-    /** Those of the question on show, the topmost last. */
+    /** The remaining cards of the current question, with the top card last. */
     cards: stack.filter(({ entry, place }) => entry.id === current.id && !dropped.includes(place)),
     drop(card: StackCard, side: Side) {
       if (isJudging || dropped.includes(card.place)) return;
@@ -43,7 +43,7 @@ export function useGame(entries: readonly Entry[], onDrop: (isRight: boolean) =>
       onDrop(isRight);
       setDropped([...dropped, card.place]);
       setResults({ ...results, [side]: { card, isRight } });
-      // Another card of the same question can be taken at once.
+      // Pauses only between questions: the next card of the same question can be dragged immediately.
       if (next?.id !== current.id) setJudging(true);
     },
   };

@@ -13,10 +13,10 @@ import { flashCardStyles } from './flashCard.styles';
 
 type FlashCard = { recto?: CardFace; verso?: CardFace };
 
-/** How wide a card's place is, in rem. */
+/** The width of a carousel slide, in rem. */
 const WIDTH = 35;
 
-/** Cards with two sides. */
+/** A carousel of two-sided flash cards. */
 export default function FlashCardTemplate(props: PageTemplateProps<{ cards?: readonly FlashCard[] } | undefined>) {
   const { data, pageWidth, pageHeight, headerHeight, footerHeight } = props;
   const cards = Array.isArray(data?.cards) ? (data.cards as readonly FlashCard[]) : [];
@@ -45,11 +45,11 @@ export default function FlashCardTemplate(props: PageTemplateProps<{ cards?: rea
   );
 }
 
-/** Milliseconds between two taps that belong together. */
+/** The longest gap between the taps of a double tap. */
 const DOUBLE = 700;
 const SPRING = { mass: 1, stiffness: 90, damping: 14 };
 
-/** Half turned it stands further back: the edge that comes near would leave the card's place. */
+/** Scales the card down mid-flip: otherwise perspective would push its near edge outside the slide. */
 function turnedBy(degrees: number) {
   'worklet';
   const scale = 1 - 0.13 * Math.abs(Math.sin((degrees * Math.PI) / 180));
@@ -75,7 +75,7 @@ function TurningCard({ card: { recto, verso } }: { card: FlashCard }) {
     const end = () => void (isTurning.current = false);
     turn.set(withSpring(isTurned ? 0 : 180, SPRING, () => scheduleOnRN(end)));
   }
-  /** The card itself wants two taps: one alone may be meant for a spot on it. */
+  /** Flipping needs a double tap, because a single tap may be meant for a marker on the card. */
   function tap() {
     const now = Date.now();
     if (now - lastTap.current < DOUBLE) flip();

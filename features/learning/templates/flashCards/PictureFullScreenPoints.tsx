@@ -10,13 +10,13 @@ import { useCloseOnBlur } from '@/common/components/hooks/useCloseOnBlur';
 import { flashCardStyles } from './flashCard.styles';
 import type { FaceData, PicturePoint } from './faces';
 
-/** Points from a spot to its explanation. */
+/** The vertical and horizontal distance from a marker to its explanation, in points. */
 const BELOW = 35;
 const BESIDE = 20;
-/** From here on, as a share of the width, the explanation stands to the left. */
+/** For a marker beyond this fraction of the width, the explanation opens to the left. */
 const LEFT_FROM = 0.55;
 
-/** A picture with spots to press. */
+/** A flash card face: an image with pressable markers. */
 export function PictureFullScreenPoints({ data: { background, points } }: { data: FaceData }) {
   const t = useLocalize();
   const spots = Array.isArray(points) ? (points as readonly PicturePoint[]) : [];
@@ -72,7 +72,7 @@ function Explanation({
   const sheet = flashCardStyles.style;
   const at = { x: face.px + x * face.width, y: face.py + y * face.height };
   const beside = x > LEFT_FROM ? { right: window.width - at.x + BESIDE } : { left: at.x + BESIDE };
-  // One at the foot of the picture is explained above it.
+  // The explanation opens above a marker that is near the bottom of the window.
   const place = at.y > window.height * 0.6 ? { bottom: window.height - at.y + BESIDE } : { top: at.y + BELOW };
   return (
     <View pointerEvents="none" accessibilityLiveRegion="polite" style={[sheet.explanation, beside, place]}>

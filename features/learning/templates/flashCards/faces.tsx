@@ -71,7 +71,7 @@ function PictureDescription({ data: { image, title, description } }: { data: Fac
   );
 }
 
-/** By the names that content uses; each has two. */
+/** The face components by the type name used in content. Each has two names. */
 export const FACES: Readonly<Record<string, ComponentType<{ data: FaceData }>>> = {
   recto1: PictureFullScreen,
   PictureFullScreen,

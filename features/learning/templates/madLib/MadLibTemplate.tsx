@@ -21,7 +21,7 @@ type Data = Omit<GameCoverData, 'background'> & {
   isProgramQuiz?: unknown;
 };
 
-/** Sentences with a blank, and answers to fill it. */
+/** A fill-in-the-blank game: sentences with answers to choose from. */
 export default function MadLibTemplate(props: PageTemplateProps<Data | undefined, Lesson>) {
   const { data = {}, pageWidth, pageHeight, headerHeight } = props;
   const sentences = Array.isArray(data.questions) ? (data.questions as readonly Sentence[]) : [];
@@ -58,7 +58,7 @@ export default function MadLibTemplate(props: PageTemplateProps<Data | undefined
   );
 }
 
-/** Milliseconds to read the whole sentence before the next one comes. */
+/** How long the completed sentence is shown before the next one. */
 const READING = 3000;
 
 type SlideProps = { sentence: Sentence; isDone: boolean; onAnswer: (isRight: boolean) => void; onNext: () => void };
@@ -72,7 +72,7 @@ function SentenceSlide({ sentence: { text, answers }, isDone, onAnswer, onNext }
   const isOver = chosen !== undefined;
   const goOn = useEffectEvent(onNext);
   useEffect(() => {
-    // A finished page must not move the player on again when it comes back into view.
+    // A finished page must not advance the lesson again when it becomes visible again.
     if (!isOver || isDone) return undefined;
     const timer = setTimeout(() => goOn(), READING);
     return () => clearTimeout(timer);

@@ -1,4 +1,4 @@
-/** Where the answer goes. */
+/** The placeholder for the answer in a sentence. */
 const BLANK = '[#]';
 
 /** A sentence around its blank; one without a blank ends with it. */

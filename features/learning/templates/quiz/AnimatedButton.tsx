@@ -15,15 +15,15 @@ const END = { x: 1, y: 0.5 };
 type Props = {
   label: string;
   isRight: boolean;
-  /** It stands on a picture. */
+  /** True if the button is on an image. */
   isWhite?: boolean;
   isChosen: boolean;
-  /** Some answer was chosen: the right ones show, and nothing can be pressed any more. */
+  /** True once any answer is chosen: the correct answers are highlighted and the button is disabled. */
   isOver: boolean;
   onPress: () => void;
 };
 
-/** One answer to choose. */
+/** The button for one quiz answer. */
 export function AnimatedButton({ label, isRight, isWhite = false, isChosen, isOver, onPress }: Props) {
   const t = useLocalize();
   const sheet = quizStyles.style;

@@ -6,7 +6,7 @@ import { Rising } from '../../Rising';
 import { quizStyles } from './quiz.styles';
 import { useKeysGoOn } from './useKeysGoOn';
 
-/** The question goes, and what there is to say about the answer takes its place. */
+/** The exit animation of a question, before the feedback replaces it. */
 export const leaving = FadeOut.duration(200);
 
 type Props = { message?: string; text?: string; isWhite?: boolean; onNext: () => void };

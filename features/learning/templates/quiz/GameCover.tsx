@@ -13,15 +13,15 @@ const SHADE = ['transparent', 'rgba(0, 0, 0, 0.44)'] as const;
 
 type Props = {
   data: GameCoverData;
-  /** Lends its picture to a game that has none. */
+  /** The lesson's cover image is the fallback background. */
   lesson?: Lesson;
   headerHeight: number;
   onPlay: () => void;
-  /** Leads past the game. */
+  /** Skips the game. */
   onSkip?: () => void;
 };
 
-/** What a game is about, and the way into it. */
+/** A game's start screen: its description and a play button. */
 export function GameCover({
   data: { activityName, activityDescription, title, description, background },
   lesson,

@@ -12,10 +12,10 @@ import { useSlides } from './useSlides';
 
 export type QuizPageProps = PageTemplateProps<QuizPageData | undefined, Lesson>;
 
-/** What each question gets, whatever it looks like. */
+/** The props of a question slide, in any quiz template. */
 export type QuestionProps = {
   question: QuizQuestion;
-  /** Whether there is no picture below the player's header. */
+  /** Called with true if there is no image behind the lesson's header. */
   onPlain: (isPlain: boolean) => void;
   onAnswer: (isRight: boolean) => void;
   onNext: () => void;
@@ -23,7 +23,7 @@ export type QuestionProps = {
 
 type Props = { page: QuizPageProps; renderQuestion: (props: QuestionProps, isDone: boolean) => ReactElement };
 
-/** A page of questions: its cover, then one question after the other. */
+/** A quiz page: its cover, then one question at a time. */
 export function QuizPage({ page, renderQuestion }: Props) {
   const { data = {}, lesson, pageWidth, pageHeight, headerHeight } = page;
   const questions = Array.isArray(data.questions) ? (data.questions as readonly QuizQuestion[]) : [];
@@ -31,7 +31,7 @@ export function QuizPage({ page, renderQuestion }: Props) {
   const { slide, isDone, goOn } = useSlides(page, questions.length, isPlain);
   const answer = usePageScore(page, questions.length, Boolean(data.isProgramQuiz));
   const question = questions[slide - 1];
-  /** A quiz has a title with its description, or neither. */
+  /** The cover shows the title and the description only if both are present. */
   const cover = data.title && data.description ? data : { ...data, title: undefined, description: undefined };
   return (
     <View style={[quizStyles.style.page, { width: pageWidth, height: pageHeight }]}>

@@ -10,7 +10,7 @@ import { type QuestionProps, QuizPage, type QuizPageProps } from './QuizPage';
 import { useAnswer } from './useAnswer';
 import { useKeysGoOn } from './useKeysGoOn';
 
-/** Questions with several answers, each with its picture. */
+/** A multiple-choice quiz with an image per question. */
 export default function SimpleQuizzTemplate(page: QuizPageProps) {
   const { pageHeight, headerHeight } = page;
   return (
@@ -21,7 +21,7 @@ export default function SimpleQuizzTemplate(page: QuizPageProps) {
   );
 }
 
-/** In the screen's own pixels: lower than this, and with many answers, there is no room for a picture at the top. */
+/** Up to this screen height, in physical pixels, a question with many answers has no space for a header image. */
 const LOW = 920;
 const FEW = 3;
 
@@ -37,7 +37,7 @@ function QuestionSlide({
   const [isLow] = useState(() => height * PixelRatio.get() <= LOW);
   const { theme } = (isExplained ? question.endMessage?.background : question.background) ?? {};
   const isFull = theme === 'fullScreen';
-  /** Questions stand at the same height, with a picture above them or without. */
+  /** The header image's space is reserved even without an image, so that all questions start at the same height. */
   const hasBand = !isLow || choices.length <= FEW;
   const isPlain = !isFull && !(hasBand && theme === 'header');
   useEffect(() => onPlain(isPlain), [onPlain, isPlain]);
@@ -77,7 +77,7 @@ function QuestionSlide({
 
 type GroundProps = Picture & { hasBand: boolean; isOnShow: boolean };
 
-/** The picture of a question, or of what there is to say about its answer: that one is loaded by then. */
+/** The background image of a question or its feedback. Stays mounted while hidden, so that it is preloaded. */
 function Ground({ theme, url, hasBand, isOnShow }: GroundProps) {
   const shown = useSharedValue(isOnShow ? 1 : 0);
   useEffect(() => shown.set(withTiming(isOnShow ? 1 : 0)), [isOnShow, shown]);

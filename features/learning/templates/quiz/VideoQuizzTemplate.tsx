@@ -9,7 +9,7 @@ import { type QuestionProps, QuizPage, type QuizPageProps } from './QuizPage';
 import { useAnswer } from './useAnswer';
 import { useKeysGoOn } from './useKeysGoOn';
 
-/** Questions about films: each plays while its question is on show. */
+/** A multiple-choice quiz with a video per question, which plays while the question is visible. */
 export default function VideoQuizzTemplate(page: QuizPageProps) {
   const isOnShow = page.subPageIndex === 0;
   return (
@@ -28,7 +28,7 @@ function FilmSlide({ question, isPlayed, onPlain, onAnswer, onNext }: QuestionPr
   const film = question.background?.url;
   const answers = useKeysGoOn();
   const sheet = quizStyles.style;
-  // Text on a film is white, whichever way it fills the slide.
+  // Text is white when it is overlaid on the video.
   const white = !isBand && sheet.onPicture;
   return (
     <View style={[sheet.filmPage, isBand && sheet.page]}>

@@ -1,4 +1,4 @@
-/** What the content says for a quiz page. Any part of it may be missing. */
+/** The data of a quiz page. Any field may be missing. */
 export type Picture = { theme?: string; url?: string };
 export type QuizAnswer = { answer?: string; isTrue?: unknown; message?: string };
 export type QuizQuestion = {
@@ -8,7 +8,7 @@ export type QuizQuestion = {
   endMessage?: { text?: string; background?: Picture };
 };
 
-/** What every game page begins with. */
+/** The data of a game's start screen. */
 export type GameCoverData = {
   activityName?: string;
   activityDescription?: string;
@@ -19,6 +19,6 @@ export type GameCoverData = {
 
 export type QuizPageData = GameCoverData & {
   questions?: readonly QuizQuestion[];
-  /** The page counts for the lesson's score. */
+  /** Truthy if the page counts towards the lesson's score. */
   isProgramQuiz?: unknown;
 };

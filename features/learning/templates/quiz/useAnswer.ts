@@ -1,10 +1,10 @@
 import { useEffect, useRef, useState } from 'react';
 import type { QuizAnswer, QuizQuestion } from './quizData';
 
-/** Milliseconds from a choice to what there is to say about it. */
+/** The delay between choosing an answer and showing the feedback. */
 const REFLECTION = 2000;
 
-/** One question: the first press counts, whatever follows; a moment later comes what there is to say. */
+/** The state of one question. Only the first press counts, and the feedback follows after a delay. */
 export function useAnswer({ answers }: QuizQuestion, onAnswer: (isRight: boolean) => void) {
   const isTaken = useRef(false);
   const [chosen, setChosen] = useState<number>();

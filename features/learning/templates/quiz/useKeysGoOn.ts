@@ -2,10 +2,10 @@ import { useEffect, useRef } from 'react';
 import type { ViewInstance } from 'react-native';
 import { enterPart } from '@/platform/keyboard/dialogFocus';
 
-/** Milliseconds until the part has come in: until then nothing in it takes the focus. */
+/** The time that the enter animation needs. The view cannot take focus before it ends. */
 const COMING = 400;
 
-/** For what takes the place of the button that was pressed: the keyboard goes on at its first button. */
+/** Returns a ref for a view that replaces the pressed button. Moves keyboard focus to the view's first button. */
 export function useKeysGoOn() {
   const part = useRef<ViewInstance>(null);
   useEffect(() => {

@@ -6,8 +6,8 @@ import * as document from '@/features/content/data/document';
 type Page = Pick<PageTemplateProps, 'docId' | 'pageId' | 'langId'>;
 
 /**
- * What somebody reaches on a page: shown at the end of the lesson and, once everything on the page was right, worth one
- * point. A page that does not count, or that stands in no lesson, tells nobody.
+ * Records a quiz page's score for the lesson's result, and awards one point if all answers are correct. Records nothing
+ * if `counts` is false or the page is not in a lesson.
  */
 export function usePageScore({ docId, pageId, langId }: Page, questions: number, counts: boolean) {
   const dispatch = useAppDispatch();

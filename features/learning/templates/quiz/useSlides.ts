@@ -3,9 +3,9 @@ import { usePageLook } from '@/common/components/player/PageSlot';
 import type { PageTemplateProps } from '@/common/components/player/pageTemplate';
 
 /**
- * A game page: its cover, then its questions, one after the other. It holds the player until the last one is done, then turns
- * the page. `goOn` names the slide that is done: pressed twice, it leaves no further one out. `isPlain` says that the question on
- * show has no picture below the player's header.
+ * Steps through a game page: its cover, then its questions. Locks the pager until the last question is done, then
+ * advances to the next page. `goOn` takes the index of the finished slide, so a double press cannot skip one. `isPlain`
+ * is true if the current question has no image behind the header.
  */
 export function useSlides(
   { onNext, subPageIndex }: Pick<PageTemplateProps, 'onNext' | 'subPageIndex'>,
@@ -18,7 +18,7 @@ export function useSlides(
   function goOn(from: number) {
     if (from < questions) return setSlide(from + 1);
     setDone(true);
-    // Whoever has gone back meanwhile is not pulled forward.
+    // Does not advance if the user has swiped back to an earlier page.
     if (subPageIndex !== -1) onNext();
   }
   return { slide, isDone, goOn };

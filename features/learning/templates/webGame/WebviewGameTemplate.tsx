@@ -18,13 +18,13 @@ import { webGameStyles } from './webGame.styles';
 
 const SHADE = ['transparent', 'rgba(42, 42, 42, 0.8)'] as const;
 
-/** A lesson that is a game. In a longer one it does not show. */
+/** True if the lesson consists of the game alone. The game is not shown in longer lessons. */
 const isGameAlone = (pages: Lesson['pages'] = []) =>
   pages.length === 1 || (pages.length === 2 && pages[1]!.pageId === OPTIONAL_PAGE_ID);
 
 type Props = PageTemplateProps<GameData | undefined, Lesson>;
 
-/** A game that lives in a page of its own, over the whole screen. Whoever is led away from it finds it at its beginning again. */
+/** A game in a full-screen hosted page. It unmounts on blur, so it restarts when the user returns. */
 export default function WebviewGameTemplate(props: Props) {
   const { goBack } = useRouter();
   const isScreenFocused = useIsScreenFocused();
@@ -60,7 +60,7 @@ function Game({ exit, ...props }: Props & { exit: () => void }) {
           </ImageOpti.Background>
         }
       />
-      {/* A game has its own way out only once it runs, and iOS has no back button. */}
+      {/* A close button while the game starts: the game's own exit is not shown yet, and iOS has no back button. */}
       {isStarting && (
         <Touchable accessibilityLabel={t('close')} onPress={exit} style={[sheet.close, { top: top + 12 }]}>
           <Icon icon="close" size={16} style={sheet.closeGlyph} />

@@ -1,4 +1,4 @@
-/** Each opening gets an address of its own, so that no old copy of the page answers. */
+/** Adds a cache-busting parameter to the game's URL. */
 export function gameAddress(url: string, random: number): string {
   const [page = '', place] = url.split('#', 2);
   const ending = place === undefined ? '' : `#${place}`;

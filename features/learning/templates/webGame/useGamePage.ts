@@ -13,12 +13,15 @@ import type { Lesson } from '../../data/catalogue';
 export type GameData = { url?: string } & Readonly<Record<string, unknown>>;
 
 const BONUSES = { comboBonus: true, comboAccumulationBonus: true, timerBonus: true };
-/** Milliseconds until the next results may come. */
+/** The delay before the leaderboard is cleared for the next results. */
 const PAUSE = 800;
-/** Milliseconds by which a page's question may precede the end of its load. An older one came from the previous load. */
+/**
+ * The game may request its configuration up to this long before its load event. An older request belongs to the
+ * previous load.
+ */
 const LONGEST_LOAD = 30_000;
 
-/** Answers a lesson's game: its settings, the player's place, and the scores that it reports. */
+/** The message bridge to a hosted game: sends its configuration and the user's rank, and records its scores. */
 export function useGamePage(
   { data, lesson, docId = '', pageId = '' }: PageTemplateProps<GameData | undefined, Lesson>,
   exit: () => void,
@@ -36,12 +39,13 @@ export function useGamePage(
     requestClearBoards,
   } = useLeaderBoard(docId);
   const hasFailed = useSelect(app.selectors.request, document.rankRequest(docId)).fail;
-  // `myRank` is cleared with the boards. `meCurrentRank` is not, but until this game's rank is loaded it may be another game's.
+  // `myRank` is cleared with the leaderboard. `meCurrentRank` is not, but may be another game's until this game's rank
+  // has loaded.
   const [hasRank, setHasRank] = useState(false);
   if (myRank && !hasRank) setHasRank(true);
   const isRankKnown = hasRank || hasFailed;
   const isQuestionPending = useRef(false);
-  /** The page has loaded and has not been configured since. */
+  /** True from the page's load event until the game has received its configuration. */
   const [isStarting, setStarting] = useState(false);
   const earlyAnswerAt = useRef(0);
   const tell = (type: string, content: unknown) => page.current?.send(writeGameMessage(type, content));
@@ -92,7 +96,7 @@ export function useGamePage(
     const score = Number((reported as { score?: unknown } | undefined)?.score ?? Number.NaN);
     if (!Number.isFinite(score) || !lesson) return;
     requestAddGameScore(lesson.langId, docId, pageId, score);
-    // The game covers the player, which never rests on this page. Only a previewed draft has a workflow, and it is not marked.
+    // The game covers the pager, so the page is marked as read here. Drafts (with a `workflow`) are not marked.
     if (!lesson.workflow) dispatch(document.actions.requestReadPage(docId, pageId, lesson.langId));
   }
   function onReady() {
