@@ -1,4 +1,4 @@
-/** Files that travel with the app: an import gives the number by which the platform knows them. */
+/** Bundled assets: importing a file gives its numeric Metro asset id. */
 declare module '*.ttf' {
   const asset: number;
   export default asset;

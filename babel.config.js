@@ -1,4 +1,6 @@
-/** Tests play animations and run on Node itself: half of the work on each file is for phones only. */
+/**
+ * Tests mock animations and run on Node, so they skip the native-only transforms, which would double the compile time.
+ */
 const FOR_TESTS = { worklets: false, reanimated: false, unstable_transformProfile: 'hermes-stable' };
 
 module.exports = (api) => {

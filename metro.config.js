@@ -3,10 +3,12 @@ const { getDefaultConfig } = require('expo/metro-config');
 
 const config = getDefaultConfig(__dirname);
 
-// A module runs when it is first used, not when the app starts: that takes a fifth off the script's time to the first screen.
+// Inline requires load each module on first use, which cuts the script time to the first screen by a fifth.
 config.transformer.getTransformOptions = async () => ({ transform: { inlineRequires: true } });
 
-/** Bundles another program in place of the app: the gallery or a page to measure. No other build contains anything of it. */
+/**
+ * Bundles another entry file instead of the app's: the gallery or a benchmark page. Other builds contain none of it.
+ */
 function startWith(file) {
   const isEntry = ({ originModulePath }, name) => path.resolve(originModulePath) === __dirname && name === './index.ts';
   config.resolver.resolveRequest = (context, name, platform) =>

@@ -14,13 +14,13 @@ import { createTemplateRegistry } from './templates/createTemplateRegistry';
 
 const templates = createTemplateRegistry();
 
-/** Where the system does not know them at once, as in the browser, nothing waits for them. */
+/** The browser has no initial safe-area metrics. The fallback lets the first render go ahead without measuring them. */
 const metrics = initialWindowMetrics ?? {
   frame: { x: 0, y: 0, ...Dimensions.get('window') },
   insets: { top: 0, right: 0, bottom: 0, left: 0 },
 };
 
-/** The app's screens; `setUpApp` has run before they are drawn. */
+/** The app's root component. `setUpApp` must have run before it renders. */
 export const App = () => (
   <SafeAreaProvider initialMetrics={metrics}>
     <AppContainer store={store} templates={templates}>

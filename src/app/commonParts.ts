@@ -8,8 +8,9 @@ import { UserCard } from '@/common/components/people/UserCard';
 import { tapFinger } from '@/platform/system/haptics';
 
 /**
- * What many pages are drawn with comes with the app: each of these parts by itself would be one more small file to fetch
- * before a page can open. None of them runs before it is used. Leave out what brings a large library along.
+ * Keeps components that many screens use in the main bundle. Otherwise each would be one more small chunk to fetch
+ * before a screen can open. They are still evaluated only on first use. Don't add anything that pulls in a large
+ * library.
  */
 export const commonParts = () => [
   DateText,

@@ -9,18 +9,18 @@ import type {
 export type Navigator = NavigationContainerRef<ParamListBase>;
 export type AnyState = NavigationState | PartialState<NavigationState>;
 /**
- * One route on the way to a screen. `isAbove`: it opens above the first screen of its stack, so that back leads there.
- * `first`: the screen on which a feature's stack opens.
+ * One route on the path to a nested screen. `isAbove`: the route opens on top of its stack's first screen, so that back
+ * leads there. `first`: the initial screen, if the route is a feature's stack.
  */
 export type PathStep = { name: string; isAbove: boolean; first?: string };
 
-/** Holds the navigator and the place of every screen in it, so that tasks can move it. The assembly hands both over. */
+/** Holds the navigator ref and the path to every route, so that sagas can navigate. `src/app` provides both. */
 export class NavigationService {
   private static navigator: Navigator | undefined;
   private static paths: ReadonlyMap<string, readonly PathStep[]> = new Map();
   private static waiting: (() => void)[] = [];
 
-  /** Called once the navigator can take commands, and with nothing when it goes away. */
+  /** Called with the navigator when it is ready, and with null on unmount. */
   static setTopLevelNavigator(navigator: Navigator | null | undefined) {
     NavigationService.navigator = navigator ?? undefined;
     if (navigator) for (const proceed of NavigationService.waiting.splice(0)) proceed();
@@ -30,7 +30,7 @@ export class NavigationService {
     return NavigationService.navigator;
   }
 
-  /** Ends when there is a navigator to command. */
+  /** Resolves when the navigator is ready. */
   static whenReady(): Promise<void> {
     return new Promise((proceed) => {
       if (NavigationService.navigator) proceed();
@@ -38,7 +38,7 @@ export class NavigationService {
     });
   }
 
-  /** By route name, the routes that lead to it from the root, itself included. */
+  /** Sets, for each route name, the routes from the root down to and including that route. */
   static setPaths(paths: ReadonlyMap<string, readonly PathStep[]>) {
     NavigationService.paths = paths;
   }
@@ -47,19 +47,19 @@ export class NavigationService {
     return NavigationService.paths.get(routeName) ?? [{ name: routeName, isAbove: false }];
   }
 
-  /** False for the screens of features that this build does not have: whatever leads there is not shown. */
+  /** False for screens of features that are switched off in this build. Callers hide the links to those screens. */
   static hasRoute(routeName: string): boolean {
     return NavigationService.paths.has(routeName);
   }
 
-  /** The screen in front; nothing before the navigator shows. */
+  /** The focused route, or undefined before the navigator has mounted. */
   static getCurrentRoute(): Route<string> | undefined {
     return activeRoute(NavigationService.navigator?.getRootState());
   }
 
   /**
-   * Tells later whether the user is still on the screen that is in front now. What they have waited for opens only there:
-   * whoever has gone on is not to be led away. Before there is a screen, nobody can have.
+   * Returns a function that checks whether the currently focused screen is still focused. Use it before navigating on a
+   * late response, so that a user who has moved on is not redirected. Always true if no screen was mounted yet.
    */
   static markPlace(): () => boolean {
     const key = NavigationService.getCurrentRoute()?.key;
@@ -67,7 +67,7 @@ export class NavigationService {
   }
 }
 
-/** The innermost route in front. */
+/** The innermost focused route of a navigation state. */
 export function activeRoute(state: AnyState | undefined): Route<string> | undefined {
   const route = state?.routes[state.index ?? state.routes.length - 1];
   return route?.state ? activeRoute(route.state) : (route as Route<string> | undefined);

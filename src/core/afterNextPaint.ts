@@ -1,2 +1,4 @@
-/** Does what need not be there at once when the screen shows what is drawn already: neither that nor the answer to a press waits for it. */
+/**
+ * Defers non-urgent work until after the next paint, so that it delays neither that frame nor the feedback to a press.
+ */
 export const afterNextPaint = (act: () => void) => void requestAnimationFrame(() => setTimeout(act));

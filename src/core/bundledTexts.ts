@@ -48,7 +48,7 @@ export const isBundledLanguage = (language: string): language is Language =>
 
 const dictionaries: Partial<Record<Language, Dictionary>> = {};
 
-/** The texts that ship with the app because the served dictionary may not have them. Other languages get the English ones. */
+/** The translations bundled with the app, for keys that the server's dictionary may lack. Falls back to English. */
 export function bundledTexts(wanted: string): Dictionary {
   const language = isBundledLanguage(wanted) ? wanted : 'en';
   return (dictionaries[language] ??= Object.fromEntries(

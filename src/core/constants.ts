@@ -1,26 +1,26 @@
-/** Begins every link that leads into the app. */
+/** The URL scheme of the app's deep links. */
 export const LINK_SCHEME = 'zoduzolumacrest://';
 
-/** The partner's edition of the sign-in. */
+/** The settings for signing in through the partner's site. */
 export type PartnerEdition = {
-  /** The partner's sign-in page. */
+  /** The URL of the partner's sign-in page. */
   url: string;
-  /** What follows the "@" in the address of a partner account. */
+  /** The e-mail domain of partner accounts. */
   mailDomain?: string;
-  /** The password of a partner account when their page gives none, with `{userId}` for the id. */
+  /** The password pattern for a partner account if the partner's page sends none. `{userId}` is replaced by the id. */
   passwordRule?: string;
-  /** The invitation code that each of the partner's users gets. */
+  /** The invite code given to all of the partner's users. */
   inviteCode?: string;
 };
 
 /**
- * Defaults and settings that screens and tasks read. The assembly fills what depends on the environment once, before
- * any screen shows: read a field when you need it, never while a module loads.
+ * Defaults and settings for screens and sagas. `setUpApp` fills in the environment's values before any screen renders,
+ * so read a field where you use it, never at module load.
  */
 export const AppConstants = {
   DEFAULT_IMAGE: '',
   DEFAULT_PROFILE: '',
-  /** The name and picture of the question assistant. */
+  /** The name and avatar of the question assistant. */
   BOT_NAME: 'Lumacrest',
   BOT_AVATAR: '',
   DEFAULT_BACKGROUND: '',
@@ -32,16 +32,16 @@ export const AppConstants = {
   ARTICLE_EDITOR_URL: '',
   BATTLE_URL: '',
   APP_VERSION: '',
-  /** Ends in "/". */
+  /** The base URL of the static JSON files, ending in "/". */
   STATIC_ASSETS: '',
   HASH_SECRET: '',
-  /** The largest width and height of a picture to upload, in pixels. */
+  /** The maximum width and height of an uploaded image, in pixels. */
   MAX_IMAGE_SIZE: 4096,
-  /** Milliseconds that a live notification stays on screen. */
+  /** How long an in-app notification stays on screen, in milliseconds. */
   NOTIF_TIMER: 10_000,
   /** The country of the device, such as "DE", or null. */
   localeCountry: null as string | null,
   KESTOVA: undefined as PartnerEdition | undefined,
-  /** How many characters the people picker wants before it searches. */
+  /** The minimum number of characters before the people picker searches. */
   USER_SEARCH_LIMIT: 3,
 };

@@ -18,11 +18,11 @@ test.each([
   ['06 12 34 56 78', '612345678'],
   ['+33 6 12 34 56 78', '612345678'],
   ['6123456789', '612345678'],
-])('a French number typed as "%s" is kept as "%s"', (typed, kept) => {
+])('a French number typed as "%s" is normalized to "%s"', (typed, kept) => {
   expect(fitNumber(typed, '', 'FR', exampleNumber('FR').length)).toBe(kept);
 });
 
-test.each(['6912345678', '6123456789'])('a digit typed into a full number is refused: %s', (typed) => {
+test.each(['6912345678', '6123456789'])('ignores a digit typed into a full-length phone number: %s', (typed) => {
   expect(fitNumber(typed, '612345678', 'FR', 9)).toBe('612345678');
 });
 

@@ -1,4 +1,4 @@
-/** Countries and regions as the phone-number metadata knows them: calling codes, example numbers, names. */
+/** The region codes in the phone-number metadata. */
 import mobileExamples from 'libphonenumber-js/examples.mobile.json';
 import {
   type CountryCode,
@@ -15,7 +15,7 @@ import otherExamples from './phoneExamples.json';
 
 export const regions: () => readonly string[] = getCountries;
 
-/** The calling code without "+", or "" for a region without phones. */
+/** The calling code without "+", or "" for an unsupported region. */
 export const callingCode = (region: string): string =>
   isSupportedCountry(region) ? getCountryCallingCode(region) : '';
 
@@ -37,8 +37,8 @@ export function exampleNumber(region: string, type = 'mobile', format = 'signifi
 }
 
 /**
- * Limits the input to `maxLength`. A leading 0, blanks and the calling code are stripped first. If it is still too long,
- * a key typed into a full number is refused and pasted text is cut.
+ * Limits a phone number input to `maxLength`, first stripping a leading 0, spaces and the calling code. If it is still
+ * too long, a single typed character is ignored and pasted text is truncated.
  */
 export function fitNumber(text: string, previous: string, region: string, maxLength: number): string {
   if (text.length <= maxLength) return text;
@@ -56,7 +56,7 @@ export function countryName(region: string, language: string): string {
   return names[code] ?? code;
 }
 
-/** Islands that are home to a garrison at most: offered only to someone whose profile names them. */
+/** Islands with no civilian population. They are offered only if the user's profile already names them. */
 const blacklist = new Set(['AC', 'IO', 'TA']);
 
 export const isBlackList = (region: string): boolean => blacklist.has(region);

@@ -40,7 +40,7 @@ test.each([
   [37 * HOUR, '2 d'],
   [28 * DAY, '1 month'],
   [90 * DAY, 'Dec 1, 2025'],
-])('a date %i milliseconds back reads %s', (elapsed, text) => {
+])('formats a date %i ms ago as %s', (elapsed, text) => {
   expect(calendar(NOW - elapsed, t)).toBe(text);
 });
 
@@ -51,11 +51,11 @@ test.each([
   [6 * DAY, 'Monday'],
   [20 * DAY, '09 Feb'],
   [400 * DAY, '25 Jan, 2025'],
-])('by the day, a date %i milliseconds back reads %s', (elapsed, text) => {
+])('in day-only mode, formats a date %i ms ago as %s', (elapsed, text) => {
   expect(calendar(NOW - elapsed, t, 'date', true)).toBe(text);
 });
 
-test('the words are those of the current language, whichever was used before', () => {
+test('formats each date in the requested locale, regardless of the previous call', () => {
   expect(calendar(NOW - 2 * DAY, french, 'date', true)).toBe('vendredi');
   expect(calendar(NOW - 2 * DAY, t, 'date', true)).toBe('Friday');
   expect(customFormattedDate('2026-02-09', 'L', 'fr')).toBe('09/02/2026');
@@ -63,13 +63,13 @@ test('the words are those of the current language, whichever was used before', (
   expect(customFormattedDate('2026-02-09', 'L', 'en_GB')).toBe('09/02/2026');
 });
 
-test('French counts the first of a month, and nothing else in the date', () => {
+test('French uses "1er" for the first of the month and changes nothing else in the date', () => {
   expect(customFormattedDate('2026-05-01T11:01', 'dddd D MMMM YYYY, HH:mm', 'fr')).toBe('vendredi 1er mai 2026, 11:01');
   expect(customFormattedDate('2026-05-11', 'll', 'fr')).toBe('11 mai 2026');
   expect(customFormattedDate('2026-05-01', 'L', 'fr')).toBe('01/05/2026');
 });
 
-test('no date, and a text that is none, read as nothing', () => {
+test('formats a missing or invalid date as an empty string', () => {
   for (const value of [null, undefined, '', 0, 'soon'])
     expect([calendar(value, t), calendar(value, t, 'date', true)]).toEqual(['', '']);
 });

@@ -20,7 +20,7 @@ import { isMarkedKey, type Translate } from './translate';
 
 dayjs.extend(localizedFormat);
 
-/** A date text of the back end, or milliseconds since 1970. Nothing, an empty text and 0 are no date. */
+/** A date string from the back end, or a timestamp in milliseconds. Null, undefined, "" and 0 mean no date. */
 export type DateValue = string | number | null | undefined;
 export type DateFormat = 'date' | 'datetime';
 
@@ -31,23 +31,26 @@ const read = (date: DateValue): Dayjs | undefined => {
   return moment?.isValid() ? moment : undefined;
 };
 
-/** Locale names are served as "en-gb" or "en_GB". An unknown region falls back to its language. */
+/**
+ * Parses a date in a locale, which the server writes as "en-gb" or "en_GB". An unknown region falls back to its
+ * language.
+ */
 const readIn = (date: DateValue, locale: string) => read(date)?.locale(locale.replace('_', '-'));
 
-/** A date in a format, in the words of its language. French counts the first of a month and no other day: "1er mai", "2 mai". */
+/** Formats a date in its locale. French uses an ordinal only for the first of the month: "1er mai", "2 mai". */
 function write(date: Dayjs, format: string): string {
   if (isMarkedKey(format)) return format;
   const text = date.format(format);
   return date.locale().startsWith('fr') && date.date() === 1 ? text.replace(/\b1(?=\s\p{L})/u, '1er') : text;
 }
 
-/** A date format that a language holds among its texts, else the language's usual short date. */
+/** Reads a date format from the translations, falling back to the locale's short date format. */
 function formatOf(t: Translate, key: string): string {
   const format = t(key);
   return format === key || format === '' ? 'L' : format;
 }
 
-/** The day alone: today, yesterday, a weekday, or a date. */
+/** Formats only the day: today, yesterday, a weekday, or a date. */
 function calendarDayOnly(date: Dayjs, t: Translate): string {
   const today = dayjs();
   if (date.isSame(today, 'day')) return t('today');
@@ -58,7 +61,7 @@ function calendarDayOnly(date: Dayjs, t: Translate): string {
   return write(date, format.replace(/,?\s+YYYY/g, ', YYYY').trim());
 }
 
-/** How long ago a date is, in the words of the current language; the empty text for no date. */
+/** Formats a date as localized relative time, e.g. "5 min". Returns "" for a missing date. */
 export function calendar(date: DateValue, t: Translate, formatType: DateFormat = 'date', dayOnly = false): string {
   const moment = readIn(date, t('moment_locale'));
   if (!moment) return '';
@@ -67,7 +70,7 @@ export function calendar(date: DateValue, t: Translate, formatType: DateFormat =
   const present = dayjs();
   const diffInMinutes = present.diff(moment, 'minute');
   const diffInHours = present.diff(moment, 'hour');
-  /** By the calendar: what was written last night is of yesterday, as in the room. */
+  /** Counts calendar days, so that last night is "yesterday", as in a chat room's date separators. */
   const diffInDays = present.startOf('day').diff(moment.startOf('day'), 'day');
   const months = present.diff(moment, 'month');
   if (diffInMinutes < 1) return t('moment_calendar_now');
@@ -80,19 +83,19 @@ export function calendar(date: DateValue, t: Translate, formatType: DateFormat =
   return write(moment, formatOf(t, `moment_calendar_else_format_${formatType}`));
 }
 
-/** A date in a token format, in the given locale: see `useDateLocale`. */
+/** Formats a date with a Day.js format string. Get the locale from `useDateLocale`. */
 export function customFormattedDate(date: DateValue, format: string, locale: string): string {
   const moment = readIn(date, locale);
   return moment ? write(moment, format) : '';
 }
 
-/** Whether a message begins a new day: the two dates fall on different days, or one is missing. */
+/** Whether a message needs a date separator: the two dates fall on different days, or one is missing. */
 export function shouldShowDate(date: DateValue, dateBefore: DateValue): boolean {
   const [day, dayBefore] = [read(date), read(dateBefore)];
   return !day || !dayBefore || !day.isSame(dayBefore, 'day');
 }
 
-/** A length such as "01:05", in minutes and seconds. */
+/** Formats a duration as minutes and seconds, e.g. "01:05". */
 export function minutesAndSeconds(milliseconds: number): string {
   const seconds = Math.floor(milliseconds / 1000);
   return [Math.floor(seconds / 60), seconds % 60].map((part) => String(part).padStart(2, '0')).join(':');

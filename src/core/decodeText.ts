@@ -1,4 +1,4 @@
-/** Undoes the encoding of a part of an address; a text that was not encoded so stays as it is. */
+/** Like `decodeURIComponent`, but returns malformed input unchanged instead of throwing. */
 export function decodeText(text: string): string {
   try {
     return decodeURIComponent(text);

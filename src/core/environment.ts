@@ -1,16 +1,16 @@
 import type { PartnerEdition } from './constants';
 
-/** The settings of one environment. None has a value in the code: the build supplies them. */
+/** The settings of one environment. The build supplies all values; none is hard-coded. */
 export type EnvConfig = {
   ENV: string;
-  /** The layout of the stored state; raise it when a stored slice changes its form. */
+  /** The version of the persisted state. Raise it when a persisted slice changes its shape. */
   PERSIST_VERSION: number;
   GRAPH: string;
   GRAPH_WS: string;
   AUTH0_DOMAIN: string;
   AUTH0_CLIENT_ID: string;
   AUTH0_REALM: string;
-  /** The text "1" starts the app signed out, every time. */
+  /** The string "1" signs the user out at every launch. */
   FORCE_NOT_LOGGED?: number | string;
   FORCE_ONBOARDING?: number;
   FORCE_DEEP_LINK?: string;
@@ -22,23 +22,23 @@ export type EnvConfig = {
   STATIC_ASSETS: string;
   KESTOVA?: PartnerEdition;
   APP_INSIGHT_KEY: string;
-  /** Where usage events go; the telemetry service's own address without a value. */
+  /** The endpoint for usage events. Defaults to the telemetry service's public one. */
   APP_INSIGHT_URL?: string;
   HASH_SECRET?: string;
   ARTICLE_EDITOR_URL?: string;
   IMAGE_CDN?: string;
-  /** The GIF service: what its addresses begin with, up to "/v1/", and the key that it asks for. */
+  /** The GIF service's base URL, up to and including "/v1/", and its API key. */
   GIPHY_URL?: string;
   GIPHY_KEY?: string;
   /** The domain of the GIF service's media URLs. Images from it are not cached. */
   GIPHY_DOMAIN?: string;
   DEFAULT_BACKGROUND?: string;
-  /** URL of the image shown for a document without comments; an icon without it. */
+  /** The URL of the image shown for a document without comments. If unset, an icon is shown. */
   NO_COMMENTS_PICTURE?: string;
 };
 
 /** A build holds one environment, or several to choose from at start. */
 export type BuildConfig = EnvConfig | { envs: Readonly<Record<string, EnvConfig>> };
 
-/** The environment of this process; empty until one is chosen, which happens before the app loads. */
+/** The active environment. Empty until `setUpApp` fills it, before the app renders. */
 export const environment: Partial<EnvConfig> = {};

@@ -1,7 +1,7 @@
-/** Letters that do not come apart into a plain one and a mark. */
+/** Replacements for letters that Unicode normalization does not split into a base letter and an accent. */
 const PLAIN: Readonly<Record<string, string>> = { ł: 'l', ø: 'o', đ: 'd', ı: 'i', ß: 'ss', æ: 'ae', œ: 'oe' };
 
-/** Without accents and capitals, so that "etats" finds "États-Unis" and "michal" finds Michał. */
+/** Lowercases a text and strips its accents for searching: "etats" finds "États-Unis", "michal" finds "Michał". */
 export const foldText = (text: string) =>
   text
     .normalize('NFD')

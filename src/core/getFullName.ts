@@ -1,6 +1,6 @@
 type Named = { profile?: { firstName?: string | null; lastName?: string | null } | null } | null | undefined;
 
-/** Both names of a person, as far as they are known; `order` says which comes first. */
+/** Joins a user's first and last name, skipping a missing one. `order` says which comes first. */
 export function getFullName(user: Named, order: 'firstName' | 'lastName' = 'firstName'): string {
   const { firstName, lastName } = user?.profile ?? {};
   return (order === 'lastName' ? [lastName, firstName] : [firstName, lastName]).filter(Boolean).join(' ').trim();

@@ -1,6 +1,6 @@
 import { parseJson } from './parseJson';
 
-/** The claims of a JSON web token, read without checking its signature; nothing for a text that is no token. */
+/** Decodes a JWT's claims without verifying its signature. Returns undefined for a malformed token. */
 export function decodeJwt(token: string): Record<string, unknown> | undefined {
   const payload = token.split('.')[1];
   if (!payload) return undefined;

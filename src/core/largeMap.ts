@@ -1,9 +1,9 @@
 /**
- * Any number of values by id. A change copies three short lists and one handful of values, however many are held: a plain
- * record of thousands would be copied whole for each one.
+ * An immutable map by id (a hash trie). An update copies three short arrays and one small bucket whatever the size,
+ * whereas a plain object with thousands of entries would be copied whole.
  */
 export type LargeMap<T> = Level & { readonly holds?: T };
-/** Lists of lists, and in the lowest ones the entries. */
+/** A trie node: an array of child nodes, or of entries at the lowest level. */
 type Level = readonly unknown[];
 type Entry<T> = readonly [id: string, value: T];
 
@@ -26,7 +26,7 @@ export function getValue<T>(map: LargeMap<T>, id: string): T | undefined {
   return (node as readonly Entry<T>[] | undefined)?.find((entry) => entry[0] === id)?.[1];
 }
 
-/** Copies the way down to one value; without a value the id goes. */
+/** Copies the nodes on the path to one entry. An undefined value removes the entry. */
 function replace(node: Level | undefined, id: string, value: unknown, code: number, level: number): Level {
   if (level === LEVELS) {
     const others = ((node ?? []) as readonly Entry<unknown>[]).filter((entry) => entry[0] !== id);
@@ -47,17 +47,20 @@ export const removeValue = <T>(map: LargeMap<T>, id: string): LargeMap<T> =>
 export const largeMapOf = <T>(entries: readonly Entry<T>[]): LargeMap<T> =>
   entries.reduce<LargeMap<T>>((map, [id, value]) => setValue(map, id, value), EMPTY_MAP);
 
-/** Every entry, in no order. */
+/** All entries, in no particular order. */
 export const allEntries = <T>(map: LargeMap<T>): Entry<T>[] => map.flat(LEVELS).filter(Boolean) as Entry<T>[];
 
-/** The entries of `after` that `before` has not or has otherwise, and the ids that are gone. Costs what has changed, not what is held. */
+/**
+ * The entries added or changed in `after`, and the removed ids. Skips shared nodes, so the cost depends on the size of
+ * the change and not of the map.
+ */
 export function differenceOf<T>(
   before: LargeMap<T>,
   after: LargeMap<T>,
 ): { changed: readonly Entry<T>[]; gone: readonly string[] } {
   const [changed, gone]: [Entry<T>[], string[]] = [[], []];
   const compare = (one: Level | undefined, other: Level | undefined, level: number) => {
-    // Also where neither has anything: going on from there would look at every place that there could be.
+    // Also returns when both nodes are undefined; descending further would visit every possible slot.
     if (one === other) return;
     if (level < LEVELS) {
       for (let slot = 0; slot < 2 ** BITS; slot += 1)

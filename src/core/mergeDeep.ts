@@ -2,7 +2,7 @@ import { isRecord } from './objects';
 
 type Fields = Readonly<Record<string, unknown>>;
 
-/** `newer` laid over `older`, records inside records too. Lists and plain values are replaced; a missing value changes nothing. */
+/** Deep-merges `newer` into a copy of `older`. Arrays and primitives are replaced; undefined values are ignored. */
 export function mergeDeep<T extends object>(older: T, newer: Partial<T>): T {
   const changes = Object.entries(newer)
     .filter(([, value]) => value !== undefined)

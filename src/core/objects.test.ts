@@ -1,7 +1,7 @@
 import { getFullName } from './getFullName';
 import { collectionToDict, createJsonMemo, filterObjectByKey, toCapitalise } from './objects';
 
-test('a memo returns the first of several equal values', () => {
+test('a JSON memo returns the first instance of equal values', () => {
   const memo = createJsonMemo<{ id: number }[]>();
   const first = [{ id: 1 }];
   expect(memo.getValue()).toBeNull();
@@ -13,14 +13,14 @@ test('a memo returns the first of several equal values', () => {
   expect(memo(changed)).toBe(changed);
 });
 
-test('names are put together from what is known of them', () => {
+test('builds a full name from the name parts that are present', () => {
   expect(getFullName({ profile: { firstName: 'Ada', lastName: 'Moreau' } })).toBe('Ada Moreau');
   expect(getFullName({ profile: { firstName: 'Ada', lastName: 'Moreau' } }, 'lastName')).toBe('Moreau Ada');
   expect(getFullName({ profile: { firstName: 'Ada', lastName: null } }, 'lastName')).toBe('Ada');
   expect(getFullName(undefined)).toBe('');
 });
 
-test('helpers bear with missing arguments', () => {
+test('the object and string helpers handle empty input and duplicate keys', () => {
   expect([toCapitalise('mY WORD'), toCapitalise('')]).toEqual(['My word', null]);
   expect(filterObjectByKey({ a: 1, b: 2 }, (key) => key === 'b')).toEqual({ b: 2 });
   expect(filterObjectByKey(undefined, () => true)).toBeNull();

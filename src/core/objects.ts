@@ -1,41 +1,41 @@
-/** Neither a list nor a plain value. */
+/** Whether a value is an object other than null or an array. */
 export const isRecord = (value: unknown): value is Record<string, unknown> =>
   typeof value === 'object' && value !== null && !Array.isArray(value);
 
-/** A record without one of its entries; the same record when it has no such entry. */
+/** Returns a record without the given key, or the same record if it lacks that key. */
 export function without<T>(record: Readonly<Record<string, T>>, key: string): Readonly<Record<string, T>> {
   if (!Object.hasOwn(record, key)) return record;
   const { [key]: _removed, ...others } = record;
   return others;
 }
 
-/** Whether two values have the same JSON text; `callback` is told too. The order of keys counts. */
+/** Whether two values serialize to the same JSON, so key order matters. Also passes the result to `callback`. */
 export function compareObjects(a: unknown, b: unknown, callback?: (isEqual: boolean) => void): boolean {
   const isEqual = JSON.stringify(a) === JSON.stringify(b);
   callback?.(isEqual);
   return isEqual;
 }
 
-/** The first letter large, the others small; null for no text. */
+/** Uppercases the first letter and lowercases the rest. Returns null for an empty text. */
 export const toCapitalise = (text?: string | null): string | null =>
   text ? text[0]!.toUpperCase() + text.slice(1).toLowerCase() : null;
 
-/** For the beginning of a line or a name: the first letter large, the others as they are. */
+/** Uppercases the first letter and leaves the rest unchanged. */
 export const withCapital = (text: string): string => text.charAt(0).toUpperCase() + text.slice(1);
 
-/** The entries whose key passes the test. */
+/** Keeps the entries whose key passes `test`. Returns null if either argument is missing. */
 export const filterObjectByKey = <T>(
   record: Readonly<Record<string, T>> | null | undefined,
   test: ((key: string) => boolean) | null | undefined,
 ) => (record && test ? Object.fromEntries(Object.entries(record).filter(([key]) => test(key))) : null);
 
-/** The items by one of their fields; of two with the same value the later one stays. */
+/** Indexes a list by one field. For duplicate keys the later item wins. */
 export const collectionToDict = <T, K extends keyof T>(list: readonly T[], key: K): Record<string, T> =>
   Object.fromEntries(list.map((item) => [String(item[key]), item]));
 
 /**
- * Keeps the identity of a derived value: as long as its JSON text stays the same, the memo returns the first instance,
- * and what draws it is not drawn again. Make one for each component instance.
+ * Keeps a derived value referentially stable to avoid re-renders: while its JSON stays the same, the memo returns the
+ * first instance. Create one per component instance.
  */
 export function createJsonMemo<T>() {
   let text = '';

@@ -1,4 +1,4 @@
-/** Reads a JSON text that came from outside. Anything that is not a JSON text gives `fallback`. */
+/** Parses untrusted JSON. Returns `fallback` for invalid JSON, null or a non-string. */
 export function parseJson<T>(text: unknown, fallback: T): T {
   if (typeof text !== 'string') return fallback;
   try {

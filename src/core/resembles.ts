@@ -1,8 +1,8 @@
 import { isRecord } from './objects';
 
 /**
- * Whether a value from outside has the form of an example: the same kinds of values under the same keys. What the example
- * leaves open, by a null or an empty list or record, may be anything of that kind; further keys are welcome.
+ * Whether an untrusted value has the shape of an example: the same types under the same keys. A null in the example
+ * matches anything, and an empty array or object matches any array or object. Extra keys are allowed.
  */
 export function resembles(example: unknown, value: unknown): boolean {
   if (example === null || example === undefined) return true;

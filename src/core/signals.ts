@@ -1,21 +1,21 @@
 /**
- * Actions that the foundations themselves send or wait for. The `app` slice keeps what they say
- * and offers them as its own; only `src/core` imports them from here.
+ * Actions that `src/core` itself dispatches or waits for. The `app` slice reduces and re-exports them; code outside
+ * `src/core` should import them from there.
  */
 import { action } from './slice';
 
-/** Values that were stored on the device, by slice and field. */
+/** Persisted values, by slice and field. */
 export type StoredState = Partial<Record<string, Record<string, unknown>>>;
 
-/** The state that the last run left on the device is back in the store; comes once, before any task runs. */
+/** Rehydrates the store with the persisted state. Dispatched at launch, before any watcher runs. */
 export const restored = action('store restored', (state: StoredState) => state);
 
-/** The user signs out: the store forgets them, running tasks end, start-up runs again. */
+/** Signs the user out: resets their state, cancels running handlers and reruns start-up. */
 export const logout = action('logout', (reason: string = 'Unknown') => ({ reason }));
 
 export const popError = action('pop error', (message: string) => ({ message }));
 
-/** A handler has thrown: whoever waits for its outcome will not get one. */
+/** Dispatched when a saga handler throws, so that sagas waiting for its outcome can stop waiting. */
 export const handlerFailed = action('handler failed', (request: string, error: unknown) => ({ request, error }));
 
 export const startRequest = action(
@@ -26,7 +26,7 @@ export const startRequest = action(
     loader,
   }),
 );
-/** What a request says that was ended from outside: by a newer one, or because its user has signed out. */
+/** The failure message of a request that was cancelled by a newer request or by a logout. */
 export const CANCELLED = 'cancelled';
 export const setRequestSuccess = action('set request success', (requestName: string) => ({ requestName }));
 export const setRequestFail = action('set request fail', (requestName: string, message: string = 'Error') => ({

@@ -1,9 +1,9 @@
 import type { UnknownAction } from 'redux';
 
-/** What an action creator returns: its type and its payload, nothing else. */
+/** A Redux action with only a type and a payload. */
 export type Action<P = unknown> = { type: string; payload: P };
 
-/** Builds actions of one type; that type is unique in the process and is also the creator's text form. */
+/** An action creator. Its `type` is unique in the process and is also what `toString` returns. */
 export type ActionCreator<Args extends unknown[] = never[], P = unknown> = {
   (...args: Args): Action<P>;
   readonly type: string;
@@ -12,7 +12,7 @@ export type ActionCreator<Args extends unknown[] = never[], P = unknown> = {
   match(action: UnknownAction): action is Action<P>;
 };
 
-/** Any creator, when only its type or its payload matters. */
+/** Any action creator, for code that needs only its type or its payload. */
 export type AnyCreator<P = unknown> = { readonly type: string; match(action: UnknownAction): action is Action<P> };
 
 export type PayloadOf<C> = C extends { match(action: UnknownAction): action is Action<infer P> } ? P : never;
@@ -20,8 +20,8 @@ export type PayloadOf<C> = C extends { match(action: UnknownAction): action is A
 let creators = 0;
 
 /**
- * An action creator named by a free description. `action<T>('…')` passes its one argument on as the payload;
- * `action('…', builder)` takes the builder's arguments and uses what it returns.
+ * Creates an action creator from a description. `action<T>('…')` uses its one argument as the payload; `action('…',
+ * builder)` takes the builder's arguments and uses its result as the payload.
  */
 export function action<P = void>(description: string): ActionCreator<P extends void ? [] : [payload: P], P>;
 export function action<Args extends unknown[], P>(
@@ -42,7 +42,7 @@ export function action(description: string, builder: (...args: unknown[]) => unk
 
 type Handler<S, P> = (state: S, payload: P) => S;
 
-/** A slice's reducer: one handler for each creator; every other action leaves the state as it is. */
+/** Creates a slice's reducer from one handler per action creator. Other actions leave the state unchanged. */
 export function createReducer<S>(
   initialState: S,
   register: (on: <P>(creator: AnyCreator<P>, handler: Handler<S, P>) => void) => void,

@@ -1,12 +1,12 @@
 import { isRecord } from './objects';
 
-/** A language's texts by key. Texts name their parameters in braces: "Hello {name}". */
+/** One language's translations by key. Parameters are written in braces: "Hello {name}". */
 export type Dictionary = Readonly<Record<string, string>>;
 export type TextParams = Readonly<Record<string, string | number>>;
-/** The translate function that screens get: the text of a key in the current language. */
+/** The `t` function that screens receive: translates a key into the current language. */
 export type Translate = (key: string, params?: TextParams) => string;
 
-/** The texts of what has been served as a dictionary; nothing when there are none. */
+/** Keeps only the string values of a dictionary response. Returns undefined if there are none. */
 export function toDictionary(served: unknown): Dictionary | undefined {
   if (!isRecord(served)) return undefined;
   const isText = (value: unknown) => typeof value === 'string';
@@ -18,7 +18,7 @@ export function toDictionary(served: unknown): Dictionary | undefined {
   return texts as Dictionary;
 }
 
-/** An unknown key returns itself; an unknown parameter stays as it is written. */
+/** Translates a key. Returns an unknown key as is, and leaves a placeholder without a parameter unchanged. */
 export function translate(dictionary: Dictionary | undefined, key: string, params: TextParams = {}): string {
   if (!dictionary || !Object.hasOwn(dictionary, key)) return key;
   return dictionary[key]!.replace(/\{(\w+)\}/g, (placeholder, name: string) =>
@@ -26,9 +26,9 @@ export function translate(dictionary: Dictionary | undefined, key: string, param
   );
 }
 
-/** Its value is a locale name, not a text. */
+/** The translation key whose value is the date locale's name rather than a text. */
 export const LOCALE_KEY = 'moment_locale';
 
-/** What the debug mode shows in place of a text: the key, and whether the dictionary has it. */
+/** The translation debug mode's replacement for a text: its key, marked by whether the dictionary has it. */
 export const markKey = (dictionary: Dictionary, key: string) => `${Object.hasOwn(dictionary, key) ? '✅' : '🚫'}${key}`;
 export const isMarkedKey = (text: string) => /^[✅🚫]/u.test(text);

@@ -2,7 +2,10 @@
 export const bindPunctuation = (text: string): string =>
   text.replaceAll(/ (?=[?!:;»])/g, '\u00a0').replaceAll('« ', '«\u00a0');
 
-/** Also prevents a line break inside "e-mail" and between a French verb and its subject. A URL has no spaces and is left alone. */
+/**
+ * Like `bindPunctuation`, and also prevents a line break inside "e-mail" and between a French verb and its subject. A
+ * text without spaces, such as a URL, is left unchanged.
+ */
 export const preventBadBreaks = (text: string): string =>
   text.includes(' ')
     ? bindPunctuation(text).replaceAll(

@@ -1,6 +1,6 @@
 /**
- * Fails when a request takes longer than so many milliseconds: on a connection that has died unnoticed a phone would wait
- * for ever. The signal tells the request to end.
+ * Rejects and aborts the signal if a request takes longer than the timeout. On a silently dropped connection, `fetch`
+ * would otherwise wait forever.
  */
 export async function withTimeLimit<T>(milliseconds: number, request: (signal: AbortSignal) => Promise<T>): Promise<T> {
   const limit = new AbortController();

@@ -1,6 +1,6 @@
 import type { GraphQLClientService } from './GraphQLClientService';
 
-/** Holds the app's one road to the back end; start-up installs it. */
+/** Holds the app's single `GraphQLClientService`, which `setUpApp` installs. */
 export class AuthService {
   private static service: GraphQLClientService | undefined;
 

@@ -25,7 +25,7 @@ beforeEach(async () => {
 const read = () => phone.run(() => phone.service.query(READ));
 const write = () => phone.run(() => phone.service.mutate(WRITE));
 
-test('a lost connection repeats what reads, never what writes, and tells the user', async () => {
+test('on a network failure, retries queries but not mutations, and shows the offline banner', async () => {
   await backend.failNext('Probe', 'cut', { times: 3 });
   expect(await read()).toMatchObject({ ok: true });
   expect(attempts()).toBe(4);
@@ -43,7 +43,7 @@ test('a lost connection repeats what reads, never what writes, and tells the use
   expect(phone.read(app.selectors.bannerConfig)).toBeUndefined();
 });
 
-test('a call waits while the app is in the background, and for a new token when its own has ended', async () => {
+test('a request waits while the app is in the background, and refreshes an expired token', async () => {
   phone.device.moveTo('background');
   await backend.expireTokens();
   const answer = read();
@@ -58,7 +58,7 @@ test('a call waits while the app is in the background, and for a new token when 
 test.each([
   ['still on its way', () => phone.until(() => attempts() === 1)],
   ['waiting for a token', () => phone.until(() => phone.sent(auth.actions.checkToken).length > 0)],
-])('a call %s when its user signs out is not made as the next one', async (_case, untilThen) => {
+])('a request that is %s at sign-out is not retried as the next user', async (_case, untilThen) => {
   await backend.failNext('/oauth/token', 'cut', { times: 9 });
   await backend.expireTokens();
   const answer = write();
@@ -68,7 +68,7 @@ test.each([
   expect(attempts()).toBe(1);
 });
 
-test('an invalid token signs its user out, but a late answer to an old one does not touch the next user', async () => {
+test('an invalid token signs the user out, but an auth error while signed out does not sign out again', async () => {
   await backend.failNext('Probe', { message: 'Authentication error' });
   expect(await read()).toMatchObject({ ok: false });
   expect(phone.read(auth.selectors.logged)).toBe(false);
@@ -80,13 +80,13 @@ test('an invalid token signs its user out, but a late answer to an old one does 
   expect(phone.sent(app.actions.logout)).toHaveLength(signOuts);
 });
 
-test('only developers see what went wrong, and nobody a password', async () => {
+test('shows error details only to developers, and masks passwords', async () => {
   const change = () =>
     phone.run(() =>
       phone.service.mutate('mutation Broken($oldPassword: String) { broken }', { oldPassword: 'hunter2', list: ['a'] }),
     );
   await phone.until(({ grants: { status } }) => Object.keys(status).length > 0);
-  // Its page says it.
+  // A quiet mutation shows no banner, because its screen shows the error.
   await phone.run(() => phone.service.mutate('mutation Broken { broken }', {}, { isQuiet: true }));
   expect(phone.read(app.selectors.bannerConfig)).toBeUndefined();
   await change();
@@ -112,7 +112,7 @@ test('the error banner stays until the operation that failed succeeds', async ()
   expect(phone.read(app.selectors.bannerConfig)).toBeUndefined();
 });
 
-test('a missing document is missing at once; another failure is tried again', async () => {
+test('a static asset is not retried after a 404, but is after other failures', async () => {
   const load = (name: string) => phone.run(() => phone.service.localizedStaticAsset(name));
   expect(await load('nothing')).toMatchObject({
     ok: false,

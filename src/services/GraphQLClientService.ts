@@ -15,14 +15,14 @@ import { PerfTelemetry } from './telemetry/PerfTelemetry';
 import { Tracker } from './telemetry/Tracker';
 
 type Method = 'query' | 'mutate';
-/** How a call that writes differs from others. */
+/** The options of a mutation. */
 type Writing = {
-  /** Names it to the back end, which carries it out once however often it arrives; the user then hears of a refusal only. */
+  /** The idempotency key: the back end applies the mutation only once. With it, only a rejection shows a banner. */
   change?: string;
-  /** Its page says itself that it was refused: the banner does not say so again. */
+  /** Suppresses the error banner on a rejection, because the screen shows its own error. */
   isQuiet?: boolean;
 };
-/** Variables, or what makes them for each attempt out of the identity token that this attempt carries: a signature holds it. */
+/** Variables, or a function that builds them for each attempt from that attempt's ID token, e.g. for a signature. */
 export type Made<V> = V | ((idToken: string) => V | Promise<V>);
 export type LiveEvent = { data?: unknown };
 type GetState = () => Parameters<typeof auth.selectors.authorization>[0];
@@ -30,7 +30,7 @@ type GetState = () => Parameters<typeof auth.selectors.authorization>[0];
 const MAX_ATTEMPTS = 10;
 const NETWORK_RETRIES = 3;
 
-/** Variables as a developer may see them: whatever is named like a password is hidden, at any depth. */
+/** Serializes variables for error reports, masking every key that contains "password" at any depth. */
 export function maskVariables(variables: Variables): string {
   const seen = new Set<unknown>();
   const show = (name: string, value: unknown) => {
@@ -43,14 +43,14 @@ export function maskVariables(variables: Variables): string {
   return JSON.stringify(variables, show, 2);
 }
 
-/** What a document says before its first brace: the kind of the operation, its name and its variables. */
+/** The part of a GraphQL document before the first brace: operation type, name and variables. */
 const operationHeader = (document: string) =>
   /^\s*((?:query|mutation|subscription)\b[^{]*)/m.exec(document)?.[1]?.trim() ?? '';
 
-/** The app's one road to the back end. Its calls are steps of the task that makes them and never throw for an expected failure. */
+/** The app's only access to the back end. Its request methods are sagas, and never throw for an expected failure. */
 export class GraphQLClientService {
   private readonly client: GraphQLClient;
-  /** By the name of each subscription, what ends it. */
+  /** The unsubscribe function of each subscription, by name. */
   private readonly streams = new Map<string, () => void>();
   private readonly getState: GetState;
   /** The last error banner, and the document whose failure caused it. */
@@ -61,17 +61,20 @@ export class GraphQLClientService {
     this.client = createGraphQLClient({ graph, graphWs, authorization: () => this.getToken() });
   }
 
-  /** The authorization of every request: the token type, a blank and the identity token. */
+  /** The `Authorization` header of every request: the token type, a space and the ID token. */
   getToken(): string {
     return auth.selectors.authorization(this.getState());
   }
 
-  /** Reads; repeated after a lost connection. */
+  /** Runs a query. Retries after a network failure. */
   query<Data, V extends Variables>(document: Document<Data, V>, variables: V = {} as V): Saga<CallResult<Data>> {
     return this.graph('query', String(document), variables, 0) as Saga<CallResult<Data>>;
   }
 
-  /** Writes; never repeated after a lost connection. Whoever repeats it names the change. */
+  /**
+   * Runs a mutation. Never retries after a network failure; a caller that retries must pass `change` as idempotency
+   * key.
+   */
   mutate<Data, V extends Variables>(
     document: Document<Data, V>,
     variables: Made<V> = {} as V,
@@ -80,7 +83,7 @@ export class GraphQLClientService {
     return this.graph('mutate', String(document), variables, 0, writing) as Saga<CallResult<Data>>;
   }
 
-  /** The refresh token stays the same from one sign-in to the next, so it tells users apart. */
+  /** Identifies the session by its refresh token, which changes only with a new sign-in. */
   private readonly getSession = () => auth.selectors.token(this.getState()).refreshToken;
 
   private *graph(
@@ -96,7 +99,7 @@ export class GraphQLClientService {
     if (attempt > MAX_ATTEMPTS) return fail('too many atemps');
     if (hasLostUser()) return fail('signed out');
     const [sentToken, startedAt] = [this.getToken(), Date.now()];
-    // Read before sending: a call that was already in flight does not show that the error is over.
+    // Read before sending: the success of a request that was already in flight must not clear a newer error banner.
     const ownBanner = this.lastError?.document === document ? this.lastError.banner : undefined;
     try {
       const made = yield* this.make(variables);
@@ -127,7 +130,9 @@ export class GraphQLClientService {
     }
   }
 
-  /** A token that is renewed meanwhile is not the one that the call will carry. */
+  /**
+   * Builds the variables, and rebuilds them if the token was refreshed meanwhile, so that they match the token sent.
+   */
   private *make(variables: Made<Variables>): Saga<Variables> {
     if (typeof variables !== 'function') return variables;
     const getIdToken = () => auth.selectors.token(this.getState()).idToken;
@@ -136,16 +141,19 @@ export class GraphQLClientService {
     return idToken === getIdToken() ? made : yield* this.make(variables);
   }
 
-  /** Whether the call may succeed now; waits for a fresh token where that is what it takes. */
+  /** Whether to retry a failed request. Refreshes an expired token first. */
   private *isWorthRepeating(message: string, method: Method, attempt: number, sentToken: string): Saga<boolean> {
     if (message.includes('jwt expired')) return yield* this.renewToken(sentToken);
     if (message.includes('no Token Found')) return auth.selectors.token(this.getState()).idToken !== '';
     return message.includes(NETWORK_FAILURE) && method === 'query' && attempt < NETWORK_RETRIES;
   }
 
-  /** After a call that met an expired token. False when the user signs out meanwhile: the next user's token must not carry this user's call. */
+  /**
+   * Waits for a fresh token after a request failed with an expired one. Returns false if the user signs out meanwhile:
+   * the request must not be retried with the next user's token.
+   */
   *renewToken(sentToken: string): Saga<boolean> {
-    // The back end's word holds, whatever the phone's clock says.
+    // The back end says that the token has expired, which overrides the device's clock.
     if (sentToken === this.getToken()) yield* put(auth.actions.forceExpire());
     const { changeTokenSuccess, refreshTokenSuccess, checkTokenSuccess, checkToken } = auth.actions;
     const answer = yield* race({
@@ -168,7 +176,7 @@ export class GraphQLClientService {
   ): Saga {
     if (message.includes('jwt expired') || message.includes('no Token Found')) return;
     if (message.includes('invalid signature') || message.includes('Authentication error')) {
-      // A token that has been renewed meanwhile may be a good one.
+      // Signs out only if the rejected token is still the current one; a refreshed token may be valid.
       if (sentToken.trim() !== '' && sentToken === this.getToken())
         yield* put(app.actions.logout(`Authentication error: ${message}`));
       return;
@@ -194,7 +202,7 @@ export class GraphQLClientService {
     Tracker.error.fail({ graphqlError: details });
   }
 
-  /** One of the localized JSON documents. A missing one is missing for good; other failures are tried again. */
+  /** Fetches a localized static JSON file. A 404 is final; other failures are retried. */
   *localizedStaticAsset<T = unknown>(name: string, lang?: string, attempt = 0): Saga<CallResult<T>> {
     if (attempt > MAX_ATTEMPTS) return fail('Too many atemps');
     const language = lang ?? (yield* select(i18nState.selectors.lang));
@@ -211,7 +219,7 @@ export class GraphQLClientService {
     }
   }
 
-  /** Calls `callback` with every event of a subscription, over lost connections and new tokens, until `unsubscribe`. */
+  /** Calls `callback` with every event of a subscription until `unsubscribe`, across reconnects and token refreshes. */
   subscribe(name: string, document: Document, callback: (event: LiveEvent) => void) {
     this.unsubscribe(name);
     const stop = this.client.subscribe(String(document), callback, (message) =>
@@ -225,23 +233,23 @@ export class GraphQLClientService {
     this.streams.delete(name);
   }
 
-  /** When the user has signed out: nothing more arrives for them, and the next user gets a connection of their own. */
+  /** Called on logout: ends all subscriptions and drops the WebSocket, so that the next user gets a new one. */
   unsubscribeAll() {
     for (const name of this.streams.keys()) this.unsubscribe(name);
     this.client.reconnect();
   }
 
-  /** After a new token is stored: every subscription goes on under it. */
+  /** Reconnects the active subscriptions with the current token. Call it after storing a new token. */
   reconnectObservers() {
     if (this.streams.size > 0) this.client.reconnect();
   }
 
-  /** Whether live events can come now; some networks never let them. */
+  /** Whether the WebSocket is connected. Some networks block WebSockets entirely. */
   hasLiveConnection(): boolean {
     return this.client.isConnected();
   }
 
-  /** Tells each time the live connection stands, so that what was missed meanwhile can be fetched. */
+  /** Calls `listener` on every (re)connect of the WebSocket, so that it can fetch the events it missed. */
   onConnected(listener: () => void): () => void {
     return this.client.onConnected(listener);
   }

@@ -11,14 +11,14 @@ type Tada = ReturnType<
 >;
 
 /**
- * A GraphQL document, typed by the schema: its text, then the fragments that it uses. At run time it is a plain string with
- * the fragments inlined; `npm run check` validates every document against the schema.
+ * Builds a schema-typed GraphQL document from its text and the fragments that it uses. At run time the document is a
+ * plain string with the fragments inlined; `npm run check` validates every document against the schema.
  */
 export const graphql = inlineFragments as unknown as Tada;
 
 export type { FragmentOf, ResultOf, VariablesOf } from 'gql.tada';
 
-/** A document and the types of its answer and its variables; a text built at run time has none. */
+/** A GraphQL document with the types of its response and variables. A string built at run time is untyped. */
 export type Document<Data = Record<string, never>, Variables = Record<string, unknown>> =
   | { __apiType?: (variables: Variables) => Data }
   | string;

@@ -1,7 +1,7 @@
 import type { Sink } from 'graphql-ws/client';
 import { createGraphQLClient, NETWORK_FAILURE } from './graphqlClient';
 
-/** Each subscription that was asked for; the back end knows all but "novelty". */
+/** The sink of every subscription started. The mock server rejects only the "novelty" subscription. */
 const mockStreams: Sink[] = [];
 jest.mock('graphql-ws/client', () => ({
   createClient: () => ({
@@ -19,7 +19,7 @@ const client = createGraphQLClient({
   authorization: () => 'Bearer 1',
 });
 
-test('a file among the variables travels beside the text, under its place in it', async () => {
+test('sends a file variable as a multipart upload, mapped to its path', async () => {
   const wire = jest.spyOn(globalThis, 'fetch').mockResolvedValue(new Response('{"data":{"id":"1"}}'));
   await expect(
     client.send('mutation { add }', { notes: [{ title: 'a', file: new Blob(['hello']) }] }),
@@ -38,12 +38,12 @@ test.each([
   ['{"message":"Internal server error"}', 502],
   ['{"data":null}', 200],
   ['<html>Please sign in to the Wi-Fi</html>', 200],
-])('%s in place of an answer is a failure', async (body, status) => {
+])('rejects the response body %s, which has no GraphQL data', async (body, status) => {
   jest.spyOn(globalThis, 'fetch').mockResolvedValue(new Response(body, { status }));
   await expect(client.send('{ me { userId } }', {})).rejects.toThrow(`status ${status}`);
 });
 
-test('a call that nobody answers ends', async () => {
+test('a request without a response times out', async () => {
   jest.useFakeTimers();
   jest
     .spyOn(globalThis, 'fetch')
@@ -56,7 +56,7 @@ test('a call that nobody answers ends', async () => {
   jest.useRealTimers();
 });
 
-test('a live event stream that ends comes back, and what was missed is fetched; one that is refused is asked for less and less', async () => {
+test('restarts a completed subscription and notifies listeners, and retries a rejected one with backoff', async () => {
   jest.useFakeTimers();
   const renew = jest.fn();
   client.onConnected(renew);

@@ -3,13 +3,16 @@ import { parseJson } from '@/src/core/parseJson';
 import { withTimeLimit } from '@/src/core/withTimeLimit';
 import { normalizeResponse } from './normalizeResponse';
 
-/** What went wrong, and nothing of the request: errors may be logged. */
+/** A failed GraphQL request. Carries only the message and no request data, because errors may be logged. */
 export class GraphQLCallError extends Error {}
 
-/** The message of a call that never reached the back end. */
+/** The error message of a request that got no response. */
 export const NETWORK_FAILURE = 'Network request failed';
 const NO_ANSWER = 'The back end answered with status';
-/** What says nothing about the call itself: no network, the page of a hotel or a gateway, a token that has ended, a user who has gone. */
+/**
+ * Errors that don't mean that the back end rejected the request: no network, a captive portal or gateway page, an
+ * expired token, a sign-out.
+ */
 const PASSING = [
   NETWORK_FAILURE,
   NO_ANSWER,
@@ -20,31 +23,37 @@ const PASSING = [
   'invalid signature',
   'Authentication error',
 ];
-/** The statuses of a call that no gateway will ever let through. */
+/** Matches HTTP 400 and 413, for which a retry can never succeed. */
 const IMPOSSIBLE = new RegExp(`${NO_ANSWER} (400|413)$`);
 
-/** What an answer says that is none of the back end's own; the number tells whether another try makes sense. */
+/** The error message for a response that is not a GraphQL result. `isRejection` reads the status from it. */
 export const strangeAnswer = (status: number) => `${NO_ANSWER} ${status}`;
 
-/** Whether a failed call was turned down for good; any other may succeed later. One that its task has given up has no error. */
+/**
+ * Whether an error is a permanent rejection; after any other error a retry may succeed. A request that its saga
+ * abandoned has no error and counts as rejected.
+ */
 export const isRefusal = (error = '') => IMPOSSIBLE.test(error) || !PASSING.some((known) => error.includes(known));
 
-/** A file among them is a `Blob`; others, such as a phone's file addresses, do not travel. */
+/** GraphQL variables. A file must be a `Blob`; a native file URI is not uploaded. */
 export type Variables = Readonly<Record<string, unknown>>;
 type Answer = { data?: unknown; errors?: readonly { message: string }[] };
 
-/** Milliseconds that a call may take; after them it counts as one that never reached the back end. */
+/** A request that takes longer fails as a network failure. */
 const PATIENCE = 30_000;
-/** Milliseconds between two signs of life on the live connection, and those that the back end has to answer one. */
+/** The interval between WebSocket pings, and the time that the back end has to answer one. */
 const KEEP_ALIVE = 20_000;
 const ANSWER_TIME = 5000;
-/** Milliseconds until a stream that the back end has ended is asked for again; twice as long after each refusal, for an older back end may not know it. */
+/**
+ * The delay before restarting a subscription that the back end ended. Doubles after each rejection, because an older
+ * back end may not support the subscription at all.
+ */
 const RESTART_DELAY = 5000;
 const LONGEST_DELAY = 1_800_000;
-/** Milliseconds in which a refusal arrives. */
+/** A restarted subscription counts as connected if it is not rejected within this time. */
 const REFUSAL_TIME = 1000;
 
-/** Takes the files out of the variables: they travel beside the text, each under its path in it. */
+/** Replaces each file in the variables with null and collects it under its path, for a multipart upload. */
 function liftFiles(value: unknown, path: string, files: Map<string, Blob>): unknown {
   if (value instanceof Blob) {
     files.set(path, value);
@@ -70,7 +79,10 @@ function requestBody(query: string, variables: Variables): string | FormData {
 
 const messagesOf = (errors: Answer['errors']) => (errors ?? []).map(({ message }) => message).join('\n');
 
-/** The wire: operations over HTTP, live events over one WebSocket. `authorization` is read for each request and connection. */
+/**
+ * The GraphQL transport: queries and mutations over HTTP, subscriptions over one WebSocket. `authorization` is read for
+ * each request and connection.
+ */
 export function createGraphQLClient({
   graph,
   graphWs,
@@ -84,7 +96,7 @@ export function createGraphQLClient({
   const tellConnected = () => listeners.forEach((listener) => listener());
   let hasConnection = false;
   let stopWaiting = () => {};
-  /** True until the first try of a connection that the app itself has dropped. */
+  /** True after an intentional disconnect, so that the first reconnect skips the backoff. */
   let isRenewing = false;
   let silence: ReturnType<typeof setTimeout> | undefined;
   const socket: Client = createClient({
@@ -111,7 +123,7 @@ export function createGraphQLClient({
         hasConnection = true;
         tellConnected();
       },
-      // A network that is gone closes no connection: one that does not answer is given up.
+      // Losing the network does not close the socket, so it is terminated when a ping goes unanswered.
       ping: (isReceived) => {
         if (!isReceived) silence = setTimeout(() => socket.terminate(), ANSWER_TIME);
       },
@@ -133,10 +145,10 @@ export function createGraphQLClient({
     return { status: response.status, text: await response.text() };
   }
 
-  /** `change` names what the call changes, so that the back end can tell a repeated call from a new one. */
+  /** Sends a query or mutation. `change` is the idempotency key by which the back end recognizes a retry. */
   async function send(query: string, variables: Variables, change = ''): Promise<unknown> {
     const body = requestBody(query, variables);
-    // A large file may take its time.
+    // Uploads have no timeout, because a large file can take long.
     const request =
       typeof body === 'string' ? withTimeLimit(PATIENCE, (signal) => post(body, change, signal)) : post(body, change);
     const { status, text } = await request.catch(() => {
@@ -144,13 +156,16 @@ export function createGraphQLClient({
     });
     const answer = parseJson<Answer>(text, {});
     if (answer.errors?.length) throw new GraphQLCallError(messagesOf(answer.errors));
-    // What stands in front of a back end that is out of order answers too, often with a JSON text of its own.
+    // A gateway in front of an unavailable back end responds too, often with JSON of its own.
     if (!answer.data) throw new GraphQLCallError(strangeAnswer(status));
     normalizeResponse(query, answer.data);
     return answer.data;
   }
 
-  /** Calls `onEvent` with every event until the returned function is called; survives a lost connection and a refusal. */
+  /**
+   * Calls `onEvent` with every event until the returned function is called. Resubscribes after a disconnect or
+   * rejection.
+   */
   function subscribe(query: string, onEvent: (event: Answer) => void, onError: (message: string) => void): () => void {
     let isWanted = true;
     let stop = () => {};
@@ -191,14 +206,14 @@ export function createGraphQLClient({
     };
   }
 
-  /** Drops the connection; what is subscribed comes back at once on a new one, with fresh authorization. */
+  /** Drops the WebSocket. Active subscriptions reconnect immediately with the current authorization. */
   function reconnect() {
     isRenewing = hasConnection;
     socket.terminate();
     stopWaiting();
   }
 
-  /** Tells each time live events begin to come again, so that what was missed meanwhile can be fetched. */
+  /** Calls `listener` whenever subscriptions resume, so that it can fetch the events it missed. */
   function onConnected(listener: () => void): () => void {
     listeners.add(listener);
     return () => void listeners.delete(listener);

@@ -18,11 +18,11 @@ test.each<[string, object, string]>([
     'search:"ENUM_x) { secret } #",title:"a\\"b\\n"',
   ],
   ['a key that is no name', { 'x: 1) { secret': 1, tagId: '7' }, 'tagId:"7"'],
-])('arguments hold %s', (_what, values, expected) => {
+])('serializes GraphQL arguments with %s', (_what, values, expected) => {
   expect(writeArguments(values)).toBe(expected);
 });
 
-test('a selection is names and matching braces, nothing else', () => {
+test('a valid selection has only field names and balanced braces', () => {
   expect(['shortBio', 'profile { city, resume } tags { tagId }'].map(isSelection)).toEqual([true, true]);
   const others = ['', '}', 'a } b {', 'a { b', '{ a }', 'a { }', 'a(b: 1)', '...x', 'a #', 'a: b', 'a @include', '"a"'];
   expect(others.filter(isSelection)).toEqual([]);

@@ -1,13 +1,13 @@
 /**
- * Writes parts of a document for the few whose fields or arguments the served configuration decides. What comes from
- * outside can only become a name or a quoted text, never anything else of the document.
+ * Helpers for the few GraphQL documents whose fields or arguments come from the remote config. To prevent injection,
+ * external input can only become a name or a quoted string.
  */
 const NAME = /^[_A-Za-z][_0-9A-Za-z]*$/;
 const ENUM = /^ENUM_([_A-Za-z][_0-9A-Za-z]*)$/;
 
 export const isGraphQLName = (text: unknown): text is string => typeof text === 'string' && NAME.test(text);
 
-/** A value as a document writes it. A text that is "ENUM_" and a name stands for that enum value. */
+/** Serializes a value as a GraphQL literal. The string "ENUM_Name" becomes the enum value `Name`. */
 function writeValue(value: unknown): string {
   if (typeof value === 'string') return ENUM.exec(value)?.[1] ?? JSON.stringify(value);
   if (Array.isArray(value)) return `[${value.map(writeValue).join(',')}]`;
@@ -22,7 +22,7 @@ export const writeArguments = (values: object): string =>
     .map(([name, value]) => `${name}:${writeValue(value)}`)
     .join(',');
 
-/** Whether a text selects fields and nothing else: names, and braces that match. */
+/** Whether a string is a plain GraphQL selection: only field names and balanced braces. */
 export function isSelection(text: string): boolean {
   let depth = 0;
   let isAfterName = false;

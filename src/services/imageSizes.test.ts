@@ -3,7 +3,7 @@ const HOUR = 3_600_000;
 
 let keyValue: (typeof import('@/platform/storage/keyValue'))['keyValue'];
 
-/** Every test is a new run of the app. */
+/** Resets the modules, so that each test is like a new launch. */
 beforeEach(() => {
   jest.resetModules();
   jest.useFakeTimers({ now: 100 * HOUR });
@@ -18,7 +18,7 @@ async function ask(address: string) {
   return onSize.mock.calls[0];
 }
 
-test('a size is asked once and known in the next run, unless it has not been used for two days', async () => {
+test('measures an image once and caches its size until it is unused for two days', async () => {
   await keyValue.set(
     '@imageSizes',
     JSON.stringify({ new: { w: 1, h: 2, d: 53 * HOUR }, old: { w: 1, h: 2, d: 51 * HOUR } }),
@@ -31,7 +31,7 @@ test('a size is asked once and known in the next run, unless it has not been use
   expect(JSON.parse((await keyValue.get('@imageSizes'))!)).toMatchObject({ new: { d: 100 * HOUR }, old: { w: 40 } });
 });
 
-test('after a sign-out nothing of the earlier user comes back to the device', async () => {
+test("does not persist the previous user's image sizes again after a sign-out", async () => {
   await ask('hers');
   await jest.advanceTimersByTimeAsync(3000);
   await keyValue.clear();

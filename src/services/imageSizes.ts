@@ -1,9 +1,9 @@
-/** The sizes of remote pictures, kept on the device for two days so that what depends on one is laid out at once. */
+/** A persisted two-day cache of remote image sizes, so that layouts that depend on a size don't have to wait for it. */
 import { keyValue } from '@/platform/storage/keyValue';
 import { pictureSize } from '@/platform/media/pictureSize';
 import { parseJson } from '@/src/core/parseJson';
 
-/** Width, height, and when it was last used. */
+/** An image's width, height and time of last use. */
 type Entry = { w: number; h: number; d: number };
 type Sizes = Map<string, Entry>;
 
@@ -20,7 +20,7 @@ async function load(): Promise<Sizes> {
   return new Map(Object.entries(stored).filter(([, { d }]) => Date.now() - d <= KEPT_FOR));
 }
 
-/** Signing out empties the device's marks: what was used before then is forgotten here too. */
+/** Persists the cache. If a sign-out has cleared the key-value storage, first drops the previous user's entries. */
 async function save(sizes: Sizes) {
   const wasCleared = savedAt > 0 && (await keyValue.get(MARK)) === undefined;
   if (wasCleared) for (const [address, { d }] of sizes) if (d < savedAt) sizes.delete(address);
@@ -28,7 +28,7 @@ async function save(sizes: Sizes) {
   await keyValue.set(MARK, JSON.stringify(Object.fromEntries(sizes)));
 }
 
-/** Tells a picture's size, in pixels, once it is known; a picture that cannot be read tells nothing. */
+/** Calls `onSize` with an image's size in pixels. Does not call it if the image cannot be loaded. */
 export async function getSizeWithHeaders(
   address: string,
   headers: Record<string, string> | undefined,

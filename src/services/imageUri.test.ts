@@ -15,7 +15,7 @@ beforeEach(() => {
 });
 const clear = () => computeUri({ uri: 'x' }, 'card', 'sd', 'someone else');
 
-test('a picture of the media store comes from the optimiser, with the user’s authorization', () => {
+test("loads a media store image through the optimizer, with the user's authorization", () => {
   expect(computeUri({ uri: picture }, 'card', 'hd', WHO)).toEqual({
     uri: `https://api.example.com/image/company?res=hd&format=card&link=${encodeURIComponent(picture)}`,
     key: `${picture}hdcard`,
@@ -28,7 +28,7 @@ test('a picture of the media store comes from the optimiser, with the user’s a
   });
 });
 
-test('with a CDN the picture is asked there first, without the authorization', () => {
+test('tries the CDN first if there is one, without the authorization header', () => {
   clear();
   AppConstants.IMAGE_CDN = 'https://cdn.example.com/';
   const record = computeUri({ uri: picture }, 'card', 'hd', WHO);
@@ -47,12 +47,12 @@ test.each([
   ['a data address', 'data:image/png;base64,iVBORw0KGgo='],
   ['a signed address', 'https://else.example.com/a.jpg?signature=a%2Bb%26c'],
   ['a broken escape', 'https://else.example.com/100%.jpg'],
-])('%s is used as it is and never sees the token', (_, uri) => {
+])('%s is used unchanged and gets no token', (_, uri) => {
   AppConstants.IMAGE_OPTI_USE_FOR = 'https://media.example.com';
   expect(computeUri({ uri }, 'card', 'hd', WHO)).toEqual({ uri, key: `${uri}hdcard`, multiRes: false });
 });
 
-test('without a media store no host gets the token', () => {
+test('sends the token to no host if no media store is configured', () => {
   clear();
   AppConstants.IMAGE_OPTI_USE_FOR = '';
   expect(computeUri({ uri: picture }, 'card', 'hd', WHO)).toMatchObject({
@@ -61,14 +61,14 @@ test('without a media store no host gets the token', () => {
   });
 });
 
-test('the record stays the same object until the format, the resolution or the user changes', () => {
+test('returns the same source object until the format, the resolution or the user changes', () => {
   const first = computeUri({ uri: picture }, 'card', 'hd', WHO);
   expect(computeUri({ uri: picture }, 'card', 'hd', WHO)).toBe(first);
   expect(computeUri({ uri: picture }, 'thumb', 'hd', WHO).uri).toContain('format=thumb');
   expect(computeUri({ uri: picture }, 'card', 'hd', 'Bearer other').headers).toEqual({ Authorization: 'Bearer other' });
 });
 
-test('plain screens get the small resolution', () => {
+test('low-density screens get the low resolution', () => {
   const ratio = jest.spyOn(PixelRatio, 'get');
   const resolutionAt = (value: number) => {
     ratio.mockReturnValue(value);
@@ -77,7 +77,7 @@ test('plain screens get the small resolution', () => {
   expect([resolutionAt(1.5), resolutionAt(2)]).toEqual([`${picture}sdcard`, `${picture}hdcard`]);
 });
 
-test('no address gives no picture', () => {
+test('returns an empty source for a missing URL', () => {
   expect(computeUri({ uri: '' }, 'card', 'hd', WHO)).toEqual({});
   expect(computeUri(undefined, 'card', 'hd', WHO)).toEqual({});
 });

@@ -1,6 +1,6 @@
 /**
- * Pictures reach the app as addresses in the media store. None is loaded as it is stored: the optimiser, or the image
- * CDN before it where there is one, serves it in the size that a view needs.
+ * Turns media store URLs into image sources. The image optimizer, or the CDN in front of it if there is one, serves
+ * each image in the size that a view needs.
  */
 import { PixelRatio } from 'react-native';
 import { localFileAddress } from '@/platform/files/localFile';
@@ -9,31 +9,31 @@ import { decodeText } from '@/src/core/decodeText';
 import { AuthService } from './AuthService';
 
 /**
- * The sizes in which pictures come: for the whole screen, for its width (`card`), for half of it, for a row of a list, for a
- * face. `original` is the file itself.
+ * The image size variants: full screen, screen width (`card`), half width (`thumb`), list row (`smallThumb`) and avatar
+ * (`profile`). `original` is the unresized file.
  */
 export type ImageFormat = 'original' | 'fullScreen' | 'card' | 'thumb' | 'smallThumb' | 'profile';
 export type ImageResolution = 'sd' | 'hd';
 
-/** What to load for a picture; without `uri` there is none. */
+/** An image source. Without `uri` there is no image. */
 export type ComputedUri = {
   uri?: string;
-  /** Names the size variant of this picture. */
+  /** The cache key of this size variant. */
   key?: string;
-  /** False for an address that is used as it is. */
+  /** False if the URL has no size variants and is used unchanged. */
   multiRes?: boolean;
   headers?: { Authorization: string };
-  /** What to load when `uri` fails. */
+  /** The source to load if `uri` fails. */
   fallback?: ComputedUri;
 };
 
 const NOTHING: ComputedUri = {};
 const MAX_REMEMBERED = 1000;
-/** The records of one authorization: none outlives a new token or another user. */
+/** The cache of computed sources. Cleared whenever the token changes. */
 const remembered = new Map<string, ComputedUri>();
 let rememberedFor = '';
 
-/** The same request gives the same record, so that a view which is drawn again does not load its picture again. */
+/** Computes an image's source. Memoized, so that a re-render does not reload the image. */
 export function computeUri(
   source: { uri?: string | null } | null | undefined,
   format: ImageFormat,
@@ -54,13 +54,17 @@ export function computeUri(
   return record;
 }
 
-/** Only the media store may see the user's token. An animated GIF would lose its movement in the optimiser. */
+/**
+ * Only media store URLs may get the user's token. GIFs are excluded, because the optimizer would drop their animation.
+ */
 function isInMediaStore(address: string) {
   const store = AppConstants.IMAGE_OPTI_USE_FOR;
   return store !== '' && address.startsWith(store.endsWith('/') ? store : `${store}/`) && !address.includes('.gif');
 }
 
-/** The picture from the CDN when there is one, else from the optimiser, which alone asks who wants it. */
+/**
+ * The CDN source if a CDN is configured, else the optimizer source. Only the optimizer gets the authorization header.
+ */
 function variantOf(address: string, format: ImageFormat, res: ImageResolution, Authorization: string): ComputedUri {
   const link = encodeURIComponent(decodeText(address));
   const uri =
@@ -76,7 +80,7 @@ function variantOf(address: string, format: ImageFormat, res: ImageResolution, A
   };
 }
 
-/** Escapes what an address cannot hold and leaves what is escaped already; one with a broken escape stays as it is. */
+/** Percent-encodes a URL without double-encoding it. Data URIs and URLs with a malformed escape are left unchanged. */
 export function escapeAddress(address: string) {
   if (address.startsWith('data:') || /%(?![\da-f]{2})/i.test(address)) return address;
   return encodeURI(address).replaceAll(/%25([\da-f]{2})/gi, '%$1');

@@ -4,7 +4,7 @@ import { computeUri } from './imageUri';
 
 const IS_PICTURE = /^https?:.+\.(?:svg|png|jpe?g|webp)$/i;
 
-/** The addresses of all pictures that stand somewhere in a piece of content. */
+/** Finds all image URLs at any depth of a content object. */
 function picturesIn(content: unknown): readonly string[] {
   const found = new Set<string>();
   function look(value: unknown) {
@@ -16,7 +16,7 @@ function picturesIn(content: unknown): readonly string[] {
   return [...found];
 }
 
-/** Lets content be seen without a network: the pictures of these, and no others of the kind, stay on the device. The smaller variant has to do. */
+/** Caches the images of `contents` for offline use, in low resolution, and evicts the owner's other cached images. */
 export const keepPictures = (owner: PictureOwner, contents: readonly unknown[]): Promise<void> =>
   keptPictures.keep(
     owner,

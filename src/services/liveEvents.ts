@@ -3,7 +3,7 @@ import { AuthService } from './AuthService';
 import type { LiveEvent } from './GraphQLClientService';
 import type { Document } from './graphql';
 
-/** The events of a subscription, for a task to take one after the other; none is lost. Closing the channel ends the subscription. */
+/** A buffered saga channel with the events of a GraphQL subscription. Closing the channel unsubscribes. */
 export const liveEvents = (name: string, document: Document<unknown, never>) =>
   eventChannel<LiveEvent>((tell) => {
     const service = AuthService.getService();

@@ -2,7 +2,7 @@ import { openPage } from '@/platform/system/browser';
 import { openAddress } from '@/platform/system/links';
 import { escapeAddress } from './imageUri';
 
-/** Opens an address from content: web pages in the browser that belongs to the app, others with the program that the device has for them. */
+/** Opens a URL from content: web pages in the in-app browser, other schemes in the device's app for them. */
 export async function openLink(address: string): Promise<void> {
   const link = escapeAddress(/^[a-z][a-z\d+.-]*:/i.test(address) ? address : `https://${address}`);
   try {

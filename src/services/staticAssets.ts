@@ -3,7 +3,7 @@ import { withTimeLimit } from '@/src/core/withTimeLimit';
 
 const PATIENCE = 30_000;
 
-/** `status` is 0 when nothing answered. */
+/** The response for a static JSON file. `status` is 0 after a network failure or timeout. */
 export type StaticAssetAnswer = { address: string; status: number; text: string };
 
 async function ask(name: string, language: string): Promise<StaticAssetAnswer> {
@@ -20,11 +20,11 @@ async function ask(name: string, language: string): Promise<StaticAssetAnswer> {
 
 const ahead = new Map<string, Promise<StaticAssetAnswer>>();
 
-/** Asks for a document that will be wanted in a moment, while what decides that is still on its way. */
+/** Prefetches a static JSON file that will probably be needed in a moment. */
 export const fetchAhead = (name: string, language: string) =>
   void ahead.set(`${name} ${language}`, ask(name, language));
 
-/** Asks once for a JSON document of the static host in one language, never from a cache; takes what was fetched ahead. */
+/** Fetches a localized static JSON file, bypassing the HTTP cache and without retries. Uses a successful prefetch. */
 export async function fetchStaticAsset(name: string, language: string): Promise<StaticAssetAnswer> {
   const key = `${name} ${language}`;
   const early = ahead.get(key);

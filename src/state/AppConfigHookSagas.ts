@@ -5,7 +5,7 @@ import * as appConfig from './appConfig';
 
 const selectRoles = auth.createJwtRolesSelector();
 
-/** Videos are for administrators, whatever the remote configuration says. */
+/** Sets `allowVideos` for administrators only, overriding the remote config. */
 export class AppConfigHookSagas {
   static *setAppConfigTrainer(): Saga {
     const { idToken } = yield* select(auth.selectors.token);

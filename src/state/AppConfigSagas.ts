@@ -47,16 +47,16 @@ const isOpened = (address: string) =>
     () => false,
   );
 
-/** Loads the remote configuration and tells the user of an app that has become too old. */
+/** Loads the remote config, and prompts the user to update an outdated app. */
 export class AppConfigSagas {
   private static wasCheckedOnResume = false;
   private static isAlertOpen = false;
-  /** The language of the release notes, or of those on their way. */
+  /** The language of the release notes that are loaded or loading. */
   private static notesLanguage = '';
 
   /**
-   * Always sends a success: what could not be loaded stays as it was. The request tells whether it could. Until the back end
-   * has named its languages, those count that the app speaks by itself.
+   * Always dispatches the success action, keeping the previous values for whatever failed to load; the request status
+   * shows the failure. Until the back end has listed its languages, the bundled ones are used.
    */
   static *requestLoadAppConfig(): Saga<CallResult> {
     const known = yield* select(appConfig.selectors.appConfig);
@@ -76,12 +76,12 @@ export class AppConfigSagas {
     return entries;
   }
 
-  /** The update policy; keeps the release notes that come with it. */
+  /** Loads the version file: stores its release notes and returns its update policy. */
   private static *loadVersion(): Saga<appConfig.AppUpdatePolicy | undefined> {
     const lang = yield* select(i18nState.selectors.lang);
     AppConfigSagas.notesLanguage = lang;
     const document = yield* AppConfigSagas.loadVersionDocument(lang);
-    // Another language may have been chosen meanwhile.
+    // The user may have switched to another language during the request.
     const isWanted = lang === AppConfigSagas.notesLanguage;
     if (!document) {
       if (isWanted) AppConfigSagas.notesLanguage = '';
@@ -94,8 +94,8 @@ export class AppConfigSagas {
   }
 
   /**
-   * The first load uses the device's language, which the host may not offer: the English document has the same policy.
-   * A document that was removed withdraws its policy; one that cannot be loaded is undefined.
+   * Falls back to the English version file, which has the same policy, because the first load uses the device's
+   * language and the host may not offer it. A 404 withdraws the policy; any other failure returns undefined.
    */
   private static *loadVersionDocument(lang: string): Saga<VersionDocument | undefined> {
     const answer = yield* call(fetchStaticAsset, 'version', lang);
@@ -105,13 +105,16 @@ export class AppConfigSagas {
     return answer.status === 404 ? {} : undefined;
   }
 
-  /** The release notes speak the user's language; newcomers get theirs when they have signed in. */
+  /** Reloads the release notes when the language changes. Signed-out users get theirs after signing in. */
   static *followLanguage({ payload: { lang } }: ReturnType<typeof i18nState.actions.useLanguage>): Saga {
     if (lang !== AppConfigSagas.notesLanguage && (yield* select(auth.selectors.logged)))
       yield* AppConfigSagas.loadVersion();
   }
 
-  /** Checks the policy that is being loaded, not the stored one. Start-up only waits for it if the stored one is mandatory. */
+  /**
+   * Checks the update policy, after waiting for a config load in flight. Start-up is blocked during that wait only if
+   * the stored policy is mandatory.
+   */
   static *checkAppUpdatePolicy(): Saga {
     if (yield* select(isLoading)) {
       if (!(yield* select(dueUpdate))?.isMandatory) yield* put(appConfig.actions.appUpdatePolicyContinue());
@@ -143,12 +146,15 @@ export class AppConfigSagas {
     );
     AppConfigSagas.isAlertOpen = false;
     if (answer === 'update' && storeUrl && (yield* call(isOpened, storeUrl))) return;
-    // The store may not have opened, or a stricter policy may have arrived while the alert was open.
+    // The app store may not have opened, or a stricter policy may have arrived while the alert was open.
     const policy = yield* select(appConfig.selectors.appUpdatePolicy);
     if (policy && ownPolicy(policy)?.isMandatory) yield* put(appConfig.actions.checkAppUpdatePolicy());
   }
 
-  /** Once in a run; and at every return while the update is mandatory, because its alert closes when the store opens. */
+  /**
+   * Checks for updates on the first resume, and on every resume while an update is mandatory, because opening the app
+   * store closes the alert.
+   */
   static *onAppResume(): Saga {
     const policy = yield* select(appConfig.selectors.appUpdatePolicy);
     if (AppConfigSagas.wasCheckedOnResume && !(policy && ownPolicy(policy)?.isMandatory)) return;

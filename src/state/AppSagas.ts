@@ -13,14 +13,14 @@ import * as appConfig from './appConfig';
 import * as i18nState from './i18nState';
 
 const BANNER_TIME = 2500;
-/** Leaves the back end a moment with the signed-in user after the last thing they did. */
+/** A short delay that lets the user's last requests reach the back end. */
 const GRACE = 500;
 
-/** What happens to the app as a whole: it goes to the background, shows a banner, asks for consent, loses its user. */
+/** App-wide sagas: foreground and background changes, transient banners, tracking consent and logout. */
 export class AppSagas {
   private static lastState = 'inactive';
 
-  /** A short loss of focus, such as a system panel over the app, pauses nothing. */
+  /** Only "background" pauses the app; "inactive", e.g. under a system panel, does not. */
   static *appStateChanged(state: string): Saga {
     const wasAway = AppSagas.lastState !== 'active';
     AppSagas.lastState = state;
@@ -34,12 +34,12 @@ export class AppSagas {
     try {
       yield* delay(BANNER_TIME);
     } finally {
-      // Also when the user signs out meanwhile: nobody else takes the banner away. What has replaced it stays.
+      // Also runs when a logout cancels this saga. A banner that has replaced this one is left alone.
       if ((yield* select(app.selectors.bannerConfig)) === shown) yield* put(app.actions.setBannerConfig());
     }
   }
 
-  /** Asks a user who is marked as refusing to be tracked whether that still holds. */
+  /** Asks a user who has opted out of tracking whether they still want to opt out. */
   static *requestAppPermissions(): Saga {
     const { userDenyTracking } = yield* select(appConfig.selectors.appConfig);
     if (!userDenyTracking) return;

@@ -4,7 +4,7 @@ import { call, put, select } from '@/src/core/sagas/effects';
 import { eventsOf, latest, type Saga, watch } from '@/src/core/sagas/watch';
 import * as network from './network';
 
-/** Tells the app when it loses the network and when it has it back. */
+/** Dispatches an action when the device goes offline or online. */
 export class NetworkSagas {
   static *networkChanged({ isConnected }: NetworkState): Saga {
     if (isConnected === (yield* select(network.selectors.isConnected))) return;

@@ -6,7 +6,7 @@ import { setUser } from '@/src/services/telemetry/Tracker';
 import * as app from './app';
 import * as stats from './stats';
 
-/** Tells the telemetry service who uses the app, and which pages they open. */
+/** Reports the current user and screen views to the telemetry service. */
 export class StatsSagas {
   static init({ payload: { env } }: ReturnType<typeof stats.actions.init>) {
     setUser('notlogged', env);

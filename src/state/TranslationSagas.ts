@@ -16,14 +16,14 @@ type Request<Name extends keyof typeof translation.actions> = ReturnType<(typeof
 
 const FALLBACK = 'en';
 
-/** Fetches the app's texts and switches between languages. */
+/** Fetches the translations and switches between languages. */
 export class TranslationSagas {
-  /** Fetched in this run. Texts of an earlier run show at once and are fetched again. */
+  /** The languages fetched since launch. Translations cached from earlier are shown immediately and refetched. */
   private static readonly loadedLanguages = new Set<string>();
-  /** Asked for last: a load that ends later must not switch back. */
+  /** The most recently requested language. A slower, older request must not switch the language back. */
   private static wantedLanguage = '';
 
-  /** The language of the user's profile, else of the device, else the given one. */
+  /** Loads the language of the user's profile, else of the device, else `defaultLanguage`. */
   static *requestLoadDefaultLanguage({ payload: { defaultLanguage } }: Request<'requestLoadDefaultLanguage'>): Saga {
     const { lang } = yield* select(meProfile.selectors.profile);
     const language = lang || device.locale().slice(0, 2) || defaultLanguage;
@@ -50,7 +50,7 @@ export class TranslationSagas {
     );
     const result = (yield* load()) as CallResult<string>;
     if (!result.ok) {
-      // Without a network the user knows already, and gets the language as soon as it is back.
+      // No error banner while offline: the offline banner is showing, and the language loads when the network returns.
       if (isBlocking)
         yield* put(app.actions.requestSetBannerConfig({ type: 'info', text: 'oops! something went wrong' }));
       return void (yield* put(translation.actions.loadLanguagesFail(result.error)));
@@ -59,14 +59,14 @@ export class TranslationSagas {
     yield* put(translation.actions.loadLanguagesSuccess());
   }
 
-  /** The language itself when the configuration offers it. */
+  /** Returns `lang` if the config supports it, else English. Also updates the available languages. */
   private static *toOffered(lang: string): Saga<string> {
     const offered = (yield* select(appConfig.selectors.appConfig)).supportedLanguages ?? [FALLBACK];
     yield* put(translation.actions.setAvailableLanguages(offered));
     return offered.includes(lang) ? lang : FALLBACK;
   }
 
-  /** A new configuration may offer the language that the user could not have before. */
+  /** Loads the requested language if a new config has started to support it. */
   static *followOffer(): Saga {
     const { wantedLanguage } = TranslationSagas;
     const couldHave = (yield* select(translation.selectors.availableLanguages)).includes(wantedLanguage);
@@ -74,14 +74,17 @@ export class TranslationSagas {
     if (canHave && !couldHave) yield* put(translation.actions.requestLoadLanguages(wantedLanguage));
   }
 
-  /** A language that was chosen without a network comes with the next connection. */
+  /** Loads a language that was chosen while offline, once the network returns. */
   static *catchUp(): Saga {
     const { wantedLanguage, loadedLanguages } = TranslationSagas;
     if (wantedLanguage === '' || loadedLanguages.has(yield* TranslationSagas.toOffered(wantedLanguage))) return;
     yield* put(translation.actions.requestLoadLanguages(wantedLanguage));
   }
 
-  /** Gives the language whose texts have come: an app without any text would be worse than one in English. */
+  /**
+   * Fetches a dictionary and returns its language. Falls back to English if the app would otherwise have no
+   * translations.
+   */
   private static *fetchDictionary(language: string): Saga<CallResult<string>> {
     const result = yield* AuthService.getService().localizedStaticAsset('translation', language);
     const dictionary = result.ok ? toDictionary(result.data) : undefined;

@@ -8,7 +8,7 @@ import * as appConfig from './appConfig';
 const backend = shareBackend();
 const phone = shareApp(backend);
 
-test('a user who refuses to be tracked is asked whether that still holds, and nobody else', async () => {
+test('shows the tracking prompt only to a user who has opted out, and saves the answer', async () => {
   const refusal = { tagId: String(phone.read(appConfig.selectors.appConfig).userDenyTracking) };
   const isRefused = () => phone.read(meTags.selectors.tagIds).includes(refusal.tagId);
   phone.dispatch(app.actions.requestAppPermissions());
@@ -34,7 +34,7 @@ test('a user who refuses to be tracked is asked whether that still holds, and no
   }
 });
 
-test('an ended request tells how it went, and an older one of the same name what it said', () => {
+test('a finished request records its outcome and keeps the last failure message', () => {
   const status = () => phone.read(app.selectors.request, 'work');
   expect(status()).toMatchObject({ count: 0, started: false, done: false });
   phone.dispatch(app.actions.startRequest('work'));
@@ -48,7 +48,7 @@ test('an ended request tells how it went, and an older one of the same name what
   expect(status()).toMatchObject({ done: true, duration: 0 });
 });
 
-test('a list stands as its request says; the next user begins anew', () => {
+test("the list state follows its request's status, and resets on logout", () => {
   const stateOf = (isComplete = false) => phone.read(app.selectors.listState, 'list', isComplete);
   const { startRequest, setRequestSuccess, setRequestFail } = app.actions;
   expect(stateOf()).toBe('loading');

@@ -3,44 +3,44 @@ import { CANCELLED, logout, popError, setRequestFail, setRequestSuccess, startRe
 import { action, createReducer } from '@/src/core/slice';
 import { actions as network, isAboutNetwork } from './network';
 
-/** One named piece of work; screens show spinners and the blocking overlay from it. */
+/** The status of a named request. Spinners and the blocking overlay are derived from it. */
 export type RequestStatus = {
-  /** How many times it has been started. */
+  /** How many times the request has been started. */
   count: number;
   lockUI: boolean;
   loader: boolean;
   started: boolean;
-  /** How the last run ended; all three are false while it runs. */
+  /** The outcome of the last run. `success`, `fail` and `done` are all false while the request is running. */
   success: boolean;
   fail: boolean;
   done: boolean;
   startAt?: number;
-  /** Milliseconds from the last start to its end. */
+  /** The duration of the last run, in milliseconds. */
   duration?: number;
-  /** Why the last failed run failed. */
+  /** The error message of the last failed run. */
   message?: string;
 };
 
 export type LogLevel = 'info' | 'warn' | 'error';
 export type LogMessage = { id: number; type: LogLevel; text: string; time: number };
 
-/** `text` is a translation key; `isPassing` while it shows only for a moment. */
+/** A banner. `text` is a translation key; `isTransient` shows the banner as a short toast. */
 export type BannerConfig = {
   text: string;
   type?: 'normal' | 'alert' | 'validate' | 'error' | 'info';
   isPassing?: true;
 };
 
-/** The pop-up over every screen. It holds data only: `template` names the component that the overlay draws as its body. */
+/** The in-app notification pop-up. Plain data only: `template` names the component to render as its body. */
 export type PopUpConfig = {
   text?: string;
   type?: BannerConfig['type'];
-  /** Milliseconds on screen after the fade-in; 2500 without a value. */
+  /** Milliseconds on screen after the fade-in. Defaults to 2500. */
   timer?: number;
   position?: 'top' | 'bottom';
-  /** A router path to open on a press. */
+  /** A link path to open when the pop-up is pressed. */
   redirect?: string;
-  /** An action to send on a press. */
+  /** An action to dispatch when the pop-up is pressed. */
   action?: UnknownAction;
   template?: string;
   templateProps?: Record<string, unknown>;
@@ -48,26 +48,26 @@ export type PopUpConfig = {
   rightIcon?: string;
 };
 
-/** Why start-up does not come to its end: no network, a back end that takes long, or something that should not happen. */
+/** Why start-up has not finished: no network, a slow back end, or an unexpected error. */
 export type StartTrouble = 'offline' | 'slow' | 'failed';
 
-/** What no feature owns. Kept for the run; nothing of it is stored. */
+/** App-wide state that no feature owns. Not persisted. */
 export type AppState = {
-  /** True once the first start-up has ended. */
+  /** True once the first start-up has finished. */
   appStarted: boolean;
   requests: Readonly<Record<string, RequestStatus>>;
   messages: Readonly<Record<number, LogMessage>>;
-  /** Oldest first. */
+  /** The ids of the log messages, oldest first. */
   messageIds: readonly number[];
   lastId: number;
   logLevel: LogLevel;
   /** True while the app is in the background. */
   isPaused: boolean;
-  /** The router path to open when start-up ends. */
+  /** The link path to open when start-up finishes. */
   startPage: string;
   bannerConfig?: BannerConfig;
   popUpConfig?: PopUpConfig;
-  /** Shown in place of the app, with a way on. */
+  /** While set, the start screen shows this problem with a retry or restart button. */
   startTrouble?: StartTrouble;
 };
 
@@ -88,18 +88,18 @@ export const initialState: AppState = {
 export const actions = {
   logout,
   /**
-   * Ends this run of the app and begins a new one, once everything is stored. A fresh one drops what the back end can give
-   * back, since something in it may be why a page cannot be drawn; drafts and what is unsent stay.
+   * Flushes the persisted state and restarts the app. `isFresh` also drops cached back-end data, which may be what
+   * crashes a screen; drafts and unsent changes are kept.
    */
   restart: action('restart', (isFresh: boolean = false) => ({ isFresh })),
   /** Clears all device storage, then restarts. */
   restartEmpty: action('restart empty'),
-  /** The user's stored content must be dropped, though they stay signed in. */
+  /** Drops the cached back-end content without signing the user out. */
   clearPersist: action('clear persist'),
   requestStartApp: action('request start app'),
   startApp: action('start app'),
   setStartTrouble: action('set start trouble', (startTrouble?: StartTrouble) => ({ startTrouble })),
-  /** The user wants start-up to begin again. */
+  /** Reruns start-up, from the start screen's retry button. */
   retryStart: action('retry start'),
   startRequest,
   setRequestSuccess,
@@ -116,7 +116,7 @@ export const actions = {
   requestAppPermissions: action('request app permissions'),
   /** Shows the banner for 2500 ms. */
   requestSetBannerConfig: action('request set banner config', (config: BannerConfig) => ({ config })),
-  /** Shows the banner until it is closed or replaced; no configuration closes it. */
+  /** Shows the banner until it is closed or replaced. Without a config, closes the banner. */
   setBannerConfig: action('set banner config', (config?: BannerConfig) => ({ config })),
   setNotificationPopUp: action('set notification pop up', (config?: PopUpConfig) => ({ config })),
 };
@@ -197,7 +197,7 @@ export const reducer = createReducer(initialState, (on) => {
 
 type Root = { app: AppState };
 
-/** How a list that comes page by page stands: `waiting` for its next page to be asked for. */
+/** The loading state of a paged list. `waiting` means idle with more pages to load. */
 export type ListState = 'loading' | 'failed' | 'waiting' | 'complete';
 
 const running = (state: Root) => Object.values(state.app.requests).filter((request) => !request.done);
@@ -205,7 +205,10 @@ const running = (state: Root) => Object.values(state.app.requests).filter((reque
 export const selectors = {
   appStarted: (state: Root) => state.app.appStarted,
   request: (state: Root, name: string) => state.app.requests[name] ?? NEVER_STARTED,
-  /** Of the list that the named request fills, `isComplete` once it has all of it. One that never ran, or was cancelled, is about to. */
+  /**
+   * The state of the paged list that the named request loads. A request that never ran or was cancelled counts as
+   * loading, because it is about to start.
+   */
   listState({ app }: Root, name: string, isComplete: boolean): ListState {
     const request = app.requests[name];
     const isOver = request?.done && !(request.fail && request.message === CANCELLED);
@@ -214,7 +217,7 @@ export const selectors = {
     return isComplete ? 'complete' : 'waiting';
   },
   hasRuningRequest: (state: Root) => running(state).length > 0,
-  /** Never while start-up is in trouble: its notice offers a way on, which must stay within reach. */
+  /** Always false during a start-up problem, so that the overlay does not block the start screen's buttons. */
   hasRuningRequestUILocked: (state: Root) =>
     state.app.startTrouble === undefined && running(state).some((request) => request.lockUI),
   hasRuningRequestLoader: (state: Root) => running(state).some((request) => request.loader),

@@ -1,12 +1,12 @@
 import { without } from '@/src/core/objects';
 import { action, createReducer } from '@/src/core/slice';
 
-/** Small values kept under a key, such as the page to start on. Stored on the device, until logout. */
+/** A small key-value cache, e.g. for the start screen's path. Persisted until logout. */
 export type AppCacheState = { cache: Readonly<Record<string, { data: unknown }>> };
 
 export const initialState: AppCacheState = { cache: {} };
 
-/** The router path of the screen last shown. */
+/** The cache key for the link path of the last focused screen. */
 export const START_PAGE_KEY = 'persistStartPage';
 
 export const actions = {
@@ -27,7 +27,7 @@ const entry = (state: Root, key: string) =>
   Object.hasOwn(state.appCache.cache, key) ? state.appCache.cache[key] : undefined;
 
 export const selectors = {
-  /** The stored value, or `fallback` for a missing or empty one. */
+  /** The cached value, or `fallback` if it is missing or falsy. */
   keyValue: <T = unknown>(state: Root, key: string, fallback?: T) =>
     (entry(state, key)?.data as T | undefined) || fallback,
   keyExist: (state: Root, key: string) => entry(state, key) !== undefined,

@@ -15,11 +15,11 @@ test.each([
   ['2.4.0', '2.4.0.1', false],
   ['2.5.0', '2.4.9', false],
   ['2.4.0', undefined, false],
-])('installed %s against %s: older is %s', (installed, latest, expected) => {
+])('installed version %s is older than %s: %s', (installed, latest, expected) => {
   expect(isOlder(installed, latest)).toBe(expected);
 });
 
-test('each value of the remote configuration is read by its type, and a bad one leaves the others alone', () => {
+test('parses each remote config value by its type, and skips invalid values', () => {
   jest.spyOn(console, 'warn').mockImplementation(() => {});
   const entry = (config: string, type: string, value: string) => ({ config, type, value });
   const entries = [
@@ -52,7 +52,7 @@ describe('against the back end', () => {
     return backend.failNext('/static/version', { status: 200, body: { ios: own, android: own } }, { times: 9 });
   };
 
-  test('an app that must be updated does not start, and says so at every return', async () => {
+  test('a mandatory update blocks start-up and shows its alert on every resume', async () => {
     await policy(true);
     const started = await startApp({ backend, as: 'adviser@example.com', isAwaited: false });
     const { device } = started;
@@ -71,14 +71,14 @@ describe('against the back end', () => {
     expect(started.read(app.selectors.appStarted)).toBe(false);
   });
 
-  test('an update that can wait leaves the app usable', async () => {
+  test('an optional update leaves the app usable', async () => {
     await policy(false);
     const started = await startApp({ backend, as: 'adviser@example.com' });
     expect(started.read(app.selectors.appStarted)).toBe(true);
     expect(started.device.alerts[0]!.labels).toHaveLength(2);
   });
 
-  test('an update that has become urgent since the last run cannot be put off any more', async () => {
+  test('an update that has become mandatory since the last launch cannot be postponed', async () => {
     await policy(false);
     const first = await startApp({ backend, as: 'adviser@example.com' });
     await backend.clear();
@@ -89,7 +89,7 @@ describe('against the back end', () => {
     expect(device.alerts.map(({ labels }) => labels.length)).toEqual([1]);
   });
 
-  test('a mandatory update also stops a phone whose language the host does not offer', async () => {
+  test('a mandatory update also blocks a device whose language has no version file', async () => {
     await backend.failNext('/static/version/fr', { status: 404 }, { times: 9 });
     await policy(true);
     const device = createTestDevice();
@@ -114,7 +114,7 @@ describe('against the back end', () => {
     expect(started.read(app.selectors.appStarted)).toBe(true);
   });
 
-  test('a configuration that cannot be loaded stays as it was', async () => {
+  test('keeps the previous config when loading fails', async () => {
     const started = await startApp({ backend, as: 'adviser@example.com' });
     const before = started.read(appConfig.selectors.appConfig);
     await backend.failNext('LoadAppConfig', { message: 'out of order' });
@@ -135,7 +135,7 @@ describe('against the back end', () => {
     started.dispatch(appConfig.actions.requestLoadAppConfig());
     started.dispatch(translation.actions.setLanguage('fr'));
     await started.until(() => titles()[0] !== before[0]);
-    // Those of the language before were still on their way.
+    // Waits for the delayed response in the previous language, which must not overwrite the release notes.
     await started.until(() => started.sent(appConfig.actions.requestLoadAppConfigSuccess).length > answers);
     expect(titles()).toHaveLength(before.length);
     expect(titles()[0]).not.toBe(before[0]);

@@ -4,26 +4,26 @@ export type PlatformPolicy = { latestVersion?: string; storeUrl?: string; isMand
 export type AppUpdatePolicy = { ios?: PlatformPolicy; android?: PlatformPolicy };
 export type ReleaseChange = { icon?: string; title: string; description: string };
 
-/** The remote configuration: what it switches and limits. Keys that no one reads yet are kept as they come. */
+/** The remote config: feature switches and limits. Unknown keys are kept unchanged. */
 export type AppConfig = {
   supportedLanguages?: readonly string[];
   defaultHome?: string;
   appUpdatePolicy?: AppUpdatePolicy;
-  /** Set by the app from the user's roles, whatever the back end says. */
+  /** Set by the app from the user's roles, overriding the back end's value. */
   allowVideos?: boolean;
   allowDownloadVideos?: boolean;
   maxUserPerConversation?: number | string;
   /** The names of the mini-apps offered in a conversation. */
   chatMicroApps?: readonly string[];
   maxUnreadMessagesAudit?: number | string;
-  /** Which profile fields to ask the back end for. */
+  /** The profile fields to request from the back end. */
   userFields?: readonly { value: string }[];
-  /** The tag that marks a user who refused tracking. */
+  /** The id of the tag that marks a user who opted out of tracking. */
   userDenyTracking?: number | string;
   [key: string]: unknown;
 };
 
-/** Stored on the device, so that a start without a network has its settings. Kept for the run. */
+/** The remote config and release notes. Persisted across logouts, so that an offline launch has its settings. */
 export type AppConfigState = { config: AppConfig; changeLog: { version: string; changes: readonly ReleaseChange[] } };
 
 const NO_POLICY: PlatformPolicy = { latestVersion: '', storeUrl: '', isMandatory: false, displayType: '' };
@@ -55,7 +55,7 @@ export const reducer = createReducer(initialState, (on) => {
   on(actions.setChangeLog, (state, changeLog) => ({ ...state, changeLog }));
 });
 
-/** The device's mark that the user has seen what is new in a version. */
+/** The storage key that records that the user has seen a version's release notes. */
 export const releaseNotesMark = (version: string) => `release_note${version}`;
 
 type Root = { appConfig: AppConfigState };

@@ -1,9 +1,9 @@
 import type { AppConfig } from './appConfig';
 
-/** One value of the remote configuration as it comes: a text, and the name of its type. */
+/** One remote config entry as the back end sends it: a string value and the name of its type. */
 export type ConfigEntry = { config: string; value: string | null; type: string | null };
 
-/** The lists that the app goes through, and what their items must be: a value of another form would stop the start. */
+/** Item validators for the lists that the app iterates over. A malformed list would crash start-up. */
 const LISTS = new Map<string, (item: unknown) => boolean>([
   ['supportedLanguages', (item) => typeof item === 'string'],
   ['userFields', (item) => typeof (item as { value?: unknown } | null)?.value === 'string'],
@@ -25,7 +25,7 @@ function toValue({ config, value, type }: ConfigEntry): unknown {
   return read;
 }
 
-/** Reads the entries one by one. In place of a value that cannot be read the known one stays, if there is any. */
+/** Parses the remote config entries. An invalid entry keeps its value from `known`, if there is one. */
 export function toAppConfig(entries: readonly ConfigEntry[], known: AppConfig = {}): AppConfig {
   const config: Record<string, unknown> = { chatMicroApps: [] };
   for (const entry of entries) {

@@ -3,9 +3,9 @@ import { bundledTexts } from '@/src/core/bundledTexts';
 import { action, createReducer } from '@/src/core/slice';
 import { type Dictionary, LOCALE_KEY, markKey, translate, type Translate } from '@/src/core/translate';
 
-/** The texts and the language they are shown in. Stored on the device, so that the app speaks before the network answers. */
+/** The translations and the current language. Persisted, so that texts are available before any request finishes. */
 export type I18nState = {
-  /** A two-letter code. */
+  /** The current language, as a two-letter code. */
   lang: string;
   translations: Readonly<Record<string, Dictionary>>;
 };
@@ -33,7 +33,7 @@ const translations = (state: Root) => state.i18nState.translations;
 const currentTranslation = createSelector([translations, lang], (all, code): Dictionary | undefined =>
   Object.hasOwn(all, code) ? all[code] : undefined,
 );
-/** The served texts over the bundled ones. */
+/** The server's translations merged over the bundled ones. */
 const dictionary = createSelector([currentTranslation, lang], (served, code): Dictionary => ({
   ...bundledTexts(code),
   ...served,
@@ -44,9 +44,9 @@ export const selectors = {
   translations,
   currentTranslation,
   dictionary,
-  /** The locale of dates: the one that the served dictionary names, else the language. */
+  /** The date locale that the server's dictionary names, else the language. */
   dateLocale: (state: Root) => currentTranslation(state)?.[LOCALE_KEY] ?? lang(state),
-  /** The translate function; a new one exactly when the texts or the debug mode change. */
+  /** The `t` function. Its identity changes only when the translations or the debug mode change. */
   translator: createSelector(
     [dictionary, (state: TranslatorRoot) => state.translation.debugKeys],
     (texts, showsKeys): Translate =>

@@ -1,6 +1,6 @@
 /**
- * Whether the installed version is older than the latest. Their first three parts are compared one by one; a part
- * that is missing or no number decides nothing.
+ * Whether the installed version is older than the latest. Compares major, minor and patch; a missing or non-numeric
+ * part is skipped.
  */
 export function isOlder(installed: string, latest: string | undefined): boolean {
   const [own, newest] = [installed, latest ?? ''].map((version) =>

@@ -2,16 +2,16 @@ import type { RouteName } from '@/src/core/routeNames';
 import { action, createReducer } from '@/src/core/slice';
 
 export type RouteParams = Record<string, unknown>;
-/** An action of the navigation library, such as `CommonActions.navigate('home')`. */
+/** A React Navigation action, such as `CommonActions.navigate('home')`. */
 export type NavigatorAction = { type: string; payload?: object };
 
-/** A step of `navigateList`. */
+/** Builds one entry for `navigateList`. */
 export const toRoute = (name: RouteName, params?: RouteParams): NavigatorAction => ({
   type: 'NAVIGATE',
   payload: { name, params },
 });
 
-/** Commands to the navigator; the navigator keeps its own state. */
+/** This slice only defines actions; React Navigation keeps the navigation state itself. */
 export type NavigationState = Record<never, never>;
 
 export const initialState: NavigationState = {};
@@ -22,7 +22,7 @@ export const actions = {
     params,
     action: nested,
   })),
-  /** Leaves the screen in front, or the one with this key wherever it stands by now. */
+  /** Closes the focused screen, or the screen with `key` wherever it is in the stack. */
   goBack: action('go back', (from?: { key?: string }) => from),
   push: action('push', (routeName: RouteName, params?: RouteParams) => ({ routeName, params })),
   replace: action('replace', (key: string, newKey: string | undefined, routeName: RouteName, params?: RouteParams) => ({

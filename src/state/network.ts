@@ -1,18 +1,18 @@
 import { action, createReducer } from '@/src/core/slice';
 
-/** Whether the device is online, as the connectivity watcher last reported. Kept for the run. */
+/** Whether the device is online, as the connectivity watcher last reported. Not persisted. */
 export type NetworkState = {
   isConnected: boolean;
-  /** The no-connection banner is to be shown. */
+  /** Whether to show the offline banner. */
   showBanner: boolean;
 };
 
-/** The banner's text after a call that met no network. */
+/** The translation key of the offline banner. */
 export const NO_INTERNET = 'no_internet_access';
-/** Begins what a developer reads in its place. */
+/** The prefix of the detailed offline banner that developers see. */
 export const NO_INTERNET_DETAILS = 'NO INTERRNET ACCESS:';
 
-/** Whether a banner has nothing more to say once a call gets through. */
+/** Whether a banner text is an offline notice, which the next successful request clears. */
 export const isAboutNetwork = (text = '') => text === NO_INTERNET || text.startsWith(NO_INTERNET_DETAILS);
 
 export const initialState: NetworkState = { isConnected: true, showBanner: false };

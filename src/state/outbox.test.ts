@@ -1,4 +1,4 @@
-/** What people like, score and say in bad weather. */
+/** Likes, scores and comments under random network faults and killed apps. */
 import { shareBackend } from '@/backend/testing';
 import { aboutComment, commentForm } from '@/features/content/data/commentChanges';
 import * as comments from '@/features/content/data/comments';
@@ -29,7 +29,7 @@ beforeAll(async () => {
   game = games[0]!;
 });
 
-/** A phone, and what its user has done on it. */
+/** Starts an app, with helpers that perform user actions and record the expected results. */
 async function createUser(email: string) {
   const user = Object.assign(await openPhone(backend, email), {
     wishes: new Map<string, boolean>(),
@@ -48,16 +48,16 @@ async function createUser(email: string) {
       if (!user.words.includes(text)) user.words.push(text);
       user.phone.dispatch(comments.actions.sendComment(docId, text));
     },
-    /** What stands in the field under a document. */
+    /** The text in a document's comment field. */
     written: (docId: string) => user.phone.read(commentForm.written, aboutComment(docId))?.text,
     isBeingSent: (docId: string) =>
       user.phone.read(comments.selectors.flatMessages, docId)?.some(({ messageId }) => messageId === undefined) ??
       false,
     unsaid: () => discussed.filter((docId) => user.written(docId) && !user.isBeingSent(docId)),
-    /** Presses "send" again where it could not go out. */
+    /** Resubmits a comment that failed to send. */
     sayAgain: (docId: string) => user.say(docId, user.written(docId)!),
     reload: () => user.phone.dispatch(preview.actions.requestLoadDocuments(liked)),
-    /** What the screen says of all that the user has wished, and what it should say. */
+    /** The like states that the UI shows (`shown`) and should show (`wanted`). */
     shown: () => [...user.wishes.keys()].map(user.isLiked),
     wanted: () => [...user.wishes.values()],
   });
@@ -67,7 +67,7 @@ type User = Awaited<ReturnType<typeof createUser>>;
 
 let counter = 0;
 
-/** One of the things that people do. */
+/** Performs one random user action: a like, a score or a comment. */
 function act(user: User) {
   const chance = random();
   counter += 1;
@@ -80,7 +80,7 @@ function act(user: User) {
   }
 }
 
-/** Whoever has unsent words in a field sends them again when the weather has cleared. */
+/** Runs random actions under faults. Unsent comments are resubmitted once the faults are cleared. */
 const live = (people: readonly User[], changes: number, look: (user: User) => void) =>
   runWithFaults(backend, people, {
     changes,
@@ -101,7 +101,7 @@ const askFor = ({ phone }: User) =>
     `{ me { gameHistory(documentId: ${game.docId}, limit: 10000) { score } } documents(docIds: [${liked.join()}]) { docId all { vote } me { vote } } }`,
   );
 
-/** All that was said on some documents, by whomever. */
+/** Fetches all users' comment texts on the given documents. */
 async function readComments({ phone }: User, docIds: readonly string[]) {
   const found = await phone.ask<{ documents: { comments: { conversationId: string } | null }[] }>(
     `{ documents(docIds: [${docIds.join()}]) { comments { conversationId } } }`,
@@ -122,7 +122,7 @@ async function readComments({ phone }: User, docIds: readonly string[]) {
   return texts;
 }
 
-test('whatever happens to calls, phones and tokens, the last wish holds, and every score and comment counts once', async () => {
+test('under random faults, the last like wins and every score and comment is saved exactly once', async () => {
   const people = [await createUser('adviser@example.com'), await createUser('trainer@example.com')];
   const votesBefore = (await askFor(people[0]!)).documents.map(({ all }) => all.vote);
   const likedBefore = await Promise.all(
@@ -155,7 +155,7 @@ test('whatever happens to calls, phones and tokens, the last wish holds, and eve
   );
 }, 900_000);
 
-test('two phones of one person come to agree on what one of them wished last, and the scores of both count', async () => {
+test("with two devices of one user, one device's last like wins and both devices' scores are saved", async () => {
   const phones = [await createUser('expert@example.com'), await createUser('expert@example.com')];
   await live(phones, CHANGES / 4, () => {});
 
@@ -169,7 +169,7 @@ test('two phones of one person come to agree on what one of them wished last, an
   }
 }, 900_000);
 
-test('a change that is refused after a restart is taken back', async () => {
+test('rolls back a change that is rejected after a restart', async () => {
   const user = await createUser('adviser@example.com');
   const [docId] = liked as [string];
   user.reload();

@@ -1,4 +1,4 @@
-/** What people write in bad weather: notes for themselves, events for all, answers to colleagues. */
+/** Notes, events and answers written under random network faults and killed apps. */
 import { shareBackend } from '@/backend/testing';
 import { answerEditForm } from '@/features/ask/data/askForms';
 import * as ci from '@/features/ask/data/ci';
@@ -32,7 +32,7 @@ async function openFor(email: string) {
   });
 }
 
-/** Fewer than the device stores: it would load older ones only when the list is scrolled. */
+/** Below the cap on persisted notes; older notes would load only on scrolling. */
 const MAX_NOTES = 250;
 
 const titlesOf = ({ phone }: Phone) =>
@@ -42,7 +42,7 @@ const titlesOf = ({ phone }: Phone) =>
       .map((noteId) => [noteId, describeNote(phone.read(notes.selectors.note, noteId)!.template).title]),
   );
 
-test('notes: what was typed last stands on both phones of their writer, once', async () => {
+test("each note exists once, with its latest text, on both of the author's devices", async () => {
   const user = await openFor('adviser@example.com');
   const wanted: Record<string, string> = {};
   const currentId = () =>
@@ -89,7 +89,7 @@ test('notes: what was typed last stands on both phones of their writer, once', a
   expect(written(titlesOf(user))).toEqual(wanted);
 });
 
-test('events: each stands once, as its owner sent it last', async () => {
+test('each event exists once, as its owner last submitted it', async () => {
   const user = await openFor('trainer@example.com');
   const wanted: Record<string, string> = {};
   const isOnItsWay = (ocId: string) => user.isRunning(saveRequest(ocId));
@@ -143,7 +143,7 @@ test('events: each stands once, as its owner sent it last', async () => {
   expect(events.filter(({ status }) => status === 'DRAFT').length).toBeLessThan(2);
 });
 
-test('answers: each question has its expert’s answer once, in the words sent last', async () => {
+test('each question has exactly one answer, with the text that the expert last submitted', async () => {
   const user = await openFor('expert@example.com');
   type Questions = { documents: { docId: string; answers: { answerId: string; title: string }[] }[] };
   const readAnswers = async (docIds: readonly string[]) =>

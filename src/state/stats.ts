@@ -1,6 +1,6 @@
 import { action, createReducer } from '@/src/core/slice';
 
-/** What telemetry says of this run. Kept for the run. */
+/** The environment name sent with telemetry events. Not persisted. */
 export type StatsState = { env: string };
 
 export const initialState: StatsState = { env: 'unknow_env' };

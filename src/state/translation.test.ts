@@ -19,7 +19,7 @@ test.each([
   expect(app.read(translation.selectors.availableLanguages)).toEqual(['en', 'fr']);
 });
 
-test('a phone whose own language has no texts starts in English', async () => {
+test('starts in English if the device language has no translations', async () => {
   await backend.failNext('/static/translation/fr', { status: 404 }, { times: 2 });
   const device = createTestDevice();
   device.locale = 'fr-FR';
@@ -27,7 +27,7 @@ test('a phone whose own language has no texts starts in English', async () => {
   expect(app.read(i18nState.selectors.currentTranslation)).toMatchObject({ moment_locale: 'en' });
 });
 
-test('two quick changes end on the second, also when its texts were there already', async () => {
+test('the second of two quick language changes wins, even if its translations were cached', async () => {
   app = await startApp({ backend });
   await backend.delayNext('/static/translation/fr', 200);
   app.dispatch(translation.actions.setLanguage('fr'));
@@ -39,7 +39,7 @@ test('two quick changes end on the second, also when its texts were there alread
   expect(app.read(i18nState.selectors.lang)).toBe('fr');
 });
 
-test('a language that is chosen without a network comes with the next connection', async () => {
+test('a language chosen while offline loads when the network returns', async () => {
   app = await startApp({ backend });
   await backend.refuse();
   app.device.connect(false);
@@ -51,7 +51,7 @@ test('a language that is chosen without a network comes with the next connection
   await app.until(({ i18nState: { lang } }) => lang === 'fr');
 });
 
-test('a phone that cannot hear which languages there are starts in its own all the same', async () => {
+test('starts in the device language even if the config fails to load', async () => {
   await backend.failNext('LoadAppConfig', { message: 'out of order' });
   const device = createTestDevice();
   device.locale = 'fr-FR';

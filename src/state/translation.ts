@@ -1,7 +1,7 @@
 import { action, createReducer } from '@/src/core/slice';
 import { type I18nState, selectors as i18n } from './i18nState';
 
-/** Which languages the app offers, and the mode that shows keys in place of texts. Kept for the run. */
+/** The available languages, and the debug mode that shows translation keys instead of texts. Not persisted. */
 export type TranslationState = { availableLanguages: readonly string[]; debugKeys: boolean };
 
 export const initialState: TranslationState = { availableLanguages: [], debugKeys: false };
@@ -13,7 +13,7 @@ export const actions = {
   loadDefaultLanguageSuccess: action('load default language success'),
   requestLoadLanguages: action('request load languages', (lang: string) => ({ lang })),
   loadLanguagesSuccess: action('loadLanguagesSuccess'),
-  /** No dictionary could be had; the texts stay as they were. */
+  /** No dictionary could be loaded; the current translations are kept. */
   loadLanguagesFail: action('loadLanguagesFail', (message: string) => ({ message })),
   setAvailableLanguages: action('setAvailableLanguages', (availableLanguages: readonly string[]) => ({
     availableLanguages,

@@ -3,7 +3,7 @@ import { select, take } from '@/src/core/sagas/effects';
 import type { Saga } from '@/src/core/sagas/watch';
 import * as network from './network';
 
-/** Makes a call, and makes it again when the network is back for as long as that was missing. */
+/** Runs a request, and retries it when the network returns if it failed while offline. */
 export function* whenOnline<T>(call: () => Saga<CallResult<T>>): Saga<CallResult<T>> {
   while (true) {
     const result = yield* call();

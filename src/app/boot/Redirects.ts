@@ -13,10 +13,13 @@ import { router } from '@/src/services/navigation/router';
 import * as app from '@/src/state/app';
 import { partnerLogin } from './parseQueryString';
 
-/** `userId`: whom it is for; anybody who signs in without a value. */
+/** A deep link to open later. `userId` is the user it is meant for; null means any user. */
 type Waiting = { link: string; userId: string | null };
 
-/** Links lead into the app once a user has arrived there; until then the newest one waits, also while that user signs in again. */
+/**
+ * Handles deep links and opened push notifications. Until start-up has finished for a signed-in user, the latest link
+ * is kept pending, also while that user signs in again.
+ */
 export class Redirects {
   private static waiting: Waiting | undefined;
   private static hasUserArrived = false;
@@ -24,7 +27,7 @@ export class Redirects {
   private static opened: string | undefined;
   private static isOpeningLinkUsed = false;
 
-  /** Deals with the link that opened the app, once in its life. True when that link has signed a user in. */
+  /** Handles the link that launched the app, once per process. Returns true if the link signed a user in. */
   static *openingLink(): Saga<boolean> {
     if (Redirects.isOpeningLinkUsed) return false;
     Redirects.isOpeningLinkUsed = true;
@@ -57,7 +60,7 @@ export class Redirects {
     yield* put(app.actions.setStartPage(link));
   }
 
-  /** A push with a `recipientId` opens nothing for other users, and waits while nobody is signed in. */
+  /** A push notification with a `recipientId` is ignored for other users, and kept pending while signed out. */
   static *followPush(data: PushData): Saga {
     const userId = yield* select(me.selectors.userId);
     const recipient = data.recipientId === undefined ? userId : String(data.recipientId);
@@ -65,7 +68,7 @@ export class Redirects {
     if (path && recipient !== null && (userId === null || userId === recipient)) yield* Redirects.open(path, recipient);
   }
 
-  /** From here on links open at once. Gives the one that waited for this user. */
+  /** Makes links open immediately from now on. Returns the pending link, if it is meant for this user. */
   static arrive(arrived: string | null): string | undefined {
     Redirects.hasUserArrived = true;
     Redirects.userId = arrived;
@@ -79,7 +82,9 @@ export class Redirects {
     Redirects.hasUserArrived = false;
   }
 
-  /** Whoever has to sign in again comes back to the page that is in front, or to the one that is just opening. */
+  /**
+   * Before a forced sign-in, remembers the current screen (or the link being opened) so that the user returns to it.
+   */
   static comeBack() {
     if (!Redirects.hasUserArrived) return;
     const route = NavigationService.getCurrentRoute();

@@ -8,7 +8,7 @@ export const styles = new LumacrestStyle({
     backgroundColor: 'white',
     padding: '$screenPadding',
   },
-  // The same picture in the same place as on the splash screen, so that one gives way to the other unseen.
+  // Same image and position as on the splash screen, so that the transition is invisible.
   logo: { width: 120, height: 120 },
   notice: {
     position: 'absolute',

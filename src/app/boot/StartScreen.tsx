@@ -18,7 +18,7 @@ const NOTICES: Record<app.StartTrouble, { title: string; text: string }> = {
   failed: { title: 'start_failed', text: 'start_failed_hint' },
 };
 
-/** Stands under the splash screen and takes its place; says what is wrong when start-up does not come to its end. */
+/** Rendered behind the splash screen during start-up. Shows the reason when start-up cannot finish. */
 function StartScreen({
   trouble,
   isSignedIn,
@@ -29,7 +29,7 @@ function StartScreen({
 }: Connected<typeof mapSelectors, typeof mapActions>) {
   const { getTemplate } = useTemplates();
 
-  // What a newcomer sees first comes while start-up still asks the back end.
+  // Preloads the first onboarding screen while start-up is still waiting for the back end.
   useEffect(() => {
     if (isSignedIn) return;
     OnboardingScreen.preload();

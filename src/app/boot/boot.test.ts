@@ -16,7 +16,7 @@ const TRAINER = 'trainer@example.com';
 
 const backend = shareBackend();
 
-/** An app in which a link to a conversation opens a page of the test's own. */
+/** Starts the app with a test route for conversation links. */
 async function start(options: Partial<Parameters<typeof startApp>[0]>) {
   const started = await startApp({ backend, ...options });
   started.router.init('zoduzolumacrest://');
@@ -28,7 +28,7 @@ const rooms = (started: RunningApp) => started.sent({ type: 'open room' } as nev
 const isAtSignIn = ({ onboarding }: { onboarding: { stepName: string | null } }) => onboarding.stepName !== null;
 const hasStarted = (state: Parameters<typeof app.selectors.appStarted>[0]) => app.selectors.appStarted(state);
 
-test('a user who is signed in arrives on the page of the last run, also without a network', async () => {
+test("a signed-in user starts on the last session's screen, even offline", async () => {
   const first = await start({ as: ADVISER });
   expect(first.read(meProfile.selectors.profile).firstName).toBe('Alice');
   first.dispatch(appCache.actions.setValue('persistStartPage', '//chat/conversation/7'));
@@ -52,7 +52,7 @@ test('a user who is signed in arrives on the page of the last run, also without 
   await second.until((state) => app.selectors.request(state, 'load profile').success);
 });
 
-test('a first start asks for its texts and first steps beside the configuration, and once', async () => {
+test('a first launch fetches translations and onboarding once, in parallel with the config', async () => {
   const fetched = jest.spyOn(globalThis, 'fetch');
   const started = await start({});
   await started.until(isAtSignIn);
@@ -60,7 +60,7 @@ test('a first start asks for its texts and first steps beside the configuration,
   expect(documents).toEqual(['translation', 'onboarding', 'version']);
 });
 
-test('a start of a signed-in user asks once for each thing that it renews', async () => {
+test('start-up sends each refresh request of a signed-in user only once', async () => {
   const first = await start({ as: ADVISER });
   const second = await first.restart();
   await second.until((state) => app.selectors.request(state, notifications.LOAD_NOTIFICATIONS).success);
@@ -70,7 +70,7 @@ test('a start of a signed-in user asks once for each thing that it renews', asyn
   expect(second.sent(me.actions.requestloadUserId)).toHaveLength(1);
 });
 
-test('what a first start needs is asked for until it comes, and the user is told meanwhile', async () => {
+test('a first launch retries required requests and shows a notice meanwhile', async () => {
   await backend.failNext('GetMeProfile', { message: 'out of order' });
   const started = await start({ as: ADVISER });
   expect(started.read(app.selectors.startTrouble)).toBe('slow');
@@ -81,7 +81,7 @@ test('what a first start needs is asked for until it comes, and the user is told
   expect(started.read(app.selectors.startTrouble)).toBeUndefined();
 });
 
-test('a first start gets over answers of another form, and takes no dictionary without texts', async () => {
+test('a first launch recovers from malformed responses and an empty dictionary', async () => {
   const answers = {
     LoadAppConfig: { data: {} },
     GetMeProfile: { data: { me: {} } },
@@ -103,7 +103,7 @@ test('a first start gets over answers of another form, and takes no dictionary w
   expect(started.read(i18nState.selectors.translator)('go_back')).toBe('Back');
 });
 
-test('what a start can do without is asked for again when the user returns', async () => {
+test('a failed optional start-up request is retried when the app returns to the foreground', async () => {
   await backend.failNext('LoadGrants', { message: 'out of order' });
   const started = await start({ as: ADVISER });
   await started.until((state) => app.selectors.request(state, 'load grants').fail);
@@ -112,7 +112,7 @@ test('what a start can do without is asked for again when the user returns', asy
   await started.until((state) => app.selectors.request(state, 'load grants').success);
 });
 
-test('a phone without a network says so at its first start, and goes on when it has one', async () => {
+test('a first launch shows an offline notice, and continues when the network returns', async () => {
   const device = createTestDevice();
   device.isConnected = false;
   await backend.refuse();
@@ -125,7 +125,7 @@ test('a phone without a network says so at its first start, and goes on when it 
   expect(started.read(app.selectors.startTrouble)).toBeUndefined();
 });
 
-test('a sign-in that has been withdrawn leads to the sign-in steps', async () => {
+test('a revoked refresh token leads to the sign-in screen', async () => {
   const first = await start({ as: ADVISER });
   await backend.failNext('/oauth/token', {
     status: 403,
@@ -136,7 +136,7 @@ test('a sign-in that has been withdrawn leads to the sign-in steps', async () =>
   expect(second.read(auth.selectors.token).refreshToken).toBe('');
 });
 
-test('signing out in the middle of a start ends that start, and the next user finds nothing of the first', async () => {
+test('signing out during start-up cancels it and leaves no data for the next user', async () => {
   await backend.delayNext('GetMeProfile', 300);
   const started = await start({ as: ADVISER, isAwaited: false });
   await started.until(() => started.sent(meProfile.actions.requestLoadProfile).length > 0);
@@ -153,7 +153,7 @@ test('signing out in the middle of a start ends that start, and the next user fi
   expect(started.read(meProfile.selectors.profile).mail).toBe(TRAINER);
 });
 
-test('links wait until the user has arrived, then open at once, and wait again while nobody is signed in', async () => {
+test('deep links are deferred during start-up and while signed out, and otherwise open immediately', async () => {
   await backend.delayNext('GetMeProfile', 200);
   const started = await start({ as: ADVISER, isAwaited: false });
   await started.until(() => started.sent(meProfile.actions.requestLoadProfile).length > 0);
@@ -174,7 +174,7 @@ test('links wait until the user has arrived, then open at once, and wait again w
   expect(rooms(started)).toEqual(['2', '3']);
 });
 
-test('the link that opened the app leads to its page, once', async () => {
+test('the deep link that launched the app opens only once', async () => {
   const device = createTestDevice();
   device.openingLink = 'zoduzolumacrest://chat/conversation/9';
   const started = await start({ as: ADVISER, device, isAwaited: false });
@@ -185,7 +185,7 @@ test('the link that opened the app leads to its page, once', async () => {
   expect(rooms(started)).toEqual(['9']);
 });
 
-test('the log lists the milestones of a start in order', async () => {
+test('logs the start-up milestones in order', async () => {
   const started = await start({ as: ADVISER });
   const milestones = started.sent(app.actions.popInfo).map(({ message }) => message);
   expect(milestones).toEqual([
@@ -198,7 +198,7 @@ test('the log lists the milestones of a start in order', async () => {
   ]);
 });
 
-test('in production the log keeps errors only, from the first moment', async () => {
+test('in production only errors are logged, even during start-up', async () => {
   const started = await start({ as: ADVISER, backend: { environment: { ...backend.environment, ENV: 'prod' } } });
   expect(started.sent(app.actions.popInfo).length).toBeGreaterThan(0);
   expect(started.read(app.selectors.messageIds)).toEqual([]);

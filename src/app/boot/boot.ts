@@ -1,5 +1,5 @@
 import * as auth from '@/features/auth/data/auth';
-import { isUnasked } from '@/features/auth/data/AuthSagas';
+import { isForcedLogout } from '@/features/auth/data/AuthSagas';
 import { environment } from '@/src/core/environment';
 import { call, cancel, fork, put, select, take } from '@/src/core/sagas/effects';
 import { every, type Saga, watch } from '@/src/core/sagas/watch';
@@ -16,7 +16,7 @@ import { watchOtherWindows } from './otherWindows';
 import { Redirects } from './Redirects';
 import { sagaClasses } from './sagaClasses';
 
-/** Watchers that fail to start leave the others alone. */
+/** Catches errors, so that a watcher that fails to start does not take down the others. */
 function* apart(start: () => Saga): Saga {
   try {
     yield* call(start);
@@ -25,7 +25,7 @@ function* apart(start: () => Saga): Saga {
   }
 }
 
-/** Starts the watchers of every class, all at once. */
+/** Forks the watchers of all saga classes. */
 function* loop(): Saga {
   for (const { loop: start } of sagaClasses) yield* fork(apart, start);
   yield* fork(apart, Redirects.watchRedirect);
@@ -41,20 +41,20 @@ function* loop(): Saga {
 }
 
 /**
- * Leaves nothing of an earlier user when nobody is signed in, or when their token cannot be read any more. No task runs
- * yet, so this changes the store alone.
+ * Clears the previous user's data when no one is signed in or the token is unreadable. No watcher runs yet, so the
+ * logout action only resets the store.
  */
 function* forgetStranger(): Saga {
   const isSignedIn = (yield* select(auth.selectors.logged)) && (yield* select(auth.selectors.token)).idToken !== '';
   if (!isSignedIn || environment.FORCE_NOT_LOGGED === '1') yield* put(app.actions.logout('Not signed in'));
 }
 
-/** What the log keeps: in the hands of users only what went wrong. */
+/** The log level by environment: production keeps errors only. */
 const logLevelOf = (env?: string): app.LogLevel => (env === 'prod' ? 'error' : env === 'preprod' ? 'warn' : 'info');
 
 /**
- * The app's root task: one start-up after the other. A new one ends the one before it, whoever began that. `restored`
- * ends when the state of the last run is back.
+ * The root saga. Runs start-up, and cancels and reruns it on every logout or retry. `restored` resolves when the
+ * persisted state has been rehydrated.
  */
 export function* boot(restored: Promise<void>): Saga {
   yield* call(() => restored);
@@ -68,7 +68,7 @@ export function* boot(restored: Promise<void>): Saga {
     const reason = yield* take([app.actions.logout, app.actions.retryStart]);
     yield* cancel(run);
     if (app.actions.logout.match(reason)) {
-      if (isUnasked(reason.payload.reason)) Redirects.comeBack();
+      if (isForcedLogout(reason.payload.reason)) Redirects.comeBack();
       AuthService.getService().unsubscribeAll();
       yield* put(navigation.actions.navigate('loading'));
     }

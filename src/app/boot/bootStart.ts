@@ -27,17 +27,17 @@ import { loadUser } from './loadUser';
 import { persistently, succeed, tell } from './persistently';
 import { Redirects } from './Redirects';
 
-/** What begins for a user who has arrived in the app, in this order. A feature that keeps something live joins here. */
+/** Actions that start the live subscriptions after start-up, in this order. Add a feature's subscription here. */
 const beginnings: readonly (() => Action)[] = [
   notifications.actions.initNotificationsSubscription,
   chatSubscription.actions.initChatSubscription,
 ];
-/** Milliseconds after which they begin in any case. */
+/** Subscriptions start after this time even if the token or the first screen is not ready. */
 const LIVE_WAIT = 3000;
 
 const HOME = '//home';
 
-/** One start-up. Whatever goes wrong unforeseen, the user is told and can begin again. */
+/** Runs start-up once. On an unexpected error it shows the failure screen, from which the user can restart. */
 export function* bootStart(): Saga {
   try {
     yield* call(bootStart2);
@@ -49,14 +49,14 @@ export function* bootStart(): Saga {
 }
 
 /**
- * From a restored store to the first screen. What the device still holds is used at once and renewed beside; only
- * what it lacks is waited for.
+ * The start-up steps, from the rehydrated store to the first screen. Cached data is used immediately and refreshed in
+ * the background; only missing data is awaited.
  */
 export function* bootStart2(): Saga {
   yield* put(app.actions.popInfo('Start app'));
   yield* put(app.actions.requestStartApp());
   yield* put(stats.actions.init(environment.ENV ?? ''));
-  // First of all, so that a push that has started the app is known before its first page opens.
+  // Initialized early, so that a push notification that launched the app is known before the first screen opens.
   yield* put(pushNotifications.actions.initializeNotificationsPush(environment.ONE_SIGNAL_APP_ID ?? ''));
   const wasSignedIn = yield* select(auth.selectors.logged);
   if (wasSignedIn) yield* put(auth.actions.forceExpire());
@@ -65,7 +65,7 @@ export function* bootStart2(): Saga {
   const opening = yield* fork(Redirects.openingLink);
   yield* loadTexts();
   let isSignedIn = wasSignedIn;
-  // Signing in with a link may take its time: then the user is told.
+  // Signing in through a link can be slow; the wrapper then shows the "slow" notice.
   yield* persistently(function* () {
     isSignedIn = (yield* join(opening)) || wasSignedIn;
     return true;
@@ -79,7 +79,7 @@ export function* bootStart2(): Saga {
 
   yield* onboard();
   yield* put(app.actions.popInfo('onboarding done'));
-  // Whoever closed the app between the first steps is signed in when it opens again, and still new.
+  // A user who closed the app during onboarding is already signed in at the next launch, but still counts as new.
   const hasSeenSteps = (yield* select(onboarding.selectors.stepName)) !== null;
   if (!wasSignedIn || hasSeenSteps) yield* welcome();
   yield* openStartPage();
@@ -90,8 +90,8 @@ export function* bootStart2(): Saga {
 }
 
 /**
- * What is live begins behind the first picture. Each start renews the token, and a new token takes a new connection: so it
- * waits for that as well, and connects once.
+ * Starts the subscriptions after the first screen is painted. Also waits for the token refresh that every start-up
+ * does: a new token would force the WebSocket to reconnect.
  */
 function* beginLive(firstPicture: Promise<void>): Saga {
   const { checkToken, checkTokenSuccess, refreshTokenSuccess } = auth.actions;
@@ -101,8 +101,8 @@ function* beginLive(firstPicture: Promise<void>): Saga {
 }
 
 /**
- * The configuration names the languages there are, so it comes first. The device's own is most likely one of them: its
- * texts and first steps are asked for meanwhile, because a phone on a slow line waits half a second for each answer.
+ * Loads the config first, because it lists the supported languages. The device language is most likely among them, so
+ * its translations and onboarding flow are prefetched meanwhile: on a slow network each request costs half a second.
  */
 function* loadTexts(): Saga {
   const { requestLoadDefaultLanguage, loadDefaultLanguageSuccess, loadLanguagesFail } = translation.actions;
@@ -119,7 +119,7 @@ function* loadTexts(): Saga {
   });
 }
 
-/** An app that must be updated stays here. A policy that arrives later is checked as well. */
+/** Blocks start-up while an update is mandatory. An update policy that arrives later is checked too. */
 function* checkUpdates(): Saga {
   const { checkAppUpdatePolicy, appUpdatePolicyContinue, requestLoadAppConfigSuccess } = appConfig.actions;
   const checked = JSON.stringify(yield* select(appConfig.selectors.appUpdatePolicy));
@@ -131,7 +131,7 @@ function* checkUpdates(): Saga {
   yield* ask(checkAppUpdatePolicy(), [appUpdatePolicyContinue]);
 }
 
-/** Ends at once for a user who has been through the steps; for any other when they have. */
+/** Waits until onboarding is complete. Returns immediately for a user who has already finished it. */
 function* onboard(): Saga {
   const { startOnboarding, onboardingComplete, startFlowSuccess, loadFlowFail } = onboarding.actions;
   const completion = yield* fork(function* () {
@@ -144,7 +144,7 @@ function* onboard(): Saga {
   yield* join(completion);
 }
 
-/** The configuration can differ for a user who has just signed in, and onboarding has given them tags. */
+/** Reloads the config and tags after a sign-in: the config can differ per user, and onboarding has added tags. */
 function* welcome(): Saga {
   yield* put(appConfig.actions.requestLoadAppConfig());
   yield* put(meTags.actions.requestLoadTags());
@@ -154,7 +154,7 @@ function* welcome(): Saga {
   );
 }
 
-/** The link that brought the user, else the page of the last run, else the configured one. */
+/** Opens the pending deep link, else the last session's screen, else the configured home screen. */
 function* openStartPage(): Saga {
   const link = Redirects.arrive(yield* select(me.selectors.userId));
   const lastPage = yield* select(appCache.selectors.keyValue<string>, appCache.START_PAGE_KEY);

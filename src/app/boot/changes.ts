@@ -1,6 +1,6 @@
 /**
- * What users change, in every feature. The app's modules run only when they are first used, but these must be known at once:
- * what somebody did before the app was closed goes out at the next start, and a kind of change that nobody knows is dropped.
+ * Registers every feature's kinds of outbox change. Modules normally load on first use, but these must load at launch:
+ * pending changes from the last session are sent at start-up, and a change of an unknown kind is dropped.
  */
 import '@/features/ask/data/askChanges';
 import '@/features/battles/data/battleChanges';

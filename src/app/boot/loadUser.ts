@@ -17,7 +17,7 @@ const userRequests = [
   [meTags.actions.requestLoadTags, meTags.actions.loadTagsSuccess, meTags.actions.loadTagsFail],
 ] as const;
 
-/** Who the user is comes with each new token, which every start and every new connection asks for. */
+/** The user id is not requested here: it is reloaded with each new token, i.e. at every start-up and reconnect. */
 function* renewUser(): Saga {
   yield* put(meProfile.actions.requestLoadProfile());
   yield* put(meConfig.actions.requestLoadConfig());
@@ -26,7 +26,7 @@ function* renewUser(): Saga {
 
 const renewedRequests = new Set(['load appConfig', 'load grants', 'load profile', 'load user config', 'load meTags']);
 
-/** What a start could not renew comes with the next connection, or when the user returns to the app. */
+/** Retries the start-up refreshes that failed. Runs when the network returns or the app comes to the foreground. */
 export function* catchUp(): Saga {
   const requests = yield* select(app.selectors.allRequests);
   if (!requests.some(([name, { fail }]) => fail && renewedRequests.has(name))) return;
@@ -36,7 +36,7 @@ export function* catchUp(): Saga {
   yield* renewUser();
 }
 
-/** Gets the signed-in user's data ready. What the device holds is renewed beside; only what it lacks is waited for. */
+/** Loads the signed-in user's data. Cached data is refreshed in the background; only missing data is awaited. */
 export function* loadUser(): Saga {
   yield* put(me.actions.updateLogged());
   const profile = yield* select(meProfile.selectors.profile);

@@ -7,20 +7,22 @@ import * as app from '@/src/state/app';
 
 const USER_CHANGED = 'user changed';
 
-/** From here on the device holds what the store holds, and nothing that an earlier user or another window has left there. */
+/**
+ * Overwrites storage with this tab's state, removing what a previous user or another tab left, and notifies other tabs.
+ */
 async function userChanged() {
   await persistor.sweep();
   tellOtherWindows(USER_CHANGED);
 }
 
-/** What this window still holds is of the user who has left: none of it may reach the device. */
+/** When the user changed in another tab, this tab's state is the previous user's: stops persisting it and restarts. */
 function listen(news: string) {
   if (news !== USER_CHANGED) return undefined;
   persistor.stop();
   return restartApp();
 }
 
-/** All windows that show the app share one store on the device, so they belong to the same user. */
+/** Keeps all browser tabs on the same user, because they share one persisted state. */
 export function* watchOtherWindows(): Saga {
   yield* watch(every([app.actions.logout, auth.actions.loginSuccess], userChanged), eventsOf(onOtherWindow, listen));
 }

@@ -8,10 +8,10 @@ import * as app from '@/src/state/app';
 import { untilNextTry } from '@/src/state/askUntilSuccess';
 import * as network from '@/src/state/network';
 
-/** Milliseconds after which a user who still waits is told why. */
+/** The "slow" notice is shown after this time. */
 const PATIENCE = 8000;
 
-/** Shows what is wrong in place of the app, and nothing else: the texts of a banner may not be there yet. */
+/** Shows the start-up problem on the start screen. Hides any banner, because its translations may not be loaded yet. */
 export function* tell(trouble: app.StartTrouble): Saga {
   yield* put(app.actions.setStartTrouble(trouble));
   yield* put(app.actions.setBannerConfig());
@@ -28,7 +28,7 @@ function* tellWhatIsMissing(): Saga {
   yield* tell(isOffline ? 'offline' : 'slow');
 }
 
-/** Nothing when the attempt has thrown, say at an answer of another form. */
+/** Returns whether the attempt succeeded, or undefined if it threw, e.g. on a malformed response. */
 function* isDone(attempt: () => Saga<boolean>): Saga<boolean | undefined> {
   try {
     return yield* attempt();
@@ -39,8 +39,8 @@ function* isDone(attempt: () => Saga<boolean>): Saga<boolean | undefined> {
 }
 
 /**
- * Repeats what start-up cannot do without until it succeeds: after a pause, and as soon as the network or the user is
- * back. Meanwhile the user sees what is wrong, with a way on.
+ * Retries a required start-up step until it succeeds: after a delay, or as soon as the network returns or the app comes
+ * to the foreground. Meanwhile the start screen shows the problem and a retry button.
  */
 export function* persistently(attempt: () => Saga<boolean>): Saga {
   const notice = yield* fork(tellWhatIsMissing);
@@ -53,7 +53,7 @@ export function* persistently(attempt: () => Saga<boolean>): Saga {
   if (yield* select(app.selectors.startTrouble)) yield* put(app.actions.setStartTrouble());
 }
 
-/** Sends requests and tells whether all of them succeeded. Each comes with its success and its failure. */
+/** Dispatches requests and returns whether all succeeded. Each is given with its success and failure actions. */
 export function* succeed(
   ...loads: readonly (readonly [request: Action, success: AnyCreator, failure: AnyCreator])[]
 ): Saga<boolean> {

@@ -60,8 +60,8 @@ import { StatsSagas } from '@/src/state/StatsSagas';
 import { TranslationSagas } from '@/src/state/TranslationSagas';
 
 /**
- * Every class of background tasks, in the order in which they start; a feature's classes join here. Handlers of one
- * action run in this order up to their first wait.
+ * All saga classes, in start order; add a feature's classes here. Handlers of the same action run in this order until
+ * they first block.
  */
 export const sagaClasses: readonly { loop(): Saga }[] = [
   AppSagas,

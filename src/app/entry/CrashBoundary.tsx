@@ -5,7 +5,7 @@ import { restart, restartEmpty } from '@/src/app/store/restart';
 import { translateBundled } from '@/src/core/deviceLanguage';
 import { styles } from './EnvSelector.styles';
 
-/** The last resort when the frame around the screens cannot be drawn: without it the app would stay blank. */
+/** The root error boundary. Without it, a render error outside the screens would leave the app blank. */
 export class CrashBoundary extends Component<{ children: ReactNode }, { hasCrashed: boolean }> {
   override state = { hasCrashed: false };
 

@@ -1,6 +1,6 @@
 import { StyleSheet } from 'react-native';
 
-/** Plain values: there is no theme yet. */
+/** Literal values, because these screens render before the theme is built. */
 export const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: 'white', paddingHorizontal: 24, paddingVertical: 64 },
   header: { marginBottom: 48, gap: 4 },

@@ -14,7 +14,7 @@ jest.mock('@/platform/storage/storage', () => {
 
 const envs = { dev: { ENV: 'dev' } as EnvConfig, prod: { ENV: 'prod' } as EnvConfig };
 
-test('the environment of the last run is offered again; another one takes a reset', async () => {
+test('offers the last used environment again, and requires a reset to switch to another', async () => {
   const onSelectEnv = jest.fn();
   const open = () => render(<EnvSelector envs={envs} onSelectEnv={onSelectEnv} />);
 

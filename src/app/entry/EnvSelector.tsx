@@ -19,7 +19,9 @@ function Choice({ label, onPress, isOutlined = false }: { label: string; onPress
   );
 }
 
-/** Lets a developer choose the environment of this run. Another one than the last takes a reset, so that nothing of one reaches the other. */
+/**
+ * Lets a developer choose the environment. Switching to another requires a reset, so that no data leaks between them.
+ */
 export function EnvSelector({ envs, onSelectEnv }: Props) {
   const [lastSelectedEnv, setLastSelectedEnv] = useState<string>();
 

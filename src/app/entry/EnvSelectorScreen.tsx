@@ -20,14 +20,17 @@ import { EXPECTED, missingSettings, REQUIRED } from './missingSettings';
 import { setUpApp } from './setUpApp';
 import './versionInfo.json';
 
-/** The root of everything: settles which environment the app talks to, and only then starts it. */
+/** The registered root component: determines the environment, then starts the app. */
 export const EnvSelectorScreen = () => (
   <CrashBoundary>
     <Start />
   </CrashBoundary>
 );
 
-/** The code of a signed-in user's first page is on its way before anything else begins; that of the next ones follows once it is drawn. */
+/**
+ * Starts loading the code of a signed-in user's first screen right away, and of the likely next screens after it
+ * renders.
+ */
 function preloadStart() {
   const state = store.getState();
   if (auth.selectors.logged(state))
@@ -45,7 +48,9 @@ function Start() {
     splash.hide();
   }
 
-  /** The first drawing is the heaviest: typefaces, stored state and the first calls are on their way before it. */
+  /**
+   * Starts loading fonts, persisted state and the first requests before the first render, which is the most expensive.
+   */
   async function handleSelectEnv(environment: EnvConfig) {
     const missing = missingSettings(environment, REQUIRED);
     if (missing) return refuse(missing);
@@ -63,8 +68,8 @@ function Start() {
   }
 
   useEffect(() => {
-    // Android draws the root anew when its user has chosen larger letters, and so does a change of the code in development.
-    // The tasks of the first time are still at work then, and two of each would send everything twice.
+    // Android remounts the root when the system font size changes, and so does a code reload in development. The first
+    // mount's sagas are still running then, and a second set would send everything twice, so the app restarts instead.
     if (run.hasBegun) return void restart();
     void isCompromised().then((isUnsafe) => {
       if (isUnsafe) return refuse(translateBundled('device_compromised'));
@@ -86,7 +91,7 @@ function Start() {
   return stage === 'starting' && <Splash />;
 }
 
-/** The native splash screen cannot be shown again once the chooser has hidden it. */
+/** A copy of the native splash screen, which cannot be shown again after the environment selector has hidden it. */
 const Splash = () => (
   <View style={styles.splash}>
     <Image source={require('@/assets/splash.png')} style={styles.logo} accessible={false} />

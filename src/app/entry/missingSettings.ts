@@ -2,7 +2,7 @@ import type { EnvConfig } from '@/src/core/environment';
 
 type Name = keyof EnvConfig;
 
-/** The app does not start without these. */
+/** Settings without which the app does not start. */
 export const REQUIRED: readonly Name[] = [
   'ENV',
   'GRAPH',
@@ -18,7 +18,7 @@ export const REQUIRED: readonly Name[] = [
   'STATIC_ASSETS',
 ];
 
-/** One feature each depends on these: telemetry, battle scores, the notes editor and GIFs. */
+/** Settings that only one feature needs: telemetry, battle scores, the notes editor and GIFs. */
 export const EXPECTED: readonly Name[] = [
   'APP_INSIGHT_KEY',
   'HASH_SECRET',

@@ -14,7 +14,7 @@ import { GraphQLClientService } from '@/src/services/GraphQLClientService';
 import { attachTracker } from '@/src/services/telemetry/Tracker';
 import { BOT_AVATAR, DEFAULT_IMAGE, DEFAULT_PROFILE } from './pictures';
 
-/** Settings that the constants carry under the same name; a missing one keeps its default. */
+/** Settings copied to `AppConstants` under the same name. A missing setting keeps its default. */
 const COPIED = [
   'ARTICLE_EDITOR_URL',
   'BATTLE_URL',
@@ -43,9 +43,8 @@ function fillConstants() {
 }
 
 /**
- * Takes the chosen environment and starts the app. Once in a process, and before anything of the app is drawn.
- * `restored` ends when the state of the last run is back and the first calls are on their way;
- * `onRestored` is called before them.
+ * Starts the app with the chosen environment. Call it once per process, before `App` renders. `restored` resolves when
+ * the persisted state is rehydrated and the first requests are in flight; `onRestored` runs before those requests.
  */
 export function setUpApp(settings: EnvConfig, onRestored = () => {}) {
   run.hasBegun = true;

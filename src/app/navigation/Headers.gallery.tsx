@@ -16,7 +16,7 @@ import { buildNavigator } from './buildNavigator';
 
 const Empty = () => <View />;
 
-/** A screen with the given header, as the navigator draws it. */
+/** Renders an empty screen with the given header options inside a real navigator. */
 function onScreen(navigationOptions: ScreenOptions, params?: Record<string, unknown>) {
   const Screen = buildNavigator({
     navigator: 'stack',

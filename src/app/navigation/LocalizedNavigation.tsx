@@ -15,9 +15,9 @@ import * as stats from '@/src/state/stats';
 import { useLang } from '@/src/state/useLang';
 
 type Props = {
-  /** Draws the screen tree. */
+  /** The component that renders the navigator tree. */
   navigationRoot: ComponentType;
-  /** Receives the navigator when it can take commands, and nothing when it goes away. */
+  /** Called with the navigator when it is ready, and with null on unmount. */
   navigationRef: (navigator: Navigator | null) => void;
   router: Router;
 };
@@ -25,7 +25,7 @@ type Props = {
 const theme = { ...DefaultTheme, colors: { ...DefaultTheme.colors, background: 'white' } };
 const documentTitle = { enabled: false };
 
-/** The navigator with its memory: the screen in front is where the next run starts, when a link leads to it. */
+/** The navigation container. Saves the focused screen as the next launch's start screen, if a deep link leads to it. */
 export function LocalizedNavigation({ navigationRoot: Root, navigationRef, router }: Props) {
   const dispatch = useDispatch();
   const container = useRef<NavigationContainerRef<ParamListBase>>(null);
@@ -35,7 +35,7 @@ export function LocalizedNavigation({ navigationRoot: Root, navigationRef, route
   useEffect(() => setPageLanguage(lang), [lang]);
 
   useEffect(() => () => navigationRef(null), [navigationRef]);
-  // The library listens to Android's button only, not to its stand-in in the browser.
+  // React Navigation handles only Android's back button, not the browser equivalent.
   useEffect(
     () =>
       onBackButton(() => {

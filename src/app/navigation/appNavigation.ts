@@ -1,4 +1,4 @@
-/** The app's own navigator; made once, when this module loads. */
+/** The configuration of the app's navigator, which is built once when this module loads. */
 import { onboardingOptions } from '@/common/components/headers/OnboardingHeader';
 import { mainStackOptions } from '@/common/components/headers/MainHeader';
 import { lazily } from '@/common/components/page/lazily';
@@ -19,12 +19,12 @@ import { blackList } from './links';
 const config: AppNavigationConfig = {
   mainStackOptions,
   onboardingOptions,
-  /** Only those who have an admin menu can pull it out. */
+  /** Only users who have an admin menu can swipe the drawer open. */
   drawerOptions() {
     const state = store.getState();
     const rights = { canInvite: adminRights.canInvite(state), isBoGranted: adminRights.isBoGranted(state) };
     return {
-      // It lies over every screen of the app, unseen.
+      // The drawer's overlay covers every screen even while invisible, so it gets its own compositing layer.
       overlayStyle: ownLayer,
       headerShown: false,
       swipeEnabled: adminEntries(rights).length > 0,
@@ -44,13 +44,13 @@ const config: AppNavigationConfig = {
 const tree = createAppNavigation(config);
 NavigationService.setPaths(collectPaths(tree));
 
-/** Fetches the code of a page that is about to open, while what stands around it is still being drawn. */
+/** Preloads the code of the screen at a link path, while the navigators around it are still rendering. */
 export const preloadPage = (path: string) => void findScreen(tree, router.screenOf(path) ?? '')?.preload?.();
 
-/** Where a day goes on from the first page. */
+/** The screens that users most often open after the first one. */
 const NEXT_SCREENS = ['chat', 'lessonCategories', 'library', 'lessonCategory', 'profile', 'calendar'];
 
-/** Fetches the code of the pages that come next, one after the other while nothing else happens: they open at once then. */
+/** Preloads the likely next screens one at a time while the app is idle, so that they open instantly. */
 export async function preloadNext() {
   await arrived;
   for (const name of NEXT_SCREENS) {

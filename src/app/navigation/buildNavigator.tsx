@@ -11,12 +11,12 @@ import type { PathStep } from '@/src/core/NavigationService';
 import type { AnyComponent, RouteEntry, RouteMap, ScreenProps } from '@/src/services/navigation/featureNavigation';
 import { createSwitchNavigator } from './switchNavigator';
 
-/** A part of the screen tree: one navigator and its routes, each a screen, a stack or a further branch. */
+/** A node of the navigator tree: one navigator and its routes, each a screen, a stack or another branch. */
 export type Branch = {
   navigator: 'switch' | 'drawer' | 'tabs' | 'stack';
   routes: Readonly<Record<string, RouteEntry | Branch>>;
   initialRouteName?: string;
-  /** Further properties of the library's navigator. */
+  /** Extra props for the React Navigation navigator. */
   props?: object;
 };
 
@@ -38,7 +38,7 @@ const branchOf = (entry: RouteEntry | Branch): Branch | undefined => {
   return entry.stack && stackOf(entry.stack, entry.initialRouteName);
 };
 
-/** A navigator without routes cannot be drawn, so whatever would hold one is left out. */
+/** A branch's routes without the empty navigators, which React Navigation cannot render. */
 function filled({ routes }: Branch): (readonly [string, RouteEntry | Branch])[] {
   return Object.entries(routes).filter(([, entry]) => {
     const branch = branchOf(entry);
@@ -57,7 +57,7 @@ const optionsOf = (entry: RouteEntry | Branch) => {
 
 const stackOptions: StackNavigationOptions = { cardStyle: { flex: 1, backgroundColor: 'white' } };
 
-/** What stands in for a screen brings the way back along where the route has no header. */
+/** Wraps every screen. `HeaderContext` tells loading and error fallbacks whether they need their own back button. */
 const ScreenLayout = ({ hasHeader, children }: { hasHeader: boolean; children: ReactNode }) => {
   const isBelowHeader = useContext(HeaderContext) || hasHeader;
   const isBesideMenu = useContext(DrawerStatusContext) === 'open';
@@ -74,7 +74,7 @@ const screenLayout = ({ options, children }: { options: { headerShown?: boolean 
   <ScreenLayout hasHeader={options.headerShown ?? false}>{children}</ScreenLayout>
 );
 
-/** Makes the component that draws a branch of the tree. */
+/** Creates the component that renders a branch of the navigator tree. */
 export function buildNavigator(branch: Branch): ComponentType {
   const { Navigator, Screen } = factories[branch.navigator]() as unknown as {
     Navigator: ComponentType<object>;
@@ -93,7 +93,7 @@ export function buildNavigator(branch: Branch): ComponentType {
   return () => <Navigator {...{ initialRouteName, screenLayout, ...options, ...branch.props }}>{screens}</Navigator>;
 }
 
-/** The screen of that name, wherever in the tree it stands. */
+/** Finds a screen component by route name anywhere in the navigator tree. */
 export function findScreen(branch: Branch, name: string): (AnyComponent & { preload?(): Promise<void> }) | undefined {
   for (const [key, entry] of Object.entries(branch.routes)) {
     const inner = branchOf(entry);
@@ -104,9 +104,9 @@ export function findScreen(branch: Branch, name: string): (AnyComponent & { prel
 }
 
 /**
- * By route name, the way that leads to it. An inner route of the same name as its stack is reached through the stack.
- * What opens in one of the app's main stacks keeps that stack's first screen below it; a feature's own stack opens on
- * the named screen alone.
+ * Maps each route name to its path through the nested navigators. A route with the same name as its stack is reached
+ * through the stack. A screen in one of the main stacks opens on top of that stack's first screen; a feature's own
+ * stack opens with the named screen alone.
  */
 export function collectPaths(
   branch: Branch,

@@ -8,7 +8,7 @@ import { appStackFull, appTabFull, appTabsFull } from './features';
 
 type Addon = (config: AppNavigationConfig) => RouteMap;
 
-/** The one screen tree of the app. A tab, a menu or a stack without routes is not shown. */
+/** Builds the app's navigator tree. A tab, drawer or stack without routes is left out. */
 export function createAppNavigation(
   config: AppNavigationConfig,
   addonStack?: Addon,

@@ -1,4 +1,4 @@
-/** What the features add to the navigator. Each feature has its line. */
+/** Collects the routes, deep links and push notification redirects of all features. */
 import { achievements } from '@/features/achievements/navigation';
 import { ask } from '@/features/ask/navigation';
 import { battle } from '@/features/battles/navigation';
@@ -22,7 +22,7 @@ import type {
 } from '@/src/services/navigation/featureNavigation';
 import type { Router } from '@/src/services/navigation/router';
 
-/** In the order in which their routes are merged: a later route replaces an earlier one of the same name. */
+/** In merge order: a later route replaces an earlier one of the same name. */
 const features: readonly FeatureNavigationModule[] = [
   feed,
   people,
@@ -43,15 +43,15 @@ const features: readonly FeatureNavigationModule[] = [
 
 const merge = <T extends object>(parts: readonly (T | undefined)[]): T => Object.assign({}, ...parts) as T;
 
-/** The routes in the stack behind the first tab. */
+/** The routes of the first tab's stack. */
 export const appTabFull = (config: AppNavigationConfig): RouteMap =>
   merge(features.map((feature) => feature.appTab?.(config)));
 
-/** The tabs beside the first. */
+/** The tabs other than the first. */
 export const appTabsFull = (config: AppNavigationConfig): RouteMap =>
   merge(features.map((feature) => feature.appTabs?.(config)));
 
-/** The routes above the tabs. */
+/** The routes of the root stack, which open over the tabs. */
 export const appStackFull = (config: AppNavigationConfig): RouteMap =>
   merge(features.map((feature) => feature.appStack?.(config)));
 

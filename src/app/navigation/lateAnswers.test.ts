@@ -15,7 +15,9 @@ async function findBattle(phone: RunningApp, type: battles.Opening['type']) {
   return phone.read(battles.selectors.battleIds, type)[0]!;
 }
 
-/** Where the user presses what, the request that this begins, and the screen that opens when the answer has come. */
+/**
+ * A test case: the starting screen, the action of the press, its request, and the screen that opens on the response.
+ */
 type Opening = { place: Parameters<RunningApp['goTo']>; press: UnknownAction; request: string; screen: string };
 const openings: Record<string, (phone: RunningApp) => Promise<Opening>> = {
   'a new event': async () => ({
@@ -41,7 +43,7 @@ const openings: Record<string, (phone: RunningApp) => Promise<Opening>> = {
 };
 
 test.each(Object.entries(openings))(
-  '%s opens for whoever waits for it, and leads nobody away who has gone on',
+  '%s opens after the response only if the user has stayed on the same screen',
   async (_name, prepare) => {
     const phone = await startApp({ backend, as: 'trainer@example.com' });
     const { place, press, request, screen } = await prepare(phone);
@@ -58,7 +60,7 @@ test.each(Object.entries(openings))(
   },
 );
 
-test('a poll that the app was opened with opens, though the first screen comes only while it is on its way', async () => {
+test('a poll link that launched the app still opens if the first screen mounts during its request', async () => {
   const phone = await startApp({ backend, as: 'trainer@example.com' });
   const { press, screen } = await openings['the game of a poll']!(phone);
   phone.dispatch(press);

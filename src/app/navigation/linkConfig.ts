@@ -1,7 +1,7 @@
 import type { AppNavigationConfig, PushPayload, PushRedirects } from '@/src/services/navigation/featureNavigation';
 import { notificationRedirect } from './features';
 
-/** Where documents of each type open. */
+/** The link path prefix for each document type. */
 const DOCUMENT_PATHS: Readonly<Record<string, string>> = {
   battle: '//battle/',
   card: '//card/',
@@ -12,7 +12,7 @@ const DOCUMENT_PATHS: Readonly<Record<string, string>> = {
   file: '//file/',
 };
 
-/** The page of the document that a push is about, or the home page when there is none. */
+/** The link path of the document that a push notification refers to, or the home screen if there is none. */
 function documentNotifications({ additionalData = {} }: PushPayload): string {
   const { docId, docIds, type } = additionalData;
   const id = docId ?? (Array.isArray(docIds) ? (docIds[0] as unknown) : undefined);
@@ -20,7 +20,7 @@ function documentNotifications({ additionalData = {} }: PushPayload): string {
   return id && isKnown ? `${DOCUMENT_PATHS[type]}${encodeURIComponent(String(id))}` : '//home';
 }
 
-/** By push type, the router path that an opened push leads to. */
+/** Maps each push notification type to the link path that it opens. */
 export const createLinkConfig = (config: Pick<AppNavigationConfig, 'blackList'>): PushRedirects => ({
   ...notificationRedirect(config),
   adminDocumentMessage: documentNotifications,

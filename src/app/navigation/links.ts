@@ -8,7 +8,10 @@ import { createLinkConfig } from './linkConfig';
 /** Features that are switched off. */
 export const blackList: AppNavigationConfig['blackList'] = {};
 
-/** Start-up goes to a link, or to the last page, before the first screen is drawn: the app's links, and where pushes lead, are known before it begins. */
+/**
+ * Registers deep links and push notification redirects. Must run before start-up, which resolves its start link before
+ * the first screen renders.
+ */
 export function registerLinks() {
   router.init(LINK_SCHEME);
   registerDeeplink(router, { blackList });

@@ -17,16 +17,16 @@ import { showTextKeys } from '@/src/app/testing/recordingStore';
 import { type Branch, buildNavigator, collectPaths } from './buildNavigator';
 import { LocalizedNavigation } from './LocalizedNavigation';
 
-/** These tests build a navigator of their own. */
+/** Casts to `RouteName`: these tests build their own navigator with their own route names. */
 const testRoute = (name: string) => name as RouteName;
 
-// Screens slide in: the tests look at where they lead, not at the slide.
+// Fake timers, because the tests check the resulting route and not the transition animation.
 jest.useFakeTimers();
 
 const Page = ({ route }: ScreenProps) => <Text>{`${route.name} ${JSON.stringify(route.params ?? {})}`}</Text>;
 const page = { screen: Page };
 const Framed = () => <Frame />;
-/** A page that closes when its answer has come. */
+/** A screen that closes itself on a response, which the tests simulate with a press. */
 const Saving = ({ route }: ScreenProps) => (
   <Text onPress={useRouter().goBack}>{`answer ${String(route.params?.id)}`}</Text>
 );
@@ -88,7 +88,7 @@ const shown = () => {
   return route && `${route.name} ${JSON.stringify(route.params ?? {})}`;
 };
 
-test('a name leads to its screen wherever it stands, and back leads to what lies below', async () => {
+test('navigates to a nested screen by name, and goes back to the screen below it', async () => {
   const { send } = await start();
   expect(shown()).toBe('loading {}');
 
@@ -105,7 +105,7 @@ test('a name leads to its screen wherever it stands, and back leads to what lies
   expect(shown()).toBe('chat {}');
 });
 
-test('a stack that opens hands what it is opened with to its first screen, and stays where it is when shown again', async () => {
+test('a stack passes its params to its first screen, and keeps its state when shown again', async () => {
   const { send } = await start();
   await send(actions.navigate(testRoute('lessonStack'), { id: 3 }));
   expect(shown()).toBe('lesson {"id":3}');
@@ -120,7 +120,7 @@ test('a stack that opens hands what it is opened with to its first screen, and s
   expect(shown()).toBe('room {"id":"7"}');
 });
 
-test('an open screen is gone back to, and a push opens a second one', async () => {
+test('navigate returns to an open screen, while push opens a second instance', async () => {
   const { send } = await start();
   await send(actions.navigate(testRoute('person'), { id: 1 }));
   await send(actions.push(testRoute('person'), { id: 2 }));
@@ -135,7 +135,7 @@ test('an open screen is gone back to, and a push opens a second one', async () =
   expect(shown()).toBe('home {}');
 });
 
-test('commands are carried out in the order in which they are sent', async () => {
+test('runs navigation actions in dispatch order', async () => {
   const { send } = await start();
   await send(actions.navigate(testRoute('home')));
   await send(
@@ -149,7 +149,7 @@ test('commands are carried out in the order in which they are sent', async () =>
   expect(shown()).toBe('chat {}');
 });
 
-test('a screen above the tabs that a link opens at the start has the tab below it that the link names', async () => {
+test('a deep link at launch opens its screen on top of the tab that the link names', async () => {
   const { send } = await start();
   const list = ['chat', 'person'].map((name) => ({ type: 'NAVIGATE', payload: { name } }));
   await send(actions.navigateList(list));
@@ -158,16 +158,16 @@ test('a screen above the tabs that a link opens at the start has the tab below i
   expect(shown()).toBe('chat {}');
 });
 
-test('the page that the app starts on has the way back', async () => {
+test('a screen opened at launch has a working back button', async () => {
   const { send } = await start();
   await send(actions.navigate(testRoute('framed')));
   await fireEvent.press(screen.getByLabelText('go_back'));
   expect(shown()).toBe('home {}');
 });
 
-test('a page that closes late leaves the one in front alone, and is not there on the way back', async () => {
+test('a screen that closes while covered is removed from the stack without closing the focused screen', async () => {
   const { send } = await start();
-  // No finger reaches a page that lies behind another.
+  // Calls `onPress` directly, because a covered screen cannot be pressed.
   const closing = (id: number) =>
     screen.getByText(`answer ${id}`, { includeHiddenElements: true }).props.onPress as () => void;
   await send(actions.navigate(testRoute('home')));
@@ -187,7 +187,7 @@ test('a page that closes late leaves the one in front alone, and is not there on
   expect(shown()).toBe('home {}');
 });
 
-test('a replaced screen starts afresh, and a reset leaves nothing to go back to', async () => {
+test('replace remounts the screen, and reset clears the back stack', async () => {
   const { send } = await start();
   await send(actions.navigate(testRoute('lesson'), { id: 1 }));
   const before = NavigationService.getCurrentRoute()?.key;
@@ -205,12 +205,12 @@ test('a replaced screen starts afresh, and a reset leaves nothing to go back to'
   expect(NavigationService.getNavigator()?.canGoBack()).toBe(false);
 });
 
-test('the next run starts on the screen in front, when a link leads to it', async () => {
+test('saves the focused screen as the next start screen if a deep link leads to it', async () => {
   const { send, router, startPage } = await start();
   await send(actions.navigate(testRoute('room'), { id: 'a/b' }));
   expect(startPage()).toBe('//chat/room/a%2Fb');
   expect(router.execute(startPage() as string)?.payload).toMatchObject({ params: { id: 'a/b' } });
-  // The back end names kinds of things with a capital.
+  // The back end capitalizes type names in links.
   expect(router.execute('//Chat/Room/A')?.payload).toMatchObject({ params: { id: 'A' } });
 
   await send(actions.navigate(testRoute('room'), { id: 'other' }));
@@ -220,7 +220,7 @@ test('the next run starts on the screen in front, when a link leads to it', asyn
   expect(startPage()).toBeUndefined();
 });
 
-test('a screen that fails offers a way back', async () => {
+test('a screen that throws shows a back button', async () => {
   jest.spyOn(console, 'error').mockImplementation(() => {});
   const { send } = await start();
   await send(actions.navigate(testRoute('home')));

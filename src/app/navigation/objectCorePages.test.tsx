@@ -47,7 +47,7 @@ const Step = ({ label, ocId, goNext }: ObjectCoreStepProps & { label: string }) 
   <Text onPress={() => goNext('next')}>{`${label} of ${ocId}`}</Text>
 );
 
-/** Opens the first step above a home screen, with the calendar switched off. */
+/** Opens the flow's first step on top of a home screen, with the calendar feature switched off. */
 async function startFlow() {
   buildTheme();
   const pages = calendar.appStack!({ blackList: { calendar: true } } as AppNavigationConfig);
@@ -83,7 +83,7 @@ async function startFlow() {
 }
 const goOn = async (label: string) => fireEvent.press(await screen.findByText(`${label} of 7`));
 
-test('a flow of three served steps runs to its end, each step under its own header', async () => {
+test('a server-defined flow of three steps runs to the end, each step with its own header', async () => {
   const { place } = await startFlow();
   await goOn('one');
   expect(place()).toEqual(['objectCore_create_with_filter', ['kind', 'place']]);
@@ -95,11 +95,11 @@ test('a flow of three served steps runs to its end, each step under its own head
   expect(place()).toEqual(['home', []]);
 });
 
-test('the history follows every way back', async () => {
+test('the step history follows both the system and the header back button', async () => {
   const { send, place } = await startFlow();
   await goOn('one');
   await goOn('two');
-  // Like the system's back button.
+  // Simulates the system back button.
   await send(navigation.actions.goBack());
   expect(place()).toEqual(['objectCore_create_with_filter', ['kind', 'place']]);
 

@@ -19,7 +19,7 @@ type Options = DefaultNavigatorOptions<
 
 let departures = 0;
 
-/** The route that is left loses its state and gets a new key, so that it starts afresh when it is shown again. */
+/** Drops the state of the route being left and gives it a new key, so that it remounts when shown again. */
 function forgetLeft<State extends NavigationState>(before: State, after: State | null): State | null {
   if (!after || after.index === before.index) return after;
   departures += 1;
@@ -44,7 +44,7 @@ function SwitchView(props: Options) {
   return render(<Fragment key={route.key}>{descriptors[route.key]!.render()}</Fragment>);
 }
 
-/** A navigator that shows one of its routes, without a way back, and forgets the one it leaves. */
+/** A navigator that shows one route at a time, has no back behavior, and resets the route that it leaves. */
 export const createSwitchNavigator = createNavigatorFactory(SwitchView as never) as unknown as () => {
   Navigator: (props: Partial<Options>) => React.ReactElement;
   Screen: (props: object) => null;

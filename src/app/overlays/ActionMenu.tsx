@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react';
 import { OptionsPopoverModal } from '@/common/components/popover/OptionsPopoverModal';
 import { type ActionMenu as Menu, onActionMenu } from '@/platform/keyboard/pressKeys';
 
-/** For whoever has no finger to drag with: the menu of what else can be done with a row, a message or a card. */
+/** The accessible alternative to drag gestures: a menu with the actions of a row, a message or a card. */
 export function ActionMenu() {
   const [menu, setMenu] = useState<Menu>();
   const [isOpen, setOpen] = useState(false);

@@ -11,7 +11,7 @@ import { NotificationPopUp } from './NotificationPopUp';
 
 type Props = { store: Store; templates: TemplateRegistry; children: ReactNode };
 
-/** What every screen stands in, and what may lie over all of them: the later, the higher. */
+/** The providers around all screens, and the global overlays. Later overlays render on top of earlier ones. */
 export const AppContainer = ({ store, templates, children }: Props) => (
   <Provider store={store}>
     <TemplateProvider value={templates}>

@@ -4,9 +4,9 @@ const text = { paddingVertical: 10, fontFamily: '$mediumFont', fontSize: 14 } as
 
 export const bannerStyles = new LumacrestStyle({
   app: { flex: 1 },
-  // Some looks are translucent: on white the text does not mix with what lies behind it.
+  // Some banner colors are translucent; the white background keeps the content behind from showing through.
   place: { overflow: 'hidden', backgroundColor: 'white' },
-  // Headers are of several heights: it floats below the highest.
+  // The toast. Headers vary in height, so it is positioned below the tallest.
   passing: {
     position: 'absolute',
     right: 10,

@@ -12,30 +12,30 @@ import { bannerStyles } from './Banner.styles';
 
 const GLIDE = 200;
 const BELOW_HEADER = 66;
-/** Milliseconds after which a press has become a long one, and its menu is there. */
+/** The time after which a long press has been recognized and its menu is open. */
 const LONG_PRESS = 700;
 const OFFLINE: app.BannerConfig = { text: network.NO_INTERNET };
 
-/** What the app has to say: the lost connection before anything else. */
+/** The banner to show. The offline banner takes priority over any other. */
 function useNotice(): app.BannerConfig | undefined {
   const isOffline = useSelect(network.selectors.showBanner);
   const config = useSelect(app.selectors.bannerConfig);
-  // The start screen says itself what is wrong.
+  // No banner while the start screen is showing its own error.
   const hasStartTrouble = useSelect(app.selectors.startTrouble) !== undefined;
   if (hasStartTrouble) return undefined;
   return isOffline ? OFFLINE : config;
 }
 
 /**
- * What the app has to say. A notice that may stay for long is a strip below the app, in a place of its own, where it covers
- * nothing, and what stands above it stays where it is. One that passes lies over the page and moves nothing.
+ * Shows the app's banners. A persistent banner takes its own space below the app, so it covers nothing and the content
+ * above it stays in place. A transient banner is a toast that overlays the screen without shifting the layout.
  */
 export function Banner({ children }: { children?: ReactNode }) {
   const current = useNotice();
   const notice = current?.isPassing ? undefined : current;
   const insets = useSafeAreaInsets();
   const lastTouch = useRef(0);
-  /** What is drawn: it stays while the strip glides out. */
+  /** Keeps the last notice rendered while the banner slides out. */
   const [shown, setShown] = useState(notice);
   if (notice && notice !== shown) setShown(notice);
   const noteTouch = () => {
@@ -63,12 +63,12 @@ export function Banner({ children }: { children?: ReactNode }) {
   );
 }
 
-/** Below the page's header for a moment. Whoever presses what lies under its words means that, and reaches it. */
+/** A transient banner below the header. Touches on its text pass through to the screen underneath. */
 function PassingStrip({ notice }: { notice?: app.BannerConfig }) {
   const dispatch = useAppDispatch();
   const { top } = useSafeAreaInsets();
   const opacity = useAnimatedValue(0);
-  /** What is drawn: it stays while the strip fades out. */
+  /** Keeps the last notice rendered while the toast fades out. */
   const [shown, setShown] = useState(notice);
   if (notice && notice !== shown) setShown(notice);
   const isWanted = notice !== undefined;
@@ -117,8 +117,8 @@ type StripProps = {
 };
 
 /**
- * Glides out of the edge that the app leaves free there, and back into it. The newest messages of a conversation go along with it,
- * so it waits while a finger that has just come down may become a long press on one of them.
+ * The persistent banner, which slides in and out of the bottom safe area. That shifts a conversation's newest messages,
+ * so the animation is delayed while a recent touch could still become a long press on one.
  */
 function Strip({ notice, isWanted, inset, lastTouch, onGone }: StripProps) {
   const dispatch = useAppDispatch();

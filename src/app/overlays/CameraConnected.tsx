@@ -10,14 +10,15 @@ const mapActions = {
   closeCamera: fileTransfer.actions.closeCamera,
 };
 
-/** Opens the camera whenever a task asks for a picture, and answers it in every case: the task waits. */
+/** Opens the camera when a saga asks for a photo. Always dispatches a result, because the saga is waiting for one. */
 function CameraConnectedView({
   isOpen,
   side,
   requestUploadCamera,
   closeCamera,
 }: Connected<typeof mapSelectors, typeof mapActions>) {
-  // It stands outside the screens, and an opened push may lead away from the one that it was opened on.
+  // The camera renders outside the navigator, so it must close when the route changes, e.g. through a push
+  // notification.
   useEffect(() => {
     if (!isOpen) return undefined;
     const screen = NavigationService.getCurrentRoute()?.key;

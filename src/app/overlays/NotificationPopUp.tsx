@@ -13,20 +13,20 @@ import { popUpStyles } from './NotificationPopUp.styles';
 
 const HEADER_HEIGHT = 50;
 const TIME_ON_SCREEN = 2500;
-/** Points after which a touch is a swipe. */
+/** The distance in points after which a touch counts as a swipe. */
 const START = 10;
 
 const mapSelectors = { config: app.selectors.popUpConfig };
 const mapActions = { setNotificationPopUp: app.actions.setNotificationPopUp };
 
-/** A card that floats over every screen for a moment; a press may lead to what it is about, and a swipe puts it away. */
+/** The in-app notification card, shown briefly over any screen. A press opens its link, and a swipe dismisses it. */
 function NotificationPopUpView({ config, setNotificationPopUp }: Connected<typeof mapSelectors, typeof mapActions>) {
   const dispatch = useAppDispatch();
   const { top, bottom } = useSafeAreaInsets();
   const opacity = useAnimatedValue(0);
   const wasPressed = useRef(false);
 
-  /** What is drawn: it stays while the pop-up fades out. */
+  /** Keeps the last config rendered while the pop-up fades out. */
   const [shown, setShown] = useState(config);
   if (config && config !== shown) setShown(config);
 
@@ -47,7 +47,7 @@ function NotificationPopUpView({ config, setNotificationPopUp }: Connected<typeo
     };
   }, [config, shown, opacity, setNotificationPopUp]);
 
-  // Named by a newer back end, and without words of its own: an empty card would tell nothing.
+  // A newer back end may name an unknown template. Without fallback text, no card is shown rather than an empty one.
   const { templateExist } = useTemplates();
   const hasTemplate = shown?.template !== undefined && templateExist('popUp', shown.template);
   if (!shown || !(hasTemplate || shown.text)) return null;
@@ -77,7 +77,10 @@ function NotificationPopUpView({ config, setNotificationPopUp }: Connected<typeo
   );
 }
 
-/** Takes the touch from what lies in it once the finger moves. The library for gestures would make the first screen wait for it. */
+/**
+ * Takes over the touch from its children once it moves. Uses the responder system, because loading the gesture library
+ * would delay the first screen.
+ */
 function Swipeable({ onSwipe, children }: { onSwipe: () => void; children: ReactNode }) {
   const start = useRef({ pageX: 0, pageY: 0 });
   return (
@@ -96,7 +99,7 @@ function Swipeable({ onSwipe, children }: { onSwipe: () => void; children: React
   );
 }
 
-/** The template that the configuration names, or its text with what stands beside it. */
+/** Renders the config's template, or else its text with the optional left template and right icon. */
 function Body({ config: { text, template, templateProps, leftTemplate, rightIcon } }: { config: app.PopUpConfig }) {
   const sheet = popUpStyles.style;
   const icon = toIconName(rightIcon);

@@ -14,7 +14,7 @@ import { Banner } from './Banner';
 import { Debugger } from './Debugger';
 import { NotificationPopUp } from './NotificationPopUp';
 
-/** A small screen with a store of its own, in which `actions` have been sent. */
+/** A small preview frame with its own store, to which `actions` have been dispatched. */
 function Phone({ actions, children }: { actions: readonly UnknownAction[]; children: ReactNode }) {
   const dictionary = useSelect(i18nState.selectors.currentTranslation);
   const [store] = useState(() => {

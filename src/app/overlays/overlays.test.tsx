@@ -31,7 +31,7 @@ async function start(children: React.ReactNode = null, templates: TemplateRegist
   return { send, wait, sent, popUp: () => app.selectors.popUpConfig(store.getState()) };
 }
 
-test('the lost connection shows before any other banner, and closing it reveals that one', async () => {
+test('the offline banner takes priority, and closing it reveals the other banner', async () => {
   const { send, wait } = await start();
   await send(app.actions.setBannerConfig({ text: 'saved' }));
   await send(network.actions.networkIsOffline());
@@ -45,7 +45,7 @@ test('the lost connection shows before any other banner, and closing it reveals 
   expect(screen.queryByText('saved')).toBeNull();
 });
 
-test('what a call said about the lost connection goes when the network is back', async () => {
+test("a failed request's offline banner disappears when the network returns", async () => {
   const { send, wait } = await start();
   await send(network.actions.networkIsOffline());
   await send(app.actions.setBannerConfig({ text: network.NO_INTERNET }));
@@ -54,7 +54,7 @@ test('what a call said about the lost connection goes when the network is back',
   expect(screen.queryByText(network.NO_INTERNET)).toBeNull();
 });
 
-test('a pop-up closes after its time, counted anew when another takes its place', async () => {
+test('a pop-up closes after its timeout, which restarts when another pop-up replaces it', async () => {
   const { send, wait, popUp } = await start();
   await send(app.actions.setNotificationPopUp({ text: 'first', timer: 1000 }));
   await wait(1000);
@@ -66,7 +66,7 @@ test('a pop-up closes after its time, counted anew when another takes its place'
   expect(screen.queryByText('second')).toBeNull();
 });
 
-test('a pop-up draws the body that it names; one that this app does not have leaves its words, or no card at all', async () => {
+test('a pop-up renders its template; an unknown template falls back to the text, or to no pop-up', async () => {
   const Body = ({ name }: { name: string }) => <Text>{`from ${name}`}</Text>;
   const { send } = await start(null, { popUp: { Known: template(async () => ({ default: Body })) } });
   const show = (template: string, text?: string) =>
@@ -79,7 +79,7 @@ test('a pop-up draws the body that it names; one that this app does not have lea
   expect(screen.queryByTestId('pop-up')).toBeNull();
 });
 
-test('a press on a pop-up closes it, opens its page and sends its action', async () => {
+test('pressing a pop-up closes it, opens its link and dispatches its action', async () => {
   const open = action<string>('open the page');
   const markRead = action('mark read');
   router.addRoute('page', 'page/:id', ({ id }) => open(id!));
@@ -91,7 +91,7 @@ test('a press on a pop-up closes it, opens its page and sends its action', async
   expect(sent.slice(-2)).toEqual([open('7'), markRead()]);
 });
 
-test('a template that fails leaves its own place empty, and tells developers why', async () => {
+test('a template that throws renders nothing, and shows the error only to developers', async () => {
   const Broken = () => {
     throw new Error('no data');
   };
@@ -118,7 +118,7 @@ test('a template that fails leaves its own place empty, and tells developers why
 test.each([
   ['takes a picture', ['camera_take'], fileTransfer.actions.requestUploadCamera('file:///app/taken.jpg')],
   ['changes their mind', ['close'], fileTransfer.actions.closeCamera()],
-])('a task that opened the camera gets an answer when the user %s', async (_what, buttons, answer) => {
+])('the camera dispatches a result when the user %s', async (_what, buttons, answer) => {
   const { send, sent, wait } = await start();
   await send(fileTransfer.actions.openCamera());
   await wait(100);
@@ -130,7 +130,7 @@ test.each([
   expect(sent.at(-1)).toEqual(answer);
 });
 
-test('a banner that comes while a finger may be at a long press waits until that is decided, also on a phone with a home bar', async () => {
+test('the banner delays sliding in during a possible long press, and takes over the bottom inset', async () => {
   const Edge = () => <Text>{`free below: ${useSafeAreaInsets().bottom}`}</Text>;
   const { send, wait } = await start(<Edge />);
   const strip = () => screen.getByText(network.NO_INTERNET).parent!.parent!;

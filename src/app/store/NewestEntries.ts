@@ -2,11 +2,11 @@ type Texts = Record<string, string>;
 type Change = { written: Texts; removed: string[] };
 
 /**
- * Decides which entries of a record that grows with use stay on the device: those that came or changed last. Each text is
- * stored behind the moment at which it was written, so that the next run knows their order.
+ * Caps how many entries of a growing record are persisted, keeping the most recently written. Each stored value is
+ * prefixed with a timestamp, so that the next launch knows the order.
  */
 export class NewestEntries {
-  /** The keys of those on the device, the oldest first. */
+  /** The keys of the persisted entries, oldest first. */
   private readonly order = new Set<string>();
   private readonly prefix: string;
   private readonly count: number;
@@ -16,7 +16,9 @@ export class NewestEntries {
     this.count = count;
   }
 
-  /** Takes the moments off the texts that lie on the device. Another window may have left more than stay: the oldest are left out. */
+  /**
+   * Strips the timestamps from the stored values. Skips the oldest if another browser tab has stored more than the cap.
+   */
   read(texts: Texts): Texts {
     const [own, others] = [new Map<string, string>(), {} as Texts];
     for (const [key, text] of Object.entries(texts)) {
@@ -33,7 +35,7 @@ export class NewestEntries {
     return others;
   }
 
-  /** The same change, with the moment before each text, and with room made for what is new. */
+  /** Adds timestamps to the written values, and evicts the oldest entries beyond the cap. */
   crop({ written, removed }: Change): Change {
     for (const key of [...removed, ...Object.keys(written)]) this.order.delete(key);
     for (const key of Object.keys(written)) this.order.add(key);

@@ -1,53 +1,56 @@
 /**
- * How long each slice lives, or each field of one, and whether it is stored on the device.
- * A slice that joins the store joins this table, whole or with every field: the types ask for it.
+ * The lifetime of each slice, or of each of its fields: when it is reset and whether it is persisted. The types require
+ * every slice to be listed here, as a whole or field by field.
  *
- * A record that grows with use, such as what somebody has read, takes one line: `insights: newest(300)`. Its entries are
- * stored one by one, and the 300 that came or changed last are there at the next start. The store itself keeps all of them
- * for the run; where they may be thousands, in a `LargeMap`. Ids in other fields may then name an entry that is gone: it is
- * loaded again like one that never came.
+ * For a record that grows with use, write e.g. `insights: newest(300)`. Its entries are persisted one by one, and the
+ * 300 most recently written survive a restart. The store itself keeps all entries in memory; use a `LargeMap` if there
+ * may be thousands. After a restart, ids in other fields may refer to an evicted entry, which is then simply loaded
+ * again.
  */
 import { resembles } from '@/src/core/resembles';
 import type { slices } from './slices';
 
 export type Lifetime = {
-  /** Ends when the user signs out. */
+  /** Reset when the user signs out. */
   untilLogout?: true;
-  /** Emptied with the content that the back end has given, though the user stays signed in: when they change the language. */
+  /** Reset by `clearPersist`, which drops back-end content when the user changes the language. */
   untilCleared?: true;
-  /** Survives a restart of the app. */
+  /** Persisted, so it survives a restart of the app. */
   stored?: true;
-  /** Stored where others cannot read it. */
+  /** Persisted in secure storage. */
   secret?: true;
-  /** A record whose entries are written one by one, so that a change in one does not write all. */
+  /** Persists a record entry by entry, so that changing one entry does not rewrite them all. */
   byEntry?: true;
-  /** How many entries of such a record stay on the device. */
+  /** The maximum number of entries persisted for a `byEntry` record. */
   newest?: number;
-  /** What an entry of such a record must look like: one that comes back from the device in another form is left out. */
+  /** Validates a persisted entry of a `byEntry` record. Invalid entries are dropped on rehydration. */
   isEntry?: (entry: unknown) => boolean;
-  /** Nobody can give it back, so it is carried over when the layout of the stored state changes. */
+  /** The value cannot be reloaded from the back end, so it is kept when the persist version changes. */
   precious?: true;
   /**
-   * Written with the very change, not a moment later: the app may be killed as soon as the user has pressed "send". What
-   * was sent must then be there, and its draft gone, or the user would send it twice.
+   * Persisted immediately instead of throttled, because the app may be killed right after the user presses "send". The
+   * sent item must then be stored and its draft gone, or the user would send it twice.
    */
   atOnce?: true;
-  /** Only somebody who is signed in can fill it. Screens that close after a sign-out still put down what was being written there: the next user must not find it. */
+  /**
+   * Updates are ignored while signed out. Screens that unmount after a sign-out still save their drafts, and the next
+   * user must not see those.
+   */
   needsUser?: true;
 };
 
-/** Kept for the run, whoever is signed in. */
+/** In memory only; survives logout. */
 const RUN: Lifetime = {};
-/** Kept until logout, not stored. */
+/** In memory only; reset on logout. */
 const SESSION: Lifetime = { untilLogout: true };
-/** Stored, until logout. */
+/** Persisted; reset on logout. */
 export const STORED: Lifetime = { stored: true, untilLogout: true };
 const STORED_BY_ENTRY: Lifetime = { ...STORED, byEntry: true };
-/** Stored until logout, as many entries as are named: those that came or changed last. */
+/** Persists only the `count` most recently written entries of a record; reset on logout. */
 export const newest = (count: number): Lifetime => ({ ...STORED_BY_ENTRY, newest: count });
-/** What the user has done and the back end does not know yet. */
+/** The lifetime of user input that has not reached the back end yet. */
 const UNSENT: Lifetime = { ...STORED_BY_ENTRY, precious: true, atOnce: true, needsUser: true };
-/** The entry has at least what the example has; what is optional may be missing or null. */
+/** Builds an `isEntry` check: an entry must have the example's shape. `optional` fields may be missing or null. */
 const like = (example: object, optional: Record<string, unknown> = {}) => ({
   isEntry(entry: unknown) {
     const hasOptional = ([key, part]: [string, unknown]) => resembles(part, (entry as typeof optional)[key] ?? part);
@@ -55,14 +58,14 @@ const like = (example: object, optional: Record<string, unknown> = {}) => ({
   },
 });
 const MESSAGE = { messageId: '', conversationId: '', data: {}, sortDate: 0 };
-/** Stored, whoever is signed in. */
+/** Persisted; survives logout. */
 const LASTING: Lifetime = { stored: true };
 
 type Entry = Lifetime | Record<string, Lifetime>;
 const isLifetime = (entry: Entry): entry is Lifetime =>
   Object.values(entry).every((value) => typeof value !== 'object');
 
-/** What the back end has given, in the user's language: it goes when that changes (`clearPersist`), and is loaded again. */
+/** Marks localized back-end content, which is reset and reloaded when the language changes (`clearPersist`). */
 const served = <E extends Entry>(entry: E): E =>
   (isLifetime(entry)
     ? { ...entry, untilCleared: true }
@@ -127,7 +130,7 @@ export const lifetimes: {
       rankingPreview: STORED,
       instanceHistory: SESSION,
     }),
-    // How somebody stands is in no language, and the next answer adds to it.
+    // Battle progress is not localized and later answers add to it, so it survives a language change.
     OCBattlesById: {
       ...newest(100),
       ...like({
@@ -179,7 +182,8 @@ export const lifetimes: {
   },
   comments: served(SESSION),
   document: served({
-    // More than previews and insights together, so that each of those has its status at the next start.
+    // The cap exceeds those of previews and insights together, so that each of them still has its status after a
+    // restart.
     status: { ...newest(400), ...like({}) },
     documentsByIds: SESSION,
     documentsScore: SESSION,
@@ -213,7 +217,7 @@ export const lifetimes: {
       isFullLoadedLessons: SESSION,
       lessonsSkip: SESSION,
     }),
-    // How far the user has come is no content: it stays.
+    // Learning progress is not localized, so it survives a language change.
     progressLearning: STORED,
   },
   event: served(SESSION),
@@ -261,7 +265,7 @@ export const lifetimes: {
     isFullLoaded: SESSION,
   }),
   objectCore: served({
-    // Some months of a full calendar.
+    // 400 entries cover a few months of a full calendar.
     fullById: {
       ...newest(400),
       ...like({ ocId: '', notion: '', data: {} }, { typeData: {}, eventDateStart: '', eventDateEnd: '' }),
@@ -273,7 +277,7 @@ export const lifetimes: {
     stepName: SESSION,
     stepNameHistory: SESSION,
   }),
-  // What can be filtered is known at the next start: no button comes late and moves the others.
+  // The filter definitions (`mock`) are persisted, so that filter buttons don't appear late and shift the layout.
   objectCore2: served({ filters: SESSION, data: SESSION, mock: STORED }),
   onboarding: { originalFlow: RUN, replaced: SESSION, stepName: SESSION, history: STORED, hookIsRunning: SESSION },
   outbox: {

@@ -1,4 +1,4 @@
-/** Keeps the store on the device: when it is written, and how a run begins with what the last one has left. */
+/** Persists the Redux store on the device and rehydrates it at launch. */
 import type { Store } from 'redux';
 import type { SecretStorage, Storage } from '@/platform/storage/storage.types';
 import { restored } from '@/src/core/signals';
@@ -9,14 +9,14 @@ import { collect, fields, type IsWanted } from './storedFields';
 type Options = {
   storage: Storage;
   secrets: SecretStorage;
-  /** The layout of the stored state. When it differs from the last run's, only what nobody can give back is carried over. */
+  /** The persist version. When it differs from the stored one, only irreplaceable fields are restored. */
   version: () => number;
-  /** Milliseconds that changes are gathered before they are written. */
+  /** How long state changes are batched before they are written, in milliseconds. */
   delay?: number;
 };
 
 const urgentFields = fields.filter(({ atOnce }) => atOnce);
-/** Whether a field that is written at once differs between two states. */
+/** Whether a field that must be persisted immediately differs between two states. */
 const isUrgent = (before: RootState, after: RootState) =>
   urgentFields.some(
     ({ slice, field }) =>
@@ -28,19 +28,19 @@ const report = (error: unknown) => console.warn('the state could not be stored:'
 export function persist(store: Store<RootState>, { storage, secrets, version, delay = 300 }: Options) {
   const homes = openStorageBackends(storage, secrets, delay);
   const initial = store.getState();
-  /** The state as it lies on the device; nothing before the first write of a field. */
+  /** The state as last written to storage. A slice is missing until its first write. */
   let written: Partial<RootState> = {};
   let timer: ReturnType<typeof setTimeout> | undefined;
   let running: Promise<void> = Promise.resolve();
-  /** False while an older layout is being replaced. */
+  /** False while the data of an older persist version is being replaced. */
   let isReady = false;
   let isStopped = false;
   let stopListening = () => {};
 
   /**
-   * Writes what is still pending. It does not wait for an earlier write, because an app that closes has no time for that:
-   * the device keeps their order. Only secrets, which may be written in pieces, take their turn. After a failure
-   * everything is written again with the next change.
+   * Writes pending changes now. Does not wait for earlier writes, because a closing app has no time for that and the
+   * storage keeps them in order. Only secrets, which may be written in chunks, are queued. After a failure, the next
+   * flush writes the whole state again.
    */
   function flush(): Promise<void> {
     clearTimeout(timer);
@@ -60,7 +60,7 @@ export function persist(store: Store<RootState>, { storage, secrets, version, de
     return running;
   }
 
-  /** False when the store cannot make sense of it. */
+  /** Dispatches the persisted entries to the store. Returns false if a reducer throws on them. */
   function giveBack(entries: Record<string, string>, isWanted: IsWanted): boolean {
     try {
       store.dispatch(restored(collect(entries, isWanted)));
@@ -72,10 +72,13 @@ export function persist(store: Store<RootState>, { storage, secrets, version, de
   }
 
   let found: ReturnType<typeof homes.read> | undefined;
-  /** The device takes its time, in which the app can be made ready: call it early, before `restore`. */
+  /** Starts reading the storage. Call it early, before `restore`, so that the slow read overlaps with app set-up. */
   const read = () => (found ??= homes.read());
 
-  /** Whatever lies on the device, the app starts, and at the least it knows who is signed in. */
+  /**
+   * Rehydrates the store. With corrupt or outdated data, falls back to the irreplaceable fields and finally to little
+   * more than the session, so that the app always starts.
+   */
   async function restore() {
     const ownLayout = String(version());
     const { keys, layout, entries } = await read();
@@ -83,7 +86,7 @@ export function persist(store: Store<RootState>, { storage, secrets, version, de
     if (!isWhole && !giveBack(entries, ({ precious }) => precious))
       giveBack(entries, ({ precious, byEntry }) => precious && !byEntry);
     if (keys.length === 0) {
-      // Nothing lies there, and what every run begins with need not.
+      // Storage is empty, and the initial state does not need to be written.
       [isReady, written] = [true, initial];
       running = homes.writeLayout(ownLayout).catch(report);
     } else {
@@ -100,8 +103,8 @@ export function persist(store: Store<RootState>, { storage, secrets, version, de
   }
 
   /**
-   * Leaves nothing of an older layout on the device. What is carried over is written before anything goes, and later
-   * changes wait until this is done.
+   * Replaces the data of an older persist version. Writes the restored fields before deleting anything; later writes
+   * wait until this is done.
    */
   async function replace(oldKeys: readonly string[], layout: string) {
     const [before, after] = [written, store.getState()];
@@ -112,7 +115,7 @@ export function persist(store: Store<RootState>, { storage, secrets, version, de
     isReady = true;
   }
 
-  /** Writes all that the store holds and removes everything else: another window of the app may have written either. */
+  /** Writes the whole state and removes all other keys, because another browser tab may have changed the storage. */
   async function sweep() {
     written = {};
     await flush();
@@ -125,13 +128,13 @@ export function persist(store: Store<RootState>, { storage, secrets, version, de
     await homes.clear();
   }
 
-  /** The next run finds only what nobody can give back: the user, their drafts, and what they have done and not sent yet. */
+  /** Makes the next launch restore only the irreplaceable fields: the session, drafts and unsent changes. */
   async function dropRenewable() {
     stop();
     await homes.forgetLayout();
   }
 
-  /** From here on nothing is written any more. */
+  /** Stops persisting for the rest of this process. */
   function stop() {
     isStopped = true;
     stopListening();

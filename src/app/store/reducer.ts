@@ -12,7 +12,7 @@ const mounted = Object.entries(slices as unknown as Record<string, Slice>);
 const restore = (name: string, fields: Fields, stored: StoredState): Fields =>
   stored[name] ? { ...fields, ...stored[name] } : fields;
 
-/** Returns every field whose life ends here to its initial value. */
+/** Resets every field whose lifetime has the given flag to its initial value. */
 const forget = (end: 'untilLogout' | 'untilCleared', name: string, fields: Fields, { initialState }: Slice): Fields =>
   Object.fromEntries(
     Object.keys({ ...initialState, ...fields }).map((field) => [
@@ -21,18 +21,18 @@ const forget = (end: 'untilLogout' | 'untilCleared', name: string, fields: Field
     ]),
   );
 
-/** What a slice has become, but for what nobody can have written. */
+/** Discards a slice's updates to `needsUser` fields. Applied while signed out. */
 const refuse = (name: string, fields: Fields, next: Fields): Fields =>
   Object.fromEntries(
     Object.entries(next).map(([field, value]) => [field, lifetimeOf(name, field).needsUser ? fields[field] : value]),
   );
 
-/** Runs every slice's reducer; the state stays the same object when none of them changes. */
+/** Runs every slice's reducer and applies the lifetimes. Returns the same state object if no slice changed. */
 export function rootReducer(state: RootState | undefined, incoming: UnknownAction): RootState {
   const before = (state ?? {}) as Record<string, Fields>;
   const after: Record<string, Fields> = {};
   let hasChanged = state === undefined;
-  // Asked once, not for each slice: every action passes here.
+  // Matched once rather than per slice, because this runs for every action.
   const stored = restored.match(incoming) ? incoming.payload : undefined;
   const end = logout.match(incoming)
     ? 'untilLogout'

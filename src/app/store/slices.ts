@@ -1,4 +1,4 @@
-/** Every slice of the store, by name. Each feature names its own here. */
+/** Every slice of the store, by name. Add a feature's slices here. */
 import * as badges from '@/features/achievements/data/badges';
 import * as bookmarks from '@/features/achievements/data/bookmarks';
 import * as meBadges from '@/features/achievements/data/meBadges';

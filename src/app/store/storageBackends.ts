@@ -3,21 +3,20 @@ import { NewestEntries } from './NewestEntries';
 import type { RootState } from './slices';
 import { difference, entriesOf, fields } from './storedFields';
 
-/** The key of the layout in which the rest is stored. */
+/** The storage key of the persist version. */
 const VERSION = '#version';
 const secretKeys = fields.filter(({ secret }) => secret).map(({ key }) => key);
 
 /**
- * The two homes of the store's fields on the device: secrets lie where others cannot read them. Each stored field is an
- * entry of its own, and a field that is a large record has an entry for each of its parts, so that a change costs what has
- * changed and not what is held.
+ * Reads and writes the persisted fields in plain and secure storage. Each field has its own key, and a `byEntry` record
+ * has one key per entry, so that the cost of a write depends on what changed and not on the size of the state.
  */
 export function openStorageBackends(storage: Storage, secrets: SecretStorage, pause: number) {
   const newestEntries = new Map(
     fields.flatMap(({ key, newest }) => (newest ? [[key, new NewestEntries(key, newest)]] : [])),
   );
 
-  /** Brings one of them from one state to the next. */
+  /** Creates a function that writes the difference between two states to one storage back end. */
   const writerOf = (home: typeof secrets) => async (from: Partial<RootState>, to: RootState) => {
     const entries: Record<string, string> = {};
     const removed: string[] = [];
@@ -30,11 +29,11 @@ export function openStorageBackends(storage: Storage, secrets: SecretStorage, pa
       Object.assign(entries, change.written);
       removed.push(...change.removed);
     }
-    // In one step: nothing may come between a message that is stored and its draft that goes.
+    // One atomic write: a sent message must be stored together with the removal of its draft.
     if (Object.keys(entries).length > 0 || removed.length > 0) await home.write(entries, removed);
   };
 
-  /** Some keychains fail now and then: that must not sign anybody out. */
+  /** Retried, because some keychains fail intermittently and that must not sign the user out. */
   async function readSecrets(attempts = 3): Promise<Record<string, string>> {
     try {
       return await secrets.read(secretKeys);
@@ -49,10 +48,13 @@ export function openStorageBackends(storage: Storage, secrets: SecretStorage, pa
     writeOpen: writerOf(storage),
     writeSecret: writerOf(secrets),
     writeLayout: (layout: string) => storage.write({ [VERSION]: layout }),
-    /** The next run then takes what it finds for that of an older layout. */
+    /** Removes the persist version, so that the next launch treats the stored data as outdated. */
     forgetLayout: () => storage.remove([VERSION]),
 
-    /** Secrets that the device no longer gives out take nothing else with them: their user is asked to sign in again. */
+    /**
+     * Reads both storages. If secure storage is unreadable the rest is still restored, and the user has to sign in
+     * again.
+     */
     async read() {
       const [open, hidden] = await Promise.allSettled([storage.readAll(), readSecrets()]);
       for (const part of [open, hidden])
@@ -65,7 +67,9 @@ export function openStorageBackends(storage: Storage, secrets: SecretStorage, pa
       return { keys: Object.keys(texts), layout: texts[VERSION], entries };
     },
 
-    /** Removes those of the keys, or of all that lie there, that the store does not hold by then. */
+    /**
+     * Removes the storage keys that the current state does not have. Checks the `known` keys if given, else all keys.
+     */
     async removeUnknownKeys(getState: () => RootState, known?: readonly string[]) {
       const keys = known ?? (await storage.keys());
       const state = getState() as Record<string, Record<string, unknown>>;

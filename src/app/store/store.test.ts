@@ -22,7 +22,7 @@ async function start(name: string, version = 1) {
   return { store, persistor };
 }
 
-test('every slice, or every field of it, has its lifetime', () => {
+test('every slice, or each of its fields, has a lifetime', () => {
   expect(Object.keys(lifetimes).sort()).toEqual(Object.keys(slices).sort());
   for (const [name, { initialState }] of Object.entries(slices)) {
     const listed = Object.entries(lifetimes[name as keyof typeof slices]).flatMap(([field, lifetime]) =>
@@ -32,7 +32,7 @@ test('every slice, or every field of it, has its lifetime', () => {
   }
 });
 
-test('the next run finds what this one left, and the token lies apart from the rest, in a keychain that may fail once', async () => {
+test('restores the state after a restart, with the token in secure storage, even if the keychain fails once', async () => {
   const first = await start('restart');
   first.store.dispatch(auth.actions.changeTokenSuccess(token));
   first.store.dispatch(appCache.actions.setValue('persistStartPage', '//chat'));
@@ -47,7 +47,7 @@ test('the next run finds what this one left, and the token lies apart from the r
   expect(appCache.selectors.keyValue(store.getState(), 'persistStartPage')).toBe('//chat');
 });
 
-test('signing out leaves nothing of the user, in the store or on the device', async () => {
+test("signing out clears the user's data from the store and from storage", async () => {
   const { store, persistor } = await start('logout');
   store.dispatch(auth.actions.changeTokenSuccess(token));
   store.dispatch(auth.actions.setLastLogout(7));
@@ -64,7 +64,7 @@ test('signing out leaves nothing of the user, in the store or on the device', as
   }
 });
 
-test('signing out removes also what another window has stored of the user', async () => {
+test('signing out also clears what another browser tab has persisted', async () => {
   const [{ store, persistor }, other] = [await start('windows'), await start('windows')];
   store.dispatch(auth.actions.changeTokenSuccess(token));
   other.store.dispatch(appCache.actions.setValue('persistStartPage', '//chat'));
@@ -75,7 +75,7 @@ test('signing out removes also what another window has stored of the user', asyn
   expect(appCache.selectors.cache((await start('windows')).store.getState())).toEqual({});
 });
 
-test('what a screen puts down that closes after its user has signed out is there for nobody', () => {
+test('ignores a draft that a screen saves after sign-out', () => {
   const store = legacy_createStore(rootReducer);
   const write = (text: string) => store.dispatch(conversations.actions.updateInputDraft(text, '7'));
   const written = () => store.getState().conversations.drafts['7']?.draftInput;
@@ -89,7 +89,7 @@ test('what a screen puts down that closes after its user has signed out is there
   expect(written()).toBe('Hello');
 });
 
-test('a change of language empties what the back end has given, and nothing that the user has done', () => {
+test('a language change clears back-end content but keeps the session and drafts', () => {
   const store = legacy_createStore(rootReducer);
   store.dispatch(auth.actions.changeTokenSuccess(token));
   store.dispatch(appCache.actions.setValue('persistStartPage', '//chat'));
@@ -105,7 +105,7 @@ test('a change of language empties what the back end has given, and nothing that
   ]);
 });
 
-test('a new layout of the stored state keeps the user signed in and drops what the back end can give again', async () => {
+test('a new persist version keeps the user signed in and drops cached data', async () => {
   const first = await start('layout', 1);
   first.store.dispatch(auth.actions.changeTokenSuccess(token));
   first.store.dispatch(appCache.actions.setValue('persistStartPage', '//chat'));
@@ -118,7 +118,7 @@ test('a new layout of the stored state keeps the user signed in and drops what t
   expect(appCache.selectors.cache(store.getState())).toEqual({});
 });
 
-test('a fresh run drops what the back end can give back, and keeps the user and their drafts', async () => {
+test('a fresh restart drops cached data but keeps the session and drafts', async () => {
   const { store, persistor } = await start('fresh');
   store.dispatch(auth.actions.changeTokenSuccess(token));
   store.dispatch(appCache.actions.setValue('persistStartPage', '//chat'));
@@ -131,7 +131,7 @@ test('a fresh run drops what the back end can give back, and keeps the user and 
   expect(state.conversations.drafts['7']).toEqual({ draftInput: 'Half a word' });
 });
 
-test('what lies on the device in another form than a slice knows stays out, and takes nothing else with it', async () => {
+test('drops malformed persisted values and restores the rest', async () => {
   const first = await start('broken');
   first.store.dispatch(auth.actions.changeTokenSuccess(token));
   await first.persistor.flush();
@@ -156,7 +156,7 @@ test('what lies on the device in another form than a slice knows stays out, and 
   expect(await openStorage('broken').keys()).not.toContain('conversations.recentMessages/7');
 });
 
-test('of a record that grows with use the device keeps what changed last', async () => {
+test('persists only the most recently written entries of a capped record', async () => {
   const texts = (keys: string[]) => Object.fromEntries(keys.map((key) => [`read/${key}`, `"${key}"`]));
   const first = new NewestEntries('read', 3);
   const device = new Map<string, string>();

@@ -10,13 +10,16 @@ import { withKeptFiles } from './withKeptFiles';
 
 type FunctionAction = (dispatch: (action: UnknownAction) => void, getState: () => RootState) => unknown;
 
-/** An action that is a function is called, not reduced. */
+/** A minimal thunk middleware: a function action is called instead of reduced. */
 const functionActions: Middleware = (store) => (next) => (action) =>
   typeof action === 'function'
     ? (action as FunctionAction)(store.dispatch, store.getState as () => RootState)
     : next(action);
 
-/** Many actions only start something: whoever listens to the store, such as each part of a page, hears of those that change it. */
+/**
+ * Notifies store subscribers only when the state has changed. Many actions only trigger sagas, and would otherwise
+ * rerun the selectors of every connected component.
+ */
 const tellOfChanges: StoreEnhancer = (create) => (reducer, initialState) => {
   const inner = create(reducer, initialState);
   const subscribe: typeof inner.subscribe = (listener) => {
@@ -36,7 +39,7 @@ export const store = legacy_createStore(rootReducer, (create) =>
   applyMiddleware(runner, functionActions)(tellOfChanges(create)),
 );
 
-/** Restores the state of the last run and keeps this one's. */
+/** Rehydrates and persists the store. */
 export const persistor = persist(store, {
   storage: withKeptFiles(openStorage('state')),
   secrets,
@@ -45,5 +48,5 @@ export const persistor = persist(store, {
 
 export const startSaga = runner.run;
 
-/** Whether the app is at work in this process. Its screens may come and go meanwhile. */
+/** Whether the app has been set up in this process. The root component may remount in the meantime. */
 export const run = { hasBegun: false };

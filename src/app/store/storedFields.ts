@@ -1,4 +1,4 @@
-/** What of the store lies on the device, and under which keys. */
+/** The persisted fields of the store, with their storage keys. */
 import { mergeDeep } from '@/src/core/mergeDeep';
 import { allEntries, differenceOf, EMPTY_MAP, type LargeMap, largeMapOf } from '@/src/core/largeMap';
 import { isRecord } from '@/src/core/objects';
@@ -34,7 +34,7 @@ export function entriesOf(field: Field, value: unknown): Entries {
   return new Map(entries.map(([part, entry]) => [`${key}/${part}`, entry]));
 }
 
-/** What to write and what to remove to get from one value of a field to the next. */
+/** The keys to write and to remove when a field changes from `before` to `after`. */
 export function difference(field: Field, before: unknown, after: unknown) {
   if (isLarge(field)) {
     const { changed, gone } = differenceOf((before ?? EMPTY_MAP) as LargeMap<unknown>, after as LargeMap<unknown>);
@@ -54,8 +54,8 @@ export function difference(field: Field, before: unknown, after: unknown) {
 export type IsWanted = (field: Field) => boolean | undefined;
 
 /**
- * What lies on the device may be damaged, or come from another version of the app: only what has the form that the slice
- * begins with gets in. Keys that are new since then are filled in.
+ * Reads a field stored under one key. The value may be corrupt or from another app version, so it must match the shape
+ * of the initial value. Keys added since it was stored get their defaults.
  */
 function readWhole({ key, initial }: Field, texts: Record<string, string>): unknown {
   const value = parseJson<unknown>(texts[key], undefined);
@@ -73,7 +73,7 @@ function readParts(field: Field, texts: Record<string, string>): unknown {
   return isLarge(field) ? largeMapOf(parts) : Object.fromEntries(parts);
 }
 
-/** The state that a run begins with, out of the texts that the last one has left. */
+/** Parses the stored entries into the state to rehydrate. */
 export function collect(texts: Record<string, string>, isWanted: IsWanted): StoredState {
   const state: StoredState = {};
   for (const field of fields.filter(isWanted)) {

@@ -1,7 +1,9 @@
 import { keptFiles } from '@/platform/storage/keptFiles';
 import type { Storage } from '@/platform/storage/storage.types';
 
-/** Files that wait to be sent have another address in each run of the app: what is stored names them so that they are found again. */
+/**
+ * Wraps a storage to convert the URIs of unsent files to a stable form and back, because they change between launches.
+ */
 export const withKeptFiles = (storage: Storage): Storage => ({
   ...storage,
   async readAll() {

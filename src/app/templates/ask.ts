@@ -2,7 +2,7 @@ import { template, type TemplateRegistry } from '@/common/components/templates';
 
 const MessageSuggestionQuestion = template(() => import('@/features/ask/templates/MessageSuggestionQuestion'));
 
-/** What the question assistant proposes, by kind. */
+/** The question assistant's suggestion templates, by kind. */
 export const ask: TemplateRegistry[string] = {
   answerProposal: MessageSuggestionQuestion,
   experts: template(() => import('@/features/ask/templates/MessageSuggestionExpert')),

@@ -1,6 +1,6 @@
 import { template, type TemplateRegistry } from '@/common/components/templates';
 
-/** How a code for newcomers is set up and passed on. */
+/** The templates for setting up and sharing an invite code. */
 export const codeGenerator: TemplateRegistry[string] = {
   CodeSetupTemplate: template(() => import('@/features/invites/templates/CodeSetupTemplate')),
   DirectShareTemplate: template(() => import('@/features/invites/templates/DirectShareTemplate')),

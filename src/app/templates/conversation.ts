@@ -1,6 +1,6 @@
 import { template, type TemplateRegistry } from '@/common/components/templates';
 
-/** Messages about something, by "message_", its notion and its type. */
+/** Templates for chat messages that refer to a document or battle, keyed `message_<notion>_<type>`. */
 export const conversation: TemplateRegistry[string] = {
   message_doc_lesson: template(() => import('@/features/feed/messages/LessonMessageTemplate')),
   message_doc_insight: template(() => import('@/features/feed/messages/InsightMessageTemplate')),

@@ -18,8 +18,8 @@ import { profile, userProfile } from './profile';
 import { profileSettings } from './settings';
 
 /**
- * Every template by category and key, the keys being those that content names. Add one to its category's file with
- * `Name: template(() => import('…'))`; a new category gets a file beside this one and joins here.
+ * All templates by category and key; back-end content refers to these keys. Add a template to its category's file as
+ * `Name: template(() => import('…'))`. A new category gets its own file in this folder and is listed here.
  */
 export const createTemplateRegistry = (): TemplateRegistry => ({
   ask,

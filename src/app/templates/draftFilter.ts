@@ -1,7 +1,7 @@
 import { template, type TemplateRegistry } from '@/common/components/templates';
 import { LangMenu, TagMenu, TypeMenu, WorkFlowMenu } from '@/features/drafts/templates/menus';
 
-/** The filters of the unpublished content. */
+/** The filter templates of the unpublished content list. */
 export const draftFilter: TemplateRegistry[string] = {
   DocumentFilterCustomTemplate: template(() => import('@/features/drafts/templates/DocumentFilterWorkFlowTemplate'), {
     Menu: WorkFlowMenu,

@@ -1,6 +1,6 @@
 import { template, type TemplateRegistry } from '@/common/components/templates';
 
-/** The steps on which an event is made. */
+/** The step templates for creating an event. */
 export const eventCreation: TemplateRegistry[string] = {
   CreateEventTemplate: template(() => import('@/features/calendar/templates/CreateEventTemplate')),
 };

@@ -1,7 +1,7 @@
 import { template, type TemplateRegistry } from '@/common/components/templates';
 import { countCards } from '@/features/content/templates/fullScreen/cardData';
 
-/** The pages of insights. Lessons have them too, see `learning.ts`. */
+/** The page templates of insights. Lessons use them too, see `learning.ts`. */
 export const insight: TemplateRegistry[string] = {
   ArticleTemplate: template(() => import('@/features/content/templates/article/ArticleTemplate')),
   DragAndDropTemplate: template(() => import('@/features/learning/templates/dragAndDrop/DragAndDropTemplate')),

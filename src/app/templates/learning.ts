@@ -1,10 +1,13 @@
 import { template, type TemplateRegistry } from '@/common/components/templates';
 import { countCards } from '@/features/content/templates/fullScreen/cardData';
 
-/** Nobody passes them before they are done. */
+/** A game page hides the footer and cannot be skipped until it is completed. */
 const GAME = { look: { hidesFooter: true, isLocked: true } };
 
-/** The pages of lessons, and the row by which others list them. A page that takes several screens says so with `screens`, from its data. */
+/**
+ * The page templates of lessons, and the lesson preview row. A page that spans several screens computes their number
+ * from its data with `screens`.
+ */
 export const learning: TemplateRegistry[string] = {
   ArticleTemplate: template(() => import('@/features/content/templates/article/ArticleTemplate')),
   DragAndDropTemplate: template(() => import('@/features/learning/templates/dragAndDrop/DragAndDropTemplate'), GAME),

@@ -1,7 +1,7 @@
 import { template, type TemplateRegistry } from '@/common/components/templates';
 import type { ConversationItemProps } from '@/features/chat/messages/ConversationItemConnected';
 
-/** The messenger's rows, for other conversations that look like those to colleagues. */
+/** The chat's message row, as a template for other conversations that should look like a chat. */
 export const message: TemplateRegistry[string] = {
   ConversationItemConnected: template<ConversationItemProps>(() =>
     import('@/features/chat/messages/ConversationItemConnected').then(({ ConversationItemConnected }) => ({

@@ -8,7 +8,7 @@ const tagFilter = template(
   { Menu: TagFilterMenu },
 );
 
-/** The filters that served descriptions of lists name. */
+/** The filter templates that the back end's list definitions refer to. */
 export const objectCoreFilter: TemplateRegistry[string] = {
   BattleFilterDocTagTemplate: tagFilter,
   BattleFilterUsersTemplate: template(
@@ -17,7 +17,7 @@ export const objectCoreFilter: TemplateRegistry[string] = {
   ),
 };
 
-/** Those of the list of documents. */
+/** The filter templates of the document list. */
 export const documentsFilter: TemplateRegistry[string] = {
   DocumentFilterTagTemplate: tagFilter,
   DocumentFilterTypeTemplate: template(

@@ -1,13 +1,13 @@
 import CarouselSwitchTemplate from '@/features/auth/templates/CarouselSwitchTemplate';
 import { template, type TemplateRegistry } from '@/common/components/templates';
 
-/** The steps of the onboarding flow. */
+/** The step templates of the onboarding flow. */
 export const onboarding: TemplateRegistry[string] = {
   AboutYouTemplate: template(() => import('@/features/auth/templates/AboutYouTemplate')),
   Auth0EmailSignUpTemplate: template(() => import('@/features/auth/templates/Auth0EmailSignUpTemplate')),
   Auth0LoginTemplate: template(() => import('@/features/auth/templates/Auth0LoginTemplate')),
   AvatarBiographyTemplate: template(() => import('@/features/auth/templates/AvatarBiographyTemplate')),
-  // The first of all pages comes with the app.
+  // In the main bundle, because it is the first screen that a new user sees.
   CarouselSwitchTemplate: template(async () => ({ default: CarouselSwitchTemplate })),
   ForgotPasswordTemplate: template(() => import('@/features/auth/templates/ForgotPasswordTemplate')),
   PersonnalInformationTemplate: template(() => import('@/features/auth/templates/PersonnalInformationTemplate')),

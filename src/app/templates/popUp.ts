@@ -1,6 +1,6 @@
 import { template, type TemplateRegistry } from '@/common/components/templates';
 
-/** What can stand in the pop-up over every screen. */
+/** The templates that the in-app notification pop-up can render. */
 export const popUp: TemplateRegistry[string] = {
   NotificationComponent: template(() => import('@/features/notifications/templates/NotificationComponent')),
 };

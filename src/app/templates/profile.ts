@@ -1,6 +1,6 @@
 import { template, type TemplateRegistry } from '@/common/components/templates';
 
-/** The sections of profile pages. */
+/** The section templates of the profile screen. */
 export const profile: TemplateRegistry[string] = {
   BadgesTemplate: template(() => import('@/features/achievements/templates/BadgesTemplate')),
   DescriptionUserProfileTemplate: template(
@@ -15,7 +15,7 @@ export const profile: TemplateRegistry[string] = {
   UserProfileTemplate: template(() => import('@/features/profile/templates/sections/UserProfileTemplate')),
 };
 
-/** The sections that suit another user's profile. */
+/** The section templates that also apply to another user's profile. */
 export const userProfile: TemplateRegistry[string] = {
   ModuleTagsProfileTemplate: profile.ModuleTagsProfileTemplate!,
   PictureHeaderProfileTemplate: profile.PictureHeaderProfileTemplate!,

@@ -1,6 +1,6 @@
 import { template, type TemplateRegistry } from '@/common/components/templates';
 
-/** The fields of the settings. */
+/** The field templates of the settings screens. */
 export const profileSettings: TemplateRegistry[string] = {
   BirthdayTemplate: template(() => import('@/features/profile/templates/fields/BirthdayTemplate')),
   CacheTemplate: template(() => import('@/features/profile/templates/fields/CacheTemplate')),

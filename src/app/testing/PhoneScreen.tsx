@@ -5,7 +5,7 @@ import type { Store } from 'redux';
 
 const METRICS = { frame: { x: 0, y: 0, width: 414, height: 896 }, insets: { top: 0, left: 0, right: 0, bottom: 0 } };
 
-/** What a part stands in that a test draws alone: the store, and the glass of a phone. */
+/** The providers for a component test: the store and a phone-sized safe area. */
 export const PhoneScreen = ({ store, children }: { store: Store; children: ReactNode }) => (
   <Provider store={store}>
     <SafeAreaProvider initialMetrics={METRICS}>{children}</SafeAreaProvider>

@@ -1,4 +1,4 @@
-/** Two colleagues on their phones, and the conversation that they share. */
+/** Test helpers for two signed-in users and the conversation that they share. */
 import type { RunningBackend } from '@/backend/testing';
 import * as conversation from '@/features/chat/data/conversation';
 import { selectors } from '@/features/chat/data/conversations';
@@ -24,7 +24,7 @@ export function open(app: RunningApp, conversationId = SHARED) {
 export const say = (app: RunningApp, text: string, replyTo?: ReplyTarget) =>
   app.dispatch(conversation.actions.postSendMessage(SHARED, { text }, replyTo));
 
-/** What the room shows, newest first. */
+/** The ids of the messages shown in the room, newest first. */
 export const shown = (app: RunningApp, count?: number, conversationId = SHARED) =>
   app.read(selectors.conversationMessagesIds, conversationId).slice(0, count);
 export const texts = (app: RunningApp, count: number, conversationId = SHARED) =>
@@ -35,7 +35,7 @@ export const find = (app: RunningApp, text: string) =>
     .map((id) => app.read(selectors.messageById, id)!)
     .find(({ data }) => data.text === text);
 
-/** The ids of the newest messages on the back end, whatever the apps hold. */
+/** The ids of the newest messages on the back end, regardless of the apps' state. */
 export async function written(app: RunningApp, count: number): Promise<string[]> {
   const answer = await app.ask<{ me: { conversations: { messages: { messageId: string }[] }[] } }>(
     `{ me { conversations(conversationId: "${SHARED}") { messages(limit: ${count}) { messageId } } } }`,

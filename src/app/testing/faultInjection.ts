@@ -1,17 +1,17 @@
 /**
- * People use the app in bad weather: calls are cut, slow or refused for a moment, answers are lost, tokens end, phones lose
- * the network and apps are killed at any moment. `bench/outbox.mjs` lets it last.
+ * Runs random user actions under random faults: dropped, slow or failing requests, lost responses, expired tokens,
+ * offline devices and killed apps. `bench/outbox.mjs` runs it for longer.
  */
 import type { RunningBackend } from '@/backend/testing';
 import { createTestDevice } from '@/platform/testing/device';
 import * as outbox from '@/src/state/outbox';
 import { startApp } from './startApp';
 
-/** What people do, and what goes wrong, comes again with its seed; how calls meet depends on the machine too. */
+/** The seed reproduces the actions and the faults. The interleaving of requests also depends on the machine. */
 const SEED = Number(process.env.SEED ?? Math.floor(Math.random() * 1e6));
 export const CHANGES = Number(process.env.CHANGES ?? 120);
 
-/** The same numbers for the same seed, from 0 to below 1. */
+/** A seeded random number generator for the range [0, 1). */
 function createRandom(seed: number) {
   let state = seed;
   return () => {
@@ -26,13 +26,13 @@ export const random = createRandom(SEED);
 export const oneOf = <T>(list: readonly T[]): T => list[Math.floor(random() * list.length)]!;
 const rest = (milliseconds: number) => new Promise((done) => setTimeout(done, milliseconds));
 
-/** A phone whose app can be killed. */
+/** Starts the app on a mock device, with a `kill` method. */
 export async function openPhone(backend: RunningBackend, email: string) {
   const device = createTestDevice();
   const user = {
     phone: await startApp({ backend, as: email, device }),
     kills: 0,
-    /** Ends the app at this very moment, without a last word, and opens it again. */
+    /** Kills the app without flushing its state, and launches it again. */
     async kill() {
       user.phone.stop();
       user.kills += 1;
@@ -43,7 +43,7 @@ export async function openPhone(backend: RunningBackend, email: string) {
 }
 type User = Awaited<ReturnType<typeof openPhone>>;
 
-/** What can go wrong with the next calls, or with the phone. */
+/** Injects one random fault into the next requests or the device. */
 async function trouble(backend: RunningBackend, { phone, kill }: User) {
   const [chance, times] = [random(), 1 + Math.floor(random() * 4)];
   if (chance < 0.2) await backend.failNext('*', 'cut', { times });
@@ -58,15 +58,15 @@ async function trouble(backend: RunningBackend, { phone, kill }: User) {
 
 type Life<U> = {
   changes: number;
-  /** Does one of the things that people do. */
+  /** Performs one random user action. */
   act: (user: U) => void;
-  /** Runs after each, to see whether the screen tells the truth. */
+  /** Runs after each action, to assert on the state that the user would see. */
   look?: (user: U) => void;
-  /** Presses "send" again for all that stands in forms and is not on its way. */
+  /** Resubmits every unsent form that is not in flight. */
   sendAgain: (user: U) => void;
 };
 
-/** Then the weather clears, and everything that waits goes out. */
+/** Runs `changes` user actions with random faults, then clears the faults and waits until the outbox is empty. */
 export async function runWithFaults<U extends User>(
   backend: RunningBackend,
   people: readonly U[],
@@ -89,7 +89,7 @@ export async function runWithFaults<U extends User>(
       return !outbox.selectors.hasUnsent(state);
     });
     expect(user.phone.sent(outbox.actions.refused)).toEqual([]);
-    // The test itself asks the back end next.
+    // Refreshes the token, because the test queries the back end directly next.
     const { run, service } = user.phone;
     await run(() => service.renewToken(service.getToken()));
   }

@@ -9,11 +9,11 @@ import { createRecordingStore } from './recordingStore';
 // oxlint-disable-next-line typescript/no-explicit-any -- each step names the keys that it reads
 type Step = ComponentType<OnboardingTemplateProps<any, any>>;
 type Options = Partial<OnboardingTemplateProps> & {
-  /** What has happened before the step is shown. */
+  /** Actions to dispatch before the step renders. */
   before?: readonly UnknownAction[];
 };
 
-/** Shows an onboarding step alone, as the one that the flow stands on, and records what it asks for. */
+/** Renders an onboarding template as the flow's current step, and records the actions that it dispatches. */
 export async function showStep(Template: Step, { before = [], ...given }: Options = {}) {
   const { store, payloadsOf } = createRecordingStore();
   for (const action of [onboarding.actions.setStepName('step'), ...before]) store.dispatch(action);

@@ -1,6 +1,6 @@
 /**
- * Starts the real app without its screens: store, tasks and service, on a phone that the test holds and against a
- * running back end. Every app has modules of its own, so that a test can hold two. They end with the test.
+ * Starts the real store, sagas and GraphQL client without any screens, on a mock device and against a running back end.
+ * Each app has its own module registry, so that a test can run two. Apps are stopped when the test ends.
  */
 import * as ReactNavigation from '@react-navigation/native';
 import * as React from 'react';
@@ -17,17 +17,17 @@ import { startTimer } from './timers';
 
 type Options = {
   backend: Pick<RunningBackend, 'environment'>;
-  /** Who is signed in on the phone already; nobody without a value. */
+  /** The e-mail address of the user who is already signed in. Omit it to start signed out. */
   as?: string;
   password?: string;
   device?: TestDevice;
-  /** Set to false to be handed the app while it is still starting. */
+  /** Set to false to return the app before its start-up has finished. */
   isAwaited?: boolean;
 };
 
-/** Those that nobody has stopped yet. */
+/** The apps that have not been stopped yet. */
 const running = new Set<{ device: TestDevice; stop(): void }>();
-/** What is there before the first test belongs to all of the file. */
+/** The devices of apps started before the first test. The file's tests share those apps, so they keep running. */
 let ofFile: ReadonlySet<TestDevice> | undefined;
 beforeEach(() => {
   ofFile ??= new Set([...running].map(({ device }) => device));
@@ -39,7 +39,7 @@ afterAll(() => {
   for (const app of running) app.stop();
 });
 
-/** Big libraries without a state of their own; loading them again for every app would take seconds. */
+/** Large stateless libraries that all test apps share, because reloading them for each app would take seconds. */
 const shared = { react: React, 'react-native': ReactNative, '@react-navigation/native': ReactNavigation };
 
 function loadModules(device: TestDevice) {
@@ -63,7 +63,7 @@ function loadModules(device: TestDevice) {
   return modules;
 }
 
-/** In place of the screens: takes every command and leads nowhere. Which screen is in front the test says. */
+/** A mock navigator that ignores all actions. The test sets the focused screen with `goTo`. */
 function createNavigator() {
   let inFront: object | undefined;
   return {
@@ -76,7 +76,7 @@ function createNavigator() {
   };
 }
 
-/** Actions of the test's own modules have other types than the same actions of the app's. */
+/** Maps the test's action types to the app's: types are numbered per module registry, so they differ. */
 function createTypeTable(ownSlices: typeof slices) {
   const typesOf = (all: object) =>
     Object.entries(all as Record<string, { actions: Record<string, AnyCreator> }>).flatMap(([, { actions }]) =>
@@ -112,7 +112,7 @@ export async function startApp({
   const modules = loadModules(device);
   const { store, persistor, router, AuthService } = modules;
   const types = createTypeTable(modules.slices);
-  /** An action may carry another one, to be sent later. */
+  /** Converts an action to the app's action type, including a nested `nextAction`. */
   const toOwn = (action: UnknownAction): UnknownAction => {
     const { nextAction } = (action.payload ?? {}) as { nextAction?: UnknownAction | null };
     const payload = nextAction ? { ...(action.payload as object), nextAction: toOwn(nextAction) } : action.payload;
@@ -132,24 +132,24 @@ export async function startApp({
   const app = {
     device,
     router,
-    /** Where opened pushes lead. */
+    /** The app's push notification redirects. */
     pushes: modules.PushNotificationEvent,
     service: AuthService.getService(),
-    /** The user is on this screen now; on none that tasks know as long as nobody says so. */
+    /** Sets the screen that sagas see as focused. There is none until this is called. */
     goTo,
     dispatch: (action: UnknownAction) => void dispatch(toOwn(action)),
     read: <Args extends unknown[], R>(selector: (state: never, ...args: Args) => R, ...args: Args): R =>
       selector(store.getState() as never, ...args),
-    /** The payloads of all actions of one kind that were sent so far, by whomever. */
+    /** The payloads of all actions of one type dispatched so far, by the test or by the app. */
     sent: <C extends AnyCreator>(creator: C) =>
       seen
         .filter(({ type }) => type === (types.get(creator.type) ?? creator.type))
         .map(({ payload }) => payload as PayloadOf<C>),
 
-    /** Runs steps as a task of the app does, for example a call of the service, and gives their result. */
+    /** Runs a saga inside the app, e.g. a service call, and returns its result. */
     run: <R>(steps: () => Saga<R>): Promise<R> => modules.startSaga(steps).toPromise(),
 
-    /** Asks the back end itself, past the app. */
+    /** Queries the back end directly, bypassing the app. */
     async ask<T>(query: string): Promise<T> {
       const headers = { 'content-type': 'application/json', authorization: app.service.getToken() };
       const response = await fetch(backend.environment.GRAPH, {
@@ -160,7 +160,7 @@ export async function startApp({
       return ((await response.json()) as { data: T }).data;
     },
 
-    /** Waits until the state, or anything else that the test looks at, is as it should be. */
+    /** Polls until the condition is truthy, and throws on timeout. */
     async until(isSo: (state: RootState) => unknown, patience = 30_000) {
       const end = Date.now() + patience;
       while (!isSo(store.getState())) {
@@ -169,7 +169,7 @@ export async function startApp({
       }
     },
 
-    /** The phone goes to the background, kills the app, and the user opens it again. */
+    /** Flushes the persisted state, kills the app and launches it again on the same device. */
     async restart(options: Pick<Options, 'isAwaited'> = {}) {
       await persistor.flush();
       app.stop();
@@ -178,7 +178,7 @@ export async function startApp({
 
     stop() {
       running.delete(app);
-      // An app that is killed writes nothing more about what it was doing.
+      // Stopped first: a killed app would not persist the effects of cancelling its sagas.
       persistor.stop();
       task.cancel();
       listener.cancel();

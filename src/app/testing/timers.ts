@@ -1,6 +1,6 @@
 export const startTimer = globalThis.setTimeout;
 
-/** A test ends when it has ended, whatever the app still means to do later. */
+/** Unrefs all timers, so that the app's pending timeouts don't keep the test process alive. */
 globalThis.setTimeout = ((...args: Parameters<typeof setTimeout>) => {
   const timer = startTimer(...args);
   (timer as { unref?(): void }).unref?.();

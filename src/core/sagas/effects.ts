@@ -1,4 +1,4 @@
-/** The task runner's effects with their types: `const x = yield* call(f)` gives `x` the type that `f` returns. */
+/** Typed redux-saga effects: `const x = yield* call(f)` gives `x` the return type of `f`. */
 import type { EventChannel, Task } from 'redux-saga';
 import * as io from 'redux-saga/effects';
 import type { UnknownAction } from 'redux';
@@ -9,7 +9,7 @@ type ResultOf<T> = T extends Effect<infer R> ? R : never;
 type AnyFunction = (...args: never[]) => unknown;
 type Returned<F extends AnyFunction> = io.SagaReturnType<F>;
 
-/** Which actions to wait for: one creator, several, or a test on any action. */
+/** The actions to wait for: one action creator, several, or a predicate. */
 export type Pattern = AnyCreator | readonly AnyCreator[] | ((action: UnknownAction) => boolean);
 export type ActionOf<P> =
   P extends AnyCreator<infer Payload> ? Action<Payload> : P extends readonly (infer Q)[] ? ActionOf<Q> : Action;
@@ -21,7 +21,7 @@ const typed = <R>(effect: io.Effect): Effect<R> =>
     },
   }) as Effect<R>;
 
-/** The runner knows creators by their text form and tests by their function. */
+/** Converts action creators to their type strings, because redux-saga would treat a function as a predicate. */
 const toRunnerPattern = (pattern: Pattern): never => {
   if (Array.isArray(pattern)) return pattern.map((creator: AnyCreator) => creator.type) as never;
   return ('type' in pattern ? (pattern as AnyCreator).type : pattern) as never;
@@ -30,7 +30,7 @@ const toRunnerPattern = (pattern: Pattern): never => {
 export const take = <P extends Pattern>(pattern: P): Effect<ActionOf<P>> => typed(io.take(toRunnerPattern(pattern)));
 export const takeFrom = <T extends object | string>(channel: EventChannel<T>): Effect<T> =>
   typed(io.take(channel as never));
-/** What else waits in the channel; nothing when it is empty. */
+/** Takes all buffered events from the channel. The array is empty if there are none. */
 export const flushFrom = <T extends object | string>(channel: EventChannel<T>): Effect<readonly T[]> =>
   typed(io.flush(channel as never));
 export const put = (action: Action | UnknownAction): Effect<unknown> => typed(io.put(action as UnknownAction));
@@ -42,7 +42,7 @@ export const call = <F extends AnyFunction>(f: F, ...args: Parameters<F>): Effec
   typed(io.call(f as never, ...(args as unknown as never[])));
 export const fork = <F extends AnyFunction>(f: F, ...args: Parameters<F>): Effect<Task<Returned<F>>> =>
   typed(io.fork(f as never, ...(args as unknown as never[])));
-/** Like `fork`, but the new task outlives the one that starts it. */
+/** Like `fork`, but the new task is detached and outlives its parent. */
 export const spawn = <F extends AnyFunction>(f: F, ...args: Parameters<F>): Effect<Task<Returned<F>>> =>
   typed(io.spawn(f as never, ...(args as unknown as never[])));
 export const join = <R>(task: Task<R>): Effect<R> => typed(io.join(task));
@@ -52,7 +52,7 @@ export const delay = (milliseconds: number): Effect<true> => typed(io.delay(mill
 export const all = <const T extends readonly Effect<unknown>[] | Record<string, Effect<unknown>>>(
   effects: T,
 ): Effect<{ -readonly [K in keyof T]: ResultOf<T[K]> }> => typed(io.all(effects as never));
-/** The first effect to finish wins; the others are cancelled and leave no value. */
+/** The first effect to finish wins; the others are cancelled and their results are undefined. */
 export const race = <const T extends Record<string, Effect<unknown>>>(
   effects: T,
 ): Effect<{ [K in keyof T]?: ResultOf<T[K]> }> => typed(io.race(effects as never));

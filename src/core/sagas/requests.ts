@@ -5,13 +5,13 @@ import type { Action } from '@/src/core/slice';
 import { type ActionOf, all, call, cancel, cancelled, fork, join, type Pattern, put, race, take } from './effects';
 import type { Handler, Saga } from './watch';
 
-/** `lockUI`: the screen is blocked while the request runs; `loader`: with a large spinner on the blocking layer. */
+/** `lockUI` blocks the screen while the request runs; `loader` adds a large spinner to the blocking overlay. */
 type RequestOptions = { lockUI?: boolean; loader?: boolean };
 type Name<A> = string | ((action: A) => string);
 
 /**
- * Wraps a handler in a named request that ends with the handler's `CallResult`, and also when the handler throws
- * or is cancelled. A handler that returns nothing has succeeded.
+ * Tracks a handler as a named request in the `app` slice. The request fails if the handler returns a failed
+ * `CallResult`, throws or is cancelled; otherwise it succeeds.
  */
 export function withRequest<A = UnknownAction>(name: Name<A>, options: RequestOptions, task: Handler<A>) {
   return function* (action: A): Saga<unknown> {
@@ -35,14 +35,14 @@ export function withRequest<A = UnknownAction>(name: Name<A>, options: RequestOp
 const isFailure = (result: unknown): result is CallResult & { ok: false } =>
   (result as CallResult | undefined)?.ok === false;
 
-/** Matches the end, good or bad, of a named request. */
+/** Matches the success or failure action of a named request. */
 export const requestEnd = (requestName: string) => (action: UnknownAction) =>
   (setRequestSuccess.match(action) || setRequestFail.match(action)) && action.payload.requestName === requestName;
 
 /**
- * Sends one or several requests and waits until each of the outcomes has come: name the failures too, or the wait
- * may never end. The waits stand before the requests go out, so an answer that comes at once is not missed. When a
- * handler of one of the requests throws, so does this.
+ * Dispatches one or more request actions and waits for each of the `outcomes`. Include the failure actions, or it may
+ * wait forever. Listens before it dispatches, so a synchronous response is not missed. Rethrows if a request's handler
+ * throws.
  */
 export function* ask<const P extends readonly Pattern[]>(
   requests: Action | readonly Action[],

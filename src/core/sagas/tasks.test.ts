@@ -13,7 +13,7 @@ const work = action('work', (id: string, milliseconds: number) => ({ id, millise
 const later = (milliseconds: number) => jest.advanceTimersByTimeAsync(milliseconds);
 jest.useFakeTimers();
 
-/** A store that keeps what was dispatched, running the given task. */
+/** Runs a saga on a store that records every dispatched action. */
 function start(task: () => Generator) {
   const seen: UnknownAction[] = [];
   const runner = createSagaMiddleware();
@@ -26,7 +26,9 @@ function start(task: () => Generator) {
 
 const byId = ({ payload }: ReturnType<typeof work>) => payload.id;
 
-/** Sends a, b and a again to a binding and tells which ones began and ended. */
+/**
+ * Dispatches the actions a, b, a to a watcher and returns the order in which the handlers started (+) and ended (-).
+ */
 async function run(bind: (handler: Handler<ReturnType<typeof work>>) => Parameters<typeof watch>[0]) {
   const log: string[] = [];
   const { store } = start(() =>
@@ -54,7 +56,7 @@ test.each<[string, Parameters<typeof run>[0], string]>([
   expect(await run(bind)).toBe(expected);
 });
 
-test('an unexpected error ends one handler, is logged, and fails its request', async () => {
+test('an unexpected error stops only its own handler, is logged, and fails the request', async () => {
   jest.spyOn(console, 'error').mockImplementation(() => {});
   const { store, seen } = start(() =>
     watch(
@@ -77,7 +79,7 @@ test('an unexpected error ends one handler, is logged, and fails its request', a
   ]);
 });
 
-test('signing out ends running and queued handlers and their requests; later ones run again', async () => {
+test('signing out cancels running and queued handlers, and later actions are handled again', async () => {
   const ended: string[] = [];
   const { store, seen } = start(() =>
     watch(
@@ -101,7 +103,7 @@ test('signing out ends running and queued handlers and their requests; later one
   expect(seen.filter(setRequestFail.match)).toHaveLength(1);
 });
 
-test('what an action carried, such as a password, is not kept once it is handled', async () => {
+test("watchers don't keep a handled action's payload, such as a password, in memory", async () => {
   setFlagsFromString('--expose_gc');
   const runner = createSagaMiddleware();
   const store = legacy_createStore(() => 0, applyMiddleware(runner));
@@ -125,7 +127,7 @@ test('what an action carried, such as a password, is not kept once it is handled
   expect(sent.deref()).toBeUndefined();
 });
 
-test('ask does not miss an answer that comes at once, and takes a failure for an answer', async () => {
+test('`ask` catches a synchronous response, and accepts a failure action as an outcome', async () => {
   const done = action<string>('done');
   const { task } = start(function* () {
     yield* spawn(() =>

@@ -1,6 +1,6 @@
 /**
- * How a task class binds its handlers. Every handler ends when the user signs out, and an unexpected
- * error in one ends that handler alone: it is logged and the watchers live on.
+ * The watchers that bind a saga class's handlers to actions. Every handler is cancelled on logout. An unexpected error
+ * is logged and stops only that handler, not the watcher.
  */
 import { buffers, eventChannel, type Task } from 'redux-saga';
 import type { Effect as RunnerEffect } from 'redux-saga/effects';
@@ -8,12 +8,12 @@ import { messageOf } from '@/src/core/callResult';
 import { handlerFailed, logout, popError } from '@/src/core/signals';
 import { type ActionOf, all, call, cancel, fork, type Pattern, put, race, take, takeFrom } from './effects';
 
-/** A handler may be a plain function or a task; what it returns is for its other callers. */
+/** A plain function or a saga. Watchers ignore its return value. */
 export type Handler<A> = (action: A) => unknown;
 export type Saga<R = void> = Generator<RunnerEffect, R, unknown>;
 type Binding = () => Saga;
 
-/** Runs one handler to its end, its failure or the next logout. True when it was not cut short by a logout. */
+/** Runs a handler, logging its errors and cancelling it on logout. Returns false if a logout cancelled it. */
 export function* contained<A>(handler: Handler<A>, action: A): Saga<boolean> {
   try {
     const { signedOut } = yield* race({
@@ -30,8 +30,8 @@ export function* contained<A>(handler: Handler<A>, action: A): Saga<boolean> {
 }
 
 /**
- * Takes one action after the other. Each has steps of its own, which end before the next one is waited for: what an action
- * carried, such as a password, would otherwise stay in memory for as long as no other one comes.
+ * Takes matching actions in a loop. Each iteration has its own generator, so that the payload (e.g. a password) can be
+ * garbage-collected instead of staying in memory until the next action.
  */
 const forEach = <P extends Pattern>(pattern: P, serve: (action: ActionOf<P>) => Saga): Binding => {
   function* serveNext(): Saga {
@@ -42,13 +42,16 @@ const forEach = <P extends Pattern>(pattern: P, serve: (action: ActionOf<P>) => 
   };
 };
 
-/** Handlers of one action run side by side. */
+/** Like `takeEvery`: handlers run concurrently. */
 export const every = <P extends Pattern>(pattern: P, handler: Handler<ActionOf<P>>): Binding =>
   forEach(pattern, function* (action) {
     yield* fork(contained<ActionOf<P>>, handler, action);
   });
 
-/** A newer action ends the handler of the older one that has the same key. For reads only: a write must finish. */
+/**
+ * Like `takeLatest` per key: a new action cancels the running handler with the same key. Not for writes, which must
+ * finish.
+ */
 export const latestBy = <P extends Pattern>(
   pattern: P,
   keyOf: (action: ActionOf<P>) => string,
@@ -65,11 +68,11 @@ export const latestBy = <P extends Pattern>(
   });
 };
 
-/** A newer action ends the handler of the older one. For reads only: a write must finish. */
+/** Like `takeLatest`: a new action cancels the running handler. Not for writes, which must finish. */
 export const latest = <P extends Pattern>(pattern: P, handler: Handler<ActionOf<P>>): Binding =>
   latestBy(pattern, () => '', handler);
 
-/** Actions with the same key are handled one after the other, in order. A logout drops what still waits. */
+/** Handles actions with the same key sequentially, in order. A logout drops the queued actions. */
 export const queueBy = <P extends Pattern>(
   pattern: P,
   keyOf: (action: ActionOf<P>) => string,
@@ -94,8 +97,8 @@ export const queueBy = <P extends Pattern>(
 };
 
 /**
- * Events of a source outside the store are handled one after the other, in order, none lost. `subscribe` is called
- * once and gives back what ends it.
+ * Handles the events of an external source sequentially, buffering them so that none is lost. `subscribe` is called
+ * once and returns the unsubscribe function.
  */
 export const eventsOf = <T extends object | string>(
   subscribe: (tell: (event: T) => void) => () => void,
@@ -113,7 +116,7 @@ export const eventsOf = <T extends object | string>(
     }
   };
 
-/** Starts a class's bindings, all at once; they run as long as the app. */
+/** Forks a saga class's watchers, which run for as long as the app does. */
 export function* watch(...bindings: Binding[]): Saga {
   yield* all(bindings.map((binding) => fork(binding)));
 }

@@ -6,14 +6,14 @@ import { carryOut, goBack, open, push, replace, reset } from './moves';
 
 type Request<Name extends keyof typeof actions> = ReturnType<(typeof actions)[Name]>;
 
-/** Waits until there is a navigator, so that a command sent while the app still draws its first screen is not lost. */
+/** Waits for the navigator, so that an action dispatched before the first screen has mounted is not lost. */
 function* withNavigator(command: (navigator: Navigator) => void): Saga {
   if (!NavigationService.getNavigator()) yield* call(() => NavigationService.whenReady());
   const navigator = NavigationService.getNavigator();
   if (navigator) command(navigator);
 }
 
-/** Moves the navigator for screens and tasks, in the order in which they ask. */
+/** Applies the navigation actions of screens and sagas to the navigator, in dispatch order. */
 export class NavigationSagas {
   static *navigate({ payload: { routeName, params, action } }: Request<'navigate'>) {
     yield* withNavigator((navigator) => (action ? carryOut(navigator, action) : open(navigator, routeName, params)));
@@ -35,7 +35,7 @@ export class NavigationSagas {
     yield* withNavigator((navigator) => replace(navigator, key, routeName, params));
   }
 
-  /** Route names are unique, so the second leads the way through the first. */
+  /** Route names are unique, so opening `second` also opens its parent `first`. */
   static *navigateBy({ payload: { second, secondParams } }: Request<'navigateBy'>) {
     yield* withNavigator((navigator) => open(navigator, second, secondParams));
   }

@@ -5,23 +5,22 @@ import type { StackNavigationOptions, StackNavigationProp } from '@react-navigat
 import type { ComponentType } from 'react';
 import type { Router } from './router';
 
-/** What the navigator gives a screen. To go elsewhere, screens use `useRouter`: it reaches every route by its name. */
+/** The props that the navigator passes to a screen. To navigate, use `useRouter`, which reaches any route by name. */
 export type ScreenProps<Params extends object = Record<string, unknown>> = {
   route: { key: string; name: string; params?: Params };
   navigation: StackNavigationProp<ParamListBase>;
 };
 
-/** A component whose properties only the one who draws it knows. */
+/** A component whose props are known only where it is rendered. */
 // oxlint-disable-next-line typescript/no-explicit-any
 export type AnyComponent = ComponentType<any>;
 
-/** Plain values and components; the components translate and read the route's parameters themselves. */
+/** A route's header options. Header components translate their texts and read the route params themselves. */
 export type ScreenOptions = StackNavigationOptions | ((props: ScreenProps) => StackNavigationOptions);
 
 /**
- * A route: one screen, or a stack of further routes that starts on its first. Route names are unique in the whole
- * app, so that a name alone leads there. Without `navigationOptions` the navigator draws no header: most screens draw theirs
- * with `Page`.
+ * A route: one screen, or a nested stack of routes. Route names are unique across the app, so a name is enough to
+ * navigate. Without `navigationOptions` the navigator renders no header; most screens render their own with `Page`.
  */
 export type RouteEntry = { navigationOptions?: ScreenOptions; params?: Record<string, unknown> } & (
   | { screen: AnyComponent; stack?: undefined }
@@ -29,18 +28,18 @@ export type RouteEntry = { navigationOptions?: ScreenOptions; params?: Record<st
 );
 export type RouteMap = Readonly<Record<string, RouteEntry>>;
 
-/** The payload of an opened push. */
+/** The payload of an opened push notification. */
 export type PushPayload = { additionalData?: Readonly<Record<string, unknown>> };
-/** By push type, the router path to open; nothing when the push does not say what it is about. */
+/** Maps each push notification type to the link path to open, or to undefined if the payload has no target. */
 export type PushRedirects = Readonly<Record<string, (payload: PushPayload) => string | undefined>>;
 
-/** A mini-app that the composer offers beside its own. */
+/** A mini-app that another feature adds to the chat composer. */
 export type ChatExtraOption = {
-  /** The tile in the tray. */
+  /** The mini-app's tile in the composer's tray. */
   slot?: AnyComponent;
-  /** Offered only when the remote configuration's `chatMicroApps` names it. */
+  /** The mini-app is offered only if the remote config's `chatMicroApps` contains this name. */
   permission: string;
-  /** Offered only in conversations about something. */
+  /** Offers the mini-app only in conversations that refer to a document or another object. */
   refCondition?: boolean;
 };
 
@@ -58,7 +57,7 @@ type FeatureKey =
   | 'commonRedirect';
 
 export type AppNavigationConfig = {
-  /** The header of the main screens: menu, logo, the user's picture. */
+  /** The header of the main screens: menu button, logo and the user's avatar. */
   mainStackOptions: ScreenOptions;
   onboardingOptions: ScreenOptions;
   drawerOptions: () => DrawerNavigationOptions;
@@ -72,15 +71,18 @@ export type AppNavigationConfig = {
   chatMiniApps?: readonly ChatExtraOption[];
 };
 
-/** What a feature adds to the navigator; each is left out when there is nothing to add. */
+/** What a feature adds to the navigator. All members are optional. */
 export type FeatureNavigationModule = {
-  /** Routes in the stack behind the first tab. */
+  /** Routes in the first tab's stack. */
   appTab?(config: AppNavigationConfig): RouteMap;
-  /** Tabs of its own. */
+  /** The feature's own tabs. */
   appTabs?(config: AppNavigationConfig): RouteMap;
-  /** Routes above the tabs. */
+  /** Routes in the root stack, which open over the tabs. */
   appStack?(config: AppNavigationConfig): RouteMap;
-  /** Links to its screens: `router.addRoute('event', 'event/:ocId', (params) => actions.navigate('event', params))`. */
+  /**
+   * Registers the feature's deep links, e.g.
+   * `router.addRoute('event', 'event/:ocId', (params) => actions.navigate('event', params))`.
+   */
   registerDeeplink?(router: Router, config: Pick<AppNavigationConfig, 'blackList'>): void;
   notificationRedirect?(config: Pick<AppNavigationConfig, 'blackList'>): PushRedirects;
 };

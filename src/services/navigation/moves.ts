@@ -1,11 +1,11 @@
-/** How the navigator is moved to a route that may stand anywhere in the tree, open or not. */
+/** Navigation commands that reach a route anywhere in the nested navigators, whether or not those are mounted. */
 import { CommonActions, StackActions } from '@react-navigation/native';
 import { type AnyState, type Navigator, NavigationService, type PathStep } from '@/src/core/NavigationService';
 import type { NavigatorAction, RouteParams } from '@/src/state/navigation';
 
 type OpenRoute = { name: string; params?: object; state?: AnyState };
 
-/** Parameters that have navigators not open yet lead on to the last step. */
+/** Builds the nested `{ screen, params }` that lead unmounted navigators down to the last step. */
 function nest(steps: readonly PathStep[], params: object | undefined): object | undefined {
   return steps.reduceRight<object | undefined>(
     (inner, { name, isAbove }) => ({ screen: name, params: inner, initial: !isAbove, pop: true }),
@@ -13,7 +13,9 @@ function nest(steps: readonly PathStep[], params: object | undefined): object | 
   );
 }
 
-/** A navigator that is still to open, and knows already on what: a screen that belongs above that one joins it. */
+/**
+ * For an unmounted stack that already has a pending screen: builds an initial state with the new screen on top of it.
+ */
 function putAbove(
   pending: { screen?: string; params?: object } | undefined,
   [next, ...steps]: readonly PathStep[],
@@ -28,15 +30,15 @@ function putAbove(
 }
 
 /**
- * Shows a route. Where it is open already, the screens above it close and it gets the new parameters. A stack that opens
- * hands them on to its first screen.
+ * Navigates to a route. If it is already open, pops the screens above it and updates its params. A newly opened stack
+ * passes the params to its first screen.
  */
 export function open(navigator: Navigator, routeName: string, params?: object) {
   const first = NavigationService.pathTo(routeName).at(-1)?.first;
   show(navigator, routeName, params, first && params ? { ...params, screen: first, params } : params);
 }
 
-/** `opening` takes the place of `params` for a navigator that is not open yet. */
+/** Navigates down a route's path. `opening` replaces `params` if the target is not a mounted navigator. */
 function show(navigator: Navigator, routeName: string, params: object | undefined, opening = params) {
   const steps = NavigationService.pathTo(routeName);
   let state: AnyState | undefined = navigator.getRootState();
@@ -60,7 +62,7 @@ function show(navigator: Navigator, routeName: string, params: object | undefine
   }
 }
 
-/** The open navigator that holds a route. */
+/** Finds the state of the mounted navigator that defines a route. */
 function ownerOf(routeName: string, state: AnyState | undefined): AnyState | undefined {
   if (state?.routeNames?.includes(routeName)) return state;
   for (const route of state?.routes ?? []) {
@@ -70,7 +72,9 @@ function ownerOf(routeName: string, state: AnyState | undefined): AnyState | und
   return undefined;
 }
 
-/** Has the stack that holds a route do something to itself, and shows it. False when that stack is not open. */
+/**
+ * Dispatches an action to the stack that defines a route, and focuses that stack. False if the stack is not mounted.
+ */
 function changeOwner(navigator: Navigator, routeName: string, action: NavigatorAction): boolean {
   const owner = ownerOf(routeName, navigator.getRootState());
   if (!owner?.key) return false;
@@ -82,7 +86,9 @@ function changeOwner(navigator: Navigator, routeName: string, action: NavigatorA
 
 type Step = { owner: AnyState; index: number };
 
-/** The open navigators around a screen, from the root inwards, with the place of that way in each. Nothing when the screen has gone. */
+/**
+ * The navigators from the root down to a screen, each with the index leading to it. Undefined if the screen is closed.
+ */
 function wayTo(key: string, owner: AnyState | undefined): readonly Step[] | undefined {
   for (const [index, route] of owner?.routes.entries() ?? []) {
     const inner = route.key === key ? [] : wayTo(key, route.state);
@@ -92,8 +98,8 @@ function wayTo(key: string, owner: AnyState | undefined): readonly Step[] | unde
 }
 
 /**
- * Leaves the screen in front, or the one that is named: that may have gone since, after a second press, or lie behind another
- * one, when it closes with an answer. Then those in front stay.
+ * Closes the focused screen, or the screen with `key`. Does nothing if that screen is already closed, e.g. on a double
+ * press. If it is covered, e.g. when it closes on a late response, the screens above it stay open.
  */
 export function goBack(navigator: Navigator, key?: string) {
   const way = key === undefined ? [] : wayTo(key, navigator.getRootState());
@@ -102,24 +108,24 @@ export function goBack(navigator: Navigator, key?: string) {
     if (navigator.canGoBack()) navigator.dispatch(CommonActions.goBack());
     return;
   }
-  // A stack that holds nothing else goes with its screen.
+  // If the screen is alone in its stack, the whole stack is removed.
   const { owner, index } = way.findLast((step) => step.owner.routes.length > 1)!;
   if (owner.type === 'stack' && index > 0)
     navigator.dispatch({ ...CommonActions.goBack(), source: owner.routes[index]!.key, target: owner.key });
 }
 
-/** Opens a new screen of a route, even where one is open already. */
+/** Opens a new instance of a route, even if one is already open. */
 export function push(navigator: Navigator, routeName: string, params?: RouteParams) {
   carryOut(navigator, StackActions.push(routeName, params));
 }
 
-/** A screen gives way to another. */
+/** Replaces the screen with `key` by another route. */
 export function replace(navigator: Navigator, key: string, routeName: string, params?: RouteParams) {
   const owner = ownerOf(routeName, navigator.getRootState());
   if (owner?.key) navigator.dispatch({ ...StackActions.replace(routeName, params), source: key, target: owner.key });
 }
 
-/** Leaves only the given routes in the stack that holds them, and shows it. */
+/** Resets the stack that defines the given routes to just those routes, and focuses it. */
 export function reset(
   navigator: Navigator,
   state: { index?: number; routes: readonly { name: string; params?: RouteParams }[] },
@@ -131,7 +137,7 @@ export function reset(
   if (parent) show(navigator, parent.name, { state });
 }
 
-/** Carries out an action of the navigation library, whose route may stand anywhere. */
+/** Applies a React Navigation action whose route may be in any nested navigator. */
 export function carryOut(navigator: Navigator, action: NavigatorAction) {
   const { name, params } = (action.payload ?? {}) as { name?: string; params?: RouteParams };
   if (name === undefined) navigator.dispatch(action);

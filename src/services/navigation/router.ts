@@ -15,10 +15,13 @@ function decode(segment: string): string | undefined {
   }
 }
 
-/** Ids are used as object keys, where "constructor" or "__proto__" would find something. They become ids that match nothing. */
+/** Ids are used as object keys, where "constructor" or "__proto__" would hit the prototype. Such ids get a prefix. */
 const toSafeId = (id: string) => (id in Object.prototype ? `~${id}` : id);
 
-/** The parameters that make `pattern` equal the path; nothing when they never do. The back end writes "Event" where links say "event". */
+/**
+ * Matches a path against a pattern and returns its params, or undefined. Case-insensitive, because the back end writes
+ * "Event" where the patterns say "event".
+ */
 function match(pattern: readonly string[], path: readonly string[]): Params | undefined {
   if (pattern.length !== path.length) return undefined;
   const params: [string, string][] = [];
@@ -31,7 +34,10 @@ function match(pattern: readonly string[], path: readonly string[]): Params | un
   return Object.fromEntries(params);
 }
 
-/** Turns links into actions. A path is written "//chat/conversation/7"; a full link has the app's scheme in front. */
+/**
+ * Creates the deep link router, which turns links into actions. A path looks like "//chat/conversation/7"; a full link
+ * starts with the app's URL scheme.
+ */
 export function createRouter() {
   const routes: LinkRoute[] = [];
   let scheme = '';
@@ -52,12 +58,14 @@ export function createRouter() {
       scheme = appScheme;
     },
 
-    /** `name` is the screen that the link leads to; ":name" in the pattern captures one part. */
+    /** Registers a deep link. `name` is the target screen; ":param" in the pattern captures one path segment. */
     addRoute(name: string, pattern: string, build: (params: Params) => Action) {
       routes.push({ name, segments: segmentsOf(pattern), build });
     },
 
-    /** The action that opens a path, with or without its leading "//", or a full link. Nothing when no route matches. */
+    /**
+     * Returns the action that opens a full link or a path (leading "//" optional), or undefined if no route matches.
+     */
     execute(link: string): Action | undefined {
       const found = find(link);
       return found?.route.build(found.params);
@@ -66,7 +74,7 @@ export function createRouter() {
     /** The name of the screen that a path or a link leads to. */
     screenOf: (link: string): string | undefined => find(link)?.route.name,
 
-    /** The path that leads back to a screen; nothing when no route knows the screen or a parameter is missing. */
+    /** Builds the link path of a screen. Undefined if the screen has no deep link or a param is missing. */
     getPathByScreenName(name: string, params: Readonly<Record<string, unknown>> = {}): string | undefined {
       for (const route of routes) {
         if (route.name !== name) continue;
@@ -80,5 +88,5 @@ export function createRouter() {
   };
 }
 
-/** The app's own; the assembly adds the routes while the app loads. */
+/** The app's deep link router. `registerLinks` adds its routes at launch. */
 export const router = createRouter();

@@ -2,21 +2,21 @@ import { splash } from '@/platform/system/splash';
 import { NavigationService } from '@/src/core/NavigationService';
 
 let tellArrived: () => void;
-/** Ends once a signed-in user sees their first page. */
+/** Resolves once a signed-in user's first screen is visible. */
 export const arrived = new Promise<void>((done) => (tellArrived = done));
 
 const awaited = new Set<Promise<unknown>>();
 
-/** Keeps the splash screen while the code of something on the first screen is on its way. */
+/** Keeps the splash screen visible until a lazy component of the first screen has loaded. */
 export function awaitPart(arrival: Promise<unknown>) {
   awaited.add(arrival);
   void arrival.then(() => awaited.delete(arrival));
 }
 
-/** Ends in time for the very picture that shows what has been drawn: a timer would let that one pass, and others with it. */
+/** Resolves just before the next frame is painted. A timer would fire one or more frames late. */
 const drawing = () => new Promise((proceed) => requestAnimationFrame(proceed));
 
-/** Takes the splash screen away once the first screen has been drawn, so that nothing empty shows between the two. */
+/** Hides the splash screen once the first screen has rendered, so that no blank frame shows in between. */
 export async function uncoverApp() {
   await NavigationService.whenReady();
   await drawing();
@@ -27,7 +27,7 @@ export async function uncoverApp() {
   splash.hide();
 }
 
-/** The same for the first page of a signed-in user, after which there is time for what comes next. */
+/** Hides the splash screen for a signed-in user's first screen, then lets deferred work such as preloading start. */
 export async function uncoverStartPage() {
   await uncoverApp();
   tellArrived();

@@ -5,13 +5,13 @@ import type { RouteName } from '@/src/core/routeNames';
 import { actions, type RouteParams } from '@/src/state/navigation';
 import { router } from './router';
 
-/** How a screen goes elsewhere. The functions stay the same for the life of the screen. */
+/** The navigation functions for screens. They are stable for as long as the screen is mounted. */
 export function useRouter() {
   const dispatch = useDispatch();
   const key = use(NavigationRouteContext)?.key;
   return useMemo(
     () => ({
-      /** Leaves the screen around, and no other one: not at a second press, nor when an answer comes after the user has gone on. */
+      /** Closes only the calling screen, so a double press or a late response cannot close another one. */
       goBack: () => void dispatch(actions.goBack(key === undefined ? undefined : { key })),
       /** Opens a link path; does nothing when no route matches. */
       execute(path: string) {

@@ -2,7 +2,7 @@ import { appInsights } from './appInsights';
 import { getEnvName, getUserId } from './Tracker';
 
 const PERF_CATEGORIES = { PAGE_LOAD: 1, GQL: 2, UPLOAD: 4 } as const;
-/** A page that shows no progress for so long has loaded. */
+/** A screen counts as loaded after this long without a `ping`. */
 const QUIET = 2000;
 
 type PageTimer = { name: string; start: number; lastPing?: number; timeout?: ReturnType<typeof setTimeout> };
@@ -21,7 +21,7 @@ function closeLater(key: string, timer: PageTimer) {
 }
 
 export const PerfTelemetry = {
-  /** Begins to time a page under a key of the caller's. */
+  /** Starts timing a screen's load, under a key that the caller chooses. */
   start(name: string, key: string) {
     clearTimeout(timers.get(key)?.timeout);
     const timer: PageTimer = { name, start: Date.now() };
@@ -29,7 +29,7 @@ export const PerfTelemetry = {
     closeLater(key, timer);
   },
 
-  /** The page has made progress; the last one before it falls quiet counts as its end. */
+  /** Records loading progress. The last ping before the idle timeout marks the end of the load. */
   ping(key: string) {
     const timer = timers.get(key);
     if (!timer) return;
@@ -42,7 +42,7 @@ export const PerfTelemetry = {
     if (name) report(PERF_CATEGORIES.GQL, { name, duration });
   },
 
-  /** `size` in bytes, -1 when it could not be read. */
+  /** Reports an upload. `size` is in bytes, or -1 if unknown. */
   trackFileUpload(size: number, duration: number) {
     if (size) report(PERF_CATEGORIES.UPLOAD, { size, duration });
   },

@@ -4,7 +4,7 @@ import { AppConstants } from '@/src/core/constants';
 import * as appConfig from '@/src/state/appConfig';
 import { appInsights } from './appInsights';
 
-/** What a usage event is about, by the name that code uses, and the number that stands for it in the event. */
+/** The usage event categories, and the numeric id sent for each. */
 export const TRACKER_CATEGORIES = {
   onboarding: 1,
   flow: 2,
@@ -56,7 +56,9 @@ type Actions<F> = Readonly<Record<keyof typeof TRACKER_ACTIONS, F>>;
 
 const telemetry = { userId: 'notlogged', envName: '', isRefused: false };
 
-/** A user refuses by holding the tag that the configuration names. Until their tags are there, nobody knows whether they do. */
+/**
+ * A user has opted out of tracking if they have the tag that the config names. Also true until their tags are loaded.
+ */
 function refuses(state: Root): boolean {
   const { userDenyTracking } = appConfig.selectors.appConfig(state);
   const tagIds = meTags.selectors.tagIds(state);
@@ -66,17 +68,19 @@ function refuses(state: Root): boolean {
 
 let isRefused = () => false;
 
-/** Drops the usage events of a signed-in user who refuses tracking. Page and performance events are sent regardless. */
+/**
+ * Makes the tracker drop the usage events of users who opted out. Screen views and performance events are always sent.
+ */
 export function attachTracker(getState: () => Root) {
   isRefused = () => {
     const state = getState();
-    // When they sign out, the store has forgotten them before their last event: then what was known of them holds.
+    // On sign-out the store is reset before the last event is tracked, so the last known opt-out still applies.
     if (auth.selectors.logged(state)) telemetry.isRefused = refuses(state);
     return telemetry.isRefused;
   };
 }
 
-/** Reports what a user did. Nothing comes back, and nothing fails towards the caller. */
+/** Tracks a usage event. Fire-and-forget: never throws. */
 export function trackEvent(categoryId: number, actionId: number, label: unknown, value?: unknown) {
   if (isRefused()) return;
   appInsights.trackEvent('analyticsv4', {
@@ -98,7 +102,9 @@ const byCategory = Object.fromEntries(
   ]),
 ) as Readonly<Record<keyof typeof TRACKER_CATEGORIES, Actions<Report>>>;
 
-/** `Tracker.chat.click('vocal')`; `customCategory` takes the category's number first. */
+/**
+ * Tracks usage events, e.g. `Tracker.chat.click('vocal')`. `customCategory` takes the category id as first argument.
+ */
 export const Tracker = {
   ...byCategory,
   customCategory: byAction(

@@ -1,15 +1,12 @@
-/**
- * Sends events to the telemetry service, in batches and beside everything else: nobody waits for it, and what cannot
- * be sent now goes with a later batch.
- */
+/** Sends events to the telemetry service in background batches. A batch that fails is retried later. */
 import { environment } from '@/src/core/environment';
 
 const INGESTION = 'https://dc.services.visualstudio.com/v2/track';
 const BATCH_DELAY = 5000;
-/** After a batch that did not get through: the phone need not keep trying. */
+/** The delay after a failed batch; long, so that an offline device does not keep retrying. */
 const RETRY_DELAY = 60_000;
 const BATCH_SIZE = 100;
-/** Kept while there is no network; older ones go first. */
+/** The maximum number of events buffered while offline. The oldest are dropped first. */
 const MOST_KEPT = 500;
 
 type Envelope = { name: string; time: string; iKey: string; tags: Record<string, string>; data: object };
@@ -18,7 +15,7 @@ let waiting: Envelope[] = [];
 let timer: ReturnType<typeof setTimeout> | undefined;
 let user = '';
 
-/** The service takes texts only. */
+/** The telemetry service accepts only string properties. */
 const toText = (value: unknown) => (typeof value === 'string' ? value : JSON.stringify(value));
 
 const toProperties = (values: Readonly<Record<string, unknown>>) =>
@@ -49,7 +46,7 @@ export const appInsights = {
     user = userId;
   },
 
-  /** Without an instrumentation key nothing is kept or sent. */
+  /** Queues an event for the next batch. Does nothing without an instrumentation key. */
   trackEvent(name: string, properties: Readonly<Record<string, unknown>>) {
     const iKey = environment.APP_INSIGHT_KEY;
     if (!iKey) return;

@@ -26,7 +26,7 @@ beforeEach(() => {
 
 const wait = (milliseconds: number) => jest.advanceTimersByTimeAsync(milliseconds);
 
-/** Nobody without tags; `areLoaded` says that theirs have come. */
+/** Attaches the tracker to a mock state with the user's tags. Null `tagIds` means signed out. */
 function signIn(tagIds: readonly string[] | null, userDenyTracking?: string, areLoaded = false) {
   const tags = Object.fromEntries((tagIds ?? []).map((tagId) => [tagId, { tagId }]));
   attachTracker(() => ({
@@ -36,7 +36,7 @@ function signIn(tagIds: readonly string[] | null, userDenyTracking?: string, are
   }));
 }
 
-test('usage events travel in batches, and again after a lost connection or a busy service', async () => {
+test('sends usage events in batches, and retries after a network failure or a 503', async () => {
   signIn(null);
   answers.push('offline', 503);
   Tracker.chat.click('vocal');
@@ -57,7 +57,7 @@ test.each([
   ['holds tags, and refusing is not offered', ['7', '9'], undefined, false, ['analyticsv4', 'perf']],
   ['may hold it, since their tags have not come', [], '9', false, ['perf']],
   ['has no tags', [], '9', true, ['analyticsv4', 'perf']],
-])('a user who %s', async (_case, tagIds, userDenyTracking, areLoaded, events) => {
+])('applies the tracking opt-out for a user who %s', async (_case, tagIds, userDenyTracking, areLoaded, events) => {
   signIn(tagIds, userDenyTracking, areLoaded);
   Tracker.settings.edit('notifications');
   PerfTelemetry.trackGraph(5, 'query GetMeTags { me }');
@@ -65,7 +65,7 @@ test.each([
   expect(sent.map(({ name }) => name)).toEqual(events);
 });
 
-test('a user who refuses is not reported as they sign out either, and the next one is', async () => {
+test('does not track the sign-out of a user who opted out, but tracks the next user', async () => {
   setUser('12', 'test');
   signIn(['9'], '9');
   Tracker.chat.click('vocal');
@@ -77,7 +77,7 @@ test('a user who refuses is not reported as they sign out either, and the next o
   expect(sent.map(({ properties }) => properties.l)).toEqual(['welcome']);
 });
 
-test('a page has loaded when it falls quiet; its time ends with its last step', async () => {
+test("measures a screen's load time up to its last ping", async () => {
   setUser('12', 'test');
   PerfTelemetry.start('lesson', 'lesson_1');
   await wait(5000);
