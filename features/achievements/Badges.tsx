@@ -26,12 +26,12 @@ export function useBadgesLoad(): { load: () => void; state: app.ListState } {
     if (isScreenFocused) loadOnFocus();
   }, [isScreenFocused]);
 
-  const areHeld = [badgesFullyLoaded, meBadgesFullyLoaded];
+  const areLoaded = [badgesFullyLoaded, meBadgesFullyLoaded];
   const loads = [
     useSelect(app.selectors.listState, LOADING_BADGES, true),
     useSelect(app.selectors.listState, LOADING_MY_BADGES, true),
   ];
-  const missing = loads.filter((_state, index) => !areHeld[index]);
+  const missing = loads.filter((_state, index) => !areLoaded[index]);
   return {
     load,
     state: missing.find((state) => state === 'failed') ?? missing.find((state) => state === 'loading') ?? 'complete',

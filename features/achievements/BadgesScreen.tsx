@@ -8,8 +8,8 @@ import { badgesStyles } from './badges.styles';
 export default function BadgesScreen() {
   const { state, load } = useBadgesLoad();
   const { getProfile } = useMeProfile();
-  const renewOldPoints = useEffectEvent(getProfile);
-  useEffect(() => renewOldPoints(), []);
+  const refreshProfile = useEffectEvent(getProfile);
+  useEffect(() => refreshProfile(), []);
   return (
     <Page state={state} onRetry={load}>
       <ScrollView contentContainerStyle={badgesStyles.style.page}>

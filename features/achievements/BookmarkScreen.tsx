@@ -8,14 +8,14 @@ import { TemplateSlot, useTemplates } from '@/common/components/templates';
 import { type SetSwipeable, useOneOpenRow } from '@/common/components/lists/useOneOpenRow';
 import * as document from '@/features/content/data/document';
 import type { ScreenProps } from '@/src/services/navigation/featureNavigation';
-import { withTimeLimit } from '@/src/core/withTimeLimit';
+import { withTimeout } from '@/src/core/withTimeLimit';
 import { useRouter } from '@/src/services/navigation/useRouter';
 import * as app from '@/src/state/app';
 import { actions, LOADING_BOOKMARKS, selectors } from './data/bookmarks';
 
 const NONE: readonly string[] = [];
 /** How long to wait for the row templates to preload. After that, each row shows its own loading or error state. */
-const PATIENCE = 3000;
+const PRELOAD_TIMEOUT_MS = 3000;
 
 /** Lists the user's bookmarks, newest first. */
 export default function BookmarkScreen({ route: { params } }: ScreenProps<{ reverse?: boolean }>) {
@@ -31,7 +31,7 @@ export default function BookmarkScreen({ route: { params } }: ScreenProps<{ reve
     // Preload the row templates in parallel with the list request, or each row would wait for its own template.
     const rows = ['card', 'lesson', 'question'].map((kind) => getTemplate('bookmark', kind).preload?.());
     const show = () => setRowsReady(true);
-    void withTimeLimit(PATIENCE, () => Promise.all(rows)).then(show, show);
+    void withTimeout(PRELOAD_TIMEOUT_MS, () => Promise.all(rows)).then(show, show);
   }, [getTemplate]);
   const ids = useSelect(selectors.bookmarksIds);
   return (

@@ -20,8 +20,8 @@ import type { RequestStatus } from '@/src/state/app';
 import { GameRow } from './GameRow';
 import { gamesStyles } from './games.styles';
 
-const SHOWN = 3;
-const NOBODY: readonly string[] = [];
+const MAX_ROWS = 3;
+const NO_USER_IDS: readonly string[] = [];
 
 /** One lesson's game: the leaderboard, the user's rank and the user's latest scores. */
 export default function GlobalGameProgressScreen({
@@ -32,7 +32,7 @@ export default function GlobalGameProgressScreen({
   const { requestLoadLeaderBoard, loadLeaderBoardStatus } = useLeaderBoard(lessonId);
   const {
     meRank,
-    globalRankingIds = NOBODY,
+    globalRankingIds = NO_USER_IDS,
     meHistoryItems = [],
     requestLoadMeGameHistory,
     loadMeGameHistoryStatus,
@@ -40,8 +40,8 @@ export default function GlobalGameProgressScreen({
   const myId = useSelect(me.selectors.userId);
   const { profile } = useMeProfile();
   const { document: lesson, getDocument } = usePreviewDocument(lessonId);
-  const loadRanking = () => requestLoadLeaderBoard(lessonId, SHOWN, langId, 'gameProgressGlobalRanking');
-  const loadHistory = () => requestLoadMeGameHistory(lessonId, SHOWN);
+  const loadRanking = () => requestLoadLeaderBoard(lessonId, MAX_ROWS, langId, 'gameProgressGlobalRanking');
+  const loadHistory = () => requestLoadMeGameHistory(lessonId, MAX_ROWS);
   // Runs once per lesson: `langId` changes when the preview loads, and must not trigger the requests again.
   const load = useEffectEvent(() => {
     if (!lesson) getDocument();
@@ -62,7 +62,7 @@ export default function GlobalGameProgressScreen({
           )}
         </Section>
         <Section title="game_history" load={loadMeGameHistoryStatus} onRetry={loadHistory}>
-          {meHistoryItems.slice(0, SHOWN).map(({ date, score }) => (
+          {meHistoryItems.slice(0, MAX_ROWS).map(({ date, score }) => (
             <GameRow
               key={date}
               pic={lesson?.picCover}

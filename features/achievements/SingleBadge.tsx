@@ -11,15 +11,15 @@ import { badgesStyles } from './badges.styles';
 import type { BadgeEntry } from './data/groupBadges';
 
 /** Width of a badge, including its title. */
-const WIDTH = 100;
-const RING = 99;
+const BADGE_WIDTH = 100;
+const RING_SIZE = 99;
 const STROKE = 2;
 /** Below this screen width, badges in the three-column grid are scaled down. */
-const NARROW = 350;
+const NARROW_SCREEN_WIDTH = 350;
 /** Duration of the progress ring's fill animation. */
-const GROWTH = 1000;
+const RING_ANIMATION_MS = 1000;
 
-type FaceProps = {
+type BadgeImageProps = {
   badge: Pick<BadgeEntry, 'pic' | 'score' | 'myScore' | 'owned'>;
   /** Diameter of the image. */
   size: number;
@@ -28,17 +28,17 @@ type FaceProps = {
 };
 
 /** A badge's image inside a progress ring. */
-function BadgeFace({ badge: { pic, score, myScore, owned }, size, ring }: FaceProps) {
-  const part = owned ? 100 : Math.round((myScore / score) * 100);
+function BadgeImage({ badge: { pic, score, myScore, owned }, size, ring }: BadgeImageProps) {
+  const percent = owned ? 100 : Math.round((myScore / score) * 100);
   const sheet = badgesStyles.style;
   return (
     // Hidden from screen readers: the parent's accessibility label includes the progress.
     <View aria-hidden style={[sheet.ring, { width: ring, height: ring }]}>
       {Boolean(pic) && (
         <ProgressRing
-          value={part}
+          value={percent}
           from={0}
-          duration={GROWTH}
+          duration={RING_ANIMATION_MS}
           size={ring}
           stroke={STROKE}
           color={APP_STYLE.$accentColor!}
@@ -67,7 +67,7 @@ function BadgeFace({ badge: { pic, score, myScore, owned }, size, ring }: FacePr
 export function SingleBadge({ badge, small = false }: { badge: BadgeEntry; small?: boolean }) {
   const { navigate } = useRouter();
   const { fontScale, width } = useWindowDimensions();
-  const scale = small && width < NARROW ? 0.84 : 1;
+  const scale = small && width < NARROW_SCREEN_WIDTH ? 0.84 : 1;
   const { badgeId, title, score, myScore } = badge;
   function open() {
     Tracker.profile.click('Badges', { badgeId });
@@ -79,9 +79,12 @@ export function SingleBadge({ badge, small = false }: { badge: BadgeEntry; small
       accessibilityLabel={`${title}, ${Math.min(myScore, score)}/${score}`}
       hitSlop={8}
       onPress={open}
-      style={[sheet.badge, small ? { maxWidth: WIDTH } : { width: WIDTH * Math.min(Math.max(fontScale, 1), 1.5) }]}
+      style={[
+        sheet.badge,
+        small ? { maxWidth: BADGE_WIDTH } : { width: BADGE_WIDTH * Math.min(Math.max(fontScale, 1), 1.5) },
+      ]}
     >
-      <BadgeFace badge={badge} size={scale * (small ? 80 : 91)} ring={scale * RING} />
+      <BadgeImage badge={badge} size={scale * (small ? 80 : 91)} ring={scale * RING_SIZE} />
       <ShortText lines={2} style={small ? sheet.smallTitle : sheet.title}>
         {title}
       </ShortText>

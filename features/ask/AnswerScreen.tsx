@@ -21,7 +21,7 @@ import { useQuestion } from './data/useQuestion';
 import { MessageTagsBar } from './MessageTagsBar';
 import { QuestionGone } from './QuestionGone';
 
-const NOTHING: WrittenAnswer = { answer: '', tags: [] };
+const EMPTY_ANSWER: WrittenAnswer = { answer: '', tags: [] };
 
 /**
  * The screen where an expert writes an answer, then chooses who may read it. The draft is kept until the server accepts
@@ -32,15 +32,15 @@ export default function AnswerScreen({ route }: ScreenProps<{ refId?: string }>)
   const dispatch = useAppDispatch();
   const { goBack } = useRouter();
   const { questionId, question, state, isGone, load } = useQuestion(String(route.params?.refId ?? ''));
-  const written = useSelect(answerDraft.written, questionId) ?? NOTHING;
+  const written = useSelect(answerDraft.written, questionId) ?? EMPTY_ANSWER;
   const hasChoice = useSelect(answerPermissions.selectors.hasChoice);
   const [isChoosingReaders, setChoosingReaders] = useState(false);
   const isLast = isChoosingReaders || !hasChoice;
-  useReadInstead(route.key, question);
+  useRedirectToQuestion(route.key, question);
   const start = useEffectEvent(() => dispatch(answerPermissions.actions.start(written.readers)));
   useEffect(() => start(), [questionId]);
 
-  function goOn() {
+  function handleNext() {
     if (!isLast) return setChoosingReaders(true);
     dispatch(ci.actions.requestAnswerQuestion(questionId, written.answer, written.tags));
     return goBack();
@@ -56,7 +56,7 @@ export default function AnswerScreen({ route }: ScreenProps<{ refId?: string }>)
           <SecondaryButton
             label={t(isLast ? 'answer' : 'next')}
             enabled={written.answer.trim() !== '' && written.tags.length > 0}
-            onPress={goOn}
+            onPress={handleNext}
           />
         )
       }
@@ -77,7 +77,7 @@ export default function AnswerScreen({ route }: ScreenProps<{ refId?: string }>)
 }
 
 /** Redirects to the question screen if the user wrote the question or has already answered it. */
-function useReadInstead(routeKey: string, question: Thumb | undefined) {
+function useRedirectToQuestion(routeKey: string, question: Thumb | undefined) {
   const dispatch = useAppDispatch();
   const myId = useSelect(me.selectors.userId);
   const isReader =
@@ -121,7 +121,7 @@ function AnswerQuestionTemplate({ question, written, onChange }: Props) {
         hint="answer_choose_tag"
         selection={written.tags}
         onChange={(tags) => write({ ...written, tags })}
-        isAside={isWriting}
+        isCollapsed={isWriting}
       />
       <KeyboardSpace inset={bottom} />
     </View>

@@ -12,7 +12,7 @@ import * as app from '@/src/state/app';
 import { useDateLocale } from '@/src/state/useLang';
 import { askHistoryStyles } from './AskHistoryScreen.styles';
 import { botUser } from './data/askMessages';
-import { actions, LOAD_MY_ASKS, PAGE, selectors } from './data/myAsk';
+import { actions, LOAD_MY_ASKS, PAGE_SIZE, selectors } from './data/myAsk';
 
 /** Lists the user's past questions, with a "load more" button. A press on a row asks that question again. */
 export default function AskHistoryScreen() {
@@ -21,14 +21,14 @@ export default function AskHistoryScreen() {
   const askIds = useSelect(selectors.askIds);
   const isComplete = useSelect(selectors.isComplete);
   const { started, done, fail } = useSelect(app.selectors.request, LOAD_MY_ASKS);
-  const [toShow, setToShow] = useState(PAGE);
+  const [toShow, setToShow] = useState(PAGE_SIZE);
   useEffect(() => {
     dispatch(actions.setSkip(0));
     dispatch(actions.requestFetchMyAsks());
   }, [dispatch]);
 
   function loadMore() {
-    setToShow(toShow + PAGE);
+    setToShow(toShow + PAGE_SIZE);
     dispatch(actions.requestFetchMyAsks());
   }
   const isLoading = !started || !done;

@@ -95,7 +95,7 @@ export default function AskScreen({ route }: ScreenProps<AskParams>) {
       {footer === 'question' ? (
         <QuestionBar autoFocus={!hasAsked && !replay} onSend={ask} />
       ) : (
-        <SubjectsBar onSend={sendTags} onChangeQuestion={changeQuestion} />
+        <TagsBar onSend={sendTags} onChangeQuestion={changeQuestion} />
       )}
       <KeyboardSpace inset={bottom} />
     </View>
@@ -129,7 +129,7 @@ function QuestionBar({ autoFocus, onSend }: { autoFocus: boolean; onSend: (text:
 /**
  * The tag input for a question. Preselects the tags that the assistant suggests, until the user edits the selection.
  */
-function SubjectsBar({
+function TagsBar({
   onSend,
   onChangeQuestion,
 }: {

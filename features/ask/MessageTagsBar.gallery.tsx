@@ -12,11 +12,11 @@ const LONG = { title: 'Everything that we have learnt about the care of very dry
 
 function Bar({
   chosen = [],
-  isAside,
+  isCollapsed,
   canSend = false,
 }: {
   chosen?: readonly ChosenTag[];
-  isAside?: boolean;
+  isCollapsed?: boolean;
   canSend?: boolean;
 }) {
   const dispatch = useAppDispatch();
@@ -27,7 +27,7 @@ function Bar({
       hint="ask_choose_tag"
       selection={selection}
       onChange={setSelection}
-      isAside={isAside}
+      isCollapsed={isCollapsed}
       onSend={canSend ? setSelection : undefined}
     />
   );
@@ -36,5 +36,5 @@ function Bar({
 export const states = {
   'Nothing chosen': () => <Bar />,
   'Chosen, ready to send': () => <Bar chosen={[...FOUND, LONG]} canSend />,
-  'While the user writes elsewhere': () => <Bar chosen={FOUND.slice(0, 1)} isAside />,
+  'While the user writes elsewhere': () => <Bar chosen={FOUND.slice(0, 1)} isCollapsed />,
 };

@@ -13,7 +13,7 @@ import { AppConstants } from '@/src/core/constants';
 import { actions, selectors } from './data/autocomplete';
 import type { ChosenTag } from './data/suggestions';
 import { messageTagsBarStyles } from './MessageTagsBar.styles';
-import { offeredTags, withTag } from './tagChoice';
+import { suggestedTags, withTag } from './tagChoice';
 
 type Props = {
   selection: readonly ChosenTag[];
@@ -26,13 +26,13 @@ type Props = {
   /**
    * Set while the user types in another input: keeps the selected tags visible, and hides the suggestions and the hint.
    */
-  isAside?: boolean;
+  isCollapsed?: boolean;
   /** An optional text button next to the hint. */
   action?: { label: string; onPress: () => void };
 };
 
 /** The tag input for a question or an answer. The user picks autocomplete results or creates new tags. */
-export function MessageTagsBar({ selection, onChange, hint, autoFocus, onSend, isAside = false, action }: Props) {
+export function MessageTagsBar({ selection, onChange, hint, autoFocus, onSend, isCollapsed = false, action }: Props) {
   const t = useLocalize();
   const dispatch = useAppDispatch();
   const { bottom } = useSafeAreaInsets();
@@ -53,11 +53,11 @@ export function MessageTagsBar({ selection, onChange, hint, autoFocus, onSend, i
     onChange(withTag(selection, tag, found));
     type('');
   }
-  const offered = offeredTags(input, found, selection);
+  const offered = suggestedTags(input, found, selection);
   const sheet = messageTagsBarStyles.style;
   return (
     <View style={[sheet.bar, { paddingBottom: bottom }]}>
-      {!isAside && offered.length > 0 && (
+      {!isCollapsed && offered.length > 0 && (
         <ScrollView
           key={input}
           horizontal
@@ -128,7 +128,7 @@ export function MessageTagsBar({ selection, onChange, hint, autoFocus, onSend, i
           </Touchable>
         )}
       </View>
-      {!isAside && (
+      {!isCollapsed && (
         <Hint text={t(input.trim() !== '' && found.length === 0 ? 'ask_create_tag' : hint)} action={action} />
       )}
     </View>

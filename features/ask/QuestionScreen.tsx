@@ -22,10 +22,10 @@ import { useQuestion } from './data/useQuestion';
 import { QuestionGone } from './QuestionGone';
 import { questionStyles } from './QuestionScreen.styles';
 
-const FOOTER = 60;
-const HEADER = 64;
+const FOOTER_HEIGHT = 60;
+const HEADER_HEIGHT = 64;
 /** Height reserved for the status box above the footer while the question has no answer. */
-const STATE = 120;
+const STATUS_BOX_HEIGHT = 120;
 
 /** A question with its answers, laid out as an article. */
 export default function QuestionScreen({ route }: ScreenProps<{ questionId?: string }>) {
@@ -47,15 +47,15 @@ function QuestionView({ question }: { question: Thumb }) {
     byline: { title, author, date: isWaiting ? updateDate : '' },
     pageWidth: width,
     pageHeight: height,
-    headerHeight: top + HEADER,
-    footerHeight: bottom + FOOTER + (isWaiting ? STATE : 0),
+    headerHeight: top + HEADER_HEIGHT,
+    footerHeight: bottom + FOOTER_HEIGHT + (isWaiting ? STATUS_BOX_HEIGHT : 0),
     subPageIndex: 0,
   };
   return (
     <View style={questionStyles.style.screen}>
       <Pager pager={pager} renderPage={() => <TemplateSlot category="insight" name="ArticleTemplate" props={page} />} />
       <DocumentHeader pager={pager} hasProgress={false} onClose={goBack} />
-      {isWaiting && <WithoutAnswer question={question} bottom={bottom + FOOTER} />}
+      {isWaiting && <UnansweredStatus question={question} bottom={bottom + FOOTER_HEIGHT} />}
       <DocumentFooter pager={pager} docId={docId} share={{ id: docId }} />
     </View>
   );
@@ -96,7 +96,7 @@ function useShownAnswers({ docId, answers }: Thumb) {
 }
 
 /** The status box of an unanswered question, with a button to answer it or to ask it again. */
-function WithoutAnswer({ question, bottom }: { question: Thumb; bottom: number }) {
+function UnansweredStatus({ question, bottom }: { question: Thumb; bottom: number }) {
   const t = useLocalize();
   const { deepNavigate } = useRouter();
   const myId = useSelect(me.selectors.userId);
@@ -104,19 +104,19 @@ function WithoutAnswer({ question, bottom }: { question: Thumb; bottom: number }
   const isMine = author?.userId === myId;
   const isPending = useSelect(isAnswerPending, docId);
   const isForMe = recipient?.userId === myId;
-  const isWithNobody = isMine && !recipient;
+  const isUnassigned = isMine && !recipient;
   const sheet = questionStyles.style;
   let text = 'question_waiting';
   if (isPending) text = 'answer_unsent';
   else if (isForMe) text = 'question_for_you';
-  else if (isMine) text = isWithNobody ? 'question_with_nobody' : 'question_mine_waiting';
+  else if (isMine) text = isUnassigned ? 'question_with_nobody' : 'question_mine_waiting';
   return (
     <View style={[sheet.state, { bottom }]}>
       <Text style={sheet.stateText}>{t(text)}</Text>
       {isForMe && !isPending && (
         <SecondaryButton label={t('answer')} onPress={() => deepNavigate('answer', { refId: docId })} />
       )}
-      {isWithNobody && (
+      {isUnassigned && (
         <SecondaryButton
           label={t('ask_again')}
           onPress={() => deepNavigate('ask', { replay: { text: title, tags: [] } })}

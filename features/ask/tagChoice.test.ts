@@ -1,4 +1,4 @@
-import { offeredTags, withTag } from './tagChoice';
+import { suggestedTags, withTag } from './tagChoice';
 
 const HAIR = { tagId: '7', title: 'Hair' };
 const LIPS = { tagId: '8', title: 'Lips' };
@@ -9,9 +9,12 @@ test.each([
   ['Ha', [HAIR], [], ['Ha', 'Hair']],
   ['  ', [HAIR], [LIPS], ['Hair']],
   ['lips', [HAIR], [LIPS], ['Hair']],
-])('typing "%s" suggests the typed text, then the autocomplete results, without duplicates', (input, found, selection, titles) => {
-  expect(offeredTags(input, found, selection).map(({ title }) => title)).toEqual(titles);
-});
+])(
+  'typing "%s" suggests the typed text, then the autocomplete results, without duplicates',
+  (input, found, selection, titles) => {
+    expect(suggestedTags(input, found, selection).map(({ title }) => title)).toEqual(titles);
+  },
+);
 
 test('resolves a typed title to the existing tag, and never selects a tag twice', () => {
   expect(withTag([], { title: 'hair' }, [HAIR])).toEqual([HAIR]);

@@ -4,7 +4,7 @@ const plain = (title: string) => title.trim().toLowerCase();
 const isSame = (one: ChosenTag, other: ChosenTag) => plain(one.title) === plain(other.title);
 
 /** The tags to suggest: the typed text, then the autocomplete results, without duplicates or selected tags. */
-export function offeredTags(
+export function suggestedTags(
   input: string,
   found: readonly ChosenTag[],
   selection: readonly ChosenTag[],

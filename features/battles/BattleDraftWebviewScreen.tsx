@@ -11,7 +11,7 @@ import { useLang } from '@/src/state/useLang';
 import { toBattleType } from './data/battleDocument';
 import { actions, draftRequest, NOT_FOUND, selectors } from './data/battles';
 import { GameGone } from './GameGone';
-import { toConfiguration, useGameTalk } from './gameTalk';
+import { toConfiguration, useGameBridge } from './useGameBridge';
 
 /** Lets an administrator preview an unpublished quiz or poll. No scores are saved. */
 export default function BattleDraftWebviewScreen({ route }: ScreenProps<{ docId?: string | number; type?: string }>) {
@@ -29,7 +29,7 @@ export default function BattleDraftWebviewScreen({ route }: ScreenProps<{ docId?
   const load = useCallback(() => dispatch(actions.requestBattleDraft(docId, type)), [dispatch, docId, type]);
   useEffect(load, [load]);
 
-  const { page, hear, isPlaying } = useGameTalk({
+  const { page, handleMessage, isPlaying } = useGameBridge({
     configuration:
       draft && done ? toConfiguration(draft, { userId: myId, pic, lang, lastPage: 0 }, { status: 'DRAFT' }) : undefined,
     results,
@@ -45,9 +45,9 @@ export default function BattleDraftWebviewScreen({ route }: ScreenProps<{ docId?
   return (
     <HostedPage
       ref={page}
-      address={AppConstants.BATTLE_URL}
+      uri={AppConstants.BATTLE_URL}
       state={isPlaying ? 'complete' : fail && !draft ? 'failed' : 'loading'}
-      onText={hear}
+      onText={handleMessage}
       onClose={goBack}
       onRetry={load}
     />

@@ -17,7 +17,7 @@ import { battleIntroStyles } from './BattleIntroScreen.styles';
 import { type BattleConfig, pictureOf, questionCount } from './data/battleDocument';
 import { actions, createRequest, type GoHome } from './data/battles';
 import { useBattle } from './data/useBattles';
-import { Faces } from './Faces';
+import { OpponentAvatars } from './OpponentAvatars';
 import { GameGone } from './GameGone';
 import { BattleWebviewScreen, SelectPlayersScreen } from './screens';
 
@@ -32,10 +32,10 @@ type Params = {
 };
 
 const SHADE = ['rgba(42, 42, 42, 0.15)', 'rgba(42, 42, 42, 0.85)'] as const;
-const MOST_OPPONENTS = 5;
+const DEFAULT_MAX_OPPONENTS = 5;
 
 /** The maximum number of opponents for each player mode. */
-const modes = { single: () => 1, multi: ({ userMax }: BattleConfig) => userMax || MOST_OPPONENTS } as const;
+const modes = { single: () => 1, multi: ({ userMax }: BattleConfig) => userMax || DEFAULT_MAX_OPPONENTS } as const;
 type Mode = keyof typeof modes;
 const isMode = (mode: unknown): mode is Mode => typeof mode === 'string' && Object.hasOwn(modes, mode);
 
@@ -101,7 +101,7 @@ function DirectStart({ docId, config, userIds = [], conversationId, goHome = tru
   const sheet = battleIntroStyles.style;
   return (
     <View style={sheet.buttons}>
-      {takesAll && <Faces userIds={memberIds} />}
+      {takesAll && <OpponentAvatars userIds={memberIds} />}
       <PrimaryButton
         label={t('battle_start_challenge')}
         enabled={memberIds.length > 0}

@@ -10,14 +10,14 @@ import { useBattleList } from './data/useBattles';
 import { BattleIntroScreen } from './screens';
 
 /** Debounce delay of the search input. */
-const PAUSE = 400;
+const SEARCH_DEBOUNCE_MS = 400;
 
 type Props = { type: BattleType; onPress: (docId: string) => void; onSearchChange?: (text: string) => void };
 
 /** A searchable list of quizzes or polls. */
 export function BattleList({ type, onPress, onSearchChange }: Props) {
   const [text, setText] = useState('');
-  const search = useDebouncedText(text, PAUSE);
+  const search = useDebouncedText(text, SEARCH_DEBOUNCE_MS);
   useEffect(() => void BattleIntroScreen.preload(), []);
   const list = useScrollResetRef(search);
   const { ids, state, loadMore } = useBattleList(type, search);

@@ -10,11 +10,11 @@ import { useRouter } from '@/src/services/navigation/useRouter';
 import * as network from '@/src/state/network';
 import { useLang } from '@/src/state/useLang';
 import { toBattleType } from './data/battleDocument';
-import { type BattleInstance, newsIn } from './data/battleInstance';
+import { type BattleInstance, latestStatusComment } from './data/battleInstance';
 import { actions, type GoHome } from './data/battles';
 import { useBattle, useOCBattle } from './data/useBattles';
 import { GameGone } from './GameGone';
-import { toConfiguration, useGameTalk } from './gameTalk';
+import { toConfiguration, useGameBridge } from './useGameBridge';
 
 type Params = { ocId?: string; docId?: string; type?: string; goHome?: GoHome };
 
@@ -36,7 +36,7 @@ function Game({ ocId = '', docId: namedDocId = '', type: namedType, goHome = fal
   const close = useClose(goHome);
 
   const userConfig = { userId: myId, pic, lang, players: game?.users, lastPage: scores[myId]?.position ?? 0 };
-  const { page, hear, isPlaying } = useGameTalk({
+  const { page, handleMessage, isPlaying } = useGameBridge({
     // Wait for fresh data: the user may have continued the game on another device.
     configuration:
       battle && game && loadedGame.isUpToDate && loadedBattle.isUpToDate
@@ -45,23 +45,23 @@ function Game({ ocId = '', docId: namedDocId = '', type: namedType, goHome = fal
     results: scores,
     onScore: ({ userId = myId, ...report }) =>
       dispatch(actions.requestUpdatePlayerScore({ OCBattleId: ocId, type, userId, ...report })),
-    onResultsWanted: () => isConnected && dispatch(actions.requestGetOCBattle(ocId)),
+    onResultsRequested: () => isConnected && dispatch(actions.requestGetOCBattle(ocId)),
     onEnd({ wantsAnother }) {
       if (wantsAnother) navigate('battleGamesScreen');
       else close();
     },
   });
   useBackButton(true, close);
-  useKnowsNews(game);
+  useMarkStatusRead(game);
 
   if (loadedGame.isGone || loadedBattle.isGone) return <GameGone type={type} onClose={close} />;
   const hasFailed = loadedGame.state === 'failed' || loadedBattle.state === 'failed';
   return (
     <HostedPage
       ref={page}
-      address={AppConstants.BATTLE_URL}
+      uri={AppConstants.BATTLE_URL}
       state={hasFailed ? 'failed' : isPlaying ? 'complete' : 'loading'}
-      onText={hear}
+      onText={handleMessage}
       onClose={close}
       onRetry={() => {
         loadedGame.reload();
@@ -72,9 +72,9 @@ function Game({ ocId = '', docId: namedDocId = '', type: namedType, goHome = fal
 }
 
 /** Marks the game's "started" or "ended" comment as read: a user who has the game open needs no notification. */
-function useKnowsNews(game: BattleInstance | undefined) {
+function useMarkStatusRead(game: BattleInstance | undefined) {
   const dispatch = useAppDispatch();
-  const { comment = undefined } = game ? newsIn(game) : {};
+  const { comment = undefined } = game ? latestStatusComment(game) : {};
   const { ocId } = game ?? {};
   const { messageId, backEndId = null, read = true } = comment ?? {};
   useEffect(() => {

@@ -12,12 +12,12 @@ import { PreviewBattleItem } from './PreviewBattleItem';
 import { usePlayedBattles } from './usePlayedBattles';
 
 const FILTER = 'battle history details';
-const PAGE = 50;
+const PAGE_SIZE = 50;
 
 /** The user's finished games, newest first. Searchable, and filterable by tag and opponent. */
 export default function BattlesHistoryScreen({ navigation }: ScreenProps) {
   const title = useLocalize()('battle_history');
-  const { ids, state, loadMore } = usePlayedBattles(FILTER, PAGE);
+  const { ids, state, loadMore } = usePlayedBattles(FILTER, PAGE_SIZE);
   useEffect(() => {
     const params: FilterHeaderParams = {
       filterProps: { notion: 'BattleInstance', filterName: FILTER, title, onFilterChange: loadMore },

@@ -8,10 +8,11 @@ import type { BattleType } from './data/battleDocument';
 type Props = {
   type: BattleType;
   onChoose: (docId: string) => void;
-  /** The sheet has gone down, with or without a choice. */ onClose: () => void;
+  /** Called after the sheet has closed, with or without a selection. */
+  onClose: () => void;
 };
 
-/** Quizzes or polls to choose from, over a conversation. */
+/** A bottom sheet for choosing a quiz or poll from within a conversation. */
 export default function GameSheet({ type, onChoose, onClose }: Props) {
   const t = useLocalize();
   const { height } = useWindowDimensions();

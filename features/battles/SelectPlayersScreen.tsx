@@ -28,7 +28,7 @@ type Params = {
   goHome?: GoHome;
 };
 /** A gradient that fades out the rows behind the start button. */
-const MIST = ['rgba(255, 255, 255, 0)', 'white'] as const;
+const FADE_GRADIENT = ['rgba(255, 255, 255, 0)', 'white'] as const;
 
 /** The opponent picker. Opponents need not be online: they can play their turn later. */
 export default function SelectPlayersScreen({ route }: ScreenProps<Params>) {
@@ -76,7 +76,7 @@ export default function SelectPlayersScreen({ route }: ScreenProps<Params>) {
       />
       {chosen.length > 0 && (
         <LinearGradient
-          colors={MIST}
+          colors={FADE_GRADIENT}
           locations={[0, 0.5]}
           pointerEvents="box-none"
           style={[sheet.foot, { paddingBottom: bottom + 16 }]}

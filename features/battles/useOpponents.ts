@@ -7,9 +7,9 @@ import * as users from '@/features/people/data/users';
 import * as app from '@/src/state/app';
 
 /** Debounce delay of the search input. */
-const PAUSE = 400;
+const SEARCH_DEBOUNCE_MS = 400;
 /** How many recent chat partners are listed first. */
-const RECENT = 5;
+const MAX_RECENT_PARTNERS = 5;
 
 type Row = { key: string; userId: string; head?: string };
 const toRows = (userIds: readonly string[], kind = ''): Row[] =>
@@ -29,7 +29,7 @@ export function useOpponents(memberIds?: readonly string[]) {
     if (memberIds) return dispatch(users.actions.requestLoadUsers(memberIds));
     const timer = setTimeout(
       () => dispatch(users.actions.requestSearchUsers(wanted, undefined, true)),
-      wanted ? PAUSE : 0,
+      wanted ? SEARCH_DEBOUNCE_MS : 0,
     );
     return () => clearTimeout(timer);
   }, [dispatch, wanted, memberIds]);
@@ -44,7 +44,7 @@ export function useOpponents(memberIds?: readonly string[]) {
     const matching = wanted ? findKnownPeople(members, wanted, myId).map(({ userId }) => userId) : memberIds;
     return { text, changeText: setText, rows: toRows(matching), state: 'complete', loadMore: () => {} } as const;
   }
-  const near = wanted ? [] : [...new Set(partners)].slice(0, RECENT);
+  const near = wanted ? [] : [...new Set(partners)].slice(0, MAX_RECENT_PARTNERS);
   const isAnswered = answered === wanted;
   const everybody = isAnswered
     ? found

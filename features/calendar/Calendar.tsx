@@ -14,7 +14,7 @@ import { UpcomingEvents } from './sheets/UpcomingEvents';
 import { useToday } from './useToday';
 
 /** Height of the grid that stays visible above an open bottom sheet: enough for the selected day's row. */
-const LEFT_OPEN = 100;
+const VISIBLE_GRID_HEIGHT = 100;
 
 export type CalendarRef = { select: (day: Day) => void };
 type Props = {
@@ -49,7 +49,7 @@ export function Calendar({ ref, onShowMonths, withUpcoming = true, renderButton 
     setSelectedDay(day);
     isDayOpen.current = true;
     afterNextPaint(() => {
-      grid.current?.bringToTop(day);
+      grid.current?.scrollToDay(day);
       daySheet.current?.open();
       upcomingSheet.current?.close();
     });
@@ -58,11 +58,11 @@ export function Calendar({ ref, onShowMonths, withUpcoming = true, renderButton 
    * Runs when the "upcoming events" sheet closes. Scrolls the whole current month into view, unless the user has
    * selected a day or scrolled to another month.
    */
-  function uncover() {
+  function handleUpcomingClose() {
     setIsUpcomingShown(false);
-    if (selectedDay === undefined && !isFarAway) grid.current?.goBack();
+    if (selectedDay === undefined && !isFarAway) grid.current?.scrollToToday();
   }
-  function rest(first: Day, last: Day) {
+  function handleScrollEnd(first: Day, last: Day) {
     setMonths([first, last]);
     onShowMonths(first, last);
   }
@@ -73,10 +73,10 @@ export function Calendar({ ref, onShowMonths, withUpcoming = true, renderButton 
    */
   function measure({ nativeEvent: { layout } }: LayoutChangeEvent) {
     const wasCovered = isCovered.current;
-    isCovered.current = layout.height <= LEFT_OPEN;
+    isCovered.current = layout.height <= VISIBLE_GRID_HEIGHT;
     if (isCovered.current) return;
-    setSheetHeight(layout.height - LEFT_OPEN);
-    if (wasCovered && isDayOpen.current && selectedDay !== undefined) grid.current?.bringToTop(selectedDay, false);
+    setSheetHeight(layout.height - VISIBLE_GRID_HEIGHT);
+    if (wasCovered && isDayOpen.current && selectedDay !== undefined) grid.current?.scrollToDay(selectedDay, false);
   }
 
   return (
@@ -89,13 +89,13 @@ export function Calendar({ ref, onShowMonths, withUpcoming = true, renderButton 
           isCovered={withUpcoming}
           selectedDay={selectedDay}
           onPressDay={select}
-          onRest={rest}
+          onScrollEnd={handleScrollEnd}
         />
         {isFarAway && (
           <SecondaryButton
             level="secondary"
             label={t('today')}
-            onPress={() => grid.current?.goBack()}
+            onPress={() => grid.current?.scrollToToday()}
             style={calendarStyles.style.today}
           />
         )}
@@ -105,7 +105,7 @@ export function Calendar({ ref, onShowMonths, withUpcoming = true, renderButton 
               {listedDay !== undefined && <DayEvents day={listedDay} today={today} />}
             </CalendarSheet>
             {isUpcomingShown && (
-              <CalendarSheet ref={upcomingSheet} height={sheetHeight} isOpenAtFirst onClose={uncover}>
+              <CalendarSheet ref={upcomingSheet} height={sheetHeight} isOpenAtFirst onClose={handleUpcomingClose}>
                 <UpcomingEvents today={today} onClose={() => upcomingSheet.current?.close()} />
               </CalendarSheet>
             )}

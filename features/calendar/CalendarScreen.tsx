@@ -26,13 +26,13 @@ type Props = ScreenProps<Params> & FilterBinding<typeof MONTHS>;
 
 /** Remounts the calendar when the time zone changes, because days are computed in local time. */
 function CalendarScreen(props: Props) {
-  return <CalendarHere key={useTimeZone()} {...props} />;
+  return <CalendarContent key={useTimeZone()} {...props} />;
 }
 
 export default withObjectCoreFilter('Event', MONTHS)(CalendarScreen);
 
 /** The company's events, month by month. */
-function CalendarHere({ route, createCalendarEventFilter, mergeMoreCalendarEvent }: Props) {
+function CalendarContent({ route, createCalendarEventFilter, mergeMoreCalendarEvent }: Props) {
   const t = useLocalize();
   const { navigate } = useRouter();
   const { showMonths, reload } = useMonths(createCalendarEventFilter, mergeMoreCalendarEvent);
@@ -41,7 +41,7 @@ function CalendarHere({ route, createCalendarEventFilter, mergeMoreCalendarEvent
   const [withUpcoming] = useState(!wasSeen);
   const calendar = useRef<CalendarRef>(null);
   const { day } = route.params ?? {};
-  useWanted(route.params, ({ day: wanted }) => wanted !== undefined && calendar.current?.select(wanted));
+  useParamsAfterTransition(route.params, ({ day: wanted }) => wanted !== undefined && calendar.current?.select(wanted));
   return (
     <Page
       right={
@@ -68,7 +68,7 @@ function CalendarHere({ route, createCalendarEventFilter, mergeMoreCalendarEvent
 }
 
 /** Calls `show` once per set of route params, after the screen transition ends: bottom sheets don't animate before. */
-function useWanted(params: Params | undefined, show: (params: Params) => void) {
+function useParamsAfterTransition(params: Params | undefined, show: (params: Params) => void) {
   const isSettled = useSettled();
   const shown = useRef<Params>(undefined);
   const showNow = useEffectEvent(show);

@@ -2,7 +2,7 @@ import { useSelect } from '@/common/components/connected';
 import { ObjectCoreFilter2, type ObjectCoreFilterProps } from '@/common/components/filters/ObjectCoreFilter2';
 import * as objectCore from './data/objectCore';
 
-/** The search and filter bar for lists of the `objectCore` slice. A list's initial params apply whatever is selected. */
+/** The search and filter bar for lists of the `objectCore` slice. A list's initial params always apply. */
 export default function ObjectCoreFilter(props: Omit<ObjectCoreFilterProps, 'lists' | 'filters' | 'navigation'>) {
   const initialParams = useSelect(objectCore.selectors.initialParams, props.filterName);
   return <ObjectCoreFilter2 {...props} lists={objectCore} filters={initialParams} />;

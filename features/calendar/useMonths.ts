@@ -17,14 +17,14 @@ export function useMonths(
   createFilter: (params: FilterParams) => void,
   mergeMore: (secondaryParams: FilterParams) => void,
 ) {
-  const asked = useRef(new Set<Day>());
+  const requested = useRef(new Set<Day>());
   const shown = useRef<readonly [first: Day, last: Day]>(undefined);
 
   function showMonths(first: Day, last: Day) {
     shown.current = [first, last];
     for (let month = first; month <= last; month = monthAfter(month)) {
-      if (asked.current.has(month)) continue;
-      asked.current.add(month);
+      if (requested.current.has(month)) continue;
+      requested.current.add(month);
       const [after, before] = [month, lastMomentOf(monthAfter(month) - 1)].map((moment) =>
         new Date(moment).toISOString(),
       );
@@ -32,7 +32,7 @@ export function useMonths(
     }
   }
   function reload() {
-    asked.current.clear();
+    requested.current.clear();
     if (shown.current) showMonths(...shown.current);
   }
 
@@ -45,11 +45,11 @@ export function useMonths(
 
   const isScreenFocused = useIsScreenFocused();
   const isConnected = useSelect(network.selectors.isConnected);
-  const renew = useEffectEvent(reload);
+  const refresh = useEffectEvent(reload);
   useEffect(() => {
     if (!isScreenFocused) return undefined;
-    renew();
-    return onAppState((state) => state === 'active' && renew());
+    refresh();
+    return onAppState((state) => state === 'active' && refresh());
   }, [isScreenFocused, isConnected]);
   return { showMonths, reload };
 }

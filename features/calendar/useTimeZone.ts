@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 import { onAppState } from '@/platform/system/appState';
-import { forgetDays } from './data/dayIndex';
+import { clearDayCaches } from './data/dayIndex';
 
 /** Identifies the time zone: the timestamp of a fixed local date differs with the UTC offset. */
 const readZone = () => new Date(2000, 0).getTime();
@@ -12,7 +12,7 @@ export function useTimeZone(): number {
     () =>
       onAppState((state) => {
         if (state !== 'active' || readZone() === zone) return;
-        forgetDays();
+        clearDayCaches();
         setZone(readZone());
       }),
     [zone],

@@ -2,7 +2,7 @@ import { type ComponentProps, useState } from 'react';
 import { InputField } from '@/common/components/fields/InputField';
 import { KeyboardScrollView } from '@/common/components/fields/KeyboardScrollView';
 import { PrimaryButton } from '@/common/components/buttons/PrimaryButton';
-import { openAddress } from '@/platform/system/links';
+import { openUrl } from '@/platform/system/links';
 import { invitesStyles } from './invites.styles';
 import { TitleDescription } from './TitleDescription';
 
@@ -14,11 +14,11 @@ type Props = SendCodeProps & {
   /** Props for the recipient input. */
   field: Pick<ComponentProps<typeof InputField>, 'name' | 'autoComplete' | 'keyboardType' | 'autoCapitalize'>;
   /** Builds the mailto: or sms: URL for the recipient. */
-  addressFor: (receiver: string) => string;
+  urlFor: (receiver: string) => string;
 };
 
 /** Opens the device's email or SMS app with a prefilled message that contains the invite code. */
-export function SendCode({ datas, field, addressFor }: Props) {
+export function SendCode({ datas, field, urlFor }: Props) {
   const [receiver, setReceiver] = useState('');
   if (!datas) return null;
   const sheet = invitesStyles.style;
@@ -34,7 +34,7 @@ export function SendCode({ datas, field, addressFor }: Props) {
       />
       <PrimaryButton
         label={datas.button ?? ''}
-        onPress={() => void openAddress(addressFor(receiver.trim())).catch(console.warn)}
+        onPress={() => void openUrl(urlFor(receiver.trim())).catch(console.warn)}
         style={sheet.button}
       />
     </KeyboardScrollView>

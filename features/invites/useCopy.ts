@@ -2,7 +2,7 @@ import { useEffect, useRef, useState } from 'react';
 import { copyText } from '@/platform/system/clipboard';
 
 /** How long the "copied" confirmation is shown. */
-const MOMENT = 1000;
+const COPIED_NOTICE_MS = 1000;
 
 /** Copies a code to the clipboard. `isCopied` is true for a short time after the last press. */
 export function useCopy(code: string) {
@@ -13,7 +13,7 @@ export function useCopy(code: string) {
     copyText(code);
     setCopied(true);
     clearTimeout(timer.current);
-    timer.current = setTimeout(() => setCopied(false), MOMENT);
+    timer.current = setTimeout(() => setCopied(false), COPIED_NOTICE_MS);
   }
   return { isCopied, copy };
 }

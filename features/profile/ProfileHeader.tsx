@@ -18,7 +18,7 @@ type Props = {
 };
 
 /** The scroll distance over which the header fades from transparent to solid. */
-const RAMP = 150;
+const FADE_DISTANCE = 150;
 
 /** The profile header: transparent with white text over the cover image, fading to solid white on scroll. */
 export function ProfileHeader({ title, scrolled, hasCover, onBack, right }: Props) {
@@ -26,10 +26,10 @@ export function ProfileHeader({ title, scrolled, hasCover, onBack, right }: Prop
   const { top } = useSafeAreaInsets();
   const sheet = profileHeaderStyles.style;
   const solid = hasCover
-    ? scrolled.interpolate({ inputRange: [0, RAMP], outputRange: [0, 1], extrapolate: 'clamp' })
+    ? scrolled.interpolate({ inputRange: [0, FADE_DISTANCE], outputRange: [0, 1], extrapolate: 'clamp' })
     : 1;
   const clear = hasCover
-    ? scrolled.interpolate({ inputRange: [0, RAMP], outputRange: [1, 0], extrapolate: 'clamp' })
+    ? scrolled.interpolate({ inputRange: [0, FADE_DISTANCE], outputRange: [1, 0], extrapolate: 'clamp' })
     : 0;
   return (
     <View style={[sheet.header, { paddingTop: top }]}>

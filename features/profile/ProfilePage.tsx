@@ -46,7 +46,8 @@ const SHADE = ['rgba(0, 0, 0, 0.7)', 'rgba(0, 0, 0, 0.35)', 'rgba(0, 0, 0, 0.35)
 export const COVER_UPLOAD = 'picBackground';
 
 /** Builds an `onScroll` handler that writes the scroll offset to an animated value, without re-rendering. */
-const into = (y: Animated.Value) => Animated.event([{ nativeEvent: { contentOffset: { y } } }], { useNativeDriver });
+const scrollHandlerFor = (y: Animated.Value) =>
+  Animated.event([{ nativeEvent: { contentOffset: { y } } }], { useNativeDriver });
 
 /** A user's profile, rendered from the sections that the layout lists. */
 export function ProfilePage({
@@ -92,7 +93,7 @@ export function ProfilePage({
       <ProfileHeader {...{ title, scrolled, hasCover, right }} onBack={goBack} />
       <Animated.ScrollView
         scrollEventThrottle={16}
-        onScroll={into(scrolled)}
+        onScroll={scrollHandlerFor(scrolled)}
         keyboardShouldPersistTaps="handled"
         automaticallyAdjustKeyboardInsets
         showsVerticalScrollIndicator={false}

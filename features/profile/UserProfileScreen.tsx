@@ -27,7 +27,7 @@ type Props = Connected<typeof mapSelectors, typeof mapActions> & { userId: strin
 function ColleagueView({ layout, isConnected, lang, requestLoadMoreInfosUser, userId, t }: Props) {
   const { navigate, goBack } = useRouter();
   const { profile, shortBio, tags, notLoaded, hasLeft } = useSelect(users.selectors.user, userId);
-  const state = useSelect(app.selectors.listState, users.loadPerson(userId), true);
+  const state = useSelect(app.selectors.listState, users.personRequest(userId), true);
   useEffect(() => {
     if (isConnected) requestLoadMoreInfosUser(userId);
   }, [userId, isConnected, lang, requestLoadMoreInfosUser]);

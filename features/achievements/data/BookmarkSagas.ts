@@ -1,5 +1,5 @@
 import * as document from '@/features/content/data/document';
-import { bookmark, OLDEST_ANSWER } from '@/features/content/data/documentChanges';
+import { bookmark, MAX_IN_FLIGHT_MS } from '@/features/content/data/documentChanges';
 import * as preview from '@/features/content/data/preview';
 import { put } from '@/src/core/sagas/effects';
 import { withRequest } from '@/src/core/sagas/requests';
@@ -18,7 +18,7 @@ export class BookmarkSagas {
       if (!result.ok) return result;
       const loaded = result.data.me.bookmarks.map(({ docId }) => docId);
       // The response lacks bookmarks that were added offline or while the request was in flight.
-      const wishes = Object.values(yield* wishesSince(bookmark, Date.now() - OLDEST_ANSWER));
+      const wishes = Object.values(yield* wishesSince(bookmark, Date.now() - MAX_IN_FLIGHT_MS));
       const added = wishes
         .flatMap(({ docId, isKept }) => (isKept && !loaded.includes(docId) ? [docId] : []))
         .toReversed();

@@ -9,7 +9,7 @@ export type BadgeDetail = ResultOf<typeof BADGE_DETAIL>['badges'][number];
 
 /** The badge catalogue. The user's own scores are in the `meBadges` slice. */
 export type BadgesState = {
-  /** In the order returned by the server. */
+  /** All badges, in the order returned by the server. */
   badges: readonly Badge[];
   badgesFullyLoaded: boolean;
   /** Details of the badges that the user has opened. */

@@ -4,7 +4,7 @@ import { action, createReducer } from '@/src/core/slice';
 
 /** The list of bookmarks. Each document's own bookmark flag is in the `document` slice. */
 export type BookmarksState = {
-  /** Newest first. */
+  /** The ids of the bookmarked documents, newest first. */
   bookmarksIds: readonly string[];
 };
 

@@ -13,12 +13,13 @@ export type BookmarkTemplateProps = {
 };
 
 type Props = BookmarkTemplateProps & {
-  /** The kind of document, or how it stands. */ note: string;
+  /** The subtitle: the document type or its status. */
+  note: string;
   hasPicture?: boolean;
   onPress: () => void;
 };
 
-/** A kept document: a press opens it; dragged to the left, it can be taken from the list. */
+/** A bookmark row. A press opens the document; swiping left reveals the delete button. */
 export function BookmarkRow({
   bookmarkElement,
   deleteCurrentBookmark,

@@ -1,7 +1,7 @@
 import type { ChatUser } from '@/features/chat/data/types';
 import * as me from '@/features/people/data/me';
 import * as meProfile from '@/features/people/data/meProfile';
-import { lookWhoIsThere } from '@/features/people/data/pollPresence';
+import { fetchPresence } from '@/features/people/data/pollPresence';
 import { delay, put, select, take } from '@/src/core/sagas/effects';
 import { requestEnd, withRequest } from '@/src/core/sagas/requests';
 import { every, latest, queueBy, type Saga, watch } from '@/src/core/sagas/watch';
@@ -11,7 +11,7 @@ import { submit } from '@/src/state/forms';
 import { whenOnline } from '@/src/state/whenOnline';
 import { actions, selectors } from './ask';
 import { SEARCH_TAGS } from './ask.graphql';
-import { aboutExpert, expertForm, questionForm, unsentQuestions } from './askForms';
+import { expertFormKey, expertForm, questionForm, unsentQuestions } from './askForms';
 import {
   expertAskedMessage,
   nothingFoundMessage,
@@ -26,20 +26,20 @@ import { suggestionsIn, type UnsentQuestion } from './suggestions';
 type Request<Name extends keyof typeof actions> = ReturnType<(typeof actions)[Name]>;
 
 /** Minimum duration of the typing indicator: an instant reply would be easy to miss. */
-const TYPING = 1500;
+const MIN_TYPING_MS = 1500;
 /** How long the "expert contacted" state is shown before the expert list is removed. */
-const SEEN = 1000;
+const EXPERT_CONFIRMATION_MS = 1000;
 
 /** Name of the request that is pending while a question is in flight. */
-const ASKING = 'ask question';
+const ASK_REQUEST = 'ask question';
 
 /** Sends the user's questions and adds the assistant's replies to the conversation. */
 export class AskSagas {
   /** Restores unsent questions to the conversation, also after an app restart. */
   static *initAsk(): Saga {
     const visit = yield* select(selectors.visit);
-    const { started, done } = yield* select(app.selectors.request, ASKING);
-    if (started && !done) yield* take(requestEnd(ASKING));
+    const { started, done } = yield* select(app.selectors.request, ASK_REQUEST);
+    if (started && !done) yield* take(requestEnd(ASK_REQUEST));
     if ((yield* select(selectors.visit)) !== visit) return;
     const asker = toAsker(yield* select(me.selectors.userId), yield* select(meProfile.selectors.profile));
     for (const question of yield* select(unsentQuestions)) {
@@ -68,14 +68,14 @@ export class AskSagas {
   /**
    * Sends a question. If the user leaves the screen meanwhile, the question is still sent but the reply is not shown.
    */
-  static ask = withRequest<Request<'askQuestion'>>(ASKING, {}, function* ({ payload: { question, visit } }) {
+  static ask = withRequest<Request<'askQuestion'>>(ASK_REQUEST, {}, function* ({ payload: { question, visit } }) {
     const start = Date.now();
     if ((yield* select(selectors.visit)) === visit) {
       yield* put(actions.setSuggestions([]));
       yield* put(actions.setLoading(true));
     }
     const result = yield* submit(questionForm, question.id, question);
-    yield* delay(Math.max(0, start + TYPING - Date.now()));
+    yield* delay(Math.max(0, start + MIN_TYPING_MS - Date.now()));
     if ((yield* select(selectors.visit)) !== visit) return result;
 
     yield* put(actions.setLoading(false));
@@ -89,7 +89,7 @@ export class AskSagas {
     yield* put(actions.addMessage(first ?? nothingFoundMessage()));
     yield* put(actions.setSuggestions(others));
     // Load the experts' online status, so that the user can pick one who is available now.
-    yield* lookWhoIsThere(proposals.experts.map(({ userId }) => userId));
+    yield* fetchPresence(proposals.experts.map(({ userId }) => userId));
     return result;
   });
 
@@ -103,10 +103,10 @@ export class AskSagas {
     if (!questionId) return;
     const visit = yield* select(selectors.visit);
     yield* put(actions.setExpertState(userId, 'loading', questionId));
-    const result = yield* submit(expertForm, aboutExpert(questionId, userId), {});
+    const result = yield* submit(expertForm, expertFormKey(questionId, userId), {});
     yield* put(actions.setExpertState(userId, result.ok, questionId));
     if (!result.ok) return;
-    yield* delay(SEEN);
+    yield* delay(EXPERT_CONFIRMATION_MS);
     if ((yield* select(selectors.visit)) !== visit) return;
     yield* put(actions.addMessage(expertAskedMessage(profile)));
     yield* put(actions.clearExpertList(questionId));

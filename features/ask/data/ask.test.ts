@@ -29,7 +29,7 @@ function askQuestion(text: string, tags: { title: string; tagId?: string }[] = [
   alice.dispatch(sendTags(tags, ALICE));
 }
 /** Summarises the conversation: the text of each question, and the type of every other message. */
-const told = () =>
+const transcript = () =>
   alice
     .read(ask.selectors.messages)
     .map((message) =>
@@ -38,9 +38,11 @@ const told = () =>
         : (suggestionOf(message)?.type ??
           message.messageId.split('_').find((part) => ['intro', 'tags', '404', 'finish'].includes(part))),
     );
-const settled = (...talk: string[]) =>
+const settled = (...expectedMessages: string[]) =>
   alice.until(
-    () => JSON.stringify(told()) === JSON.stringify(['intro', ...talk]) && !alice.read(ask.selectors.loading),
+    () =>
+      JSON.stringify(transcript()) === JSON.stringify(['intro', ...expectedMessages]) &&
+      !alice.read(ask.selectors.loading),
   );
 
 test('replies to questions in order, with an answer, experts, objects or a "nothing found" message', async () => {
@@ -140,7 +142,7 @@ test('an expert’s private answer survives a server error, going offline and a 
   await alice.until((state) => ask.selectors.lastQuestionId(state) && !ask.selectors.loading(state));
   const questionId = alice.read(ask.selectors.lastQuestionId)!;
   alice.dispatch(sendToExpert(EMMA.userId, EMMA.profile));
-  await alice.until(() => told().at(-1) === 'finish');
+  await alice.until(() => transcript().at(-1) === 'finish');
 
   let emma = await startApp({ backend, as: 'expert@example.com' });
   const { me } = await emma.ask<{ me: { conversations: { actions: { refId: string }[] }[] } }>(

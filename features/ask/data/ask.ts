@@ -13,7 +13,7 @@ import type { ChosenTag, ExpertStatus, UnsentQuestion } from './suggestions';
 
 /** The conversation with the question assistant. Reset each time the screen is opened. */
 export type AskState = {
-  /** Oldest first. */
+  /** The conversation's messages, oldest first. */
   messages: readonly ChatMessage[];
   /** The tags that the server suggests for the typed question. */
   tags: readonly ChosenTag[];

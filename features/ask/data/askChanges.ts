@@ -10,14 +10,14 @@ import { wish } from '@/src/state/changes';
 import { draft } from '@/src/state/forms';
 import * as outbox from '@/src/state/outbox';
 import { ANSWER_QUESTION } from './answers.graphql';
-import { idsOf } from './askForms';
+import { resolveTagIds } from './askForms';
 import type { ChosenTag } from './suggestions';
 
 export type AccessMode = introspection['types']['DocumentAccessEnum']['enumValues'];
 export type PartitionRule = introspection['types']['DocumentAccessPartitionEnum']['enumValues'];
 /** Who may read an answer. */
 export type Access = { access: AccessMode; rule: PartitionRule; clusterId: string };
-/** `readers` is set when the answer is sent. */
+/** A draft answer. `readers` is set when the answer is sent. */
 export type WrittenAnswer = { answer: string; tags: readonly ChosenTag[]; readers?: Access };
 
 /** Answer drafts by question id. A draft is kept until the server accepts the answer, so a rejection loses no text. */
@@ -29,7 +29,7 @@ type SentAnswer = { questionId: string; written: WrittenAnswer };
 export const expertAnswer = wish('expert answer', {
   about: ({ questionId }: SentAnswer) => questionId,
   *send({ questionId, written: { answer, tags, readers } }, call): Saga<CallResult<ResultOf<typeof ANSWER_QUESTION>>> {
-    return yield* call(ANSWER_QUESTION, { questionId, answer, tagIds: yield* idsOf(tags, call), ...readers });
+    return yield* call(ANSWER_QUESTION, { questionId, answer, tagIds: yield* resolveTagIds(tags, call), ...readers });
   },
   *accepted({ questionId, written }, { lumacrest }) {
     if (compareObjects(yield* select(answerDraft.written, questionId), written))

@@ -10,7 +10,7 @@ import { ASK_EXPERT, ASK_WIZARD } from './ask.graphql';
 import type { ChosenTag, UnsentQuestion } from './suggestions';
 
 /** Returns the ids of the tags, creating new tags first. A tag that cannot be created is omitted. */
-export function* idsOf(tags: readonly ChosenTag[], call: Call): Saga<string[]> {
+export function* resolveTagIds(tags: readonly ChosenTag[], call: Call): Saga<string[]> {
   const tagIds = tags.flatMap(({ tagId }) => tagId ?? []);
   for (const { title, tagId } of tags) {
     if (tagId) continue;
@@ -24,9 +24,9 @@ export function* idsOf(tags: readonly ChosenTag[], call: Call): Saga<string[]> {
 export const DRAFT = 'draft';
 export const questionForm = form('question', {
   *send({ text, tags }: UnsentQuestion, call): Saga<CallResult<ResultOf<typeof ASK_WIZARD>>> {
-    return yield* call(ASK_WIZARD, { question: text, tagIds: yield* idsOf(tags, call) });
+    return yield* call(ASK_WIZARD, { question: text, tagIds: yield* resolveTagIds(tags, call) });
   },
-  saysRefusal: true,
+  showsOwnError: true,
 });
 
 type Forms = Parameters<typeof questionForm.all>[0];
@@ -36,7 +36,7 @@ export const unsentQuestions = (state: Forms): readonly UnsentQuestion[] =>
     .filter(({ id }) => id !== DRAFT)
     .sort((one, other) => one.id.localeCompare(other.id));
 
-export const aboutExpert = (questionId: string, expertId: string) => `${questionId} ${expertId}`;
+export const expertFormKey = (questionId: string, expertId: string) => `${questionId} ${expertId}`;
 export const expertForm = form('question to expert', {
   send(_nothing: Record<never, never>, call, about): Saga<CallResult> {
     const [questionId = '', expertId = ''] = about.split(' ');

@@ -38,11 +38,11 @@ function makeMessage(idOf: (date: number) => string, data: MessageData, user: Ch
 }
 
 /** Builds a localised assistant message that addresses the user by name. */
-const says = (id: string, text: string) =>
+const botMessage = (id: string, text: string) =>
   makeMessage((date) => `ask_${id}_${date}`, { text, localize: true, addName: true });
 
-export const introMessage = () => says('intro', 'ask_intro');
-export const nothingFoundMessage = () => says('404', 'ask_suggestion_404');
+export const introMessage = () => botMessage('intro', 'ask_intro');
+export const nothingFoundMessage = () => botMessage('404', 'ask_suggestion_404');
 
 const QUESTION = 'ask_answer_';
 /** Builds the message for a question. Pass `id` when restoring an unsent question. */

@@ -19,7 +19,7 @@ export type MyAskState = {
 export const initialState: MyAskState = { askByIds: {}, skip: 0, isComplete: false };
 
 export const LOAD_MY_ASKS = 'load my asks';
-export const PAGE = 5;
+export const PAGE_SIZE = 5;
 
 export const actions = {
   /** Loads the page at `skip`. */
@@ -35,7 +35,7 @@ export const reducer = createReducer(initialState, (on) => {
   on(actions.setSkip, (state, { skip }) => ({ ...state, skip }));
   on(actions.addAsks, (state, { asks, isComplete }) => ({
     askByIds: { ...state.askByIds, ...Object.fromEntries(asks.map((ask) => [ask.lumacrestId, ask])) },
-    skip: state.skip + PAGE,
+    skip: state.skip + PAGE_SIZE,
     isComplete,
   }));
   on(actions.deleteSuccess, (state, { lumacrestId }) => ({ ...state, askByIds: without(state.askByIds, lumacrestId) }));
@@ -44,7 +44,7 @@ export const reducer = createReducer(initialState, (on) => {
 type Root = { myAsk: MyAskState };
 
 export const selectors = {
-  /** Newest first; undated questions come last. */
+  /** The ids of the user's past questions, newest first. Undated questions come last. */
   askIds: createSelector([(state: Root) => state.myAsk.askByIds], (askByIds) =>
     Object.values(askByIds)
       .sort((one, other) => (other.updateDate ?? '').localeCompare(one.updateDate ?? ''))

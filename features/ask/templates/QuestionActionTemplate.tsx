@@ -16,7 +16,7 @@ import { useAskedQuestion } from './useAskedQuestion';
 export type ActionTemplateProps = { item: ConversationAction; closeModal: () => void; setSwipeable?: SetSwipeable };
 
 /** Width of each swipe action button. */
-const BUTTON = 60;
+const BUTTON_WIDTH = 60;
 
 /** The row for a question that awaits the user's answer. Swiping left reveals the transfer and reject buttons. */
 export default function QuestionActionTemplate({
@@ -76,13 +76,17 @@ type ButtonProps = { icon: IconName; label: string; act: () => void; isStrong: b
 
 function SwipedButton({ icon, label, act, isStrong, offset }: ButtonProps) {
   const sheet = actionRowStyles.style;
-  const translateX = offset.interpolate({ inputRange: [-BUTTON, 0], outputRange: [0, BUTTON], extrapolate: 'clamp' });
+  const translateX = offset.interpolate({
+    inputRange: [-BUTTON_WIDTH, 0],
+    outputRange: [0, BUTTON_WIDTH],
+    extrapolate: 'clamp',
+  });
   return (
     <Animated.View style={{ transform: [{ translateX }] }}>
       <Touchable
         accessibilityLabel={label}
         onPress={act}
-        style={[sheet.button, { width: BUTTON }, isStrong && sheet.strong]}
+        style={[sheet.button, { width: BUTTON_WIDTH }, isStrong && sheet.strong]}
       >
         <Icon icon={icon} size={22} style={[sheet.buttonGlyph, isStrong && sheet.strongGlyph]} />
       </Touchable>

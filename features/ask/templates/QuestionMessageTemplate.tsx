@@ -13,7 +13,7 @@ import type { ChatMessage } from '@/features/chat/data/types';
 import type { Thumb } from '@/features/content/data/types';
 import * as me from '@/features/people/data/me';
 import { copyText } from '@/platform/system/clipboard';
-import { tapFinger } from '@/platform/system/haptics';
+import { lightHaptic } from '@/platform/system/haptics';
 import { useRouter } from '@/src/services/navigation/useRouter';
 import * as app from '@/src/state/app';
 import { answerDraft, isAnswerPending } from '../data/askChanges';
@@ -58,13 +58,13 @@ function QuestionCard({ question, isOwner, message }: { question: Thumb; isOwner
   const isWaiting = !answers?.length;
   const isForMe = isWaiting && recipient?.userId === myId;
   const isFromAuthor = author?.userId === message.user?.userId;
-  const isBegun = useSelect(answerDraft.written, docId) !== undefined;
+  const hasDraft = useSelect(answerDraft.written, docId) !== undefined;
   const isPending = useSelect(isAnswerPending, docId);
   const { started, done } = useSelect(app.selectors.request, expertRequest(docId));
   let button = { label: 'read', onPress: () => deepNavigate('question', { questionId: docId }) };
   if (isForMe)
-    button = { label: isBegun ? 'answer_go_on' : 'answer', onPress: () => deepNavigate('answer', { refId: docId }) };
-  const { ref, open, drawn } = useQuestionMenu(question, isWaiting, message);
+    button = { label: hasDraft ? 'answer_go_on' : 'answer', onPress: () => deepNavigate('answer', { refId: docId }) };
+  const { ref, open, menuElement } = useQuestionMenu(question, isWaiting, message);
   const sheet = questionMessageStyles.style;
   return (
     <View ref={ref} collapsable={false} style={[sheet.card, isOwner && sheet.ownCard]}>
@@ -86,7 +86,7 @@ function QuestionCard({ question, isOwner, message }: { question: Thumb; isOwner
           </View>
         </View>
       </Touchable>
-      {drawn}
+      {menuElement}
     </View>
   );
 }
@@ -113,9 +113,9 @@ function useQuestionMenu(question: Thumb, isWaiting: boolean, { conversationId, 
   return {
     ref,
     open() {
-      tapFinger();
+      lightHaptic();
       open();
     },
-    drawn: popover.elementInfo && <OptionsPopoverModal {...popover} opts={[...opts, ...ofMessage]} />,
+    menuElement: popover.elementInfo && <OptionsPopoverModal {...popover} opts={[...opts, ...ofMessage]} />,
   };
 }

@@ -6,9 +6,9 @@ import * as preview from '@/features/content/data/preview';
 export function useAskedQuestion(refId = '') {
   const dispatch = useAppDispatch();
   const question = useSelect(preview.selectors.documentById, refId);
-  const renew = useEffectEvent(() => {
+  const refresh = useEffectEvent(() => {
     if (refId && !question?.answers?.length) dispatch(preview.actions.requestLoadDocument(refId));
   });
-  useEffect(() => renew(), [refId]);
+  useEffect(() => refresh(), [refId]);
   return question;
 }

@@ -45,13 +45,17 @@ import { reportScore } from './reportScore';
 
 type Request<Name extends keyof typeof actions> = ReturnType<(typeof actions)[Name]>;
 
-const PAGE = 50;
+const PAGE_SIZE = 50;
 /** How long the UI may stay locked while a poll's game is loaded or created. */
-const PATIENCE = 10_000;
+const POLL_GAME_TIMEOUT_MS = 10_000;
 
 /** Like `withRequest`, but ignores the action while a request with the same name is in flight. */
-const once = <A>(nameOf: (action: A) => string, options: Parameters<typeof withRequest>[1], task: Handler<A>) => {
-  const run = withRequest(nameOf, options, task);
+const withDedupedRequest = <A>(
+  nameOf: (action: A) => string,
+  options: Parameters<typeof withRequest>[1],
+  saga: Handler<A>,
+) => {
+  const run = withRequest(nameOf, options, saga);
   return function* (action: A): Saga {
     const { started, done } = yield* select(app.selectors.request, nameOf(action));
     if (!started || done) yield* call(run, action);
@@ -72,7 +76,7 @@ function* loadGames(wanted: { ocIds: string[] } | { docIds: string[] }): Saga<Ca
  * Creates a game. The form is kept only after a network error: the request may have reached the server, and a retry
  * must not create a second game.
  */
-function* begin(about: string, content: NewBattle): Saga<CallResult<LoadedGame>> {
+function* createGame(about: string, content: NewBattle): Saga<CallResult<LoadedGame>> {
   const made = yield* submit(newBattle, about, content);
   if (made.ok) yield* put(actions.addOCBattles([made.data]));
   else if (made.error !== NO_INTERNET) yield* put(newBattle.write(about));
@@ -89,7 +93,7 @@ function* findPollGame(docId: string): Saga<CallResult<string>> {
     yield* call(BattleSagas.requestBattle, actions.requestBattle(docId, 'poll'));
   const poll = yield* select(selectors.battleById, docId);
   if (!poll) return fail((yield* select(app.selectors.request, battleRequest(docId))).message ?? NOT_FOUND);
-  const made = yield* begin(docId, {
+  const made = yield* createGame(docId, {
     docId,
     title: poll.title,
     type: 'poll',
@@ -113,14 +117,14 @@ function* sharedConversation(
 }
 
 /** Whether the user is still on this quiz's intro screen or player picker, waiting for the game to open. */
-function isAwaited(quizId: string): boolean {
+function isWaitingForGame(quizId: string): boolean {
   const { name, params } = NavigationService.getCurrentRoute() ?? {};
   const { docId } = { ...params } as { docId?: string | number };
   return name === undefined || (['battleIntro', 'battleSelectPlayer'].includes(name) && String(docId) === quizId);
 }
 
 export class BattleSagas {
-  static requestBattle = once(
+  static requestBattle = withDedupedRequest(
     ({ payload }: Request<'requestBattle'>) => battleRequest(payload.docId),
     {},
     function* ({ payload: { docId, type } }: Request<'requestBattle'>): Saga<CallResult> {
@@ -135,7 +139,7 @@ export class BattleSagas {
     },
   );
 
-  static requestBattleDraft = once(
+  static requestBattleDraft = withDedupedRequest(
     ({ payload }: Request<'requestBattleDraft'>) => draftRequest(payload.docId),
     {},
     function* ({ payload: { docId, type } }: Request<'requestBattleDraft'>): Saga<CallResult> {
@@ -158,7 +162,7 @@ export class BattleSagas {
     const page = { skip: search === undefined ? list.nextSkip : 0, search: search ?? list.search };
     const result = yield* AuthService.getService().query(GET_BATTLES[type] as typeof GET_BATTLES.poll, {
       ...page,
-      limit: PAGE,
+      limit: PAGE_SIZE,
     });
     if (!result.ok) return result;
     const { documents } = result.data;
@@ -167,13 +171,13 @@ export class BattleSagas {
       actions.loadBattlesSuccess(type, documents.map(toBattleDocument), {
         ...page,
         nextSkip: page.skip + received,
-        isComplete: received < PAGE,
+        isComplete: received < PAGE_SIZE,
       }),
     );
     return result;
   }
 
-  static createBattle = once(
+  static createBattle = withDedupedRequest(
     ({ payload }: Request<'requestCreateBattle'>) => createRequest(payload.docId),
     {},
     function* ({
@@ -181,10 +185,10 @@ export class BattleSagas {
     }: Request<'requestCreateBattle'>): Saga<CallResult> {
       const myId = yield* select(me.selectors.userId);
       const opponentIds = userIds.filter((userId) => userId !== myId);
-      if (!myId || opponentIds.length === 0) return fail('nobody to play against');
+      if (!myId || opponentIds.length === 0) return fail('no opponents');
       const { title = '', battleConfig } = (yield* select(selectors.battleById, docId)) ?? {};
       const players = [...opponentIds, myId];
-      const made = yield* begin([docId, ...players].join(' '), {
+      const made = yield* createGame([docId, ...players].join(' '), {
         docId,
         title,
         type: battleConfig?.type,
@@ -201,14 +205,14 @@ export class BattleSagas {
         conversationId: yield* sharedConversation(conversationId, opponentIds),
       });
       // Don't navigate if the user has moved on: they can open the game from its conversation.
-      if (isAwaited(docId)) {
+      if (isWaitingForGame(docId)) {
         yield* put(navigation.actions.navigate('battleWebview', { docId, ocId, type: 'battleQuiz', goHome }));
       }
       return made;
     },
   );
 
-  static getOCBattle = once(
+  static getOCBattle = withDedupedRequest(
     ({ payload }: Request<'requestGetOCBattle'>) => gameRequest(payload.ocId),
     {},
     function* ({ payload: { ocId } }: Request<'requestGetOCBattle'>): Saga<CallResult> {
@@ -218,7 +222,7 @@ export class BattleSagas {
     },
   );
 
-  static getOCsbyDocIds = once(
+  static getOCsbyDocIds = withDedupedRequest(
     ({ payload }: Request<'requestOCsbyDocIds'>) => gamesRequest(payload.docIds.join(' ')),
     {},
     ({ payload: { docIds } }: Request<'requestOCsbyDocIds'>) => loadGames({ docIds: [...docIds] }),
@@ -231,12 +235,12 @@ export class BattleSagas {
     else yield* call(BattleSagas.findAndOpen, action);
   }
 
-  private static findAndOpen = once(
+  private static findAndOpen = withDedupedRequest(
     () => GO_TO_WEBVIEW,
     { lockUI: true, loader: true },
     function* ({ payload: { docId, type } }: Request<'requestGoToWebview'>): Saga<CallResult> {
-      const isStillThere = NavigationService.markPlace();
-      const { found } = yield* race({ found: call(findPollGame, docId), late: delay(PATIENCE) });
+      const isStillThere = NavigationService.captureFocusedScreen();
+      const { found } = yield* race({ found: call(findPollGame, docId), timeout: delay(POLL_GAME_TIMEOUT_MS) });
       if (found && !found.ok && found.error === NOT_FOUND)
         yield* put(app.actions.requestSetBannerConfig({ type: 'normal', text: 'poll_gone' }));
       if (!found) yield* put(app.actions.requestSetBannerConfig({ type: 'normal', text: NO_INTERNET }));
@@ -244,7 +248,7 @@ export class BattleSagas {
         // If a deep link launched the app, it is still on the loading screen and must be sent to the main stack.
         if ((NavigationService.getCurrentRoute()?.name ?? 'loading') === 'loading')
           yield* put(navigation.actions.navigate('appStack'));
-        return found ?? fail('late');
+        return found ?? fail('timeout');
       }
       if (isStillThere()) yield* put(navigation.actions.navigate('battleWebview', { docId, ocId: found.data, type }));
       return found;

@@ -57,7 +57,7 @@ export const finishersIn = (scores: Scores, questions: number): readonly string[
   Object.keys(scores).filter((userId) => scores[userId]!.position === questions);
 
 /** The game's latest status comment: "end" if there is one, otherwise "start". */
-export function newsIn({ comments: { messages } }: Pick<BattleInstance, 'comments'>) {
+export function latestStatusComment({ comments: { messages } }: Pick<BattleInstance, 'comments'>) {
   const find = (kind: 'start' | 'end') => messages.find(({ text }) => text.includes(kind));
   const end = find('end');
   return { isOver: end !== undefined, comment: end ?? find('start') };

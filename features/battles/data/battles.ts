@@ -121,7 +121,7 @@ const byId = (battles: readonly BattleDocument[]) =>
   Object.fromEntries(battles.map((battle) => [battle.docId, battle]));
 
 /** Merges loaded scores, keeping a local score that is further ahead: a stale response must not undo progress. */
-function furtherScores(held: Scores = {}, loaded: Scores): Scores {
+function mergeScores(held: Scores = {}, loaded: Scores): Scores {
   const isBehind = (userId: string) => (held[userId]?.position ?? 0) > loaded[userId]!.position;
   return { ...held, ...Object.fromEntries(Object.entries(loaded).filter(([userId]) => !isBehind(userId))) };
 }
@@ -160,7 +160,7 @@ export const reducer = createReducer(initialState, (on) => {
     battlesScores: {
       ...state.battlesScores,
       ...Object.fromEntries(
-        games.map(({ game: { ocId }, scores }) => [ocId, furtherScores(state.battlesScores[ocId], scores)]),
+        games.map(({ game: { ocId }, scores }) => [ocId, mergeScores(state.battlesScores[ocId], scores)]),
       ),
     },
   }));

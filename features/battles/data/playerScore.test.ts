@@ -7,23 +7,27 @@ const play = (type: 'battleQuiz' | 'poll', ...reports: ScoreReport[]) =>
 
 test.each<[string, PlayerScore | undefined, Partial<PlayerScore>]>([
   [
-    'a quiz adds up',
+    'sums the points of a quiz',
     play('battleQuiz', { score: 10, bonus: 2, position: 0 }, { penalty: 1, position: 1 }, { score: 5, position: 2 }),
     { score: 15, bonus: 2, penalty: 1, total: 16, position: 3 },
   ],
-  ['an answer without a place is the first', play('battleQuiz', { score: 5, position: 'x' }), { position: 1 }],
   [
-    'a poll lists the answers',
+    'treats an answer with an invalid position as the first answer',
+    play('battleQuiz', { score: 5, position: 'x' }),
+    { position: 1 },
+  ],
+  [
+    'lists the answers of a poll',
     play('poll', { score: 2, position: 0 }, { score: 1, position: 1 }),
     { score: [2, 1], total: [2, 1], position: 2 },
   ],
   [
-    'a poll begins anew with an earlier question',
+    'restarts a poll when an earlier question is answered again',
     play('poll', { score: 2, position: 0 }, { score: 1, position: 0 }),
     { score: [1], position: 1 },
   ],
   [
-    'what another app has written goes on',
+    'continues a score saved by another app version',
     addReport(readScore({ battle: 40, battleParams: '{"score":12,"position":5}' }), 'battleQuiz', {
       score: 3,
       position: 5,
@@ -31,24 +35,29 @@ test.each<[string, PlayerScore | undefined, Partial<PlayerScore>]>([
     { score: 15, total: 43, position: 6 },
   ],
   [
-    'what cannot be read leaves the points',
+    'falls back to the stored points when the score is invalid',
     readScore({ battle: 40, battleParams: '{"score":"x","position":null}' }),
     { score: 40, total: 40, position: 0 },
   ],
   [
-    'a value that is neither number nor text counts as none, and unknown members are kept',
+    'reads a value that is neither number nor string as 0, and keeps unknown fields',
     readScore({ battle: 4, battleParams: '{"bonus":{"toString":1},"position":"2","streak":3}' }),
     { bonus: 0, position: 2, streak: 3 } as Partial<PlayerScore>,
   ],
-  ['no score is none', readScore({ battle: 0, battleParams: '' }), { total: 0, position: 0 }],
+  ['reads an empty score as 0', readScore({ battle: 0, battleParams: '' }), { total: 0, position: 0 }],
 ])('%s', (_what, score, expected) => {
   expect(score).toMatchObject(expected);
 });
 
 test.each([
-  ['listed questions go before any number', '{"data":{"questions":[{},{}]}}', '{"questionmax":6}', 2],
-  ['without a list the number counts', '{"data":{}}', '{"questionmax":6}', 6],
-  ['a document that cannot be read has nobody finish', '{"data":{"questions":[{}]}}', '{broken', -1],
+  [
+    'counts the listed questions in preference to questionmax',
+    '{"data":{"questions":[{},{}]}}',
+    '{"questionmax":6}',
+    2,
+  ],
+  ['uses questionmax when no questions are listed', '{"data":{}}', '{"questionmax":6}', 6],
+  ['gives a question count of -1 when the config is invalid JSON', '{"data":{"questions":[{}]}}', '{broken', -1],
 ])('%s', (_what, data, battleConfig, count) => {
   expect(questionCount(toBattleDocument({ pages: [{ data, battleConfig }] } as never))).toBe(count);
 });

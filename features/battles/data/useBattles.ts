@@ -19,8 +19,9 @@ const useBattlesState = <Args extends unknown[], R>(select: (state: Root, ...arg
   useSelector((state: Root) => select(state, ...args));
 
 /** Cached data stays on screen even if a later request fails. */
-const stateOf = (isThere: boolean, { fail }: app.RequestStatus) => (isThere ? 'complete' : fail ? 'failed' : 'loading');
-const isGone = (isThere: boolean, { fail, message }: app.RequestStatus) => !isThere && fail && message === NOT_FOUND;
+const stateOf = (isCached: boolean, { fail }: app.RequestStatus) =>
+  isCached ? 'complete' : fail ? 'failed' : 'loading';
+const isGone = (isCached: boolean, { fail, message }: app.RequestStatus) => !isCached && fail && message === NOT_FOUND;
 
 /**
  * Selects a quiz or poll, loading it if it is not cached. With `isPlayed` it always reloads, because a question may
@@ -35,11 +36,11 @@ export function useBattle(docId: string, type: BattleType, isPlayed = false) {
   useEffect(() => {
     if (isWanted) reload();
   }, [isWanted, reload]);
-  const isThere = Boolean(battle);
+  const isCached = Boolean(battle);
   return {
     battle,
-    state: stateOf(isThere, request),
-    isGone: isGone(isThere, request),
+    state: stateOf(isCached, request),
+    isGone: isGone(isCached, request),
     isUpToDate: request.done,
     reload,
   } as const;
@@ -91,15 +92,15 @@ export function useBattleList(type: BattleType, search: string) {
   useEffect(() => void dispatch(actions.requestGetBattles(type, search)), [dispatch, type, search]);
 
   const isAnswered = list.search === search;
-  const isMeant = ({ type: kind, title, summary }: BattleDocument) =>
+  const matchesSearch = ({ type: kind, title, summary }: BattleDocument) =>
     toBattleType(kind) === type && foldText(`${title}\n${summary}`).includes(foldText(search));
-  const guess = isAnswered
+  const cachedMatches = isAnswered
     ? NONE
     : Object.values(known)
-        .filter(isMeant)
+        .filter(matchesSearch)
         .map(({ docId }) => docId);
   return {
-    ids: isAnswered ? list.ids : guess,
+    ids: isAnswered ? list.ids : cachedMatches,
     state: isAnswered || state === 'failed' ? state : 'loading',
     loadMore: () => void dispatch(actions.requestGetBattles(type, isAnswered ? undefined : search)),
   } as const;

@@ -12,7 +12,7 @@ import { GameBubble } from './GameBubble';
 import { gameBubbleStyles } from './gameBubble.styles';
 import { MissingGame } from './MissingGame';
 import { Players } from './Players';
-import { useBattleNews } from './useBattleNews';
+import { useGameStatusPopup } from './useGameStatusPopup';
 
 type Props = {
   refId: string;
@@ -47,7 +47,7 @@ export default function BattleQuizTemplate({
   const myId = useSelect(me.selectors.userId);
   const { game, scores, ...loadedGame } = useOCBattle(refId);
   const { battle, ...loadedBattle } = useBattle(game?.docId ?? '', 'battleQuiz');
-  useBattleNews(game);
+  useGameStatusPopup(game);
   const battleTitle = battle?.title ?? reference.title ?? '';
   if (optionalText) {
     return (

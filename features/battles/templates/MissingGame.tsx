@@ -14,9 +14,9 @@ type Props = {
 /** The placeholder bubble for a game that is loading, failed to load or has been removed. */
 export function MissingGame({ isOwner, state, isGone, gone, reload }: Props) {
   const t = useLocalize();
-  const canBeHad = state === 'failed' && !isGone;
-  useAutoRetry(canBeHad, reload);
-  if (canBeHad)
+  const canRetry = state === 'failed' && !isGone;
+  useAutoRetry(canRetry, reload);
+  if (canRetry)
     return <GameBubble isOwner={isOwner} title={t('battle_error_loading')} label={t('list_retry')} onPress={reload} />;
   return <GameBubble isOwner={isOwner} title={isGone ? t(gone) : undefined} />;
 }

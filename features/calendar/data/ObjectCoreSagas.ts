@@ -83,7 +83,7 @@ export class ObjectCoreSagas {
     function* ({
       payload: { notion, mockType, filterName, additionnalParams },
     }: Request<'requestStartObjectCorePages'>): Saga<CallResult | void> {
-      const isStillThere = NavigationService.markPlace();
+      const isStillThere = NavigationService.captureFocusedScreen();
       const { draft } = yield* all({
         draft: call(ObjectCoreSagas.takeDraft, additionnalParams.defaultTitle ?? ''),
         mock: call(ObjectCoreSagas.loadMock, actions.requestLoadMock(notion, mockType)),

@@ -19,7 +19,7 @@ type Objects = ObjectCoreState['fullById'];
 type Days = { dateStart?: { before?: string }; dateEnd?: { after?: string } };
 
 /** A safety limit on the number of pages loaded for one month. */
-const MOST_PAGES = 10;
+const MAX_PAGES = 10;
 
 /** Loads the event lists. */
 export class ObjectListSagas {
@@ -56,7 +56,7 @@ export class ObjectListSagas {
   }
 
   /** Selects a filter, first clearing its ids if they were loaded with different params. */
-  private static *begin(filterName: string) {
+  private static *selectCleanFilter(filterName: string) {
     const filter = yield* select(selectors.filter, filterName);
     if (filter?.isDirty) yield* put(actions.clearFilterIds(filterName));
     return yield* select(selectors.filter, filterName);
@@ -66,7 +66,7 @@ export class ObjectListSagas {
     ({ payload }: Request<'loadMore'>) => objectCoreRequest(payload.filterName),
     {},
     function* ({ payload: { filterName } }: Request<'loadMore'>): Saga<CallResult | void> {
-      const filter = yield* ObjectListSagas.begin(filterName);
+      const filter = yield* ObjectListSagas.selectCleanFilter(filterName);
       if (!filter || filter.loadingStatus.isFullLoaded) return undefined;
       const { params, listed, offset, limit } = filter;
       const before = yield* select(selectors.objects);
@@ -92,11 +92,11 @@ export class ObjectListSagas {
 
   /** Loads every matching page into the list. Retries on network errors, and stops if the list is reset meanwhile. */
   static *mergeMore({ payload: { filterName, secondaryParams } }: Request<'mergeMore'>): Saga {
-    const filter = yield* ObjectListSagas.begin(filterName);
+    const filter = yield* ObjectListSagas.selectCleanFilter(filterName);
     if (!filter) return;
     const before = yield* select(selectors.objects);
     const found: EventAnswer[] = [];
-    for (let pages = 0, skip = 0; pages < MOST_PAGES;) {
+    for (let pages = 0, skip = 0; pages < MAX_PAGES;) {
       const page = yield* loadEvents({ ...filter.params, ...secondaryParams, skip });
       if ((yield* select(selectors.filter, filterName))?.listed !== filter.listed) return;
       if (page.ok) {

@@ -4,7 +4,7 @@ import * as navigation from '@/src/state/navigation';
 import type { CalendarEvent } from './calendarEvent';
 import { selectors as days } from './dayIndex';
 import { type EventFields, eventForm } from './eventChanges';
-import { dayAfter, dayOf, monthAfter, monthOf, nameOf } from './eventDays';
+import { dayAfter, dayOf, monthAfter, monthOf, toDateOnly } from './eventDays';
 import { actions, selectors } from './objectCore';
 import { saveRequest } from './ObjectCoreSagas';
 
@@ -39,7 +39,7 @@ const day = dayOf(month + 14.5 * 86_400_000);
 const fields = (title: string): EventFields => ({
   title: { data: title },
   eventDescription: { data: '' },
-  date: { data: { dateStart: nameOf(day), dateEnd: nameOf(day) } },
+  date: { data: { dateStart: toDateOnly(day), dateEnd: toDateOnly(day) } },
   status: { data: 'ACTIVE' },
 });
 const begin = actions.requestStartObjectCorePages('Event', 'create', MONTHS, { date: day, defaultTitle: 'New' });
@@ -93,7 +93,7 @@ test('a stale response for the month does not overwrite an event that was edited
   theo.dispatch(
     actions.mergeMore(MONTHS, { ...daysOfMonth(), dateStart: { before: new Date(nextDay - 1).toISOString() } }),
   );
-  const date = { data: { dateStart: nameOf(nextDay), dateEnd: nameOf(nextDay) } };
+  const date = { data: { dateStart: toDateOnly(nextDay), dateEnd: toDateOnly(nextDay) } };
   theo.dispatch(actions.requestUpdateObjectCore('Event', ocId, { ...fields('Later'), date }));
   await theo.until(() => titlesOn(theo, nextDay).includes('Later'));
   await new Promise((done) => setTimeout(done, 700));

@@ -12,7 +12,7 @@ type Records = Readonly<Record<string, CalendarEvent | undefined>>;
 /** Memoised per event record. */
 const timeOfRecord = weakMapMemoize(timeOf);
 const NONE: readonly string[] = [];
-const MOST_UPCOMING = 10;
+const MAX_UPCOMING = 10;
 
 /**
  * Returns a function that looks up a day's events. Each month is indexed lazily, so thousands of events, or an event
@@ -25,7 +25,7 @@ export function indexDays(ids: readonly string[], records: Records): (day: Day) 
     return time ? [{ eventId, time }] : [];
   });
 
-  function workOut(month: Day) {
+  function indexMonth(month: Day) {
     const days = new Map<Day, { eventIds: string[]; mark: DayMark }>();
     const end = monthAfter(month);
     for (const { eventId, time } of timed) {
@@ -42,10 +42,10 @@ export function indexDays(ids: readonly string[], records: Records): (day: Day) 
     return days;
   }
 
-  const months = new Map<Day, ReturnType<typeof workOut>>();
+  const months = new Map<Day, ReturnType<typeof indexMonth>>();
   return (day) => {
     const month = monthOf(day);
-    const days = months.get(month) ?? workOut(month);
+    const days = months.get(month) ?? indexMonth(month);
     months.set(month, days);
     return days.get(day);
   };
@@ -60,7 +60,7 @@ const idsIn = (filterName: string) => (state: Root) => objectCore.filterResult(s
 const eventsOn = createSelector([idsIn('calendarEvent'), records], indexDays);
 
 /** Clears the memoised days. Call after a time zone change, when events may fall on different days. */
-export function forgetDays() {
+export function clearDayCaches() {
   timeOfRecord.clearCache();
   eventsOn.clearCache();
   eventsOn.memoizedResultFunc.clearCache();
@@ -90,6 +90,6 @@ export const selectors = {
         .flatMap((id) => held[id] ?? [])
         .filter((event) => (timeOfRecord(event)?.firstDay ?? 0) >= today)
         .sort((one, other) => startOf(one) - startOf(other))
-        .slice(0, MOST_UPCOMING),
+        .slice(0, MAX_UPCOMING),
   ),
 };

@@ -21,7 +21,7 @@ export const newEvent: Form<{ title: string }, { Event: { create: EventAnswer } 
 export const eventForm: Form<EventFields, { Event: { update: EventAnswer } }> = form('event', {
   send: (fields: EventFields, call, ocId) => call(UPDATE_EVENT, { ocId, fields: fields as never }),
   isOverwriting: true,
-  saysRefusal: true,
+  showsOwnError: true,
 });
 
 function* reload({ ocId }: { ocId: string }) {

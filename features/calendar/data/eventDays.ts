@@ -52,7 +52,7 @@ export type EventTime = {
 export const hasNoTime = (date: string) => date.endsWith('T00:00:00Z');
 
 /** Parses a date-only string as local midnight, so that it is the same calendar day in every time zone. */
-function namedDay(date: string): Day {
+function parseDateOnly(date: string): Day {
   const [year, month, day] = date.split(/[-T]/).map(Number);
   return new Date(year!, month! - 1, day).getTime();
 }
@@ -64,7 +64,7 @@ function namedDay(date: string): Day {
 export function timeOf({ eventDateStart, eventDateEnd }: EventDates): EventTime | undefined {
   if (!eventDateStart) return undefined;
   const isWholeDays = hasNoTime(eventDateStart) && (!eventDateEnd || hasNoTime(eventDateEnd));
-  const read = isWholeDays ? namedDay : Date.parse;
+  const read = isWholeDays ? parseDateOnly : Date.parse;
   const start = read(eventDateStart);
   if (Number.isNaN(start)) return undefined;
 
@@ -83,7 +83,7 @@ export function isWithin(event: EventDates, after: number, before: number): bool
 }
 
 /** Formats a day as a date-only string, which means the same day in every time zone. */
-export function nameOf(day: Day): string {
+export function toDateOnly(day: Day): string {
   const date = new Date(day);
   const [month, dayOfMonth] = [date.getMonth() + 1, date.getDate()].map((part) => String(part).padStart(2, '0'));
   return `${date.getFullYear()}-${month}-${dayOfMonth}T00:00:00Z`;

@@ -7,14 +7,14 @@ import { EVENTS, type EventAnswer } from './calendar.graphql';
 import { eventCover, eventDeletion } from './eventChanges';
 
 /** The server's maximum page size. */
-export const LONGEST_PAGE = 500;
+export const MAX_PAGE_SIZE = 500;
 
 /** `received` also counts the entries that were filtered out of `events`: the next page starts after them. */
 type Page = { events: readonly EventAnswer[]; received: number; isLast: boolean };
 
 /** Loads one page of events and applies the user's pending deletions and cover changes to it. */
 export function* loadEvents({
-  limit = LONGEST_PAGE,
+  limit = MAX_PAGE_SIZE,
   ...filters
 }: {
   limit?: number;

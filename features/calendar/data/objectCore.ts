@@ -9,7 +9,7 @@ import { compareObjects, isRecord, without } from '@/src/core/objects';
 import { parseJson } from '@/src/core/parseJson';
 import { createReducer } from '@/src/core/slice';
 import { actions } from './objectCoreActions';
-import { addLinks, gather, type Links, removeLink } from './objectLinks';
+import { addLinks, flattenObjects, type Links, removeLink } from './objectLinks';
 import type { IncomingObject, ObjectRecord } from './objectRecord';
 import type { StepsByName } from './objectSteps';
 
@@ -42,7 +42,7 @@ type Mocks = ByName<ByName<readonly MockItem[] | StepsByName>>;
 
 /** The calendar's events and event lists, and the state of the event creation flow. Kept until logout. */
 export type ObjectCoreState = {
-  /** By notion, then by configuration name. */
+  /** Parsed configuration entries, by notion and then by name. */
   notionConfig: ByName<ByName<unknown>>;
   fullById: ByName<ObjectRecord>;
   byFilter: ByName<ObjectFilter>;
@@ -96,13 +96,13 @@ function setIn(target: unknown, [key, ...rest]: readonly (string | number)[], va
   return { ...record, [key]: setIn(record[key], rest, value) };
 }
 
-function takeIn(
+function storeObjects(
   state: ObjectCoreState,
   objects: readonly IncomingObject[],
   filterName?: string,
   newer: readonly string[] = [],
 ): ObjectCoreState {
-  const { records, links } = gather(objects);
+  const { records, links } = flattenObjects(objects);
   for (const ocId of newer) delete records[ocId];
   const held = { ...state, fullById: { ...state.fullById, ...records } };
   if (filterName === undefined) return held;
@@ -171,8 +171,8 @@ export const reducer = createReducer(initialState, (on) => {
     },
   }));
 
-  on(actions.addObjects, (state, { filterName, objects, newer }) => takeIn(state, objects, filterName, newer));
-  on(actions.updateObjects, (state, { objects }) => takeIn(state, objects));
+  on(actions.addObjects, (state, { filterName, objects, newer }) => storeObjects(state, objects, filterName, newer));
+  on(actions.updateObjects, (state, { objects }) => storeObjects(state, objects));
   on(actions.setDescriptionValue, (state, { ocId, descriptionName, value }) => {
     const object = state.fullById[ocId];
     if (!object) return state;

@@ -5,7 +5,7 @@ import { actions, selectors } from './objectCore';
 type Root = Parameters<typeof selectors.filters>[0];
 
 export const OCReselectCreator = {
-  /** Selects the filters whose names match. The result keeps its identity as long as their ids are unchanged. */
+  /** Selects the filters whose names match. Returns the same object until their ids change. */
   createFilterGroup(pattern: RegExp) {
     let last: { key: string; group: ReturnType<typeof selectors.filters> } | undefined;
     return (state: Root) => {

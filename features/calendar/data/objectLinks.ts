@@ -2,17 +2,17 @@ import { type IncomingObject, type ObjectRecord, toRecord } from './objectRecord
 
 /** Related object ids, keyed by the related objects' notion and then by the id of the object they belong to. */
 export type Links = Readonly<Record<string, Readonly<Record<string, readonly string[]>>>>;
-export type Way = 'children' | 'parents';
-type Link = { way: Way; notion: string; of: string; ocId: string };
+export type LinkDirection = 'children' | 'parents';
+type Link = { way: LinkDirection; notion: string; of: string; ocId: string };
 
 /**
  * Flattens objects and their nested children and parents into records and links. A top-level record overwrites a copy
  * of it that is nested inside it.
  */
-export function gather(objects: readonly IncomingObject[]) {
+export function flattenObjects(objects: readonly IncomingObject[]) {
   const records: Record<string, ObjectRecord> = {};
   const links: Link[] = [];
-  function take(object: IncomingObject, ways: readonly Way[]) {
+  function take(object: IncomingObject, ways: readonly LinkDirection[]) {
     for (const way of ways)
       for (const [notion, relatives] of Object.entries(object[way] ?? {})) {
         if (!Array.isArray(relatives)) continue;
@@ -38,7 +38,7 @@ const change = (
   [notion]: { ...links[notion], [of]: edit(links[notion]?.[of] ?? []) },
 });
 
-export const addLinks = (known: Links, way: Way, links: readonly Link[]): Links =>
+export const addLinks = (known: Links, way: LinkDirection, links: readonly Link[]): Links =>
   links
     .filter((link) => link.way === way)
     .reduce((all, { notion, of, ocId }) => change(all, notion, of, (ids) => [...new Set([...ids, ocId])]), known);

@@ -1,11 +1,11 @@
 import { LumacrestStyle } from '@/common/components/theme/LumacrestStyle';
 import { texts } from '@/common/components/theme/texts';
 
-export const COVER = 200;
+export const COVER_HEIGHT = 200;
 
 export const eventScreenStyles = new LumacrestStyle({
   screen: { flex: 1, backgroundColor: 'white' },
-  cover: { width: '100%', height: COVER },
+  cover: { width: '100%', height: COVER_HEIGHT },
   onCover: { position: 'absolute', right: 0, bottom: 0, left: 0 },
   content: { gap: 20, padding: '$screenPadding', paddingBottom: 40 },
   head: { gap: 10 },

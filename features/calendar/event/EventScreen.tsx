@@ -81,7 +81,7 @@ function Detail({ event, slots: { header: Header, footer: Footer } = {} }: { eve
       </FloatingHeader>
       <ScrollView scrollEventThrottle={16} onScroll={onScroll}>
         <View>
-          {imageCover ? <Cover address={imageCover} color={color} /> : <View style={{ height: top + HEADER_HEIGHT }} />}
+          {imageCover ? <Cover url={imageCover} color={color} /> : <View style={{ height: top + HEADER_HEIGHT }} />}
           <View pointerEvents="box-none" style={sheet.onCover}>
             {Header && <Header ocId={ocId} backgroundTags />}
           </View>
@@ -124,10 +124,10 @@ function Host({ userId }: { userId: string }) {
   );
 }
 
-function Cover({ address, color }: { address: string; /** Until the picture is there. */ color: string }) {
+function Cover({ url, color }: { url: string; /** Shown while the image loads. */ color: string }) {
   const t = useLocalize();
   const [isOpen, setOpen] = useState(false);
-  const source = { uri: address };
+  const source = { uri: url };
   return (
     <>
       <Touchable

@@ -2,7 +2,7 @@ import { useLocalize } from '@/common/components/connected';
 import { DatePickerWithLabel } from './DatePickerWithLabel';
 import { type Dates, setStart } from './eventFormDates';
 
-/** The start and end fields. */
+/** The event form's start and end date fields. */
 export function CreateEventDatePickers({ dates, onChange }: { dates: Dates; onChange: (dates: Dates) => void }) {
   const t = useLocalize();
   const { start, end, isAllDay } = dates;

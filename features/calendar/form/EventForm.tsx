@@ -7,7 +7,7 @@ import { QUIET } from '@/common/components/theme/quiet';
 import { useBackButton } from '@/common/components/hooks/useBackButton';
 import { useIsScreenFocused } from '@/common/components/hooks/useIsScreenFocused';
 import { VerificationModal } from '@/common/components/dialogs/VerificationModal';
-import { openAddress } from '@/platform/system/links';
+import { openUrl } from '@/platform/system/links';
 import { useRouter } from '@/src/services/navigation/useRouter';
 import type { CalendarEvent } from '../data/calendarEvent';
 import { type Day, dayOf } from '../data/eventDays';
@@ -22,12 +22,12 @@ import { FormCover } from './FormCover';
 import { MONTHS } from '../useMonths';
 import { useEventForm } from './useEventForm';
 
-type SlotProps = { parentId: string; /** The list that the event stands in. */ filterName: string };
+type SlotProps = { parentId: string; /** The list that contains the event. */ filterName: string };
 /** Optional components that a customised app adds to the form: over the cover image, and below the fields. */
 export type EventFormSlots = {
   header?: ComponentType<SlotProps>;
   footer?: ComponentType<
-    SlotProps & { /** Begins a mail that invites to the event. */ onPressMail: (address: string) => void }
+    SlotProps & { /** Opens a prefilled invitation email. */ onPressMail: (address: string) => void }
   >;
 };
 type Props = { event: CalendarEvent; defaultDay: Day; filterName?: string; slots?: EventFormSlots };
@@ -63,8 +63,7 @@ export function EventForm({
     Keyboard.dismiss();
     form.save();
   }
-  const invite = (address: string) =>
-    void openAddress(invitationMail(address, { title, ...dates }, t)).catch(console.warn);
+  const invite = (address: string) => void openUrl(invitationMail(address, { title, ...dates }, t)).catch(console.warn);
 
   const sheet = eventFormStyles.style;
   return (

@@ -11,7 +11,7 @@ import { type CalendarEvent, colorOf } from '../data/calendarEvent';
 import { actions } from '../data/objectCore';
 import { eventFormStyles } from './EventForm.styles';
 
-type Props = { event: CalendarEvent; /** Stands on the picture. */ children?: ReactNode };
+type Props = { event: CalendarEvent; /** Rendered over the cover image. */ children?: ReactNode };
 
 /** The event's cover image, with a button to change it. A new image is saved as soon as it is uploaded. */
 export function FormCover({ event, children }: Props) {

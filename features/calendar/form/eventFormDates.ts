@@ -1,4 +1,4 @@
-import { type Day, dayOf, type EventDates, nameOf, timeOf } from '../data/eventDays';
+import { type Day, dayOf, type EventDates, toDateOnly, timeOf } from '../data/eventDays';
 
 /** The form's start and end as timestamps. With `isAllDay` they are 00:00 and 23:59 of their days. */
 export type Dates = { start: number; end: number; isAllDay: boolean };
@@ -22,7 +22,7 @@ export function readDates(dates: EventDates, defaultDay: Day): Dates {
 /** Serialises the form's dates. All-day events are sent date-only, so they fall on the same days in every time zone. */
 export const writeDates = ({ start, end, isAllDay }: Dates) =>
   isAllDay
-    ? { dateStart: nameOf(dayOf(start)), dateEnd: nameOf(dayOf(end)) }
+    ? { dateStart: toDateOnly(dayOf(start)), dateEnd: toDateOnly(dayOf(end)) }
     : { dateStart: new Date(start).toISOString(), dateEnd: new Date(end).toISOString() };
 
 export const setAllDay = ({ start, end }: Dates, isAllDay: boolean): Dates =>

@@ -13,7 +13,7 @@ import { type Dates, readDates, writeDates } from './eventFormDates';
 /**
  * Asks for confirmation before publishing an untitled event: all users will see it, and the press may be accidental.
  */
-async function isMeant(t: Translate, title: string) {
+async function confirmUntitled(t: Translate, title: string) {
   const answer = await askUser({ title: t('event_untitled'), message: t('event_untitled_message', { title }) }, [
     { answer: 'stay', label: t('event_untitled_no'), isCancel: true },
     { answer: 'publish', label: t('setup_publish') },
@@ -55,7 +55,7 @@ export function useEventForm(event: CalendarEvent, defaultDay: Day, onSaved: (da
     async save() {
       const typedTitle = fields.title.trim();
       const defaultTitle = isNew && !typedTitle ? title || t('new_event_default_title') : undefined;
-      if (defaultTitle !== undefined && !(await isMeant(t, defaultTitle))) return;
+      if (defaultTitle !== undefined && !(await confirmUntitled(t, defaultTitle))) return;
       const complete: EventFields = {
         title: { data: defaultTitle ?? typedTitle },
         eventDescription: { data: fields.description.trim() },

@@ -1,15 +1,15 @@
 import { LumacrestStyle } from '@/common/components/theme/LumacrestStyle';
-import { ROW, TITLE } from './monthPlaces';
+import { ROW_HEIGHT, TITLE_HEIGHT } from './monthLayout';
 
 /** A translucent colour instead of `opacity`: browsers composite each view with `opacity` separately, which is slow. */
 const FADED_ACCENT = '$accentColor 35%';
 
 export const monthGridStyles = new LumacrestStyle({
   list: { flex: 1, backgroundColor: 'white' },
-  title: { position: 'absolute', height: TITLE, justifyContent: 'flex-end', paddingBottom: 8, paddingLeft: 24 },
+  title: { position: 'absolute', height: TITLE_HEIGHT, justifyContent: 'flex-end', paddingBottom: 8, paddingLeft: 24 },
   titleText: { fontFamily: '$boldFont', fontSize: '2.2rem', color: '$textColor' },
 
-  week: { position: 'absolute', right: 10, left: 10, flexDirection: 'row', height: ROW },
+  week: { position: 'absolute', right: 10, left: 10, flexDirection: 'row', height: ROW_HEIGHT },
   weekToSunday: { justifyContent: 'flex-end' },
   day: { width: `${100 / 7}%`, alignItems: 'center', paddingTop: 5 },
   dayPressed: { opacity: 0.5 },

@@ -39,7 +39,7 @@ export class TrainerCode {
     function* ({ payload: { inviteId } }) {
       const result = yield* submit(codeDeletion, inviteId, {});
       if (!result.ok) return result;
-      if (!result.data.invite.delete) return fail('the code was not taken back');
+      if (!result.data.invite.delete) return fail('the invite code was not deleted');
       yield* put(actions.takeoutCode(inviteId));
       return result;
     },

@@ -1,5 +1,5 @@
 import type { ChosenTag } from '@/features/people/data/meTags';
-import { mergeChoices, pick, settleChoices, type TagChoices, toTagField } from './tagChoices';
+import { mergeChoices, pick, resolveChoices, type TagChoices, toTagField } from './tagChoices';
 
 const FIELDS = [
   { name: 'Role', clusterId: '7', childOf: null },
@@ -11,7 +11,7 @@ const tag = (tagId: string, clusterId: string, parentTagId?: string): ChosenTag 
 const OWN = [tag('france', '2'), tag('lyon', '3', 'france'), tag('bellecour', '4', 'lyon')];
 
 const shown = (picked: TagChoices) =>
-  settleChoices(FIELDS, picked, OWN).map(({ isShown, shown: chosen }) => (isShown ? (chosen?.tagId ?? '?') : '-'));
+  resolveChoices(FIELDS, picked, OWN).map(({ isShown, shown: chosen }) => (isShown ? (chosen?.tagId ?? '?') : '-'));
 
 test('tag fields default to the trainer’s own tags until the trainer picks others', () => {
   expect(shown([])).toEqual(['?', '-', '-', '-']);

@@ -18,7 +18,7 @@ export const toTagField = ({ clusterId, childOf, enableForTagIds, ...field }: Se
 /**
  * Resolves each field, defaulting untouched fields to the user's own tags: most invitees work where their trainer does.
  */
-export function settleChoices(
+export function resolveChoices(
   fields: readonly TagField[],
   picked: TagChoices,
   own: readonly ChosenTag[],

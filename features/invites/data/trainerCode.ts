@@ -55,7 +55,7 @@ export type TrainerCodeState = {
   /** Whether the generator screen that requested a code is still open. */
   isAwaited: boolean;
   flow: InviteCodeFlow | null;
-  /** Newest first; null until loaded. */
+  /** The user's invite codes, newest first. Null until loaded. */
   inviteCodes: readonly Invite[] | null;
 };
 

@@ -17,7 +17,7 @@ export const codeForm = form('code', {
   send: ({ lang, tags, endDate }: NewCode, call): Saga<CallResult<ResultOf<typeof CREATE_TRAINER_CODE>>> =>
     // `ID` accepts numbers; the generated type only knows strings.
     call(CREATE_TRAINER_CODE, { lang, tags: tags as unknown as string[], endDate }),
-  saysRefusal: true,
+  showsOwnError: true,
 });
 
 /** Deletes an invite code. Keyed by invite id. */

@@ -11,7 +11,7 @@ import * as tagsRef from '@/features/people/data/tagsRef';
 import * as translation from '@/src/state/translation';
 import { useLang } from '@/src/state/useLang';
 import { DatePicker } from '../DatePicker';
-import { mergeChoices, pick, settleChoices, type TagChoice, type TagChoices, toTagField } from '../data/tagChoices';
+import { mergeChoices, pick, resolveChoices, type TagChoice, type TagChoices, toTagField } from '../data/tagChoices';
 import type { CodeSetup, InitialState } from '../data/trainerCode';
 import type { NewCode } from '../data/trainerCodeForms';
 import { invitesStyles } from '../invites.styles';
@@ -45,7 +45,7 @@ export default function CodeSetupTemplate({ datas, initialState, isSending, isRe
   const [endDate, setEndDate] = useState<Date | null>(null);
   const [tomorrow] = useState(startOfTomorrow);
   const fields = (datas.tags ?? []).map(toTagField);
-  const choices = settleChoices(fields, picked, own);
+  const choices = resolveChoices(fields, picked, own);
 
   function merge(values: InitialState) {
     if (values.tag0 !== undefined) setLang(values.tag0?.title);

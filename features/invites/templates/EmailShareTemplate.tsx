@@ -8,9 +8,7 @@ export default function EmailShareTemplate(props: SendCodeProps) {
     <SendCode
       {...props}
       field={{ name: 'email', autoComplete: 'email', keyboardType: 'email-address', autoCapitalize: 'none' }}
-      addressFor={(receiver) =>
-        mailLink(receiver, t('share_code_subject'), t('share_code_message', { code: props.code }))
-      }
+      urlFor={(receiver) => mailLink(receiver, t('share_code_subject'), t('share_code_message', { code: props.code }))}
     />
   );
 }

@@ -9,7 +9,7 @@ export default function SMSShareTemplate(props: SendCodeProps) {
       {...props}
       field={{ name: 'phoneNumber', autoComplete: 'tel', keyboardType: 'phone-pad' }}
       // "?&" works on both platforms: Android reads the body after "?", iOS after "&".
-      addressFor={(receiver) => `sms:${encodeURIComponent(receiver)}?&body=${text}`}
+      urlFor={(receiver) => `sms:${encodeURIComponent(receiver)}?&body=${text}`}
     />
   );
 }

@@ -17,15 +17,15 @@ import * as stats from '@/src/state/stats';
 import { actions, LOAD_NOTIFICATIONS, type NotificationRecord, selectors } from './notifications';
 import { GET_COUNT, GET_NOTIFICATIONS, SUBSCRIBES } from './notifications.graphql';
 import { deleteNotification, readAllNotifications, readNotification } from './notificationsChanges';
-import { leadsToFront, pathTo } from './pathTo';
-import { isSeenTo, type Screen } from './seenTo';
+import { isCurrentScreenPath, pathTo } from './pathTo';
+import { isShownOnScreen, type Screen } from './isShownOnScreen';
 
 type Request<Name extends keyof typeof actions> = ReturnType<(typeof actions)[Name]>;
-type Announcement = {
+type SubscriptionEvent = {
   [Name in keyof typeof SUBSCRIBES]?: ResultOf<(typeof SUBSCRIBES)[Name]>[Name &
     keyof ResultOf<(typeof SUBSCRIBES)[Name]>];
 };
-type Announced = {
+type LiveNotification = {
   noId: number;
   optIn: boolean;
   text?: string;
@@ -35,15 +35,15 @@ type Announced = {
   ocId?: string;
 };
 
-const PAGE = 50;
+const PAGE_SIZE = 50;
 /** The maximum number of notifications to refetch when refreshing a list that has several pages loaded. */
-const MOST = 200;
+const MAX_REFRESH_SIZE = 200;
 /** Debounce delay for refreshing the list. */
-const PAUSE = 300;
+const REFRESH_DEBOUNCE_MS = 300;
 /** Subscription events within this interval are handled as one batch. */
-const BURST = 100;
+const BATCH_WINDOW_MS = 100;
 /** Delay before a notification's popup is shown. */
-const POP_UP_DELAY = 1000;
+const POP_UP_DELAY_MS = 1000;
 
 /**
  * Applies the user's reads and deletions to a list requested at `since`, which may not reflect them yet. Skips records
@@ -73,7 +73,7 @@ export class NotificationsSagas {
   }
 
   static *renew(): Saga {
-    yield* delay(PAUSE);
+    yield* delay(REFRESH_DEBOUNCE_MS);
     if (!(yield* select(auth.selectors.logged))) return;
     yield* put(actions.requestNotifications(0));
     yield* put(actions.getCountNotifications());
@@ -85,7 +85,7 @@ export class NotificationsSagas {
     function* ({ payload }: Request<'requestNotifications'>) {
       const held = yield* select(selectors.notificationIds);
       const skip = payload.skip ?? held.length;
-      const limit = skip === 0 ? Math.min(Math.max(held.length, PAGE), MOST) : PAGE;
+      const limit = skip === 0 ? Math.min(Math.max(held.length, PAGE_SIZE), MAX_REFRESH_SIZE) : PAGE_SIZE;
       const since = Date.now();
       const result = yield* AuthService.getService().query(GET_NOTIFICATIONS, { skip, limit });
       if (!result.ok) return result;
@@ -105,25 +105,27 @@ export class NotificationsSagas {
     if (!result.ok) return;
     yield* put(actions.addNotifications(yield* withOwnWishes(result.data.me.receivedNotifications, since)));
     const screen = NavigationService.getCurrentRoute();
-    if (!screen || !(yield* NotificationsSagas.seeTo(screen))) return;
+    if (!screen || !(yield* NotificationsSagas.markReadOnScreen(screen))) return;
     const { docId, questionId } = { ...screen.params } as Record<string, unknown>;
     if (screen.name === 'comments') yield* put(comments.actions.loadComments(String(docId)));
     if (screen.name === 'question') yield* put(ci.actions.requestQuestion(String(questionId)));
   }
 
   /** Marks as read the notifications about the content of the given screen. Returns true if there were any. */
-  private static *seeTo(screen: Screen): Saga<boolean> {
+  private static *markReadOnScreen(screen: Screen): Saga<boolean> {
     const unread = yield* select(selectors.unread);
-    const seen = unread.filter((notification) => isSeenTo(notification, screen));
+    const seen = unread.filter((notification) => isShownOnScreen(notification, screen));
     for (const { id } of seen) yield* put(actions.updateNotificationRead(id));
     return seen.length > 0;
   }
 
   static *showPage({ payload: { pageName, params } }: ReturnType<typeof stats.actions.trackPage>): Saga {
-    yield* NotificationsSagas.seeTo({ name: pageName, params: params ?? undefined });
+    yield* NotificationsSagas.markReadOnScreen({ name: pageName, params: params ?? undefined });
     const { redirect, action, templateProps } = (yield* select(app.selectors.popUpConfig)) ?? {};
     if (!action || !actions.updateNotificationRead.match(action)) return;
-    if (yield* NotificationsSagas.isKnown(action.payload.id, redirect, templateProps?.ocId as string | undefined))
+    if (
+      yield* NotificationsSagas.isPopUpRedundant(action.payload.id, redirect, templateProps?.ocId as string | undefined)
+    )
       yield* put(app.actions.setNotificationPopUp());
   }
 
@@ -131,12 +133,12 @@ export class NotificationsSagas {
    * Whether a notification's popup is redundant: it has been read, or the user is viewing the notification list, its
    * target screen, or a chat message about it.
    */
-  private static *isKnown(id: number, redirect?: string, ocId?: string): Saga<boolean> {
+  private static *isPopUpRedundant(id: number, redirect?: string, ocId?: string): Saga<boolean> {
     if ((yield* select(selectors.notification, id))?.isRead) return true;
     if (ocId && (yield* isShownInRoom(ocId))) return true;
     return (
       NavigationService.getCurrentRoute()?.name === 'notifications' ||
-      (redirect !== undefined && leadsToFront(redirect))
+      (redirect !== undefined && isCurrentScreenPath(redirect))
     );
   }
 
@@ -174,8 +176,8 @@ export class NotificationsSagas {
     try {
       while (true) {
         const first = yield* takeFrom(events);
-        yield* delay(BURST);
-        yield* contained(NotificationsSagas.announce, [first, ...(yield* flushFrom(events))]);
+        yield* delay(BATCH_WINDOW_MS);
+        yield* contained(NotificationsSagas.handleEvents, [first, ...(yield* flushFrom(events))]);
       }
     } finally {
       events.close();
@@ -183,22 +185,22 @@ export class NotificationsSagas {
   }
 
   /** Handles a batch of subscription events. Only the last one that opts in gets a popup. */
-  static *announce(events: readonly { data?: unknown }[]): Saga {
-    const announced = events.flatMap(({ data }) => readAnnouncement((data ?? {}) as Announcement) ?? []);
+  static *handleEvents(events: readonly { data?: unknown }[]): Saga {
+    const announced = events.flatMap(({ data }) => parseEvent((data ?? {}) as SubscriptionEvent) ?? []);
     if (announced.length === 0) return;
     yield* put(actions.addCount(announced.length));
     // With more than a page of new notifications, reload the list: loading them by id could leave a gap.
-    const isMany = announced.length > PAGE;
+    const isMany = announced.length > PAGE_SIZE;
     yield* put(
       isMany ? actions.requestNotifications(0) : actions.requestNotificationsByIds(announced.map(({ noId }) => noId)),
     );
     const shown = announced.findLast(({ optIn }) => optIn);
-    if (shown) yield* spawn(contained<Announced>, NotificationsSagas.sendNotificationOptIn, shown);
+    if (shown) yield* spawn(contained<LiveNotification>, NotificationsSagas.sendNotificationOptIn, shown);
   }
 
-  static *sendNotificationOptIn({ noId, redirect, ...templateProps }: Announced): Saga {
-    yield* delay(POP_UP_DELAY);
-    if (yield* NotificationsSagas.isKnown(noId, redirect, templateProps.ocId)) return;
+  static *sendNotificationOptIn({ noId, redirect, ...templateProps }: LiveNotification): Saga {
+    yield* delay(POP_UP_DELAY_MS);
+    if (yield* NotificationsSagas.isPopUpRedundant(noId, redirect, templateProps.ocId)) return;
     const action = actions.updateNotificationRead(noId);
     yield* put(
       app.actions.setNotificationPopUp({
@@ -217,7 +219,7 @@ export class NotificationsSagas {
       latestBy(actions.subscribe, ({ payload }) => payload.subscription, NotificationsSagas.subscribe),
       latest([actions.renewNotifications, app.actions.appResume], NotificationsSagas.renew),
       // Refresh on reconnect: subscription events sent while disconnected are lost.
-      eventsOf<string>((tell) => AuthService.getService().onConnected(() => tell('connected')), renewAll),
+      eventsOf<string>((emit) => AuthService.getService().onConnected(() => emit('connected')), renewAll),
       latest(actions.requestNotifications, NotificationsSagas.getNotifications),
       every(actions.requestNotificationsByIds, NotificationsSagas.getNotificationsByIds),
       latest(actions.getCountNotifications, NotificationsSagas.getCount),
@@ -234,7 +236,7 @@ function* renewAll(): Saga {
 }
 
 /** Parses a subscription event. Returns undefined if it has no payload. */
-function readAnnouncement({ OCNotification, DOCNotification }: Announcement): Announced | undefined {
+function parseEvent({ OCNotification, DOCNotification }: SubscriptionEvent): LiveNotification | undefined {
   const event = OCNotification ?? DOCNotification;
   if (!event) return undefined;
   const [object, document] = [OCNotification?.coreObjects[0], DOCNotification?.documents[0]];

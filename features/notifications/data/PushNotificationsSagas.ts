@@ -16,7 +16,7 @@ import { actions, selectors } from './pushNotifications';
 type Request<Name extends keyof typeof actions> = ReturnType<(typeof actions)[Name]>;
 
 /** Debounce delay, so that several switches toggled at once cause a single permission check. */
-const BURST = 20;
+const PERMISSION_DEBOUNCE_MS = 20;
 
 /** Manages the push permission, the user registered with the push service, and notification preferences. */
 export class PushNotificationsSagas {
@@ -38,7 +38,7 @@ export class PushNotificationsSagas {
   }
 
   static *checkPermissions({ payload }: Request<'checkPushNotificationsPermission'>): Saga {
-    yield* delay(BURST);
+    yield* delay(PERMISSION_DEBOUNCE_MS);
     const isAllowed = (yield* call(push.isSubscribed)) || (yield* PushNotificationsSagas.isPromptGranted());
     yield* put(
       isAllowed

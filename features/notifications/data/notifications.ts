@@ -100,7 +100,7 @@ const timeOf = ({ creationDate }: NotificationRecord) => Date.parse(creationDate
 export const LOAD_NOTIFICATIONS = 'load notifications';
 
 export const selectors = {
-  /** Newest first. */
+  /** The ids of the loaded notifications, newest first. */
   notificationIds: createSelector([byIds], (all): readonly number[] =>
     Object.values(all)
       .sort((one, other) => timeOf(other) - timeOf(one) || other.id - one.id)

@@ -30,7 +30,7 @@ export const readNotification = wish('notification read', {
 });
 
 /** If "mark all as read" is queued longer than this, it is sent id by id, so that newer notifications stay unread. */
-const STALE = 60_000;
+const READ_ALL_MAX_AGE_MS = 60_000;
 
 /**
  * `ids` are the unread notifications loaded at the time `at`. `until` is the creation date of the newest loaded one.
@@ -40,7 +40,7 @@ type ReadAll = { ids: number[]; at: number; until: string };
 export const readAllNotifications = wish<ReadAll, unknown>('all notifications read', {
   about: () => 'all',
   *send({ ids, at }, call) {
-    if (Date.now() - at <= STALE) return yield* call(READ_ALL_NOTIFICATIONS, {});
+    if (Date.now() - at <= READ_ALL_MAX_AGE_MS) return yield* call(READ_ALL_NOTIFICATIONS, {});
     for (const id of ids) {
       const result = yield* call(READ_NOTIFICATION, { id });
       if (!result.ok) return result;

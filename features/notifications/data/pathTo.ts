@@ -9,8 +9,8 @@ export function pathTo(kind: string, id: string): string | undefined {
 }
 
 /** Whether a path resolves to the currently focused screen. */
-export function leadsToFront(path: string): boolean {
+export function isCurrentScreenPath(path: string): boolean {
   const { name = '', params } = NavigationService.getCurrentRoute() ?? {};
-  const front = router.getPathByScreenName(name, params as Record<string, unknown> | undefined);
-  return front !== undefined && compareObjects(router.execute(front), router.execute(path));
+  const currentPath = router.getPathByScreenName(name, params as Record<string, unknown> | undefined);
+  return currentPath !== undefined && compareObjects(router.execute(currentPath), router.execute(path));
 }

@@ -22,7 +22,7 @@ type SendMail = Request<'requestSendMailTemplate'>;
 type LoadSettings = Request<'requestLoadSettingsTemplate'>;
 
 /** Dispatches an action, waits for the named request to finish, and returns its result. */
-function* settle(request: Action, requestName: string): Saga<CallResult> {
+function* dispatchAndWait(request: Action, requestName: string): Saga<CallResult> {
   const [end] = yield* ask(request, [requestEnd(requestName)]);
   return app.actions.setRequestFail.match(end) ? fail(end.payload.message) : success(undefined);
 }
@@ -55,7 +55,7 @@ export class ProfileTemplateSagas {
 
   /** Switches the app language only after the server has saved it, so that refetched data is in the new language. */
   private static *saveProfile(values: meProfile.MeProfile): Saga<CallResult> {
-    const result = yield* settle(
+    const result = yield* dispatchAndWait(
       meProfile.actions.requestUpdateProfile(values, 'save settings: profile'),
       'save settings: profile',
     );
@@ -69,7 +69,7 @@ export class ProfileTemplateSagas {
 
   /** Saves the tags, then reloads the profile and permissions, which depend on tags such as role and shop. */
   private static *saveTags(): Saga<CallResult> {
-    const result = yield* settle(meTags.actions.requestSaveTags('save settings: tags'), 'save settings: tags');
+    const result = yield* dispatchAndWait(meTags.actions.requestSaveTags('save settings: tags'), 'save settings: tags');
     if (!result.ok) return result;
     yield* put(meProfile.actions.requestLoadProfile());
     yield* put(me.actions.requestloadUserId());

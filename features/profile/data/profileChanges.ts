@@ -4,5 +4,5 @@ import { SEND_MAIL } from './profile.graphql';
 /** Sends an email to the company. Keyed by mail type. */
 export const mail = form<string, unknown>('mail', {
   send: (text, call, type) => call(SEND_MAIL, { text, type }),
-  saysRefusal: true,
+  showsOwnError: true,
 });

@@ -1,22 +1,18 @@
 import { groupSections, readLayout } from './layout';
 
 const entry = (template: string, group?: string) => ({ template, group });
-const drawn = (text: string) =>
+const describeGroups = (text: string) =>
   groupSections(readLayout(text)).map(
     ({ isBox, templates }) => `${isBox ? 'box' : 'free'}: ${templates.map(({ template }) => template).join(' ')}`,
   );
 
 test.each([
-  [
-    'a section joins the first of its group, wherever that stands',
-    [entry('A', 'x'), entry('B'), entry('C', 'x')],
-    ['box: A C', 'free: B'],
-  ],
-  ['sections without a group stand alone', [entry('A'), entry('B')], ['free: A', 'free: B']],
-  ['what is no section is left out', [null, 5, { group: 'x' }, { template: 7 }, entry('A')], ['free: A']],
-  ['a layout that is no list has no sections', { template: 'A' }, []],
+  ['groups sections that are not adjacent', [entry('A', 'x'), entry('B'), entry('C', 'x')], ['box: A C', 'free: B']],
+  ['keeps sections without a group separate', [entry('A'), entry('B')], ['free: A', 'free: B']],
+  ['skips entries that are not valid sections', [null, 5, { group: 'x' }, { template: 7 }, entry('A')], ['free: A']],
+  ['returns no sections for a layout that is not an array', { template: 'A' }, []],
 ])('%s', (_behaviour, layout, expected) => {
-  expect(drawn(JSON.stringify(layout))).toEqual(expected);
+  expect(describeGroups(JSON.stringify(layout))).toEqual(expected);
 });
 
 test('a layout entry without a template keeps its index', () => {
@@ -24,5 +20,5 @@ test('a layout entry without a template keeps its index', () => {
 });
 
 test('parses invalid JSON as an empty layout', () => {
-  expect([drawn('[{'), drawn('')]).toEqual([[], []]);
+  expect([describeGroups('[{'), describeGroups('')]).toEqual([[], []]);
 });

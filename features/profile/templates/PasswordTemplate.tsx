@@ -20,10 +20,10 @@ const mapActions = {
 const EMPTY = { current: '', new: '', confirmed: '' };
 /** The server's error for a blocked account, and how long the notice is shown before the user is signed out. */
 const BLOCKED = 'too_many_attempts';
-const TIME_TO_READ = 2500;
+const LOGOUT_DELAY_MS = 2500;
 
 /** Validates the inputs and returns the translation key of the first error. */
-function findFault({ current, new: wanted, confirmed }: typeof EMPTY): string | undefined {
+function validate({ current, new: wanted, confirmed }: typeof EMPTY): string | undefined {
   if (!current) return 'old_password';
   if (!wanted) return 'auth0_password_strength_error';
   return wanted === confirmed ? undefined : 'same_password';
@@ -54,12 +54,12 @@ function PasswordTemplate({
   useEffect(() => resetChangePassword(), [resetChangePassword]);
   useEffect(() => {
     if (!isBlocked) return undefined;
-    const timer = setTimeout(() => logout('Too many wrong passwords'), TIME_TO_READ);
+    const timer = setTimeout(() => logout('Too many wrong passwords'), LOGOUT_DELAY_MS);
     return () => clearTimeout(timer);
   }, [isBlocked, logout]);
 
   function submit() {
-    const found = findFault(passwords);
+    const found = validate(passwords);
     setFault(found);
     resetChangePassword();
     setSent(found === undefined);

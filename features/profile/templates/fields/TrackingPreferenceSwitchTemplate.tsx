@@ -21,9 +21,9 @@ export default function TrackingPreferenceSwitchTemplate({ field: { label, disab
   const allow = (isWanted: boolean) =>
     dispatch(isWanted ? meTags.actions.removeTag({ tagId }) : meTags.actions.addTag({ tagId }));
   /** Roll back the switch if the save fails. */
-  const takeBack = useEffectEvent(() => allow(!isAllowed));
+  const rollBack = useEffectEvent(() => allow(!isAllowed));
   useEffect(() => {
-    if (error !== undefined) takeBack();
+    if (error !== undefined) rollBack();
   }, [error]);
 
   if (!userDenyId) return null;

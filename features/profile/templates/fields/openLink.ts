@@ -1,4 +1,4 @@
-import { openAddress } from '@/platform/system/links';
+import { openUrl } from '@/platform/system/links';
 import { Tracker } from '@/src/services/telemetry/Tracker';
 
 export const trackLink = (url: string | undefined, button?: string) => Tracker.settings.click('link', { button, url });
@@ -6,5 +6,5 @@ export const trackLink = (url: string | undefined, button?: string) => Tracker.s
 /** Opens a URL from the server's layout. Logs a warning if no installed app can open it. */
 export function openLink(url: string, button?: string) {
   trackLink(url, button);
-  openAddress(url).catch((error: unknown) => console.warn('the link could not be opened:', error));
+  openUrl(url).catch((error: unknown) => console.warn('the link could not be opened:', error));
 }

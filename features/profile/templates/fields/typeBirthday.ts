@@ -1,4 +1,4 @@
-/** The field's value after an edit: typing the second digit adds the slash, and erasing the slash also erases that digit. */
+/** Formats a birthday as it is typed: the second digit adds the slash, and erasing the slash erases that digit too. */
 export function typeBirthday(text: string, before: string): string {
   if (text.length !== 2) return text;
   if (before.length === 1) return `${text}/`;

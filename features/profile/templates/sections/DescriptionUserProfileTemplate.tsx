@@ -12,9 +12,9 @@ import * as outbox from '@/src/state/outbox';
 import { SectionHeading } from './SectionHeading';
 import { sectionTextStyles } from './sectionText.styles';
 
-const LIMIT = 256;
+const MAX_LENGTH = 256;
 /** The character counter turns to a warning colour when this many characters are left. */
-const NEAR = 30;
+const WARN_THRESHOLD = 30;
 const REQUEST = 'save description';
 /** The outbox form name under which the draft is persisted, so that it survives leaving the screen or the app. */
 const FORM = 'description';
@@ -48,7 +48,7 @@ function Editor({ description, onClose }: { description: string; onClose: () => 
   const dispatch = useAppDispatch();
   const text = String(useSelect(outbox.selectors.form, FORM)?.content ?? description);
   const { isRunning, error } = useOwnRequest(REQUEST, close);
-  const left = LIMIT - text.length;
+  const left = MAX_LENGTH - text.length;
   const sheet = sectionTextStyles.style;
 
   function close() {
@@ -77,8 +77,8 @@ function Editor({ description, onClose }: { description: string; onClose: () => 
       <View style={sheet.editorEnd}>
         <Text
           aria-live="polite"
-          style={[sheet.count, left <= NEAR && sheet.nearlyFull, left === 0 && sheet.full]}
-        >{`${left} / ${LIMIT}`}</Text>
+          style={[sheet.count, left <= WARN_THRESHOLD && sheet.nearlyFull, left === 0 && sheet.full]}
+        >{`${left} / ${MAX_LENGTH}`}</Text>
         <Touchable hitSlop={10} onPress={cancel}>
           <Text style={sheet.cancel}>{t('cancel')}</Text>
         </Touchable>
@@ -89,4 +89,4 @@ function Editor({ description, onClose }: { description: string; onClose: () => 
 }
 
 /** Truncates to the limit without splitting a surrogate pair, such as an emoji. */
-const cut = (text: string) => text.slice(0, LIMIT).replace(/[\uD800-\uDBFF]$/, '');
+const cut = (text: string) => text.slice(0, MAX_LENGTH).replace(/[\uD800-\uDBFF]$/, '');

@@ -7,7 +7,7 @@ import { getFullName } from '@/src/core/getFullName';
 import { battleIntroStyles } from './BattleIntroScreen.styles';
 
 /** The avatars and names of the opponents. */
-export function Faces({ userIds }: { userIds: readonly string[] }) {
+export function OpponentAvatars({ userIds }: { userIds: readonly string[] }) {
   const t = useLocalize();
   const dispatch = useAppDispatch();
   const [selectPeople] = useState(users.createUsersSelector);

@@ -6,7 +6,7 @@ import { isRecord } from '@/src/core/objects';
 import type { BattleDocument } from './data/battleDocument';
 import { type ScoreReport, toNumber } from './data/playerScore';
 
-type Talk = {
+type GameBridgeOptions = {
   /** The game configuration for the hosted page. Undefined until all its data has loaded. */
   configuration?: object;
   /** All players' scores. Sent to the hosted page on every change. */
@@ -15,8 +15,8 @@ type Talk = {
   /**
    * Called after the hosted page has requested and been sent the cached scores, so that the caller can refresh them.
    */
-  onResultsWanted?: () => void;
-  onEnd: (wishes: { wantsAnother: boolean }) => void;
+  onResultsRequested?: () => void;
+  onEnd: (options: { wantsAnother: boolean }) => void;
 };
 
 /** Builds the hosted page's configuration from a quiz or poll, the app's colours and the current user. */
@@ -43,38 +43,38 @@ function readReport(data: Record<string, unknown>): ScoreReport & { userId?: str
 }
 
 /** Handles the message exchange with the hosted page on which a quiz or poll is played. */
-export function useGameTalk({ configuration, results, onScore, onResultsWanted, onEnd }: Talk) {
+export function useGameBridge({ configuration, results, onScore, onResultsRequested, onEnd }: GameBridgeOptions) {
   const page = useRef<HostedPageHandle>(null);
   const send = (type: string, data: unknown) => page.current?.send(writeGameMessage(type, data));
   /** Count the configuration requests and replies: the hosted page requests it again whenever the WebView reloads. */
-  const [asked, setAsked] = useState(0);
-  const told = useRef(0);
+  const [requestCount, setRequestCount] = useState(0);
+  const answeredCount = useRef(0);
   const configure = useEffectEvent(() => {
-    if (told.current === asked) return;
-    told.current = asked;
+    if (answeredCount.current === requestCount) return;
+    answeredCount.current = requestCount;
     send(set.configuration, configuration);
   });
   const isKnown = configuration !== undefined;
   useEffect(() => {
     if (isKnown) configure();
-  }, [isKnown, asked]);
+  }, [isKnown, requestCount]);
   const [isPlaying, setPlaying] = useState(false);
-  if (!isPlaying && isKnown && asked > 0) setPlaying(true);
+  if (!isPlaying && isKnown && requestCount > 0) setPlaying(true);
 
-  const tellResults = useEffectEvent(() => send(set.results, results));
+  const sendResults = useEffectEvent(() => send(set.results, results));
   useEffect(() => {
-    if (isPlaying) tellResults();
+    if (isPlaying) sendResults();
   }, [isPlaying, results]);
 
-  function hear(text: string) {
+  function handleMessage(text: string) {
     const { type, data } = readGameMessage(text) ?? {};
-    if (type === get.configuration) setAsked((count) => count + 1);
+    if (type === get.configuration) setRequestCount((count) => count + 1);
     else if (type === get.results) {
       send(set.results, results);
-      onResultsWanted?.();
+      onResultsRequested?.();
     } else if (type === set.score && isRecord(data)) onScore(readReport(data));
     else if (type === exit) onEnd({ wantsAnother: false });
     else if (type === completed) onEnd({ wantsAnother: isRecord(data) && data.proposeGames === true });
   }
-  return { page, hear, isPlaying };
+  return { page, handleMessage, isPlaying };
 }

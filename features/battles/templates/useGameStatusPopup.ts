@@ -2,18 +2,18 @@ import { useEffect, useEffectEvent } from 'react';
 import { useLocalize, useAppDispatch } from '@/common/components/connected';
 import { useIsScreenFocused } from '@/common/components/hooks/useIsScreenFocused';
 import * as app from '@/src/state/app';
-import { type BattleInstance, newsIn } from '../data/battleInstance';
+import { type BattleInstance, latestStatusComment } from '../data/battleInstance';
 import { actions } from '../data/battles';
 
 /** Shows a popup once when a game has an unread "start" or "end" comment. A press on the popup opens the game. */
-export function useBattleNews(game: BattleInstance | undefined) {
+export function useGameStatusPopup(game: BattleInstance | undefined) {
   const t = useLocalize();
   const dispatch = useAppDispatch();
   const isScreenFocused = useIsScreenFocused();
-  const { isOver = false, comment = undefined } = game ? newsIn(game) : {};
+  const { isOver = false, comment = undefined } = game ? latestStatusComment(game) : {};
   const unread = isScreenFocused && comment && !comment.read ? comment.messageId : undefined;
 
-  const tell = useEffectEvent((ocId: string, messageId: string) => {
+  const showPopup = useEffectEvent((ocId: string, messageId: string) => {
     dispatch(actions.requestNotifyRead(ocId, messageId, comment?.backEndId ?? null));
     const text = t(isOver ? 'message_battle_completed' : 'message_battle_initiated');
     dispatch(
@@ -26,6 +26,6 @@ export function useBattleNews(game: BattleInstance | undefined) {
   });
   const ocId = game?.ocId;
   useEffect(() => {
-    if (ocId && unread) tell(ocId, unread);
+    if (ocId && unread) showPopup(ocId, unread);
   }, [ocId, unread]);
 }

@@ -7,7 +7,7 @@ export type Screen = { name: string; params?: object };
  * Whether the screen shows a notification's content: its game, its question or its comments. Viewing a document does
  * not count, because its comments are on a separate screen.
  */
-export function isSeenTo(
+export function isShownOnScreen(
   { coreObjects: [object], documents: [document] }: Pick<NotificationRecord, 'coreObjects' | 'documents'>,
   screen: Screen,
 ): boolean {
