@@ -7,7 +7,7 @@ beforeAll(async () => {
   calls = createTestCalls(backend.url);
 });
 
-test('a point counts for a badge as soon as its lesson is completed', async () => {
+test("a lesson's point counts towards its badge only once the lesson is completed", async () => {
   const alice = await calls.as('adviser');
   type Badge = { badgeId: string; documents: { docId: string; pages: { pageId: string }[] }[] };
   const { badges } = await alice<{ badges: Badge[] }>('{ badges { badgeId documents { docId pages { pageId } } } }');
@@ -30,7 +30,7 @@ test('a point counts for a badge as soon as its lesson is completed', async () =
   expect((await scores()).get(badgeId)).toBe(1);
 });
 
-test('who signs up with a trainer’s code starts in the right shop and role, until the code is taken back', async () => {
+test('signing up with a trainer’s invite code sets the shop and the role, until the code is deleted', async () => {
   const [theo, alice] = [await calls.as('trainer'), await calls.as('adviser')];
   const CREATE = 'mutation ($tagIds: [ID!]) { invite { create(lang: en, tagIds: $tagIds) { inviteId code } } }';
   const tagIds = ['702', '101', '202', '405'];

@@ -26,7 +26,7 @@ const LOOK =
 const ACTIONS = '{ me { conversations { conversationId actions { refId } } } }';
 const EMMA = '3';
 
-test('the assistant finds what fits a question in either language, and for one that it knows nothing about somebody to ask', async () => {
+test('the assistant finds matching content in English and French, and suggests experts when nothing matches', async () => {
   const alice = await signIn('adviser');
   const ask = async (question: string) =>
     (await alice<{ lumacrest: { askLumacrest: Found } }>(ASK, { question })).lumacrest.askLumacrest;
@@ -42,7 +42,7 @@ test('the assistant finds what fits a question in either language, and for one t
   expect(unknown.experts).not.toEqual([]);
 });
 
-test('an answer for one person alone is found by nobody else, and only the asked expert can give it', async () => {
+test('only the assigned expert can answer a question, and a private answer is hidden from other users', async () => {
   const [alice, emma, theo] = [await signIn('adviser'), await signIn('expert'), await signIn('trainer')];
   const { lumacrest } = await alice<{ lumacrest: { askLumacrest: Found } }>(ASK, {
     question: 'May I wear zanzibarine at work?',

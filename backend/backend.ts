@@ -12,10 +12,10 @@ import type { Received } from './received.ts';
 import type { Identity } from './identity.ts';
 import type { Settings } from './settings.ts';
 
-/** What every feature of the back end can use. */
+/** The services and in-memory data that are passed to every feature of the back end. */
 export type Backend = {
   settings: Settings;
-  /** The server's own address, without a closing slash. */
+  /** The server's base URL, without a trailing slash. */
   url: string;
   people: People;
   accounts: Accounts;
@@ -24,31 +24,37 @@ export type Backend = {
   invitations: Invitations;
   library: Library;
   chats: Chats;
-  /** Tells people what concerns them: `tell(person, news)`. */
+  /** Stores notifications and sends them to users: `notify(person, content)`. */
   notifications: Notifications;
-  /** The live connections. */
+  /** The WebSocket server for GraphQL subscriptions. */
   sockets: WebSocketServer;
   controls: Controls;
-  /** Remembers what arrived, for tests to read. */
+  /** A log of received requests, which tests can read. */
   received: Received;
-  /** Live events to one user: `publish(name, userId, event)`; a subscription resolver returns `subscribe(name, userId)`. */
+  /**
+   * Subscription events per user. Send with `publish(name, userId, event)`; a subscription resolver returns
+   * `subscribe(name, userId)`.
+   */
   events: PubSub<Record<string, [userId: string, event: unknown]>>;
 };
 
-/** What a resolver gets beside its source and its arguments. */
+/** The GraphQL context that every resolver receives. */
 export type Context = { user: Person };
 
-/** A resolver names the types of its own source and arguments. */
+/** `source` and `args` are `never` so that each resolver can declare its own types for them. */
 export type Resolver = (source: never, args: never, context: Context) => unknown;
-/** By type and field. A subscription's field is `{ subscribe, resolve }`. A plain property of the source needs no resolver. */
+/**
+ * Resolvers by GraphQL type and field. A subscription field is `{ subscribe, resolve }`. A plain property of the source
+ * needs no resolver.
+ */
 export type Resolvers = Record<string, Record<string, Resolver | { subscribe: Resolver; resolve: Resolver }>>;
 
-/** Answers a request; `rest` is what follows the route's path. */
+/** An HTTP request handler. `rest` is the part of the URL path after the route's prefix. */
 export type Route = (request: Request, rest: string) => Response | Promise<Response>;
 
 export type Feature = {
   resolvers?: Resolvers;
-  /** By method and path, such as 'GET /media/'. A path that ends in "/" answers for everything below it. */
+  /** HTTP handlers by method and path, such as 'GET /media/'. A path that ends in "/" matches as a prefix. */
   routes?: Record<string, Route>;
 };
 

@@ -12,7 +12,7 @@ const [ALICE, THEO, EMMA] = ['1', '2', '3'];
 
 const backend = shareBackend();
 
-/** Somebody whose app signs scores with the token that it sends. */
+/** Signs in a test player who signs scores with their ID token, as the app does. */
 async function player(name: string, userId: string) {
   const { signIn, ask } = createTestCalls(backend.url);
   const { id_token } = await signIn(`${name}@example.com`);
@@ -59,7 +59,7 @@ async function player(name: string, userId: string) {
   };
 }
 
-test('both players find the same game; each answer counts once, in order, and only when its own player signed it', async () => {
+test('both players see the same game; duplicate, outdated and wrongly signed scores are not counted', async () => {
   const [alice, theo, emma] = [
     await player('adviser', ALICE),
     await player('trainer', THEO),

@@ -15,7 +15,7 @@ const TYPES: Record<string, string> = {
   '.wasm': 'application/wasm',
 };
 
-/** Serves the built app from a folder, as a web host would; a path that is no file is the app's own and gets its page. */
+/** Serves the web build from a folder. Unknown paths fall back to `index.html`, for client-side routing. */
 export function serveBuiltApp(folder: string): Route {
   const packed = new Map<string, Buffer<ArrayBuffer>>();
   return (request, name) => {

@@ -21,7 +21,7 @@ const find = async (by: typeof alice, filters: object) =>
 const UPDATE =
   'mutation ($ocId: ID!, $fields: InputEvent!) { Event(ocId: $ocId) { update(fields: $fields) { ocId } } }';
 
-test('a draft is its owner’s alone; published, others find it and hear of it; deleted, nobody does', async () => {
+test('a draft event is visible to its owner only; publishing shows it and notifies others; deleting hides it', async () => {
   const CREATE = 'mutation { Event { create(title: "") { ocId } } }';
   await expect(alice(CREATE)).rejects.toThrow('may not make events');
   const { ocId } = (await theo<{ Event: { create: Event } }>(CREATE)).Event.create;
@@ -45,7 +45,7 @@ test('a draft is its owner’s alone; published, others find it and hear of it; 
   expect(await seen()).toEqual([0, 0]);
 });
 
-test('a month has every event that touches it, those of whole days also where the month begins later', async () => {
+test('an all-day event is returned for its month in every time zone', async () => {
   const { ocId } = (await theo<{ Event: { create: Event } }>('mutation { Event { create(title: "Day") { ocId } } }'))
     .Event.create;
   const day = '2028-03-01T00:00:00Z';
@@ -57,25 +57,25 @@ test('a month has every event that touches it, those of whole days also where th
     (await find(alice, { dateStart: { before: end }, dateEnd: { after: start } }))
       .filter((event) => event.ocId === ocId)
       .map(({ eventDateStart }) => eventDateStart);
-  // March as it is in New York, then in Tokyo, then the April of Paris.
+  // The ranges are March in New York, March in Tokyo and April in Paris.
   expect(await within('2028-03-01T05:00:00.000Z', '2028-04-01T03:59:59.999Z')).toEqual([day]);
   expect(await within('2028-02-29T15:00:00.000Z', '2028-03-31T14:59:59.999Z')).toEqual([day]);
   expect(await within('2028-03-31T22:00:00.000Z', '2028-04-30T21:59:59.999Z')).toEqual([]);
 });
 
-test.each([5, 'soon', '5', '2027-13-45T00:00:00Z', { at: 1 }])('%p is refused as a date', async (dateStart) => {
+test.each([5, 'soon', '5', '2027-13-45T00:00:00Z', { at: 1 }])('%p is rejected as an event date', async (dateStart) => {
   const [event] = await find(theo, { ownerIds: ['2'], limit: 1 });
   const date = { data: { dateStart, dateEnd: '2030-01-01T00:00:00Z' } };
   await expect(theo(UPDATE, { ocId: event!.ocId, fields: { date } })).rejects.toThrow('ISO 8601');
 });
 
-test('a search finds events by their kind, in the language of who searches', async () => {
+test("a search matches the name of an event's type in the user's language", async () => {
   const found = async (by: typeof alice, search: string) => (await find(by, { search })).length;
   expect(await found(alice, 'webinar')).toBeGreaterThan(5);
   expect(await found(alice, 'webinaire')).toBe(0);
 });
 
-test('an event that is shared names itself in the language of who reads the conversation', async () => {
+test("an event shared in a conversation has its title in the reader's language", async () => {
   const [event] = await find(theo, { search: 'refill station' });
   const SHARE = `mutation ($refId: ID!) { conversation {
     postReference(userId: "1", message: { refId: $refId, notion: Event }) { conversationId reference { title } }

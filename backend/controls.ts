@@ -1,25 +1,28 @@
 import type { Route } from './backend.ts';
 
 /**
- * How a call goes wrong: refused with a message of the GraphQL service or with an HTTP answer; `cut` before it is looked
- * at; or `lost`, which does the work and cuts the connection before the answer.
+ * How a request is made to fail:
+ * - `cut`: the connection drops before the request is executed
+ * - `lost`: the request is executed, then the connection drops before the response
+ * - `{ message }`: a GraphQL error
+ * - `{ status }`: an HTTP error
  */
 export type Failure = 'cut' | 'lost' | { message: string } | { status: number; body?: unknown };
-/** `name` is a GraphQL operation's, a path such as "/oauth/token", or "*" for every GraphQL operation. */
+/** A fault to inject. `name` is a GraphQL operation name, a path such as "/oauth/token", or "*" for any operation. */
 export type Rule = {
   name: string;
   failure?: Failure;
-  /** Milliseconds before the call is looked at. */
+  /** Milliseconds to wait before the request is executed. */
   delay?: number;
-  /** Milliseconds that its answer is on the way. */
+  /** Milliseconds to hold back the response after the request was executed. */
   lag?: number;
-  /** How many calls it meets; 1 when absent. */
+  /** How many requests the rule applies to. Defaults to 1. */
   times?: number;
-  /** Meets one call in so many; every call when absent. */
+  /** Applies the rule only to every n-th matching request. Defaults to 1. */
   every?: number;
 };
 
-/** Lets tests make the server slow, unreliable or unreachable. */
+/** Fault injection: lets tests make the server slow, unreliable or unreachable. */
 export class Controls {
   isUnreachable = false;
   /** Every empty list is sent as null, and every other list with a null entry. */
@@ -42,7 +45,7 @@ export class Controls {
     this.cleared = Promise.withResolvers();
   }
 
-  /** Not longer than until `clear`. */
+  /** Sleeps for the given time, or until `clear` is called. */
   private wait(milliseconds: number) {
     return Promise.race([new Promise((done) => setTimeout(done, milliseconds).unref()), this.cleared.promise]);
   }
@@ -63,7 +66,7 @@ export class Controls {
     });
   }
 
-  /** Answers through `route`, unless a rule is in the way; without an answer the connection is to be cut. */
+  /** Handles a request with `route` after applying the matching rules. Returns undefined to drop the connection. */
   async answer(request: Request, route: Route): Promise<Response | undefined> {
     const isFromTest = new URL(request.url).pathname.startsWith('/test-controls/');
     if (this.isUnreachable && !isFromTest) return undefined;

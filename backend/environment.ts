@@ -1,6 +1,6 @@
 import type { EnvConfig } from '../src/core/environment.ts';
 
-/** Signs scores during development, and says so itself; any other environment brings its own. */
+/** The key that signs game scores in development. It is not secret: other environments must set their own. */
 export const DEVELOPMENT_SECRET = 'Zm9yIGRldmVsb3BtZW50LCB3b3J0aCBub3RoaW5nLi4';
 
 /** The app's settings for a development back end at `url`, such as "http://localhost:4000". */

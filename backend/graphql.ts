@@ -7,7 +7,7 @@ import { Changes } from './changes.ts';
 import { withNullLists } from './nullLists.ts';
 import type { Caller } from './schema.ts';
 
-/** Queries and mutations, with uploads, over HTTP. */
+/** Handles GraphQL queries and mutations over HTTP. */
 export function answerGraphQL(schema: GraphQLSchema, { controls, identity, received }: Backend): Route {
   const yoga = createYoga({
     schema,
@@ -44,10 +44,10 @@ export function answerGraphQL(schema: GraphQLSchema, { controls, identity, recei
 
 type Parameters = { Authorization?: string };
 
-/** Closes a connection whose caller is not known; the app then comes back with a fresh token. */
+/** The WebSocket close code for failed authentication. The app then reconnects with a fresh token. */
 const FORBIDDEN = 4403;
 
-/** Subscriptions over WebSocket. Who is calling is checked when a connection opens and when it asks for something. */
+/** Serves GraphQL subscriptions over WebSocket. The token is checked on connect and on each subscribe. */
 export function serveLiveEvents(schema: GraphQLSchema, { controls, identity, sockets }: Backend) {
   const identify = ({ connectionParams }: Connection<Parameters, Extra>) =>
     identity.identify(connectionParams?.Authorization);

@@ -2,7 +2,7 @@ import type { IncomingMessage, ServerResponse } from 'node:http';
 import { Readable } from 'node:stream';
 import type { Route } from './backend.ts';
 
-/** The app in the browser comes from another port. */
+/** CORS headers, because the web app is served from another port. */
 const CROSS_ORIGIN = {
   'access-control-allow-origin': '*',
   'access-control-allow-headers': 'authorization, content-type, range, x-change',
@@ -33,7 +33,7 @@ export async function send(response: Response, outgoing: ServerResponse) {
   outgoing.end(body);
 }
 
-/** Finds the route that names most of the path. */
+/** Creates a router that picks the longest matching route. */
 export function createRouter(routes: Record<string, Route>): Route {
   const known = Object.entries(routes).toSorted(([one], [other]) => other.length - one.length);
   return (request) => {

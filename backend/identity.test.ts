@@ -8,7 +8,7 @@ beforeAll(async () => {
   calls = createTestCalls(backend.url);
 });
 
-test('only a good identity token gets an answer, and the refusal says what is wrong with it', async () => {
+test('a query needs a valid ID token, and the error says what is wrong with the token', async () => {
   const { id_token, access_token } = await calls.signIn('adviser@example.com');
   const ask = (token: string) => calls.ask('{ me { userId } }', {}, token);
 
@@ -22,14 +22,14 @@ test('only a good identity token gets an answer, and the refusal says what is wr
   expect(await calls.ask('{ appConfig { config } }', {}, '')).toHaveProperty('data.appConfig.0.config');
 });
 
-test('a refresh token outlives the identity token', async () => {
+test('the refresh token still works after the ID token has expired', async () => {
   const { refresh_token } = await calls.signIn('adviser@example.com');
   await backend.expireTokens();
   const fresh = await calls.post('/oauth/token', { grant_type: 'refresh_token', refresh_token });
   expect(await calls.ask('{ me { userId } }', {}, fresh.id_token)).toMatchObject({ data: { me: { userId: '1' } } });
 });
 
-test('a live connection opens for a known caller only', async () => {
+test('a WebSocket connection is accepted only with a valid token', async () => {
   const connect = (Authorization: string) =>
     new Promise((done) => {
       const client = createClient({
@@ -50,7 +50,7 @@ test('a live connection opens for a known caller only', async () => {
   expect(await connect(`Bearer ${id_token}`)).toMatchObject({ code: 4403, reason: 'jwt expired' });
 });
 
-test('people sign up once, and sign in with their own password', async () => {
+test('an e-mail address can sign up only once, and signs in only with its password', async () => {
   const account = { email: 'Nora@Example.com', password: 'a long password' };
   expect(await calls.post('/dbconnections/signup', { ...account, password: 'short' })).toMatchObject({
     code: 'invalid_password',
@@ -64,7 +64,7 @@ test('people sign up once, and sign in with their own password', async () => {
   });
 });
 
-test('an address belongs to one person, and what is no text harms nobody', async () => {
+test('an e-mail address cannot belong to two users, and sign-up rejects values that are not strings', async () => {
   const account = { email: 'olga@example.com', password: 'a long password' };
   expect(await calls.post('/dbconnections/signup', { ...account, password: 123_456_789 })).toMatchObject({
     code: 'invalid_password',
@@ -86,14 +86,14 @@ test('an address belongs to one person, and what is no text harms nobody', async
     expect(await calls.post('/dbconnections/signup', { ...account, email })).toMatchObject({ code: 'invalid_signup' });
 });
 
-test('of many passwords that are tried at once only the first ones are looked at', async () => {
+test('concurrent sign-in attempts are rate-limited after ten wrong passwords', async () => {
   const answers = await Promise.all(Array.from({ length: 40 }, () => calls.signIn('expert@example.com', 'a guess')));
   const count = (error: string) =>
     answers.filter((answer) => (answer as unknown as { error: string }).error === error).length;
   expect([count('invalid_grant'), count('too_many_attempts')]).toEqual([10, 30]);
 });
 
-test('a user id alone signs no partner in; the credential of the partner page does, for its owner', async () => {
+test("a partner user can sign in only with their own credential from the partner's sign-in page", async () => {
   const signIn = (userId: string, password: string) =>
     calls.post('/oauth/token', {
       grant_type: 'password-realm',

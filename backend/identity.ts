@@ -3,17 +3,17 @@ import type { Settings } from './settings.ts';
 import type { People, Person } from './world/people.ts';
 import { identityRolesOf } from './world/rights.ts';
 
-/** What a token is good for: naming the caller, reading one's own names, getting new tokens, a partner's sign-in, a new password. */
+/** What a token is for: API requests, user info, token refresh, partner sign-in or password reset. */
 type Purpose = 'identity' | 'userinfo' | 'refresh' | 'partner' | 'password';
 
-/** Its message is one that the app knows. */
+/** An authentication failure. The app recognises these errors by their message, so keep the messages as they are. */
 export class IdentityError extends Error {}
 
 const YEAR = 365 * 24 * 3600;
 
-/** Makes and checks the signed tokens that say who is calling. */
+/** Issues and verifies the JWTs that authenticate users. */
 export class Identity {
-  /** Tokens of an earlier generation count as expired. */
+  /** Incremented by `expireTokens`. Tokens with a lower generation are treated as expired. */
   private generation = 0;
   private readonly settings: Settings;
   private readonly people: People;
@@ -25,7 +25,7 @@ export class Identity {
     this.key = new TextEncoder().encode(settings.signingKey);
   }
 
-  /** Signs a statement about `subject` that holds for `lifetime` seconds. */
+  /** Signs a JWT for `subject` that is valid for `lifetime` seconds. */
   sign(subject: string, purpose: Purpose, lifetime: number, claims = {}) {
     const now = Math.floor(Date.now() / 1000);
     return new SignJWT({ ...claims, generation: this.generation })
@@ -37,7 +37,7 @@ export class Identity {
       .sign(this.key);
   }
 
-  /** The tokens as a sign-in provider hands them out. */
+  /** Issues the access, ID and refresh tokens, in the format of an OAuth token response. */
   async issue(person: Person) {
     const lifetime = this.settings.tokenLifetime;
     const claims = { email: person.profile.mail, 'https://roles': identityRolesOf(person) };
@@ -50,7 +50,7 @@ export class Identity {
     };
   }
 
-  /** What a token of ours says; the error of any other has a message that the app knows. */
+  /** Verifies a token and returns its payload. Throws an `IdentityError` if the token is invalid. */
   async read(token: string, purpose: Purpose) {
     if (!token) throw new IdentityError('no Token Found');
     try {
@@ -70,12 +70,12 @@ export class Identity {
     return person;
   }
 
-  /** Reads the token type, a blank and the identity token, as every request carries them. */
+  /** Finds the user from an `Authorization: Bearer <ID token>` header. */
   identify(authorization: string | null | undefined): Promise<Person> {
     return this.verify(authorization?.trim().split(' ')[1] ?? '', 'identity');
   }
 
-  /** Ends every identity token that is out; refresh tokens stay good. */
+  /** Expires all ID and access tokens issued so far. Refresh tokens stay valid. */
   expireTokens() {
     this.generation += 1;
   }

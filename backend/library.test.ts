@@ -29,7 +29,7 @@ const search = async (variables: object, by = alice) =>
   ).documents;
 const idsOf = (documents: readonly Preview[]) => documents.map(({ docId }) => docId);
 
-test('accents and capitals make no difference to a search, and its pages join without gaps', async () => {
+test('search ignores accents and case, and paginates without gaps', async () => {
   const [plain, ...others] = await Promise.all(
     ['levrelune', 'lèvrelune', 'LÈVRELUNE'].map(async (text) => idsOf(await search({ search: text }))),
   );
@@ -50,7 +50,7 @@ test('accents and capitals make no difference to a search, and its pages join wi
   expect(idsOf(await search({ docIds: [...some, '5'] }))).toEqual(some);
 });
 
-test('content for another country or for trainers stays away from who has no right to it', async () => {
+test('content restricted to another country or to trainers is hidden from other users', async () => {
   const calls = createTestCalls(backend.url);
   await calls.post('/dbconnections/signup', { email: 'nina@example.com', password: 'a long password' });
   const { id_token } = await calls.signIn('nina@example.com', 'a long password');
@@ -67,7 +67,7 @@ test('content for another country or for trainers stays away from who has no rig
   await expect(alice('{ admin { documents { docId } } }')).rejects.toThrow('not open to you');
 });
 
-test('the feed differs by role, keeps its order from page to page, and begins with what has just come out', async () => {
+test('the feed differs by role, paginates in a stable order, and shows a newly published document first', async () => {
   const flow = async (skip: number, by = alice) =>
     (await by<{ flow: Preview[] }>(`query ($skip: Int) { flow(skip: $skip, limit: 10) { ${PREVIEW} } }`, { skip }))
       .flow;
@@ -81,7 +81,7 @@ test('the feed differs by role, keeps its order from page to page, and begins wi
   expect((await flow(10))[0]).toEqual(first[9]);
 });
 
-test('a like counts once; a lesson is complete once its pages are read, and keeps the best score of each', async () => {
+test("a repeated like counts once; a lesson completes when all pages are read and keeps each page's best score", async () => {
   const LIKE = 'mutation ($id: ID, $vote: ID!) { document(documentId: $id) { notifyVote(vote: $vote) { ack } } }';
   const [insight] = await search({ types: ['insight'], search: 'pores' });
   const { docId: id, all } = insight!;
@@ -120,7 +120,7 @@ test('a like counts once; a lesson is complete once its pages are read, and keep
   expect(await progress()).toEqual({ lessonId, statusId: 2, rawPoints: 1 });
 });
 
-test('a comment is counted and answered, its author hears of the answer, and what hangs below it goes with it', async () => {
+test("comments are counted, a reply notifies the comment's author, and deleting a comment deletes its replies", async () => {
   const [document] = await search({ types: ['insight'], search: 'lemon' });
   const COMMENT = `mutation ($refId: ID, $text: String, $parent: Int, $isAnswer: Boolean) { conversation {
     postMessage(refId: $refId, refNotion: Doc, isComment: true, message: { text: $text }, messageParentId: $parent, notifyMessageOwnerOnly: $isAnswer) { messageId conversationId }
@@ -149,7 +149,7 @@ test('a comment is counted and answered, its author hears of the answer, and wha
   expect(await count()).toBe(document!.all.comment);
 });
 
-test('who shares a document for the firm lets the others know; who may not see it learns nothing of it', async () => {
+test('a document shared by a trainer notifies the recipient, and its title is hidden if they may not see it', async () => {
   const [lesson] = await search({ tagIds: ['9'], types: ['lesson'] }, theo);
   const [insight] = await search({ types: ['insight'] }, theo);
   const SHARE = `mutation ($userId: ID, $refId: ID!) { conversation {

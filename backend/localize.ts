@@ -1,18 +1,18 @@
 import { preventBadBreaks } from '../src/core/typography.ts';
 
-/** The languages that the back end speaks; the first one stands in for a missing text. */
+/** The languages that the back end supports. The first is the fallback. */
 export const LANGUAGES = ['en', 'fr'] as const;
 export type Language = (typeof LANGUAGES)[number];
-/** The numbers by which documents and profiles name them. */
+/** The numeric language ids used in documents and profiles. */
 export const LANGUAGE_IDS: Readonly<Record<Language, number>> = { en: 2, fr: 1 };
 export type Text = { readonly [language in Language]: string };
 
-/** For what somebody writes, or a name: nobody translates it. */
+/** Uses the same string for every language, for names and user-written text. */
 export const inEveryLanguage = (text: string): Text => ({ en: text, fr: text });
 
 export const isLanguage = (text: string): text is Language => (LANGUAGES as readonly string[]).includes(text);
 
-/** Reduces every `{ "en": …, "fr": … }` in a document to the wanted language. */
+/** Recursively replaces every `{ "en": …, "fr": … }` in a JSON value with the text in the given language. */
 export function localize(value: unknown, language: Language): unknown {
   if (Array.isArray(value)) return value.map((item) => localize(item, language));
   if (typeof value !== 'object' || value === null) return value;

@@ -1,9 +1,9 @@
-/** The development back end: `node backend/main.ts`. Its settings stand in `settings.ts`. */
+/** Entry point of the development back end: `node backend/main.ts`. Its settings are defined in `settings.ts`. */
 import { startServer } from './server.ts';
 import { readSettings } from './settings.ts';
 
 const settings = readSettings();
-// Whatever a call leaves behind, the others go on.
+// An unhandled rejection from one request must not crash the server.
 process.on('unhandledRejection', (error) => console.error('Something failed after its call had ended:', error));
 try {
   console.log(`The back end answers at ${await startServer(settings)}`);
@@ -12,5 +12,5 @@ try {
   console.error(`Port ${settings.port} is in use. Choose another one with BACKEND_PORT.`);
   process.exit(1);
 }
-// Whoever started it over a message channel takes it along when it ends.
+// When started with an IPC channel, the server exits together with its parent process.
 process.on('disconnect', () => process.exit());

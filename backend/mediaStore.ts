@@ -6,12 +6,12 @@ const MEGABYTE = 1024 ** 2;
 export const LARGEST_FILE = 100 * MEGABYTE;
 const ROOM = 1024 * MEGABYTE;
 
-/** Uploaded files, in memory; when the room is used up the oldest go. */
+/** Stores uploaded files in memory, and evicts the oldest when the size limit is exceeded. */
 export class MediaStore {
   private readonly files = new Map<string, StoredFile>();
   private size = 0;
 
-  /** Keeps a file under a name that nobody can guess, in one piece, since the app sends only the end of an address. */
+  /** Stores a file under an unguessable name without slashes, because the app sends only the last URL segment. */
   add(name: string, file: StoredFile): string {
     const stored = `${randomBytes(9).toString('base64url')}_${name.replace(/[^\w.-]+/g, '_')}`;
     this.files.set(stored, file);
@@ -31,7 +31,7 @@ export class MediaStore {
   }
 }
 
-/** Players ask for a piece of a film or a sound: "bytes=0-" or "bytes=100-199". */
+/** Responds with a file. Supports the Range requests of video and audio players: "bytes=0-" or "bytes=100-199". */
 export function answerFile({ bytes, type }: StoredFile, range: string | null): Response {
   const headers = {
     'content-type': type,

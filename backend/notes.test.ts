@@ -11,7 +11,7 @@ const textOf = (title: string) =>
     data: { header: null, content: [{ type: 'text', theme: 'title', value: title }] },
   });
 
-test('a note that two phones have changed keeps both texts, one for each phone; nobody else sees them', async () => {
+test('conflicting edits of a note from two devices are saved as two notes, both hidden from other users', async () => {
   const { as } = createTestCalls(backend.url);
   const [alice, theo] = [await as('adviser'), await as('trainer')];
   const save = async (deviceId: string, title: string, changedFrom?: string) => {

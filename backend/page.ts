@@ -1,6 +1,6 @@
 const escape = (text: string) => text.replace(/[&<>"']/g, (character) => `&#${character.charCodeAt(0)};`);
 
-/** A piece of HTML in which every inserted text is made harmless; a piece inside a piece stays as it is. */
+/** An HTML fragment made by the `html` tag, which escapes interpolated strings but not nested fragments. */
 export class Html {
   readonly text: string;
   constructor(text: string) {
@@ -25,7 +25,7 @@ const STYLE = `
   [role=alert] { color: #a3221c }
   small { display: block; margin-top: 24px; color: #6b5f5a }`;
 
-/** A small hosted page, for the in-app browser. */
+/** Responds with a small server-rendered web page, for the in-app browser. */
 export const page = (title: string, content: Html, { status = 200, language = 'en' } = {}) =>
   new Response(
     `<!doctype html><html lang="${language}"><meta charset="utf-8"><meta name="viewport" content="width=device-width"><title>${escape(title)}</title><style>${STYLE}</style><main><h1>${escape(title)}</h1>${content.text}</main></html>`,

@@ -1,6 +1,6 @@
-/** Which part of a list a call asks for. */
+/** Pagination arguments of a list query. */
 export type Paging = { skip?: number | null; limit?: number | null };
 
-/** That part, with at most so many entries. */
+/** Returns the requested page of a list, with `most` as the maximum page size. */
 export const pageOf = <Entry>(entries: readonly Entry[], { skip, limit }: Paging, most = 100): Entry[] =>
   entries.slice(skip ?? 0, (skip ?? 0) + Math.min(limit ?? most, most));

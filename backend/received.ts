@@ -1,4 +1,4 @@
-/** What tests can ask about: calls of the back end, usage events, mails that would have gone out, uploaded files. */
+/** A log entry that tests can inspect: a GraphQL operation, a usage event, an unsent e-mail or an upload. */
 export type Arrival = { kind: 'operation' | 'usage' | 'mail' | 'upload'; name: string; content: unknown };
 
 export class Received {

@@ -15,7 +15,7 @@ async function signUp(email: string) {
 const ADD_TAGS = 'mutation ($tagIds: [ID!]) { me { tag { addTags(tagIds: $tagIds) { tagId } } } }';
 const TRAINER = { tagIds: ['9'] };
 
-test('a role that comes with rights takes an invitation, and the token carries only what the role allows', async () => {
+test('a privileged role requires an invite code, and the token contains only the roles that the user may have', async () => {
   const { id_token, refresh_token } = await signUp('mona@example.com');
   const claimRoles = async () => {
     await calls.ask('mutation { me { updateAuthRoles(sens: set, roles: ["admin", "trainer"]) } }', {}, id_token);
@@ -43,7 +43,7 @@ test('a role that comes with rights takes an invitation, and the token carries o
   expect(await claimRoles()).toEqual(['admin', 'trainer']);
 });
 
-test('a step that is answered anew forgets what hangs on the old answer', async () => {
+test('resetting the city step of onboarding clears the country, city and shop but keeps other tags', async () => {
   const { id_token } = await signUp('omar@example.com');
   await calls.ask(ADD_TAGS, { tagIds: ['17', '101', '201', '401', '301'] }, id_token);
   const { data } = await calls.ask('mutation { me { resetMeFromPage(appPage: "city") } }', {}, id_token);
@@ -58,7 +58,7 @@ test('a step that is answered anew forgets what hangs on the old answer', async 
   });
 });
 
-test('files are taken from signed-in people, and pictures are optimised for them only', async () => {
+test('uploads and the image optimiser require a token, and only the uploader can delete a file', async () => {
   const { id_token } = await calls.signIn('adviser@example.com');
   const headers = { authorization: `Bearer ${id_token}` };
   const form = new FormData();
@@ -78,14 +78,14 @@ test('files are taken from signed-in people, and pictures are optimised for them
   expect((await fetch(address)).status).toBe(404);
 });
 
-test('who joins a conversation without its history cannot get at it, nor can they show it to others', async () => {
+test('a member added without the history cannot read, forward or share earlier messages', async () => {
   const signIn = async (name: string) => {
     const { id_token } = await calls.signIn(`${name}@example.com`);
     const { data } = await calls.ask('{ me { userId } }', {}, id_token);
     return { token: id_token, userId: (data!.me as { userId: string }).userId };
   };
   const [alice, theo, emma] = await Promise.all([signIn('adviser'), signIn('trainer'), signIn('expert')]);
-  /** One change in the conversation; an id in place of its answer. */
+  /** Runs one conversation mutation and returns the id from its response. */
   const change = async ({ token }: typeof alice, call: string) => {
     const { data, errors } = await calls.ask(`mutation { conversation { done: ${call} } }`, {}, token);
     if (errors) throw new Error(errors[0]!.message);
@@ -123,7 +123,7 @@ test('who joins a conversation without its history cannot get at it, nor can the
   ).rejects.toThrow();
 });
 
-test('a conversation of the firm is renamed, and its members are chosen, by the back office alone', async () => {
+test('only back-office users can rename a company-wide conversation or change its members', async () => {
   const adviser = await calls.signIn('adviser@example.com');
   const trainer = await calls.signIn('trainer@example.com');
   const list = '{ me { conversations(limit: 200) { conversationId title mePriority } } }';
@@ -140,7 +140,7 @@ test('a conversation of the firm is renamed, and its members are chosen, by the 
   expect(await change(rename, trainer)).not.toHaveProperty('errors');
 });
 
-test('the back office lists no notes, questions or answers', async () => {
+test("the back office's document list excludes notes, questions and answers", async () => {
   const { id_token } = await calls.signIn('admin@example.com');
   await calls.ask(
     'mutation { me { note { save(clientId: "n", deviceId: "d", data: "{}") { docId } } } }',

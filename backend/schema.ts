@@ -7,10 +7,10 @@ import type { Feature } from './backend.ts';
 import { IdentityError } from './identity.ts';
 import type { Person } from './world/people.ts';
 
-/** A call as it comes in: who makes it is only found out when it asks for something that needs a user. */
+/** A request's context before authentication. The user is identified lazily, by the first field that needs one. */
 export type Caller = { identify: () => Promise<Person>; user?: Person };
 
-/** The one field that answers without a signed-in user. */
+/** The root fields that can be queried without signing in. */
 const OPEN_FIELDS = new Set(['appConfig']);
 
 const folder = path.join(import.meta.dirname, '..', 'schema');
@@ -19,7 +19,7 @@ const nobody = (name: string) => () => {
   throw new GraphQLError(`No feature of the back end answers "${name}" yet.`);
 };
 
-/** Puts the identity check before every root field, so that no feature can forget it. */
+/** Wraps every root field in an authentication check, so that no feature can forget it. */
 function guard(schema: GraphQLSchema) {
   const roots = [schema.getQueryType(), schema.getMutationType(), schema.getSubscriptionType()];
   for (const field of roots.flatMap((root) => Object.values(root?.getFields() ?? {}))) {

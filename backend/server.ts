@@ -46,7 +46,7 @@ function createBackend(settings: Settings, url: string, sockets: WebSocketServer
 const greet: Route = (_request, rest) =>
   rest ? new Response('Not found', { status: 404 }) : new Response('The Lumacrest development back end is running.');
 
-/** Starts the back end and gives its address; it answers as soon as the promise is fulfilled. */
+/** Starts the back end. Resolves with its URL once it accepts requests. */
 export async function startServer(settings: Settings): Promise<string> {
   const server = createServer();
   await new Promise<void>((done, fail) =>

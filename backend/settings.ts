@@ -1,26 +1,26 @@
 import { DEVELOPMENT_SECRET } from './environment.ts';
 
-/** What the environment can change about the development back end. */
+/** The development back end's settings, read from environment variables. */
 export type Settings = {
-  /** 0 takes any free port. */
+  /** The port to listen on; 0 picks a free one. */
   port: number;
-  /** Under which phones reach the server, such as "http://192.168.1.20:4000"; without it only this machine does. */
+  /** The URL at which phones reach the server, e.g. "http://192.168.1.20:4000". If unset, it is localhost only. */
   publicUrl?: string;
-  /** The one password of the demo accounts. */
+  /** The password shared by all demo accounts. */
   demoPassword: string;
-  /** Seconds that an identity token lasts. */
+  /** How long an ID token is valid, in seconds. */
   tokenLifetime: number;
-  /** Signs the tokens. It stays the same by default, so that a restart of the server signs nobody out. */
+  /** The JWT signing key. The default is constant, so that users stay signed in when the server restarts. */
   signingKey: string;
-  /** The app signs the scores of its battles with it. */
+  /** The key with which the app signs battle scores. */
   hashSecret: string;
-  /** When the app signs people out by itself, such as `{"weekDay":1,"hour":3}`; never without a value. */
+  /** The schedule for automatic sign-out, such as `{"weekDay":1,"hour":3}`. Empty turns it off. */
   autoLogout: string;
-  /** Whether tests may slow the server down, let it fail and read what arrived. */
+  /** Enables the routes with which tests inject delays and failures and inspect received requests. */
   testControls: boolean;
   /** Whether the version document has release notes, which the app shows in a modal after every sign-in. */
   hasReleaseNotes: boolean;
-  /** The folder of a built app to serve beside the services. */
+  /** The folder of a web build of the app, to serve along with the API. */
   appFolder?: string;
 };
 

@@ -17,7 +17,7 @@ const read = async (name: string, language: string) => {
 };
 
 const MISSING = 'no text';
-/** An asset's form: its texts only tell whether they are there. */
+/** An asset's structure, with each string reduced to whether it is empty. */
 const formOf = (value: unknown): unknown => {
   if (Array.isArray(value)) return value.map(formOf);
   if (typeof value === 'object' && value !== null)
@@ -25,7 +25,7 @@ const formOf = (value: unknown): unknown => {
   return typeof value === 'string' ? (value.trim() ? 'text' : MISSING) : value;
 };
 
-test('every static asset has the same form in both languages, and no text is missing', async () => {
+test('every static asset has the same structure in both languages, and no text is empty', async () => {
   const names = fs
     .readdirSync(path.join(process.cwd(), 'backend', 'staticAssets'))
     .map((name) => path.parse(name).name);
@@ -39,7 +39,7 @@ test('every static asset has the same form in both languages, and no text is mis
   ]);
 });
 
-test('from the first onboarding step, people can reach every other one, and all templates are in use', async () => {
+test('every onboarding step is reachable from a start step, and all step templates are used', async () => {
   const { start, startLogged, startLoggedKestova, ...steps } = (await read('onboarding', 'en')) as Record<
     string,
     Step

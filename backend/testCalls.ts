@@ -1,7 +1,7 @@
 type Answer = { data?: Record<string, unknown>; errors?: { message: string }[] };
 type Tokens = Record<'id_token' | 'access_token' | 'refresh_token', string>;
 
-/** Calls to the back end as the app makes them, without the app. */
+/** A test client that sends the same requests to the back end as the app does. */
 export function createTestCalls(url: string) {
   const post = async (path: string, body: object, token = '', change = '') => {
     const headers = {
@@ -13,14 +13,14 @@ export function createTestCalls(url: string) {
   };
   const signIn = (username: string, password = 'Lumacrest1!'): Promise<Tokens> =>
     post('/oauth/token', { grant_type: 'password-realm', username, password });
-  /** `change` names a change that may be sent several times. */
+  /** Sends a GraphQL request. `change` is the `x-change` header, which makes a mutation idempotent. */
   const ask = (query: string, variables: object, token: string, change?: string): Promise<Answer> =>
     post('/gql', { query, variables }, token, change);
   return {
     post,
     signIn,
     ask,
-    /** Asks as one of the demo accounts, such as "adviser"; a refusal is thrown. */
+    /** Signs in as a demo account, such as "adviser". Returns a GraphQL function that throws on errors. */
     async as(name: string) {
       const { id_token } = await signIn(`${name}@example.com`);
       return async <Data>(query: string, variables: object = {}): Promise<Data> => {

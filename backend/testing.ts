@@ -1,4 +1,4 @@
-/** Starts the development back end for a test, as a process of its own on a free port. */
+/** Starts the development back end for a test, in a child process. */
 import { spawn } from 'node:child_process';
 import os from 'node:os';
 import path from 'node:path';
@@ -7,13 +7,13 @@ import { developmentEnvironment } from './environment.ts';
 import type { Arrival } from './received.ts';
 
 type Options = {
-  /** 0, or nothing, takes a free port. */
+  /** The port to listen on. Defaults to 0, which picks a free one. */
   port?: number;
-  /** Seconds that an identity token lasts. */
+  /** How long an ID token is valid, in seconds. */
   tokenLifetime?: number;
-  /** The folder of a built app to serve too. */
+  /** The folder of a web build of the app, to serve along with the API. */
   appFolder?: string;
-  /** Off by default: their modal would cover the home screen of every test. */
+  /** Off by default, because the release notes modal would cover the home screen in every test. */
   hasReleaseNotes?: boolean;
 };
 type RuleOptions = Pick<Rule, 'times' | 'every'>;
@@ -24,7 +24,7 @@ export async function startBackend({ port = 0, tokenLifetime, appFolder, hasRele
   const program = spawn(path.join(root, 'node_modules', '.bin', 'node'), [path.join(root, 'backend', 'main.ts')], {
     env: {
       ...process.env,
-      // Dozens of test files start one each: the next starts take what this one has compiled.
+      // Dozens of test files each start a server; a shared compile cache speeds up their start.
       NODE_COMPILE_CACHE: path.join(os.tmpdir(), 'lumacrest-compiled'),
       BACKEND_PORT: String(port),
       TEST_CONTROLS: '1',
@@ -32,7 +32,7 @@ export async function startBackend({ port = 0, tokenLifetime, appFolder, hasRele
       ...(tokenLifetime && { TOKEN_LIFETIME: String(tokenLifetime) }),
       ...(appFolder && { APP_FOLDER: appFolder }),
     },
-    // The message channel lets the server end with the test, whatever becomes of it.
+    // The IPC channel makes the server exit when the test process ends, even if it crashes.
     stdio: ['ignore', 'pipe', 'inherit', 'ipc'],
   });
   const ended = new Promise<void>((done) => program.once('exit', () => done()));
@@ -55,35 +55,38 @@ export async function startBackend({ port = 0, tokenLifetime, appFolder, hasRele
 
   return {
     url,
-    /** The app's settings for this server. */
+    /** The app's environment settings for this server. */
     environment: developmentEnvironment(url),
     /**
-     * Lets the next call of a GraphQL operation (by its name, "*" for any) or of a path ("/oauth/token") fail: as if the
-     * network were down, unless told otherwise.
+     * Makes the next request to a GraphQL operation (by name, "*" for any) or a path ("/oauth/token") fail. The default
+     * failure is a dropped connection.
      */
     failNext: (name: string, failure: Failure = 'cut', options: RuleOptions = {}) =>
       control('rule', { name, failure, ...options }),
     delayNext: (name: string, delay: number, options: RuleOptions = {}) => control('rule', { name, delay, ...options }),
-    /** The next call is carried out at once, but its answer takes its time. */
+    /** Executes the next matching request at once, but delays its response by `lag` milliseconds. */
     lagNext: (name: string, lag: number, options: RuleOptions = {}) => control('rule', { name, lag, ...options }),
-    /** Nobody reaches the server any more, until `clear`. The built app's own files come from it too: a page that is to open meanwhile needs `failNext('*', …)`. */
+    /**
+     * Makes the server unreachable until `clear`. This includes the web build's files, so use `failNext('*', …)`
+     * instead if the app has to load meanwhile.
+     */
     refuse: () => control('refuse'),
     /** Sends every empty list as null, and a null entry in every other list, until `clear`. */
     sendNulls: () => control('sendNulls'),
     /** Sends live messages without their `messageId`, until `clear`. */
     omitMessageIds: () => control('omitMessageIds'),
     cutSockets: () => control('cutSockets'),
-    /** Colleagues comment on as many documents that somebody may see. */
+    /** Sends the user `count` comment notifications. */
     comment: (userId: string, count = 1) => control('notify', { userId, count }),
     /** Sends the user one notification of the given type, with a text. */
     notify: (userId: string, type: string) => control('notify', { userId, type }),
-    /** Ends all identity tokens that are out; refreshing still works. */
+    /** Expires all ID tokens issued so far. Token refresh still works. */
     expireTokens: () => control('expireTokens'),
-    /** Takes back all failures and delays, lets calls go on that wait, and forgets what has arrived. */
+    /** Removes all injected failures and delays, releases delayed requests and clears the request log. */
     clear: () => control('clear'),
-    /** Lets a new document come out; gives its id. */
+    /** Publishes the next scheduled document now and returns its id. */
     publish: async (): Promise<string> => ((await (await control('publish')).json()) as { docId: string }).docId,
-    /** The operations, usage events, mails and uploads since the start or the last `clear`. */
+    /** The operations, usage events, e-mails and uploads received since the start or the last `clear`. */
     received: async (): Promise<Arrival[]> => (await control('received')).json(),
     stop: async () => {
       program.disconnect();
@@ -94,7 +97,7 @@ export async function startBackend({ port = 0, tokenLifetime, appFolder, hasRele
 
 export type RunningBackend = Awaited<ReturnType<typeof startBackend>>;
 
-/** One back end for all tests of a file. What a test lets fail ends with it. */
+/** Starts one back end for all tests of a file. Injected faults are cleared after each test. */
 export function shareBackend(options?: Options): RunningBackend {
   const backend = {} as RunningBackend;
   beforeAll(async () => void Object.assign(backend, await startBackend(options)));

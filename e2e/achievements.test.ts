@@ -1,11 +1,11 @@
-/** What people keep, and how trainers bring their teams in. */
+/** Browser tests for invite codes and bookmarks. */
 import { Fingers, restOf } from './fingers';
 import { openPhone, shareWorld, signIn, signUp } from './phone';
 import { choose, giveNames, press, see, shows } from './steps';
 
 shareWorld();
 
-test('a trainer makes a code in a few touches, and whoever signs up with it starts in the right role and place', async () => {
+test('a trainer creates an invite code, and a user who signs up with it gets its role and location', async () => {
   const trainer = await openPhone({ link: '#//home' });
   await signIn(trainer.page, 'trainer@example.com');
   await press(trainer.page, 'Open the admin menu');
@@ -38,7 +38,7 @@ test('a trainer makes a code in a few touches, and whoever signs up with it star
   await trainer.page.getByText(code).waitFor({ state: 'detached' });
 });
 
-test('what was kept in the feed is found again in the list, opens, and goes with a swipe, also without a network', async () => {
+test('a card bookmarked in the feed appears in the bookmarks, and can be deleted by swiping while offline', async () => {
   const { page, context, errors } = await openPhone({ link: '#//home' });
   await signIn(page, 'adviser@example.com');
   await page.getByRole('button', { name: 'Keep', exact: true }).first().click();

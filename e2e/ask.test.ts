@@ -7,14 +7,14 @@ const press = (page: Page, name: string | RegExp) =>
   page.getByRole('button', { name, exact: true }).filter({ visible: true }).first().click();
 const QUESTION = 'Is zirbelwood good for sensitive skin?';
 
-test('an adviser asks, an expert answers without a network, and the adviser reads it', async () => {
+test('an adviser asks a question, an expert answers offline, and the answer arrives when the network returns', async () => {
   const alice = await openPhone();
   await signIn(alice.page, 'adviser@example.com');
   await alice.page.getByRole('tab', { name: 'Ask' }).click();
   const field = alice.page.getByRole('textbox', { name: 'Ask your question' });
   await field.pressSequentially(QUESTION);
   await press(alice.page, 'Send');
-  // The assistant has read in the question what it is about.
+  // The assistant has suggested a subject tag from the question's text.
   await alice.page.getByRole('button', { name: 'Remove Sensitive skin' }).waitFor();
   await press(alice.page, 'Send');
   await press(alice.page, /People who know/);
@@ -44,7 +44,7 @@ test('an adviser asks, an expert answers without a network, and the adviser read
   expect([...alice.errors, ...emma.errors]).toEqual([]);
 });
 
-test('a question replayed from the history puts one that waits for its tags back into the field', async () => {
+test('picking a question from the history moves the unsent current question back into the input', async () => {
   const { page } = await openPhone();
   await signIn(page, 'adviser@example.com');
   await page.getByRole('tab', { name: 'Ask' }).click();

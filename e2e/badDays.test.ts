@@ -1,11 +1,13 @@
-/** What life does to a phone: it closes, loses the network and changes hands, and the others do not wait. */
+/**
+ * Chat under adverse conditions: the app is closed, goes offline or changes user, or other devices act concurrently.
+ */
 import path from 'node:path';
 import type { Page } from 'playwright-core';
 import { createTestCalls } from '@/backend/testCalls';
 import { openPhone, shareWorld, signIn } from './phone';
 import { allSent, button, composerFocused, field, message, onDevice, open, PAIR, say, TEAM, type } from './room';
 
-/** One pixel. */
+/** A 1×1 PNG image. */
 const PICTURE = Buffer.from(
   'iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mNk+M9QDwADhgGAWjR9awAAAABJRU5ErkJggg==',
   'base64',
@@ -20,7 +22,7 @@ beforeAll(async () => {
   await alice.getByText(TEAM.title).first().waitFor();
 });
 
-/** Somebody's hand on another device. */
+/** Acts as a user on another device, by calling the API directly. */
 async function elsewhere(email: string) {
   const { ask, signIn: enter } = createTestCalls(backend.url);
   const { id_token: token } = await enter(email);
@@ -40,7 +42,7 @@ async function elsewhere(email: string) {
   };
 }
 
-/** The worst that a browser does to a page that closes: it stores nothing any more. */
+/** Reloads the app in the worst case: IndexedDB rejects all writes once the page starts to unload. */
 async function closeAndReturn() {
   await alice.evaluate(() => {
     addEventListener('pagehide', () => {
@@ -53,7 +55,7 @@ async function closeAndReturn() {
   await field(alice).waitFor();
 }
 
-test('the app closes in the middle of a word and right after "send": nothing typed is lost, nothing sent comes back', async () => {
+test('closing the app keeps a half-typed draft, and sends a just-submitted message exactly once', async () => {
   await open(alice, PAIR);
   await field(alice).pressSequentially('Half a thou');
   await closeAndReturn();
@@ -70,7 +72,7 @@ test('the app closes in the middle of a word and right after "send": nothing typ
   expect(await alice.getByText('Not sent. Try again').count()).toBe(0);
 });
 
-test('a picture whose upload was cut off by closing the app is sent when it opens again', async () => {
+test('an image upload that was interrupted by closing the app is retried at the next start', async () => {
   await open(alice, PAIR);
   const [chooser] = await Promise.all([alice.waitForEvent('filechooser'), button(alice, 'Add photos').click()]);
   await chooser.setFiles({ name: 'window.png', mimeType: 'image/png', buffer: PICTURE });
@@ -84,7 +86,7 @@ test('a picture whose upload was cut off by closing the app is sent when it open
   expect(await alice.getByText('Not sent. Try again').count()).toBe(0);
 });
 
-test('a message is deleted elsewhere while its author changes it: the new text stays, to be sent by itself', async () => {
+test('when a message is deleted on another device during an edit, the edited text can be sent as a new message', async () => {
   await open(alice, PAIR);
   await say(alice, 'See you at nine');
   await allSent(alice);
@@ -98,7 +100,7 @@ test('a message is deleted elsewhere while its author changes it: the new text s
   await message(alice, 'See you at ten').waitFor();
 });
 
-/** How far the newest message is below what shows. */
+/** The distance in pixels between the scroll position and the end of the message list. */
 const distanceFromEnd = (page: Page) =>
   page
     .getByRole('article')
@@ -109,13 +111,13 @@ const distanceFromEnd = (page: Page) =>
       return Math.round(list.scrollHeight - list.clientHeight - list.scrollTop);
     });
 
-/** The browser has drawn so many pictures. */
+/** Waits for the given number of animation frames. */
 const drawn = (page: Page, frames: number) =>
   page.evaluate(async (count) => {
     for (let frame = 0; frame < count; frame += 1) await new Promise(requestAnimationFrame);
   }, frames);
 
-test('a room that opens again shows its newest message, also when older ones come before it', async () => {
+test('a reopened room stays at its newest message when older messages load', async () => {
   await open(alice, TEAM);
   const page = alice.waitForResponse(
     (response) => response.request().postData()?.includes('FetchConversation') === true,
@@ -126,7 +128,7 @@ test('a room that opens again shows its newest message, also when older ones com
   expect(await distanceFromEnd(alice)).toBeLessThan(2);
 });
 
-test('a room whose newest messages are pictures and films opens at its end', async () => {
+test('a room whose newest messages are images and videos opens scrolled to the end', async () => {
   await open(alice, PAIR);
   const [chooser] = await Promise.all([alice.waitForEvent('filechooser'), button(alice, 'Add photos').click()]);
   await chooser.setFiles(
@@ -144,7 +146,7 @@ test('a room whose newest messages are pictures and films opens at its end', asy
   expect(await distanceFromEnd(alice)).toBeLessThan(2);
 });
 
-test('what is sent in one window does not wait in another to be sent again', async () => {
+test('sending a draft in one browser tab clears the composer in the other tab', async () => {
   await open(alice, PAIR);
   const other = await alice.context().newPage();
   await other.goto(alice.url());
@@ -156,11 +158,11 @@ test('what is sent in one window does not wait in another to be sent again', asy
   await other.close();
 });
 
-test('whoever reads a little further up hears of long news below, and gets to their very end', async () => {
+test('a user who has scrolled up sees a new-messages button, which scrolls to the end of long messages', async () => {
   const theo = await elsewhere('trainer@example.com');
   await open(alice, TEAM);
   await message(alice, /./).last().waitFor();
-  // What shows at first cannot be scrolled until the list has taken its place.
+  // Waits for the real list to replace the initial messages, which cannot be scrolled.
   await alice.locator('[aria-hidden] [role=article]').first().waitFor({ state: 'detached' });
   await alice.mouse.move(200, 400);
   do await alice.mouse.wheel(0, -200);
@@ -171,7 +173,7 @@ test('whoever reads a little further up hears of long news below, and gets to th
   while ((await distanceFromEnd(alice)) > 1);
 });
 
-test('without a network the way back is free, also by the button of the browser', async () => {
+test("back navigation works offline, with the app's and with the browser's back button", async () => {
   await open(alice, PAIR);
   await alice.context().setOffline(true);
   await alice.getByText(/^You’re offline/).waitFor();
@@ -183,7 +185,7 @@ test('without a network the way back is free, also by the button of the browser'
   await alice.context().setOffline(false);
 });
 
-test('a page whose code has to be fetched without a network shows when it is back', async () => {
+test('a lazy-loaded screen that is opened offline renders when the network returns', async () => {
   await alice.context().setOffline(true);
   await button(alice, /^Archived/).click();
   await alice.getByRole('heading', { name: /^Archive/ }).waitFor();
@@ -192,7 +194,7 @@ test('a page whose code has to be fetched without a network shows when it is bac
   await button(alice, 'Back').click();
 });
 
-test('a browser that refuses this page its localStorage still keeps what is typed', async () => {
+test('drafts are still persisted when the browser blocks localStorage', async () => {
   const strict = await alice.context().newPage();
   await strict.addInitScript(() =>
     Object.defineProperty(window, 'localStorage', {
@@ -208,7 +210,7 @@ test('a browser that refuses this page its localStorage still keeps what is type
   await strict.close();
 });
 
-test('whoever signs out is told of unsent messages, and the next user finds nothing of theirs', async () => {
+test('signing out warns about unsent messages, and leaves none of them for the next user', async () => {
   await open(alice, PAIR);
   await backend.failNext('PostTextMessage', { message: 'not now' });
   await say(alice, 'Between you and me');

@@ -1,4 +1,4 @@
-/** A quiz between two people, each with a phone, from the challenge to the result. */
+/** Browser tests for battles: a quiz between two users, from the challenge to the result. */
 import type { BrowserContext, Page } from 'playwright-core';
 import { readFileSync } from 'node:fs';
 import { createTestCalls } from '@/backend/testCalls';
@@ -13,7 +13,7 @@ const backend = shareWorld();
 
 const game = (page: Page) => page.frameLocator('iframe');
 
-/** Answers the questions from one to another, right or wrong. */
+/** Answers the questions `from` to `to`, inclusive. `isRight` decides which ones are answered correctly. */
 async function answer(page: Page, from: number, to: number, isRight: (question: number) => boolean) {
   for (let index = from; index <= to; index += 1) {
     const { right } = quiz.questions[index]!;
@@ -38,7 +38,7 @@ async function openRoom(email: string): Promise<{ page: Page; context: BrowserCo
   return phone;
 }
 
-test('a challenge from a conversation ends with the same result on both phones and on the back end, though one loses the network', async () => {
+test('a battle ends with the same result on both phones and the server, although one player goes offline', async () => {
   const [alice, theo] = [await openRoom('adviser@example.com'), await openRoom('trainer@example.com')];
   await button(alice.page, 'More to send').click();
   await button(alice.page, 'Battle').click();
@@ -77,7 +77,7 @@ test('a challenge from a conversation ends with the same result on both phones a
   expect([...alice.errors, ...theo.errors]).toEqual([]);
 });
 
-test('on a narrow phone a long name leaves the players their height', async () => {
+test("a long opponent name does not misalign the players' avatars on a narrow phone", async () => {
   const ask = await createTestCalls(backend.url).as('trainer');
   const input = { firstName: 'Maximilienne-Joséphine', lastName: 'de Montmorency-Laval-Bouteville' };
   await ask('mutation ($input: InputProfile!) { me { profile(input: $input) { userId } } }', { input });
@@ -91,14 +91,14 @@ test('on a narrow phone a long name leaves the players their height', async () =
   await page.getByRole('checkbox', { name: input.firstName }).first().click();
   await button(page, 'Start the battle').click();
   await game(page).getByText(input.firstName).waitFor();
-  // Where they come to rest: they still fly in.
+  // Uses `offsetTop`, which ignores the entry animation that is still running.
   const [me, opponent] = await game(page)
     .locator('.side')
     .evaluateAll((sides) => sides.map((side) => (side as HTMLElement).offsetTop));
   expect(opponent).toBe(me);
 });
 
-test('in a conversation with more members than the quiz takes, the user picks among them and the game is posted there', async () => {
+test('in a group that is too large for a battle, the user picks the opponents and the game is posted there', async () => {
   const { page, errors } = await openPhone();
   await signIn(page, 'adviser@example.com');
   await button(page, /Opéra team/).click();

@@ -1,4 +1,7 @@
-/** Builds the app and the gallery once for all browser tests, and finds the browser. SKIP_BUILD=1 takes the last build. */
+/**
+ * Jest's global setup for the browser tests: builds the app and the gallery once, and locates Chromium. SKIP_BUILD=1
+ * reuses the last build.
+ */
 import fs from 'node:fs';
 import path from 'node:path';
 import { bundleForWeb } from '../tools/bundle.mjs';
@@ -6,13 +9,13 @@ import { findChromium } from '../tools/chromium.mjs';
 
 const programs = { dist: '', 'dist-gallery': 'gallery/index.tsx' };
 
-/** One after the other: the second takes what the first has compiled. */
+/** Builds sequentially, so that the second build reuses the bundler's cache from the first. */
 export async function buildForBrowser() {
   for (const [folder, entry] of Object.entries(programs)) await bundleForWeb(folder, entry);
 }
 
 export default async function prepare() {
-  // The tests are compiled in a way that cannot import this module themselves.
+  // Passed in the environment, because the transpiled tests cannot import this ES module.
   process.env.CHROMIUM = findChromium();
   const isBuilt = Object.keys(programs).every((folder) => fs.existsSync(path.join(import.meta.dirname, '..', folder)));
   if (!process.env.SKIP_BUILD || !isBuilt) await buildForBrowser();

@@ -1,4 +1,4 @@
-/** An event on two phones far from each other: made, opened, changed and deleted. */
+/** Browser tests for the calendar: events across time zones, search and filters. */
 import type { Page } from 'playwright-core';
 import { openPhone, shareWorld, signIn } from './phone';
 import { button } from './room';
@@ -18,10 +18,10 @@ async function openCalendar(email: string, timezoneId: string) {
 }
 const seen = (page: Page, text: string) => page.getByText(text).locator('visible=true').first();
 
-test('an event for a whole day is on that day for a colleague on the other side of the world, until it is deleted', async () => {
+test('an all-day event shows on the same date in a distant time zone, and disappears when it is deleted', async () => {
   const theo = await openCalendar('trainer@example.com', 'America/Los_Angeles');
   await button(theo.page, 'New event').click();
-  // By accident.
+  // Presses "Publish" too early and cancels the confirmation.
   await button(theo.page, 'Publish').click();
   await button(theo.page, 'Not yet').click();
   await theo.page.getByRole('textbox', { name: 'Give it a name' }).pressSequentially('Brows by hand');
@@ -46,7 +46,7 @@ test('an event for a whole day is on that day for a colleague on the other side 
   );
   await theo.page.getByText('Delete this event').click();
   await deletion;
-  // Her calendar loads again when it regains the focus.
+  // Alice's calendar refetches when it regains focus.
   await button(alice.page, 'Back').click();
   await seen(alice.page, 'Brows by hand').waitFor({ state: 'hidden' });
 
@@ -54,7 +54,7 @@ test('an event for a whole day is on that day for a colleague on the other side 
   await seen(alice.page, 'Brows by hand').click();
   await alice.page.getByText('This event is no longer available').waitFor();
 
-  // Whoever has gone on meanwhile stays where they are.
+  // A late response must not navigate once the user has moved to another screen.
   await alice.page.evaluate(() => void (location.hash = '//notifications'));
   await world.lagNext('Event', 1000);
   const answer = alice.page.waitForResponse(
@@ -69,7 +69,7 @@ test('an event for a whole day is on that day for a colleague on the other side 
   expect([...theo.errors, ...alice.errors]).toEqual([]);
 });
 
-test('a search that is opened again starts empty', async () => {
+test('the event search is empty when it is reopened', async () => {
   const { page } = await openCalendar('adviser@example.com', 'Europe/Paris');
   const field = page.getByRole('searchbox');
   await button(page, 'Search').click();
@@ -82,21 +82,21 @@ test('a search that is opened again starts empty', async () => {
   expect(await field.inputValue()).toBe('');
 });
 
-test('a tag page whose load fails says so, and loads on a retry', async () => {
+test('a tag filter that fails to load shows an error, and loads on retry', async () => {
   const { page } = await openCalendar('adviser@example.com', 'Europe/Paris');
   await world.failNext('TagsRef', { message: 'no' }, { times: 100 });
   await button(page, 'Filter').click();
   await button(page, /^Product line/).click();
   await page.getByText('This could not be loaded').waitFor();
   await world.clear();
-  // The page also retries by itself, so the button may be gone already.
+  // The screen also retries automatically, so the button may already be gone.
   await button(page, 'Try again')
     .click({ timeout: 2000 })
     .catch(() => {});
   await page.getByRole('checkbox').first().waitFor();
 });
 
-test('the filter pages cannot be scrolled out of place, as a focus during their slide would do', async () => {
+test("the filter's container cannot scroll sideways, so a focus during its slide animation cannot shift it", async () => {
   const { page } = await openCalendar('adviser@example.com', 'Europe/Paris');
   await button(page, 'Filter').click();
   const row = button(page, /^Product line/);

@@ -2,7 +2,7 @@ import { openPhone, shareWorld, signIn } from './phone';
 
 const backend = shareWorld();
 
-test('words and a picture that could not go out as comments stand at their field, also after a restart, and go out once', async () => {
+test('failed text and GIF comments offer a retry, survive a restart, and are sent only once', async () => {
   const { page, errors } = await openPhone({ link: '#//comments/4616361' });
   await signIn(page, 'adviser@example.com');
   const field = page.getByRole('textbox', { name: 'Write a comment' });
@@ -34,7 +34,7 @@ test('words and a picture that could not go out as comments stand at their field
   expect([sent.length, errors]).toEqual([1, []]);
 });
 
-test('a comment sent while the list is scrolled up comes into view; its menu opens on a long press only', async () => {
+test("sending a comment scrolls it into view, and only a long press opens a comment's menu", async () => {
   const { page } = await openPhone({ link: '#//comments/4616361', height: 420 });
   await signIn(page, 'trainer@example.com');
   const field = page.getByRole('textbox', { name: 'Write a comment' });

@@ -29,14 +29,14 @@ async function drag(name: string, direction: -1 | 1) {
 const actions = () =>
   page.getByRole('button', { name: /^(Pin|Unpin|Archive|Mute|Unmute|Move back to the list|Delete)$/ });
 
-/** Drags a row aside and presses what appears behind it. */
+/** Swipes a conversation's row and presses the action that it reveals. */
 async function choose(name: string, direction: -1 | 1, action: string) {
   await drag(name, direction);
   await page.getByRole('button', { name: action, exact: true }).click();
   await actions().first().waitFor({ state: 'hidden' });
 }
 
-test('a conversation is pinned, muted, put away and taken out again', async () => {
+test('a conversation can be pinned, muted, archived and unarchived', async () => {
   await choose('Opéra team', 1, 'Pin');
   await row('Opéra team').getByLabel('Pinned').waitFor();
   expect((await place('Opéra team')).y).toBeLessThan((await place('Theo Trainer')).y);
@@ -45,7 +45,7 @@ test('a conversation is pinned, muted, put away and taken out again', async () =
 
   await choose('Emma Expert', -1, 'Mute');
   await row('Emma Expert').getByLabel('Muted').waitFor();
-  // The firm has fixed this one: it does not move, and neither does the row that was dragged before.
+  // A company-wide conversation has no swipe actions, and the previously swiped row stays closed too.
   await drag('All of Lumacrest', 1);
   expect(await actions().count()).toBe(0);
 
@@ -60,7 +60,7 @@ test('a conversation is pinned, muted, put away and taken out again', async () =
   await row('Emma Expert').waitFor();
 });
 
-test('the list is as it was left, also when it was left while it still moved', async () => {
+test('the conversation list restores its scroll position, even if it was left while scrolling', async () => {
   const archive = button(/^Archived/);
   await archive.evaluate((element) => {
     element.scrollIntoView();
@@ -79,7 +79,7 @@ test('the list is as it was left, also when it was left while it still moved', a
   await row('Theo Trainer').waitFor();
 });
 
-test('a search finds conversations by their people and opens the room at a message', async () => {
+test('the chat search finds conversations by member name, and opens a room at a matching message', async () => {
   await button('Search people and messages').click();
   await page.getByPlaceholder('Search people and messages').pressSequentially('camille');
   await row('Camille Moreau').waitFor();
@@ -95,7 +95,7 @@ test('a search finds conversations by their people and opens the room at a messa
   await page.keyboard.press('Escape');
 });
 
-test('a room that opens at a message of its first page shows one list only', async () => {
+test('a room opened at a recent search result removes its placeholder list', async () => {
   const { page: theo } = await openPhone();
   await signIn(theo, 'trainer@example.com');
   await theo.getByRole('button', { name: 'Search people and messages' }).click();
@@ -105,12 +105,12 @@ test('a room that opens at a message of its first page shows one list only', asy
     .first()
     .click();
   await theo.getByText('HYDRA SERUM TOO', { exact: true }).waitFor();
-  // What a room shows before its list is there.
+  // These are the initial messages, which a room renders until its real list is ready.
   await theo.locator('[aria-hidden] [role=article]').first().waitFor({ state: 'detached' });
   await theo.context().close();
 });
 
-test('a colleague is found and written to', async () => {
+test('the user can search for a colleague and start a conversation with them', async () => {
   await page.goto(`${backend.url}/#//chat`);
   await button('New conversation').click();
   await page.getByPlaceholder('Search colleagues').pressSequentially('zofia');
@@ -124,7 +124,7 @@ test('a colleague is found and written to', async () => {
   await row('Zofia').getByText('Hello Zofia!').waitFor();
 });
 
-test('a message is forwarded once to a group and to a colleague who was never written to', async () => {
+test('a double tap on "Forward" forwards a message once, to a group and to a new contact', async () => {
   await row('Adam Admin').click();
   await page.getByRole('article').last().click({ delay: 800 });
   await page
@@ -143,7 +143,7 @@ test('a message is forwarded once to a group and to a colleague who was never wr
   expect((await backend.received()).filter(({ name }) => name === 'transferMessage')).toHaveLength(1);
 });
 
-test('a group’s room still marks messages as read after "Write" to one of its members', async () => {
+test("a group room still marks messages as read after a member's one-to-one room was opened from it", async () => {
   await page.mouse.wheel(0, -100_000);
   await row('Opéra team').click();
   await page.getByRole('article').last().waitFor();

@@ -12,22 +12,22 @@ beforeAll(async () => {
 });
 
 const field = () => page.getByLabel('Name, city or shop');
-/** The row of a person in the directory; the conversations below it name people too. */
+/** A user's row in the directory. Matched by role, because the conversation list underneath also shows names. */
 const person = (name: string | RegExp) => page.getByRole('listitem').filter({ hasText: name });
-/** Waits until the directory's list, which lies above that of the conversations, is as it should be. */
+/** Polls the directory's list (the last list in the DOM) until `isSo` returns something other than false. */
 async function until<T>(isSo: (list: Element, value: number) => T, value = 0): Promise<Exclude<T, false>> {
   const list = page.getByRole('list').last();
   let found = await list.evaluate(isSo, value);
   while (found === false) found = await list.evaluate(isSo, value);
   return found as Exclude<T, false>;
 }
-/** Waits until the list shows more than a handful of people. */
+/** Waits until the list shows at least six users. */
 const seeMany = () =>
   person(/, Lumacrest|, \p{Lu}/u)
     .nth(5)
     .waitFor();
 
-test('colleagues who were seen before are found at once, the others when the back end has answered', async () => {
+test('the directory search shows cached users at once, and ignores the late response to an earlier search', async () => {
   let letAnswer!: () => void;
   const isTime = new Promise<void>((go) => (letAnswer = go));
   const isFirst = (request: Request) => request.postData()?.includes('aarav meh') === true;
@@ -46,7 +46,7 @@ test('colleagues who were seen before are found at once, the others when the bac
   const lateAnswer = page.waitForEvent('requestfinished', isFirst);
   letAnswer();
   await lateAnswer;
-  // The app would show it by now.
+  // Gives the app time to render the stale response, if it were going to.
   await new Promise((later) => setTimeout(later, 100));
   expect(await person('Aarav Mehta').count()).toBe(0);
   await page.unroute('**/gql');
@@ -57,7 +57,7 @@ test('colleagues who were seen before are found at once, the others when the bac
   await person('Aarav Bose').waitFor();
 });
 
-test('a filter narrows the list until it is reset', async () => {
+test('a directory filter narrows the list until it is reset', async () => {
   await page.getByRole('button', { name: 'Filter' }).click();
   await page.getByText('Country').click();
   await page.getByRole('checkbox', { name: 'Japan' }).click();
@@ -76,19 +76,19 @@ test('a filter narrows the list until it is reset', async () => {
   await person('Aarav Bose').waitFor();
 });
 
-test('scrolling brings the next people; without a network the list says so, and goes on by a press', async () => {
+test('scrolling loads the next page of users; offline, the list shows a retry button', async () => {
   await backend.refuse();
   await page.mouse.move(200, 500);
   await page.mouse.wheel(0, 5000);
   await page.getByRole('button', { name: 'Try again' }).waitFor();
   await backend.clear();
-  // On a slow machine the list has tried again by itself.
+  // On a slow machine the list may already have retried automatically.
   const again = page.getByRole('button', { name: 'Try again' }).click({ timeout: 5000 });
   await Promise.any([again, person('Abdoulaye Sy').waitFor()]);
   again.catch(() => {});
   await person('Abdoulaye Sy').waitFor();
 
-  // Only as far as the reader goes: the end must not carry them along, page after page.
+  // The scroll position must not stick to the end when a page loads, or it would load page after page.
   await backend.delayNext('SearchUsers', 60_000, { times: 10 });
   const list = page.getByRole('list').last();
   let end: number | false;
@@ -100,15 +100,15 @@ test('scrolling brings the next people; without a network the list says so, and 
   } while (end === false);
   await backend.clear();
   await until(({ scrollHeight }, top) => scrollHeight > top + 2000, end);
-  // The strip below the app may still be gliding away.
+  // The tolerance allows for the offline banner, which may still be sliding out.
   expect(Math.abs((await until(({ scrollTop }) => scrollTop)) - end)).toBeLessThan(60);
 
-  // An answer begins at its beginning.
+  // New search results start scrolled to the top.
   await type(field(), 'a');
   await until(({ scrollTop }) => scrollTop === 0);
 });
 
-test('a press on a colleague leads to their page and to the conversation with them, and back to what was searched', async () => {
+test('a directory row opens the profile and then the conversation, and going back keeps the search', async () => {
   const press = (name: string) => page.getByRole('button', { name }).filter({ visible: true }).last().click();
   await type(field(), 'emma expert');
   await person('Emma Expert').click();

@@ -2,11 +2,11 @@ import { openPhone, shareWorld, signIn } from './phone';
 
 shareWorld();
 
-test('an administrator finds what is not published yet by filters and words, and looks at it as readers will', async () => {
+test('an administrator can filter, search and preview unpublished content', async () => {
   const { page, errors } = await openPhone({ link: '#//home' });
   const press = (name: string | RegExp) => page.getByRole('button', { name }).last().click();
   const rows = page.getByRole('listitem').filter({ visible: true });
-  /** Each row says the title, the kind, and whom it is for. */
+  /** A row's lines are the title, the document type and the audience. */
   const kinds = async () =>
     new Set(await rows.evaluateAll((all) => all.map((row) => (row as HTMLElement).innerText.split('\n')[1])));
 

@@ -1,4 +1,4 @@
-/** The first page of the day: what was there yesterday, a like without a network, the way back to the same card, and what is new. */
+/** Browser test for the home feed: cached cards, an offline like, the scroll position and new content. */
 import type { Page } from 'playwright-core';
 import { createTestCalls } from '@/backend/testCalls';
 import { comeToRest, Fingers } from './fingers';
@@ -17,7 +17,7 @@ const askFlow = async () =>
 const cardOf = (page: Page, title: string) => page.getByText(title, { exact: true });
 const heightOf = async (page: Page, title: string) => (await cardOf(page, title).boundingBox())!.y;
 
-/** Down the feed as with a finger, until the card stands in the upper half. */
+/** Scrolls down the feed in small steps until the card is in the upper half of the screen. */
 async function scrollTo(page: Page, title: string) {
   await page.mouse.move(200, 450);
   for (let turn = 0; turn < 60; turn += 1) {
@@ -29,7 +29,7 @@ async function scrollTo(page: Page, title: string) {
   await page.waitForTimeout(600);
 }
 
-test('the feed is there at once, keeps a like without a network, and its reader finds back to the same card', async () => {
+test('the feed renders from cache, sends an offline like later, and keeps its scroll position', async () => {
   const { page, context, errors } = await openPhone({ link: '#//home' });
   await signIn(page, 'adviser@example.com');
   const flow = await askFlow();
@@ -37,7 +37,7 @@ test('the feed is there at once, keeps a like without a network, and its reader 
   const first = flow[0]!.title;
   await cardOf(page, first).waitFor();
 
-  // Without a network the cards of the last run are there, and can be liked.
+  // Offline, the cards from the last session are shown and can be liked.
   const isRemote = (url: URL) => url.pathname.startsWith('/gql');
   await page.route(isRemote, (route) => route.abort());
   await page.reload();
@@ -53,7 +53,7 @@ test('the feed is there at once, keeps a like without a network, and its reader 
   for (const end = Date.now() + 40_000; !(await isLiked()) && Date.now() < end;) await page.waitForTimeout(300);
   expect(await isLiked()).toBe(true);
 
-  // Far down the feed an insight is read, then the conversations are looked at.
+  // The scroll position survives opening an insight and switching tabs.
   const far = insights.at(-1)!.title;
   await scrollTo(page, far);
   const before = await heightOf(page, far);
@@ -67,7 +67,7 @@ test('the feed is there at once, keeps a like without a network, and its reader 
   await page.waitForTimeout(800);
   expect(Math.abs((await heightOf(page, far)) - before)).toBeLessThanOrEqual(2);
 
-  // What comes out meanwhile is offered at the next start.
+  // Newly published content is offered with a "New for you" button at the next start.
   await backend.publish();
   await page.reload();
   const isOnTop = async () => (await cardOf(page, first).isVisible()) && (await heightOf(page, first)) < 500;
@@ -78,7 +78,7 @@ test('the feed is there at once, keeps a like without a network, and its reader 
   await page.waitForTimeout(1500);
   expect(await isOnTop()).toBe(false);
 
-  // Whoever pulls, and reads on before the answer is there, stays where they read.
+  // A slow pull-to-refresh must not move a user who has scrolled on in the meantime.
   await backend.delayNext('flowLoad', 60_000);
   const answer = page.waitForResponse((response) => response.request().postData()?.includes('flowLoad') ?? false);
   await new Fingers(page).move([

@@ -1,4 +1,4 @@
-/** What all screens share: release notes, lists with a search field, and double taps. */
+/** Browser tests for behaviour shared by all screens: release notes, search fields and double taps. */
 import { openPhone, shareWorld, signIn, signUp } from './phone';
 import { see, type } from './steps';
 
@@ -28,7 +28,7 @@ test('a search field keeps the focus while its list scrolls', async () => {
   expect(await field.inputValue()).toBe('camille');
 });
 
-test('a double tap on a button selects nothing on the next page', async () => {
+test('a double tap on a button does not select text on the next screen', async () => {
   const { page } = await openPhone();
   await signUp(page, 'nina@example.com');
   await type(page.getByLabel('First name'), 'Nina');

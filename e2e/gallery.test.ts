@@ -1,19 +1,19 @@
-/** What holds for every shared part in each of its states, on a narrow and on a wide phone. */
+/** Accessibility checks for every shared component in the gallery, on a narrow and on a wide phone. */
 import path from 'node:path';
 import { openPhone, shareWorld } from './phone';
 
 shareWorld({ appFolder: path.join(process.cwd(), 'dist-gallery') });
 
-/** Runs in the page: lists what cannot be spoken, hit with a finger or seen. */
+/** Runs in the browser. Lists missing accessibility labels, small touch targets and text that is off screen. */
 function findFaults(): string[] {
   const box = (element: Element) => element.getBoundingClientRect();
-  /** A part may react around its edges: its first child then is larger than itself. */
+  /** The touch target includes any hit slop, which is rendered as a child that is larger than the element. */
   const reach = (element: Element) => {
     const boxes = [box(element), ...Array.from(element.children, box)];
     const across = Math.max(...boxes.map(({ right }) => right)) - Math.min(...boxes.map(({ left }) => left));
     return [across, Math.max(...boxes.map(({ bottom }) => bottom)) - Math.min(...boxes.map(({ top }) => top))];
   };
-  /** A row that is pushed aside shows the rest. */
+  /** Text inside a horizontal scroll view may be off screen. */
   const canScrollTo = (element: Element) => {
     for (let around = element.parentElement; around; around = around.parentElement)
       if (around.scrollWidth > around.clientWidth && ['auto', 'scroll'].includes(getComputedStyle(around).overflowX))
@@ -28,7 +28,7 @@ function findFaults(): string[] {
     if (element.disabled || element.ariaDisabled === 'true') continue;
     const name = element.ariaLabel || element.textContent!.replace(glyphs, '').trim() || element.placeholder;
     if (!name) faults.push(`no name: ${element.outerHTML.slice(0, 200)}`);
-    // A link among words, or a message that can be held, is as large as its text.
+    // Inline links and chat messages are as large as their text, so the minimum size does not apply.
     if (getComputedStyle(element).display === 'inline' || element.tagName === 'ARTICLE') continue;
     const [across, down] = reach(element).map(Math.round);
     if (across! < 44 || down! < 44) faults.push(`"${name}" reacts on ${across} by ${down} points only`);
@@ -41,7 +41,7 @@ function findFaults(): string[] {
   return faults;
 }
 
-test.each([360, 414])('every part can be read, spoken and hit on a phone %i points wide', async (width) => {
+test.each([360, 414])('every gallery component has labels, large enough touch targets and on-screen text at width %i', async (width) => {
   const { page, errors } = await openPhone({ width });
   const parts = await page.locator('#root a').allTextContents();
   expect(parts).toContain('PrimaryButton');
@@ -60,7 +60,7 @@ test.each([
   ['Checkbox', 'checkbox', 'Keep me signed in'],
   ['RadioGroup', 'radio', 'Yes'],
   ['SwitchButton', 'switch', 'Notifications'],
-] as const)('the space bar changes a %s', async (part, role, name) => {
+] as const)('the space bar toggles a %s', async (part, role, name) => {
   const { page } = await openPhone({ link: `#${part}` });
   const field = page.getByRole(role, { name }).first();
   await field.press('Space');

@@ -1,4 +1,4 @@
-/** The main road of reading: an insight from a link to its last page, also without a network. */
+/** Browser test for reading an insight: from a deep link to its last page, online and offline. */
 import type { Page } from 'playwright-core';
 import { createTestCalls } from '@/backend/testCalls';
 import { Fingers } from './fingers';
@@ -23,7 +23,7 @@ beforeAll(async () => {
   reader = await createTestCalls(backend.url).as('adviser');
 });
 
-/** Whether the picture that fills the top of the screen is really drawn. */
+/** Waits until the full-width image has loaded. */
 const hasPicture = (page: Page) =>
   page.waitForFunction(() =>
     [...document.querySelectorAll('img')].some(
@@ -31,7 +31,7 @@ const hasPicture = (page: Page) =>
     ),
   );
 
-/** Pages beside the one on show are drawn too. */
+/** Waits until the text is on the visible page. Its position is checked because adjacent pages are also rendered. */
 const onShow = (page: Page, words: string) =>
   page.waitForFunction((text) => {
     const found = document.evaluate(
@@ -44,7 +44,7 @@ const onShow = (page: Page, words: string) =>
     return found !== null && Math.abs((found as Element).getBoundingClientRect().x - 20) < 1;
   }, words);
 
-test('an insight is read from a link to its end, liked without a network, and both outlast the app', async () => {
+test('an insight opened from a link can be read and liked offline, and both survive a restart', async () => {
   const { page, errors } = await openPhone({ link: `#//insight/${(await ask()).docId}` });
   await signIn(page, 'adviser@example.com');
   await page.getByText('Count with me').waitFor();
@@ -62,7 +62,7 @@ test('an insight is read from a link to its end, liked without a network, and bo
     await onShow(page, words);
   }
   await page.getByRole('button', { name: 'Next' }).waitFor({ state: 'detached' });
-  // Its pictures come to the device a moment after what is on screen.
+  // The insight's images are cached shortly after the visible content has loaded.
   const countKept = () => page.evaluate(async () => (await (await caches.open('pictures of insights')).keys()).length);
   while ((await countKept()) < 3) await page.waitForTimeout(100);
 

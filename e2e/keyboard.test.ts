@@ -12,23 +12,23 @@ beforeAll(async () => {
   await page.getByText('Theo Trainer').first().waitFor();
 });
 
-/** What the focus is on, without the glyphs of the icons. */
+/** The label of the focused element, without icon glyphs. */
 const focused = () =>
   page.evaluate(() =>
     (document.activeElement!.ariaLabel || document.activeElement!.textContent || '').replace(/[\ue000-\uf8ff]/g, ''),
   );
 
-/** Presses a key until the focus is on something called so. */
+/** Presses a key repeatedly until the focused element's label starts with `name`. */
 async function go(key: string, name: string) {
   for (let step = 0; step < 200; step += 1) {
     if ((await focused()).startsWith(name)) return;
     await page.keyboard.press(key);
-    // At the pace of a hand: what has scrolled is at rest before the next key.
+    // Lets any scrolling finish before the next key press.
     await page.waitForTimeout(50);
   }
   throw new Error(`${key} does not lead to ${name}, but to: ${await focused()}`);
 }
-/** Waits until the focus has come there by itself. */
+/** Waits until the app has moved the focus to the element with this label. */
 async function arrive(name: string) {
   for (let step = 0; step < 50 && !(await focused()).startsWith(name); step += 1) await page.waitForTimeout(100);
   expect(await focused()).toContain(name);
@@ -36,7 +36,7 @@ async function arrive(name: string) {
 const press = (...keys: readonly string[]) =>
   keys.reduce((before, key) => before.then(() => page.keyboard.press(key)), Promise.resolve());
 
-test('the keyboard alone puts a conversation away, opens another one at its field, and comes back to its row', async () => {
+test('by keyboard alone, the user can archive a conversation, send a message and return to the list', async () => {
   await go('Tab', 'Woo-jin Park');
   await press('ArrowRight');
   await arrive('Pin');
@@ -56,7 +56,7 @@ test('the keyboard alone puts a conversation away, opens another one at its fiel
   await arrive('Theo Trainer');
 });
 
-test('the focus enters a menu, stays in it, and returns to its button', async () => {
+test('a menu takes the focus, traps it, and returns it to its button on close', async () => {
   await page.evaluate(() => void (location.hash = '//home'));
   await page.getByRole('button', { name: 'Open the admin menu' }).filter({ visible: true }).waitFor();
   await go('Shift+Tab', 'Open the admin menu');
@@ -73,7 +73,7 @@ test('the focus enters a menu, stays in it, and returns to its button', async ()
   await arrive('Open the admin menu');
 });
 
-test('a day is chosen by the arrows, and an event opens', async () => {
+test('in the calendar, the arrow keys select a day and Enter opens an event', async () => {
   await page.evaluate(() => void (location.hash = '//event'));
   await page.getByRole('link').filter({ visible: true }).first().waitFor();
   await arrive('My calendar');
@@ -90,7 +90,7 @@ test('a day is chosen by the arrows, and an event opens', async () => {
   await page.getByText('My calendar').filter({ visible: true }).waitFor();
 });
 
-test('Page Up and Page Down go from message to message and from card to card, further than the first page', async () => {
+test('Page Up and Page Down move the focus through messages and feed cards, loading more as needed', async () => {
   await page.evaluate(() => void (location.hash = '//chat'));
   await page.getByRole('button', { name: 'Theo Trainer' }).filter({ visible: true }).waitFor();
   await go('Tab', 'Theo Trainer');
@@ -122,7 +122,7 @@ test('Page Up and Page Down go from message to message and from card to card, fu
   await arrive('Home');
 });
 
-test('the Tab key goes on from the card on show, and turns to none beside it', async () => {
+test('in a lesson, Tab moves on from the visible card and skips the off-screen cards', async () => {
   const ask = await createTestCalls(backend.url).as('admin');
   const { documents } = await ask<{ documents: { docId: string; title: string }[] }>(
     '{ documents(types: [lesson]) { docId title } }',

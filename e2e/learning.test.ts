@@ -3,10 +3,10 @@ import { openPhone, shareWorld, signIn } from './phone';
 
 shareWorld();
 
-test('a lesson is taken from its cover to its points, though the network goes in the middle', async () => {
+test('a lesson can be finished offline, and its points are awarded when the network returns', async () => {
   const { page, context, errors } = await openPhone();
   const press = (name: string | RegExp) => page.getByRole('button', { name }).last().click();
-  /** The player has come to rest on the page that says this. */
+  /** Waits until the player's current page contains this text. */
   const arriveAt = (text: string) =>
     page.locator(`xpath=//*[text()="${text}" and not(ancestor::*[@aria-hidden="true"])]`).waitFor();
 
@@ -16,7 +16,7 @@ test('a lesson is taken from its cover to its points, though the network goes in
   await press(/^Vitamin C, honestly/);
   await press('Start');
   await arriveAt('The brown bottle');
-  // The pages further on come to the device meanwhile.
+  // Lets the app prefetch the remaining pages.
   await page.waitForLoadState('networkidle');
   await context.setOffline(true);
   for (const text of ['Glow', 'Four drops', 'Clear or brown?']) {
@@ -31,7 +31,7 @@ test('a lesson is taken from its cover to its points, though the network goes in
   await arriveAt('What to remember');
   expect(await page.getByText('You passed!').count()).toBe(0);
 
-  // Whoever has gone on before it is counted hears of it when they are back.
+  // If the user navigates away before the points are counted, the result is shown when they return.
   await page.evaluate(() => void (location.hash = '//notifications'));
   await page.getByRole('heading', { name: 'Notifications' }).waitFor();
   const counted = page.waitForResponse(
@@ -48,7 +48,7 @@ test('a lesson is taken from its cover to its points, though the network goes in
   await press('Finish');
   await page.getByRole('button', { name: 'Vitamin C, honestly, Completed' }).waitFor();
 
-  // It counts for its badge already.
+  // The lesson already counts towards its badge.
   await page.evaluate(() => void (location.hash = '//home'));
   await press('Open your menu');
   await page.getByText('Badges', { exact: true }).click();
@@ -56,9 +56,9 @@ test('a lesson is taken from its cover to its points, though the network goes in
   expect(errors).toEqual([]);
 });
 
-test('whoever opens the degrees, the library or their profile for the first time without a network is told so, and finds them when it is back', async () => {
+test('the degrees, library and profile show an offline hint without a cache, and load when the network returns', async () => {
   const { page, context } = await openPhone();
-  // Of all that comes ahead, the last.
+  // The calendar is the last chunk that the app prefetches.
   const last = page.waitForResponse(/CalendarScreen/);
   await signIn(page, 'adviser@example.com');
   await (await last).finished();
@@ -79,7 +79,7 @@ test('whoever opens the degrees, the library or their profile for the first time
   await page.getByRole('button', { name: /^Reading and caring for skin/ }).waitFor();
 });
 
-test('a page that must be done holds its readers before its code has come, and can be done by keys alone', async () => {
+test('a mandatory lesson page blocks swiping while its code is still loading, and works by keyboard', async () => {
   const { page } = await openPhone();
   const quiz = page.getByText('Clear or brown?', { exact: true });
   let arrive = () => {};
@@ -104,7 +104,7 @@ test('a page that must be done holds its readers before its code has come, and c
   arrive();
   await quiz.waitFor();
 
-  // What takes the place of a pressed button takes the keyboard, too.
+  // The control that replaces a pressed button receives the focus.
   await page.getByRole('button', { name: 'Play' }).press('Enter');
   for (const next of [page.getByRole('radio'), page.getByRole('button', { name: 'Got it' }), page.getByRole('radio')]) {
     await next.and(page.locator(':focus')).waitFor();
@@ -112,10 +112,10 @@ test('a page that must be done holds its readers before its code has come, and c
   }
 });
 
-test('a mouse that drags a flash card turns the card, not the page, and fingers still find the next one', async () => {
+test('dragging a flash card with the mouse moves to the next card, not the next page, and swiping still works', async () => {
   const { page } = await openPhone();
   const press = (name: string | RegExp) => page.getByRole('button', { name }).last().click();
-  /** What says this stands in the middle. */
+  /** Waits until the element with this text is centred on the screen. */
   const arriveAt = (text: string) =>
     page.waitForFunction((wanted) => {
       const { left = 0, right = 0 } =

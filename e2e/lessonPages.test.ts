@@ -1,4 +1,4 @@
-/** Lessons, insights and cards whose content is served by the test: what a back end may send, and the demo world does not. */
+/** Browser tests for lessons, insights and cards with mocked responses: edge cases that the demo content lacks. */
 import type { Page } from 'playwright-core';
 import { createTestCalls } from '@/backend/testCalls';
 import { comeToRest, Fingers } from './fingers';
@@ -27,10 +27,10 @@ const question = (text: string) => ({
   background: null,
   endMessage: null,
 });
-/** Its text is an object, which React refuses to render. */
+/** The quiz's `activityName` is an object, so React throws when it renders the page. */
 const BROKEN_QUIZ = { template: 'SimpleQuizzTemplate', data: { activityName: { en: 'Quiz' } } };
 
-/** Signs in and lets `edits` change the data of responses, by operation name. */
+/** Signs in and opens `link`. `edits` modifies the data of GraphQL responses, by operation name. */
 async function open(edits: Record<string, (data: Json) => void>, link: string) {
   const { page, errors } = await openPhone();
   const readPageIds: string[] = [];
@@ -50,7 +50,7 @@ async function open(edits: Record<string, (data: Json) => void>, link: string) {
   return { page, errors, readPageIds };
 }
 
-/** Page ids are their indexes. A string is served as it is. */
+/** Replaces a document's pages, with their indexes as ids. A string is sent as raw page data. */
 const setPages = (document: Json, pages: readonly (object | string)[]) =>
   (document.pages = pages.map((data, index) => ({
     ...document.pages[0],
@@ -77,7 +77,7 @@ async function turn(page: Page, button: string, ...texts: string[]) {
   }
 }
 
-test('a finished quiz keeps its score and leads on when the user returns to it', async () => {
+test('a finished quiz keeps its score and does not block when the user returns to it', async () => {
   const quiz = {
     template: 'SimpleQuizzTemplate',
     data: { isProgramQuiz: true, questions: [question('One?'), question('Two?')] },
@@ -111,7 +111,7 @@ test('a finished quiz keeps its score and leads on when the user returns to it',
   expect(errors).toEqual([]);
 });
 
-test('pages with null fields are shown, and flash cards stay where they were left', async () => {
+test('lesson pages with null fields render, and flash cards keep their position when revisited', async () => {
   const face = (title: string) => ({ recto: { type: 'verso2', data: { title, image: null } }, verso: null });
   const cards = {
     template: 'FlashCardTemplate',
@@ -139,7 +139,7 @@ test('pages with null fields are shown, and flash cards stay where they were lef
 });
 
 test.each(['lesson', 'insight'])(
-  '%s: a page that cannot be rendered says so, can be passed, and is not read',
+  '%s: a page that fails to render shows an error, can be skipped, and is not marked as read',
   async (kind) => {
     const pages = [article('First'), BROKEN_QUIZ, article('Second'), '{broken', article('Third')];
     const { page, readPageIds } = await (kind === 'lesson'
@@ -157,7 +157,7 @@ test.each(['lesson', 'insight'])(
   },
 );
 
-test('a video item with `paused` false plays once its page is reached, with its other fields', async () => {
+test('a video with `paused: false` autoplays when its page is reached, and honours `repeat: false`', async () => {
   const video = {
     type: 'video',
     url: `${backend.url}/media/films/film-brush-blend.mp4`,
@@ -173,7 +173,7 @@ test('a video item with `paused` false plays once its page is reached, with its 
   );
 });
 
-test('a game is configured each time it asks, and can be left while it has not started', async () => {
+test('a game gets its configuration on every request, and has a close button until it has started', async () => {
   const url = `${backend.url}/test-game`;
   const { page } = await open(
     {
@@ -209,7 +209,7 @@ test('a game is configured each time it asks, and can be left while it has not s
   await close.waitFor();
   await ask(2);
   await close.waitFor({ state: 'detached' });
-  // A minute later, the repeated question does not count for the next load.
+  // A minute later, the earlier duplicate request must not count as the start of the reloaded game.
   await page.evaluate(() => {
     const { now } = Date;
     Date.now = () => now() + 60_000;
@@ -244,7 +244,7 @@ test('a degree with null lists opens, and its opening card starts the first less
   expect(errors).toEqual([]);
 });
 
-test('a post without slides and a quiz without answers or picture show their other parts', async () => {
+test('a feed post without slides and a quiz card without answers or image still render their texts', async () => {
   const cards = [
     { template: 'InstagramTemplate', data: { profile: { profileName: 'Our account' }, description: 'A caption' } },
     { template: 'FeedQuizzTemplate', data: { question: 'A question?', answers: null, image: { legend: 'A legend' } } },

@@ -13,7 +13,7 @@ beforeAll(async () => {
   await alice.getByText('Opéra team').first().waitFor();
 });
 
-/** The picture in the middle of the screen, and how wide it is drawn. */
+/** The URL and rendered width of the image at the centre of the viewer. */
 const shown = () =>
   alice.evaluate(() => {
     const pictures = [...document.querySelectorAll<HTMLImageElement>('[aria-modal=true] img')];
@@ -32,7 +32,7 @@ async function until(isSo: (picture: Awaited<ReturnType<typeof shown>>) => boole
   throw new Error(`waited in vain for ${String(isSo)}, last: ${JSON.stringify(await shown())}`);
 }
 
-test('the pictures of a conversation fill the screen; zoomed ones stay under the finger, and Back closes them', async () => {
+test('the image viewer swipes between images, pans instead while zoomed, and closes on Back', async () => {
   await open(alice, TEAM);
   await button(alice, 'Information').click();
   await alice
@@ -68,7 +68,7 @@ test('the pictures of a conversation fill the screen; zoomed ones stay under the
   expect(errors).toEqual([]);
 });
 
-test('a picture is turned in the editor, is not lost by the back button, and goes to the conversation', async () => {
+test('an image rotated in the photo editor asks before being discarded, and is sent to the conversation', async () => {
   await open(alice, TEAM);
   await button(alice, 'Information').click();
   const tiles = alice.getByLabel(/^Photo/).filter({ visible: true });
@@ -108,7 +108,7 @@ test('a draft survives a restart unchanged, and its images and videos are posted
     expect(post.postData()).toMatch(/"dimensions":\{"width":\d+,"height":\d+\}/);
 });
 
-test('a word is typed into the GIF search and requested once; the other tab starts without it', async () => {
+test('the GIF search is debounced to one request, and switching to stickers clears the search', async () => {
   await open(alice, PAIR);
   const requests: string[] = [];
   alice.on('request', (request) =>
@@ -131,7 +131,7 @@ test('a word is typed into the GIF search and requested once; the other tab star
   await search.waitFor({ state: 'detached' });
 });
 
-test('a photo editor whose script cannot be fetched closes, and the viewer names a saved image', async () => {
+test('the photo editor closes if its code fails to load, and the viewer can still save the image', async () => {
   const { page } = await openPhone();
   await page.route(/PhotoEditor.*\.js/, (route) => route.abort());
   await signIn(page, 'adviser@example.com');
@@ -155,7 +155,7 @@ test('a photo editor whose script cannot be fetched closes, and the viewer names
     .waitFor();
 });
 
-test('a camera whose script cannot be fetched has a back button', async () => {
+test('the camera screen shows a back button if its code fails to load', async () => {
   const { page } = await openPhone();
   await page.route(/CameraScreen.*\.js/, (route) => route.abort());
   await signIn(page, 'adviser@example.com');

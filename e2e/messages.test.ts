@@ -28,7 +28,7 @@ async function say(text: string) {
   await page.getByLabel('Delivered').waitFor();
 }
 
-/** Where to press a message, once the list has come to rest. */
+/** The point at which to touch a message, once the list has stopped moving. */
 async function placeOf(text: string): Promise<[number, number]> {
   await message(text).click({ trial: true });
   const { x, y } = (await message(text).boundingBox())!;
@@ -41,7 +41,7 @@ async function hold(text: string) {
   await touch('touchEnd');
 }
 
-test('a long press opens the menu of a message, which stays when the finger is lifted', async () => {
+test("a long press opens a message's menu, which stays open after release", async () => {
   await say('Who has the key?');
   await hold('Who has the key?');
   await option('Edit').click();
@@ -52,7 +52,7 @@ test('a long press opens the menu of a message, which stays when the finger is l
   await page.getByText('Edited').waitFor();
 });
 
-test('a message that is dragged aside is answered; a short drag does nothing', async () => {
+test('swiping a message starts a reply, and a short swipe does nothing', async () => {
   await say('Coffee?');
   const [x, y] = await placeOf('Coffee?');
   const drag = async (distance: number) => {
@@ -69,7 +69,7 @@ test('a message that is dragged aside is answered; a short drag does nothing', a
   await message('Gladly!').getByText('Coffee?').waitFor();
 });
 
-test('several messages are deleted together', async () => {
+test('several selected messages are deleted at once', async () => {
   await say('One too many');
   await say('Another one');
   await hold('One too many');

@@ -1,11 +1,10 @@
-/** The first minutes of a new user, from the welcome to the first page and the list of colleagues. */
+/** Browser test for a new user's path from sign-up through onboarding to the directory. */
 import { openPhone, shareWorld, signIn, signUp } from './phone';
 import { choose, giveNames, press, see, shows, type } from './steps';
 
 shareWorld();
 
-// The whole road is long, and a busy machine slow.
-test('a new adviser creates an account, answers every question, finds colleagues and is found', async () => {
+test('a new adviser signs up, completes onboarding, and can be found in the directory', async () => {
   const { page, errors } = await openPhone();
   await signUp(page, 'amelie@example.com');
 
@@ -23,7 +22,7 @@ test('a new adviser creates an account, answers every question, finds colleagues
 
   await choose(page, 'Your role', 'Beauty adviser');
   await press(page, 'Continue');
-  // The code has brought the shop's place along.
+  // The invite code has prefilled the location.
   await shows(page, 'City', 'Paris');
   await choose(page, 'Country', 'Spain');
   await choose(page, 'City', 'Madrid');

@@ -1,4 +1,4 @@
-/** What people write down for themselves, wherever they are and whatever becomes of the app. */
+/** Browser tests for notes, including offline use and an app that is killed while the user types. */
 import type { Page } from 'playwright-core';
 import { restOf } from './fingers';
 import { openPhone, shareWorld, signIn } from './phone';
@@ -17,7 +17,7 @@ async function openNotes(page: Page) {
 }
 const paper = (page: Page) => page.frameLocator('iframe').getByRole('textbox');
 
-/** The phone ends the app at this very moment; its owner opens it again. */
+/** Simulates the OS killing the app without warning, then reopens the app. */
 async function kill(page: Page) {
   const next = await page.context().newPage();
   await page.close({ runBeforeUnload: false });
@@ -25,7 +25,7 @@ async function kill(page: Page) {
   return next;
 }
 
-test('a note with a picture, written without a network in an app that is killed twice, is whole on another device', async () => {
+test('a note with a photo, written offline while the app is killed twice, syncs in full to another device', async () => {
   let phone = await openApp();
   await openNotes(phone);
   await backend.failNext('*', 'cut', { times: 100_000 });
@@ -52,13 +52,13 @@ test('a note with a picture, written without a network in an app that is killed 
   await openNotes(tablet);
   await tablet.getByText('Two drops are enough').click();
   await tablet.getByText('Warm them first').last().waitFor();
-  // The picture gets its height when it has loaded, and pushes the second line down.
+  // Once the image has loaded, it pushes the second line down.
   const lineTop = async (text: string) => (await tablet.getByText(text).last().boundingBox())!.y;
   await button(tablet, 'Edit').waitFor();
   while ((await lineTop('Warm them first')) - (await lineTop('Two drops are enough')) < 200);
 });
 
-test('whoever goes back at once has lost nothing, and the cursor stays where they write while the note is kept', async () => {
+test('autosave does not move the cursor in a note, and going back right after typing loses nothing', async () => {
   const phone = await openApp();
   await openNotes(phone);
   await button(phone, 'New').click();
@@ -78,7 +78,7 @@ test('whoever goes back at once has lost nothing, and the cursor stays where the
   await phone.getByText('So: lastLine 20 says').waitFor();
 });
 
-test('a double press on "Save" does one step, and deleting a note asks first', async () => {
+test("a double tap on a note's \"Save\" advances only one step, and deleting a note asks for confirmation", async () => {
   const phone = await openApp();
   await openNotes(phone);
   await button(phone, 'New').click();
@@ -102,7 +102,7 @@ test('a double press on "Save" does one step, and deleting a note asks first', a
   await phone.getByText('Sunscreen comes last').waitFor();
 });
 
-test('the editor gets the URL of an uploaded picture, and stays open when its page does not answer Save', async () => {
+test("the notes editor gets an uploaded image's URL, and stays open if its hosted page does not respond to Save", async () => {
   const phone = await openApp();
   await openNotes(phone);
   await button(phone, 'New').click();
@@ -116,7 +116,7 @@ test('the editor gets the URL of an uploaded picture, and stays open when its pa
   expect(await paper(phone).isVisible()).toBe(true);
 });
 
-test('a session that ends while a note is open leads to the sign-in page, and the browser keeps nothing of the note', async () => {
+test('an authentication error while editing a note signs out, and leaves no note text in sessionStorage', async () => {
   const phone = await openApp();
   await openNotes(phone);
   await button(phone, 'New').click();

@@ -1,10 +1,10 @@
-/** Newcomers who close the app, go back or change their mind on the way. */
+/** Browser tests for onboarding with interruptions: reloads, going back and changed answers. */
 import { openPhone, shareWorld, signIn, signUp } from './phone';
 import { choose, giveNames, press, see, shows, type } from './steps';
 
 const backend = shareWorld();
 
-test('whoever closes the app on the way finds every answer again, and may change it', async () => {
+test('onboarding answers survive a reload, and can be changed afterwards', async () => {
   const { page, context, errors } = await openPhone({ width: 360 });
   await signUp(page, 'noe@example.com');
   await giveNames(page, 'Noé', 'Petit');
@@ -34,7 +34,7 @@ test('whoever closes the app on the way finds every answer again, and may change
   await see(page, 'Something went wrong');
   await shows(page, 'City', 'Lyon');
   await press(page, 'Continue');
-  // Only those who work in a shop are asked about it.
+  // The shop step is skipped for a role that does not work in a shop.
   await see(page, 'Show your face');
 
   await press(page, 'Back');
@@ -51,7 +51,7 @@ test('whoever closes the app on the way finds every answer again, and may change
   expect(errors).toEqual([]);
 });
 
-test('signing out on the way leaves nothing for the next person on the phone', async () => {
+test('signing out during onboarding leaves no answers for the next user', async () => {
   const { page, errors } = await openPhone();
   await signUp(page, 'lea@example.com');
   await giveNames(page, 'Léa', 'Morel');

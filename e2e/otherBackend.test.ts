@@ -1,6 +1,6 @@
 /**
- * The app against a server that sends every empty list as null and a null entry in every other one. Its dictionary has none of
- * the texts that ship with the app.
+ * Runs the app against a server that sends every empty list as null and adds a null entry to every other list. The
+ * server's translations contain none of the texts that are bundled with the app.
  */
 import type { Page } from 'playwright-core';
 import { openPhone, shareWorld, signIn } from './phone';
@@ -24,7 +24,7 @@ const adminMenu = (name: string): Step[] => [
   (page) => page.getByText(name).last().click(),
 ];
 
-/** The steps that open a page, and what a screen reader finds there once it has loaded. */
+/** The steps that open a screen, and a pattern that its accessibility tree must match once it has loaded. */
 type Visit = [steps: Step[], content: RegExp];
 
 const VISITS: Record<string, Visit[]> = {
@@ -72,7 +72,7 @@ async function readWhenLoaded(page: Page, content: RegExp) {
 }
 
 test.each(Object.keys(VISITS))(
-  'every main page of %s shows its content, without an error or a raw text key',
+  'every main screen for %s renders its content, without an error or an untranslated text key',
   async (email) => {
     const { page, errors } = await openPhone({ link: '#//home' });
     await backend.sendNulls();

@@ -1,4 +1,4 @@
-/** A phone with the built app on it, for the browser tests. */
+/** Helpers that run the web build in a phone-sized browser, for the browser tests. */
 import path from 'node:path';
 import { type Browser, type BrowserContext, chromium, type Page } from 'playwright-core';
 import { type RunningBackend, startBackend } from '@/backend/testing';
@@ -9,7 +9,7 @@ export const PASSWORD = 'Lumacrest1!';
 let browser: Browser | undefined;
 let backend: RunningBackend | undefined;
 
-/** One back end and one browser. */
+/** Starts a back end that serves the web build, and launches Chromium. */
 export async function startWorld(options: Parameters<typeof startBackend>[0] = {}): Promise<RunningBackend> {
   backend = await startBackend({ appFolder: path.resolve(process.env.APP_FOLDER ?? 'dist'), ...options });
   browser = await chromium.launch({
@@ -18,11 +18,11 @@ export async function startWorld(options: Parameters<typeof startBackend>[0] = {
       '--disable-background-networking',
       '--disable-component-update',
       '--disable-sync',
-      // A camera and a microphone that play by themselves.
+      // A fake camera and microphone that need no permission prompt.
       '--use-fake-device-for-media-stream',
       '--use-fake-ui-for-media-stream',
       '--autoplay-policy=no-user-gesture-required',
-      // A finger that the browser moves itself.
+      // Enables the gestures that Chromium synthesizes for `flick`.
       '--enable-gpu-benchmarking',
     ],
   });
@@ -34,7 +34,7 @@ export async function endWorld() {
   await backend?.stop();
 }
 
-/** The same for all tests of a file. What a test lets fail ends with it. */
+/** Starts one back end and one browser for all tests of a file. Injected faults are cleared after each test. */
 export function shareWorld(options: Parameters<typeof startWorld>[0] = {}): RunningBackend {
   const world = {} as RunningBackend;
   beforeAll(async () => void Object.assign(world, await startWorld(options)));
@@ -43,12 +43,12 @@ export function shareWorld(options: Parameters<typeof startWorld>[0] = {}): Runn
   return world;
 }
 
-/** Pages that a link leads to once somebody has signed in. */
+/** The browser pages that were opened with a deep link, which `signIn` must not replace. */
 const linked = new WeakSet<Page>();
 
 export type Phone = { page: Page; context: BrowserContext };
 
-/** A phone fresh from its box; `errors` of the page fail the test that looks at them. */
+/** Opens the app in a fresh browser context. `errors` collects uncaught exceptions, for the test to assert on. */
 export async function openPhone({
   width = 414,
   height = 896,
@@ -57,7 +57,7 @@ export async function openPhone({
   timezoneId = 'Europe/Paris',
 } = {}): Promise<Phone & { errors: string[] }> {
   const context = await browser!.newContext({ viewport: { width, height }, locale, timezoneId, hasTouch: true });
-  // A step that waits for something that never comes ends long before its test, also on a busy machine.
+  // Long enough for a busy machine, but short enough that a stuck step fails before the whole test times out.
   context.setDefaultTimeout(60_000);
   const page = await context.newPage();
   const errors: string[] = [];
@@ -67,7 +67,7 @@ export async function openPhone({
   return { page, context, errors };
 }
 
-/** From the first page of a new phone to the page that a link named, else to the conversations. */
+/** Signs in from the welcome screen. Ends on the deep-linked screen if any, else on the conversation list. */
 export async function signIn(page: Page, email: string) {
   if (!linked.delete(page)) await page.evaluate(() => void (location.hash = '//chat'));
   await page.getByRole('button', { name: 'Sign in' }).click();
@@ -76,7 +76,7 @@ export async function signIn(page: Page, email: string) {
   await page.getByRole('button', { name: 'Sign in' }).last().click();
 }
 
-/** From the first page of a new phone to the questions that a newcomer is asked. */
+/** Signs up from the welcome screen and waits for the first onboarding step. */
 export async function signUp(page: Page, email: string) {
   await page.getByRole('button', { name: 'Create account' }).last().click();
   await type(page.getByLabel('E-mail'), email);

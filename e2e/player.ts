@@ -1,10 +1,10 @@
-/** The player of the gallery, for the tests with real fingers. */
+/** Helpers for the gesture tests of the lesson player in the gallery. */
 import type { Page } from 'playwright-core';
 import { comeToRest, Fingers } from './fingers';
 import { openPhone } from './phone';
 
 export const WIDTH = 414;
-/** Near the foot, where no row of cards takes the finger. */
+/** A point near the bottom of the screen, where no card carousel captures the touch. */
 export const FOOT = [330, 800] as const;
 
 export async function open(state: string) {
@@ -15,10 +15,10 @@ export async function open(state: string) {
   return { page, errors, fingers: new Fingers(page) };
 }
 
-/** How many windows a page's left edge is from the screen's. */
+/** The horizontal offset of a player page, in screen widths. 0 means that it is the visible page. */
 export const placeOf = async (page: Page, name: string) => (await page.getByTestId(name).boundingBox())!.x / WIDTH;
 
-/** Runs in the page. */
+/** Runs in the browser: whether any player page covers the centre of the screen. */
 export const hasPageInMiddle = () =>
   [...document.querySelectorAll('[data-testid^="page "]')].some((each) => {
     const { left, right } = each.getBoundingClientRect();

@@ -1,4 +1,4 @@
-/** Pictures in the player under real fingers, in the gallery. */
+/** Browser tests for zooming and paging through images in the player, run in the gallery. */
 import path from 'node:path';
 import { comeToRest } from './fingers';
 import { shareWorld } from './phone';
@@ -6,13 +6,13 @@ import { open, placeOf, WIDTH } from './player';
 
 shareWorld({ appFolder: path.join(process.cwd(), 'dist-gallery') });
 
-test('the pages stay while a picture is zoomed, and turn again when it is whole', async () => {
+test('paging is disabled while an image is zoomed, and works again after zooming out', async () => {
   const { page, fingers } = await open('A lesson of 6 pages');
   const title = page.getByTestId('page 0').getByText('Page 0');
   const height = async () => (await title.boundingBox())!.height;
   const whole = await height();
 
-  // Two fingers, of which one stays down and moves the picture on.
+  // Pinches with two touches, then lifts one and pans with the other.
   const left = [
     [180, 500],
     [80, 500],
@@ -41,22 +41,22 @@ test('the pages stay while a picture is zoomed, and turn again when it is whole'
   expect(await placeOf(page, 'page 1')).toBe(0);
 });
 
-// The browser keeps its place by itself, but not while it still counts the finger as moving the pages.
+// The browser's scroll anchoring keeps the position, but not while it considers a scroll gesture active.
 test.each(['swipe', 'flick'] as const)(
-  'the picture on show does not move when older ones come in before it after a %s',
+  'the visible image does not move when older ones are prepended after a %s',
   async (turn) => {
     const { page, fingers } = await open('Pictures, with older ones that come in before them');
     for (const older of ['Page 102', 'Page 101']) {
       await fingers.swipe('right');
       expect((await page.getByText(older, { exact: true }).boundingBox())!.x).toBeCloseTo(20, 0);
     }
-    // Every frame from the last turn on: the oldest picture arrives, and five more come in before it.
+    // Records the oldest image's position in every frame, while it slides in and five more are prepended.
     await page.evaluate(() => {
       const places: number[] = [];
       const title = [...document.querySelectorAll('div')].find(
         ({ textContent, childElementCount }) => textContent === 'Page 100' && !childElementCount,
       )!;
-      // A size that changes in each frame is told after everything else of the frame, just before it is painted.
+      // A ResizeObserver fires just before paint, so resizing a probe in each frame samples the painted position.
       const probe = document.body.appendChild(document.createElement('div'));
       new ResizeObserver(() => places.push(Math.round(title.getBoundingClientRect().x))).observe(probe);
       const look = () => {
@@ -75,7 +75,7 @@ test.each(['swipe', 'flick'] as const)(
   },
 );
 
-test('nor does it move under a mouse that still holds it', async () => {
+test('the visible image does not move when older ones are prepended during a mouse drag', async () => {
   const { page, fingers } = await open('Pictures, with older ones that come in before them');
   await fingers.swipe('right');
   await fingers.swipe('right');

@@ -1,4 +1,4 @@
-/** What people change about themselves and want to be told of, and the ways to a colleague's page. */
+/** Browser tests for profiles and settings. */
 import type { Page } from 'playwright-core';
 import { openPhone, shareWorld, signIn } from './phone';
 import { field, open, PAIR, TEAM } from './room';
@@ -16,7 +16,7 @@ async function openAt(place: string) {
 const goTo = (page: Page, place: string) => page.evaluate((path) => void (location.hash = path), `//${place}`);
 const press = (page: Page, text: string) => page.getByText(text, { exact: true }).last().click();
 
-test('a face leads to the person, whose page nobody else can change, and back leads to where one was', async () => {
+test("tapping an avatar opens that user's read-only profile, and Back returns to the room", async () => {
   const { page, errors } = await openPhone();
   await signIn(page, 'trainer@example.com');
   await page.getByRole('tab', { name: 'Chat' }).waitFor();
@@ -30,11 +30,11 @@ test('a face leads to the person, whose page nobody else can change, and back le
   expect(errors).toEqual([]);
 });
 
-test('a notice that passes lets presses through to the page below it', async () => {
+test('a toast lets taps through to the screen below it', async () => {
   const { page } = await openAt('settings');
   await press(page, 'Help');
   await page.getByText('Copy our mail address').waitFor();
-  // Looked up in the page itself: the notice is gone soon.
+  // The check runs inside the browser, because the toast disappears quickly.
   const isTaken = page.evaluate(async () => {
     let notice: Element | null;
     while (!(notice = document.querySelector('[role=alert]'))) await new Promise(requestAnimationFrame);
@@ -45,7 +45,7 @@ test('a notice that passes lets presses through to the page below it', async () 
   expect(await isTaken).toBe(false);
 });
 
-test('a shop that was picked and not saved is forgotten: nothing else that is saved takes it along', async () => {
+test('a discarded workplace change is not saved along with a later settings change', async () => {
   const { page } = await openAt('settings');
   await press(page, 'Where you work');
   await press(page, 'Paris');
@@ -64,7 +64,7 @@ test('a shop that was picked and not saved is forgotten: nothing else that is sa
   expect(await other.page.getByText('Lyon', { exact: true }).count()).toBe(0);
 });
 
-test('whoever changes their name on one device and their birthday on another keeps both', async () => {
+test('changing the name on one device and the birthday on another does not overwrite the name', async () => {
   const [phone, tablet] = await Promise.all([openAt('settings'), openAt('settings')]);
   const devices = [phone.page, tablet.page] as const;
   for (const page of devices) {
@@ -101,18 +101,18 @@ test('clearing the cache asks about unsent changes first, then restarts signed o
   await page.getByRole('button', { name: 'Sign in' }).waitFor();
 });
 
-test('who changes everything about themselves, on a bad line, finds it so on another device', async () => {
+test('profile and settings changes made over a flaky network all appear on another device', async () => {
   const { page, errors } = await openAt('settings');
   await press(page, 'About you');
   await type(page.getByLabel('First name'), 'Alix');
   await type(page.getByLabel('Birthday (day/month)'), '0105');
   await backend.failNext('UpdateMeProfile', { status: 503 });
   await press(page, 'Save');
-  // It could not be saved: the page says so and keeps what was typed.
+  // The save failed: the screen shows an error and keeps the input.
   await page.getByText('This isn’t saved yet', { exact: false }).waitFor();
   expect(await page.getByLabel('First name').inputValue()).toBe('Alix');
 
-  // Led away under the question whether to leave: its answer is not about the new page.
+  // A deep link opens another screen while the leave confirmation is open. "Leave" must not close that screen.
   const back = page.getByLabel('Back').last();
   await back.click();
   await page.getByRole('alertdialog').waitFor();
@@ -137,7 +137,7 @@ test('who changes everything about themselves, on a bad line, finds it so on ano
   await press(page, 'Save');
   await page.getByLabel('Edit, About').click();
   await type(page.getByTestId('description'), 'Ask me about gifts.');
-  // Called away before saving: the words are still there.
+  // The unsaved text survives leaving the screen.
   await page.goBack();
   await goTo(page, 'profile');
   await page.getByLabel('Edit, About').click();
@@ -151,7 +151,7 @@ test('who changes everything about themselves, on a bad line, finds it so on ano
   await press(page, 'Français');
   await press(page, 'Save');
   await page.getByText('À propos de vous').waitFor();
-  // The rest of the app follows with a new start.
+  // The rest of the app switches language after a restart.
   await page.getByLabel('Retour').last().click();
   await page.getByRole('button', { name: 'OK' }).click();
   await page.getByText('Accueil', { exact: true }).waitFor();

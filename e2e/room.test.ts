@@ -13,10 +13,10 @@ beforeAll(async () => {
   [alice, theo] = await Promise.all([openMessenger('adviser@example.com'), openMessenger('trainer@example.com')]);
 });
 
-test('two people write to each other, and see how far the other is', async () => {
+test("two users see each other's typing indicator, messages, read receipts and edits", async () => {
   await Promise.all([open(alice, PAIR), open(theo, PAIR)]);
   await type(alice, 'Have you tried');
-  // The list behind the room says so too.
+  // The conversation list behind the room has the same text, hence the visibility filter.
   await theo.getByText('Alice is typing…').filter({ visible: true }).first().waitFor();
   await say(alice, 'Have you tried the new serum?');
   await message(theo, 'Have you tried the new serum?').waitFor();
@@ -33,7 +33,7 @@ test('two people write to each other, and see how far the other is', async () =>
   expect(await message(theo, 'Have you tried the new serum?').count()).toBe(0);
 });
 
-test('a message that could not be sent says so, and can be sent again', async () => {
+test('a failed message shows an error and can be retried', async () => {
   await open(alice, PAIR);
   await open(theo, PAIR);
   await backend.failNext('PostTextMessage', { message: 'not now' });
@@ -44,7 +44,7 @@ test('a message that could not be sent says so, and can be sent again', async ()
   expect(await message(theo, 'Lunch at noon?').count()).toBe(1);
 });
 
-test('what is typed stays with its conversation, also over a reload', async () => {
+test('each conversation keeps its own draft, even after a reload', async () => {
   await open(alice, PAIR);
   await type(alice, 'To be continued');
   await open(alice, TEAM);
@@ -59,10 +59,10 @@ test('what is typed stays with its conversation, also over a reload', async () =
   await field(alice).clear();
 });
 
-test('pictures wait with the text of their conversation, and reach the other', async () => {
+test("picked images stay in their conversation's draft, and reach the recipient when sent", async () => {
   await open(alice, PAIR);
   await open(theo, PAIR);
-  // The same one twice, which counts once.
+  // The logo is picked twice, but must be attached only once.
   for (const files of [['src/assets/images/logo.png'], ['src/assets/images/logo.png', 'assets/icon.png']]) {
     const chooser = alice.waitForEvent('filechooser');
     await button(alice, 'Add photos').click();
@@ -80,37 +80,37 @@ test('pictures wait with the text of their conversation, and reach the other', a
   await say(alice, 'Our new logo');
   await message(theo, 'Our new logo').waitFor();
   expect(await message(theo, /Alice Adviser, Photo/).count()).toBe(1);
-  // Its author sees it from the device, and nothing loads again.
+  // The sender's app keeps showing the local image instead of downloading it again.
   const photo = message(alice, /^You, Photo/).last();
   expect(await photo.locator('img').first().getAttribute('src')).toMatch(/^(data|blob):/);
   expect(await alice.getByRole('button', { name: 'Remove this photo' }).count()).toBe(0);
 });
 
-/** Where a message stands on the screen. */
+/** The vertical position of a message on the screen. */
 const placeOf = async (page: Page, text: string | RegExp) => (await message(page, text).last().boundingBox())!.y;
 
 const SCROLLS_TO_TOP = {
   'with the wheel': () => alice.mouse.wheel(0, -20_000),
-  // As a screen reader scrolls; on a busy machine a wheel event comes too late to count, with the same effect.
+  // This is how a screen reader scrolls. On a busy machine, a delayed wheel event has the same effect.
   'without an input event': () =>
     alice.evaluate(() => document.elementsFromPoint(200, 400).forEach((element) => (element.scrollTop = 0))),
 };
 
 test.each(Object.entries(SCROLLS_TO_TOP))(
-  'a user who scrolls back %s is not moved by older pages or new messages',
+  'after scrolling up %s, the position is kept when older or new messages load',
   async (how, scrollToTop) => {
     const news = `Cake in the kitchen, ${how}!`;
     await open(alice, PAIR);
     await open(alice, TEAM);
     await open(theo, TEAM);
     const first = message(alice, /./).first();
-    // What shows at first cannot be scrolled until the list has taken its place.
+    // Waits for the real list to replace the initial messages, which cannot be scrolled.
     await first.waitFor();
     await alice.locator('[aria-hidden] [role=article]').first().waitFor({ state: 'detached' });
-    // Older pages come when this test lets them.
+    // Holds back the older pages until `backend.clear()`.
     await backend.delayNext('FetchConversation', 60_000, { times: 10 });
     await alice.mouse.move(200, 400);
-    // Until the first message held is in view, below the header.
+    // Scrolls until the oldest loaded message is visible below the header.
     do await scrollToTop();
     while (((await first.boundingBox())?.y ?? 0) < 56);
     await comeToRest(alice);
@@ -129,7 +129,7 @@ test.each(Object.entries(SCROLLS_TO_TOP))(
   },
 );
 
-test('a search leads through the whole history, and both ways from there', async () => {
+test('the search in a room steps to older and newer results across the whole history', async () => {
   await open(alice, TEAM);
   await button(alice, 'Search').click();
   await alice.getByPlaceholder('Search in this conversation').pressSequentially('honest opinions');
@@ -137,7 +137,7 @@ test('a search leads through the whole history, and both ways from there', async
   for (const rank of [1, 2, 3]) {
     await button(alice, 'Older result').click();
     await alice.getByText(new RegExp(`^${rank} / `)).waitFor();
-    // An answer may quote the words, too.
+    // Matches the highlighted, upper-case result only: a reply may quote the same text.
     await alice.getByText('HONEST OPINIONS', { exact: true }).waitFor();
   }
   await button(alice, 'Newer result').click();
@@ -145,7 +145,7 @@ test('a search leads through the whole history, and both ways from there', async
   await button(alice, 'Cancel').click();
   await field(alice).waitFor();
 
-  // Another search does not go on from there.
+  // A new search starts again from the newest result.
   await button(alice, 'Search').click();
   await alice.getByPlaceholder('Search in this conversation').pressSequentially('honest opinions');
   await alice.getByText(/^0 \/ /).waitFor();
@@ -155,7 +155,7 @@ test('a search leads through the whole history, and both ways from there', async
   await button(alice, 'Go to the newest message').waitFor({ state: 'detached' });
 });
 
-test('a room rests while another page covers it, and then shows what has come', async () => {
+test('a room does not render new messages while another screen covers it, and shows them on return', async () => {
   await open(alice, TEAM);
   await open(theo, TEAM);
   await button(alice, 'Information').click();
@@ -169,7 +169,7 @@ test('a room rests while another page covers it, and then shows what has come', 
   await message(alice, 'Who has the key?').waitFor();
 });
 
-test('whoever leaves the page of a conversation with a new name that is not saved is asked first', async () => {
+test("leaving the conversation's info screen with an unsaved name asks for confirmation", async () => {
   await open(alice, TEAM);
   await button(alice, 'Information').click();
   const name = alice.getByRole('textbox').filter({ visible: true }).first();
@@ -183,7 +183,7 @@ test('whoever leaves the page of a conversation with a new name that is not save
   await alice.getByText('The early birds').filter({ visible: true }).first().waitFor();
 });
 
-test('what is shared can be answered, and taken back', async () => {
+test('a shared insight can be replied to and deleted', async () => {
   await open(theo, PAIR);
   await alice.evaluate((insightId) => void (location.hash = `//insight/${insightId}`), INSIGHT.id);
   await button(alice, 'Share').click();
@@ -192,7 +192,7 @@ test('what is shared can be answered, and taken back', async () => {
   await open(alice, PAIR);
   await alice.locator('[aria-hidden] [role=article]').first().waitFor({ state: 'detached' });
   const shared = alice.getByText(INSIGHT.title).filter({ visible: true });
-  // Whatever moves the list ends a press: then it was a short one, and has opened what is shared.
+  // Retries the long press: a list movement cuts it short, and the resulting tap opens the shared insight.
   const choose = async (option: string, place: number) => {
     const entry = alice.getByRole('menuitem', { name: option });
     const isChosen = () =>

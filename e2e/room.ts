@@ -1,12 +1,12 @@
-/** A conversation's room, as its users handle it. */
+/** Helpers for browser tests of the chat room. */
 import type { Page } from 'playwright-core';
 import { openPhone, signIn } from './phone';
 
-/** Alice and Theo have one for themselves; the other has 20,000 messages. */
+/** `PAIR` is Alice and Theo's one-to-one conversation; `TEAM` is a group with 20,000 messages. */
 export const PAIR = { id: 1, title: /Theo Trainer|Alice Adviser/ };
 export const TEAM = { id: 8, title: 'Opéra team' };
 
-/** A phone with the list of conversations. */
+/** Opens the app, signs in and waits for the conversation list. */
 export async function openMessenger(email: string): Promise<Page> {
   const { page } = await openPhone();
   await signIn(page, email);
@@ -23,7 +23,7 @@ export const field = (page: Page) => page.getByRole('textbox', { name: 'Message'
 export const button = (page: Page, name: string | RegExp) =>
   page.getByRole('button', { name, exact: typeof name === 'string' }).last();
 export const message = (page: Page, text: string | RegExp) => page.getByRole('article', { name: text });
-/** The options and the microphone are hidden while the composer has the focus, which it takes by itself after a key press. */
+/** Blurs the composer: its options and microphone are hidden while it has focus, which any key press gives it. */
 const showOptions = (page: Page) => field(page).blur();
 /** "Edit" and "Reply" focus the composer once their menu has closed. */
 export const composerFocused = (page: Page) => field(page).and(page.locator(':focus')).waitFor();
@@ -38,13 +38,13 @@ export async function say(page: Page, text: string) {
   await showOptions(page);
 }
 
-/** No message waits to be sent any more. */
+/** Waits until no message is pending. */
 export const allSent = (page: Page) =>
   message(page, /Sending$/)
     .first()
     .waitFor({ state: 'detached' });
 
-/** Everything that the app keeps on the device, as one text. */
+/** Reads all state that the app has persisted in IndexedDB, as one string. */
 export const onDevice = (page: Page) =>
   page.evaluate(async () => {
     const database = await new Promise<IDBDatabase>((done) => {

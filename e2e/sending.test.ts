@@ -1,4 +1,4 @@
-/** What advisers show each other: pictures, films, documents and their voice, on a line that comes and goes. */
+/** Browser tests for sending images, videos, files and voice messages over an unreliable network. */
 import path from 'node:path';
 import type { Page } from 'playwright-core';
 import { shareWorld } from './phone';
@@ -21,7 +21,7 @@ async function pick(name: string, files: string[]) {
   await chooser.setFiles(files);
 }
 
-test('pictures, a film, a document and a voice message outlive a closed app and a lost network', async () => {
+test('pending images, a video, a file and a voice message survive a restart and are sent in order', async () => {
   await pick('Add photos', [
     path.join(films, 'film-refill.jpg'),
     path.join(films, 'film-serum-drops.jpg'),
@@ -29,7 +29,7 @@ test('pictures, a film, a document and a voice message outlive a closed app and 
   ]);
   const remove = alice.getByRole('button', { name: 'Remove this photo' });
   await remove.nth(2).waitFor();
-  // What is picked waits with the draft.
+  // The picked files are persisted with the draft.
   await alice.reload();
   await field(alice).waitFor();
   await remove.nth(2).waitFor();
@@ -61,7 +61,7 @@ test('pictures, a film, a document and a voice message outlive a closed app and 
   await button(theo, 'Pause').waitFor({ state: 'detached' });
 });
 
-test('the viewer stays on a pending picture when its post is acknowledged', async () => {
+test("the image viewer keeps its position when a pending image's message is confirmed", async () => {
   await open(alice, TEAM);
   await pick(
     'Add photos',

@@ -7,7 +7,7 @@ shareWorld();
 
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).last();
 
-test('a newcomer creates an account, reloads on the way, changes their mind and signs out; someone else signs in', async () => {
+test('a new user can sign up, reload and sign out, and the next user sees none of their data', async () => {
   const { page, errors } = await openPhone();
   await signUp(page, 'nora@example.com');
   await type(page.getByLabel('First name'), 'Nora');
@@ -28,7 +28,7 @@ test('a newcomer creates an account, reloads on the way, changes their mind and 
   expect(errors).toEqual([]);
 });
 
-test('without a network the sign-in says so and keeps what was typed; with it the next try works, and a reload keeps the user', async () => {
+test('an offline sign-in shows an error and keeps the input; the retry works and survives a reload', async () => {
   const { page, context } = await openPhone({ link: '#//chat' });
   await page.getByText('Welcome to Lumacrest').waitFor();
   await button(page, 'Sign in').click();
@@ -45,7 +45,7 @@ test('without a network the sign-in says so and keeps what was typed; with it th
   await page.getByText('Opéra team').waitFor();
 });
 
-test('two windows of one browser always belong to the same user', async () => {
+test('signing in or out in one browser tab also applies to the other tab', async () => {
   const { page, context } = await openPhone();
   await signIn(page, 'adviser@example.com');
   await page.getByText('Opéra team').waitFor();
@@ -54,7 +54,7 @@ test('two windows of one browser always belong to the same user', async () => {
   await second.getByText('Opéra team').click();
   while (!(await onDevice(second)).includes('inventory'));
 
-  // A window behind another one draws rarely, and a press waits for that.
+  // A background tab renders rarely, and a click would wait for its next frame.
   await page.bringToFront();
   await page.getByText('Home', { exact: true }).click();
   await button(page, 'Open your menu').click();
@@ -64,6 +64,6 @@ test('two windows of one browser always belong to the same user', async () => {
 
   await signIn(page, 'trainer@example.com');
   await second.bringToFront();
-  // It opens at home or among the conversations: that depends on which window was quicker. An adviser sees neither of these.
+  // The tab opens on home or on the conversation list, depending on timing. Either match proves it is the trainer.
   await button(second, 'Open the admin menu').or(second.getByText('Alice Adviser')).first().waitFor();
 });

@@ -3,7 +3,7 @@ import { openPhone, shareWorld, signIn } from './phone';
 
 shareWorld();
 
-test('in a wide window the app keeps the size of a phone', async () => {
+test('in a wide browser window the app is shown in a phone-sized frame', async () => {
   const { page, errors } = await openPhone({ width: 1200 });
   await page.frameLocator('iframe').getByText('Welcome to Lumacrest').waitFor();
   expect(await page.locator('iframe').boundingBox()).toMatchObject({ width: 414, height: 896 });
@@ -11,7 +11,7 @@ test('in a wide window the app keeps the size of a phone', async () => {
   expect(errors).toEqual([]);
 });
 
-test('a start without a network says so and goes on when there is one', async () => {
+test('an offline start shows an offline message, and continues when the network returns', async () => {
   const { page } = await openPhone();
   await page.getByText('Welcome to Lumacrest').waitFor();
   await page.route('**/static/onboarding/**', (request) => request.abort());
@@ -27,7 +27,7 @@ test('a start without a network says so and goes on when there is one', async ()
   await page.getByText('Welcome to Lumacrest').waitFor();
 });
 
-test('whoever has just signed in has the code of the pages behind the tab bar ahead', async () => {
+test('the code of the tab screens is prefetched after sign-in', async () => {
   const { page } = await openPhone();
   const last = page.waitForRequest(/CalendarScreen/);
   await signIn(page, 'adviser@example.com');
@@ -37,13 +37,13 @@ test('whoever has just signed in has the code of the pages behind the tab bar ah
   await page.getByRole('button', { name: /^Reading and caring for skin/ }).waitFor();
 });
 
-test('pictures that are on their way when a start renews the token are asked for once; a refused one comes with the new token', async () => {
+test('a token refresh at start does not repeat in-flight image requests, but retries those rejected with 401', async () => {
   const { page } = await openPhone();
   await signIn(page, 'adviser@example.com');
   await page.getByRole('tab', { name: 'Home' }).click();
   await page.getByRole('article').first().waitFor();
   const address = page.url();
-  // Nothing that this page has asked for may come between.
+  // Leaves the app first, so that its pending requests are not intercepted below.
   await page.goto('about:blank');
 
   const tokens: Record<string, string[]> = {};

@@ -1,4 +1,4 @@
-/** How somebody goes through the first steps, for the browser tests. */
+/** Helpers for filling in onboarding steps and other forms in the browser tests. */
 import type { Locator, Page } from 'playwright-core';
 
 export const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();

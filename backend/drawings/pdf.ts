@@ -1,4 +1,4 @@
-/** Writes small documents as PDF files, in the fonts that every reader has. */
+/** The content of a generated PDF file. Only standard PDF fonts are used, so none has to be embedded. */
 export type PdfText = {
   title: string;
   summary: string;
@@ -9,7 +9,7 @@ const [WIDTH, HEIGHT, MARGIN] = [595, 842, 60];
 const ACCENT = '0.56 0.23 0.32';
 const INK = '0.16 0.16 0.16';
 
-/** The letters beyond Latin-1 that the fonts know, and their places. */
+/** The WinAnsi codes of the characters outside Latin-1 that the standard fonts support. */
 const OTHERS: Readonly<Record<string, number>> = {
   '€': 0x80,
   '…': 0x85,
@@ -34,7 +34,7 @@ function encode(text: string): string {
     .join('');
 }
 
-/** About how wide a text is in a font of size 1. */
+/** Estimates the width of a text at font size 1. */
 const widthOf = (text: string) =>
   [...text].reduce(
     (sum, letter) =>
@@ -55,7 +55,7 @@ function wrap(text: string, size: number): string[] {
   return [...lines, line];
 }
 
-/** Sets text from the top of a page down, and begins another page when one is full. */
+/** Lays out text from top to bottom, and starts a new PDF page when the current one is full. */
 class Writer {
   readonly pages: string[] = [];
   private top = 0;

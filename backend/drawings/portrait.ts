@@ -5,7 +5,7 @@ const SKINS = ['#fbe0cf', '#f3cdb0', '#e5b38d', '#cf9468', '#a86d45', '#7c4a2d',
 const HAIR = ['#1f1a1c', '#3a2418', '#5d3a22', '#8a5a34', '#b98247', '#d9b36c', '#9c3f22', '#8d8a88'];
 const CLOTHES = ['#8f3b52', '#2f4858', '#33658a', '#55786b', '#d1495b', '#3d3a50', '#e0a458', '#6d597a', '#f4f1ea'];
 
-/** Hair behind the head and hair over the forehead. */
+/** SVG paths for the hair behind the head and over the forehead. */
 type HairStyle = { back?: string; front: string };
 const CAP = 'M61 92c-4-36 14-56 40-56s43 20 38 56c-4-12-8-20-14-26-16 8-36 9-50 2-6 6-11 14-14 24z';
 const LONG: readonly HairStyle[] = [
@@ -31,11 +31,11 @@ const SHORT: readonly HairStyle[] = [
 ];
 const BEARD = 'M64 100c2 30 16 46 36 46s34-16 36-46c-6 14-14 20-22 20-6-4-22-4-28 0-8 0-16-6-22-20z';
 
-/** A face that belongs to one person: the same at every start. */
+/** Generates an SVG avatar. The same seed always gives the same face. */
 export function drawPortrait(seed: string, hasLongHair: boolean, size: Size): string {
   const pick = createLots(seed);
   const [ground, skin, clothes] = [pick(GROUNDS), pick(SKINS), pick(CLOTHES)];
-  // Brown hair would be lost on dark skin.
+  // Dark skin always gets black hair, because brown would have too little contrast.
   const hair = pick(SKINS.indexOf(skin) > 4 ? HAIR.slice(0, 1) : HAIR);
   const style = pick(hasLongHair ? LONG : SHORT);
   const hasBeard = !hasLongHair && pick([true, false, false]);
@@ -59,7 +59,7 @@ export function drawPortrait(seed: string, hasLongHair: boolean, size: Size): st
   return svg(size, '0 0 200 200', content.filter(Boolean).join(''));
 }
 
-/** Somebody whose picture is not there yet. */
+/** The placeholder avatar for a user without a photo. */
 export const drawSilhouette = (size: Size): string =>
   svg(
     size,

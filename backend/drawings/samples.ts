@@ -2,7 +2,7 @@ const RATE = 8000;
 const SECONDS = 14;
 const MELODY = [392, 494, 587, 494, 440, 523, 659, 587];
 
-/** A soft tune as a WAV file, for voice messages that nobody spoke. */
+/** Generates a short tune as a WAV file, for the demo voice messages. */
 export function makeSound(): Uint8Array<ArrayBuffer> {
   const samples = RATE * SECONDS;
   const file = new DataView(new ArrayBuffer(44 + samples));

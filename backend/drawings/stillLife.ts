@@ -10,7 +10,7 @@ const COLOURS: readonly Colours[] = [
   { ground: '#dcecec', table: '#b8d8d8', main: '#3f8c8c', light: '#f3fbfb', dark: '#1d4d4e' },
 ];
 
-/** Things from the shelf. Each stands on the point 0,0 and is 100 to 190 high. */
+/** SVG shapes of products. Each has its bottom centre at 0,0 and is 100 to 190 units high. */
 const THINGS: Readonly<Record<string, (colours: Colours) => string>> = {
   lipstick: ({ main, dark }) =>
     `<path fill="${dark}" d="M-20-66h40V0h-40z"/><path fill="#d9b774" d="M-16-92h32v26h-32z"/><path fill="${main}" d="M-12-92v-34c0-10 14-22 24-26v60z"/>`,
@@ -40,7 +40,7 @@ const LEAF = 'M0 0c-30-34-30-92 0-128 30 36 30 94 0 128z';
 const leaves = ({ main }: Colours, x: number, y: number) =>
   `<g fill="${main}" opacity=".28" transform="translate(${x} ${y})">${[-62, -22, 18, 58].map((turn) => `<path transform="rotate(${turn})" d="${LEAF}"/>`).join('')}</g>`;
 
-/** One product in the upper part, for a tile with its name below. */
+/** Generates the SVG for a product tile. The product is in the upper half, to leave space for its name. */
 export function drawProduct(name: string, size: Size): string {
   const colours = createLots(name)(COLOURS);
   const thing = Object.hasOwn(THINGS, name) ? THINGS[name]! : THINGS.jar!;
@@ -48,14 +48,14 @@ export function drawProduct(name: string, size: Size): string {
   return svg(size, '0 0 300 300', `${ground}${at(150, 158, 0.66, thing(colours))}`);
 }
 
-/** Some products on a table, arranged and coloured by the picture's name. */
+/** Generates an SVG of products on a table. The seed determines the arrangement and the colours. */
 export function drawStillLife(seed: string, size: Size): string {
   const pick = createLots(seed);
   const colours = pick(COLOURS);
   const first = ALL.indexOf(pick(ALL));
   const thing = (index: number) => ALL[(first + index * 2) % ALL.length]!(colours);
   const sun = `<circle fill="${colours.light}" opacity=".8" cx="${pick([100, 150, 200])}" cy="${pick([130, 145, 160])}" r="${pick([70, 80, 90])}"/>`;
-  // Everything stands near the middle, so that neither a wide nor a tall cut takes away a thing.
+  // The products are near the centre, so that neither a wide nor a tall crop cuts them off.
   return svg(
     size,
     '0 0 300 400',

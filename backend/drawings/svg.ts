@@ -1,12 +1,12 @@
 import { lot } from '../world/colleagues.ts';
 
-/** How large a drawing is shown; it fills any proportions, cut at the sides that stick out. */
+/** The size of a generated SVG. The image covers any aspect ratio and is cropped where it overflows. */
 export type Size = { width: number; height: number };
 
 export const svg = ({ width, height }: Size, viewBox: string, content: string) =>
   `<svg xmlns="http://www.w3.org/2000/svg" width="${width}" height="${height}" viewBox="${viewBox}" preserveAspectRatio="xMidYMid slice">${content}</svg>`;
 
-/** Draws lots that are the same for the same seed. */
+/** Returns a function that picks pseudo-random items from lists. The same seed gives the same sequence. */
 export function createLots(seed: string) {
   const number = [...seed].reduce((sum, character) => (Math.imul(sum, 31) + character.codePointAt(0)!) | 0, 7);
   let draw = 0;

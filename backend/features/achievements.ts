@@ -7,17 +7,17 @@ import { languageOf, say } from './people.ts';
 
 type Range = NonNullable<BadgeRecord['ranges']>[number] & { rangeId: string };
 
-/** When the demo world's points were last moved over; it stays the same. */
+/** A fixed timestamp for the creation and update dates of badge progress. */
 const BEGINNING = '2026-01-05T08:00:00.000Z';
 
-/** Badges and points, which follow from the lessons, and what people have kept. */
+/** Resolvers for badges and points, which are derived from lesson progress, and for bookmarks. */
 export const achievements: CreateFeature = ({ library }) => {
   const { marks, degrees } = library;
   const degreeOf = ({ degree }: BadgeRecord): Degree | undefined =>
     degrees.find(({ degreeId }) => degreeId === idOf(degree));
   const lessonsFor = (badge: BadgeRecord) => badge.lessons.flatMap((key) => library.find(idOf(key)) ?? []);
   const badgesFor = (person: Person) => library.badges.filter((badge) => isFor(person, degreeOf(badge)!));
-  /** So many of its lessons have brought a point. */
+  /** A badge's score is the number of its lessons in which the user has earned a point. */
   const scoreOf = (person: Person, badge: BadgeRecord) =>
     lessonsFor(badge).filter((lesson) => marks.pointsOf(person, lesson) > 0).length;
   const rangesOf = ({ key, ranges = [] }: BadgeRecord): Range[] =>
@@ -49,7 +49,7 @@ export const achievements: CreateFeature = ({ library }) => {
         mention: ({ mention }: Range, _args, context) => say(mention, context),
         pic: ({ picture }: Range) => picture,
       },
-      /** What a note is about, or the program that a lesson stands in. */
+      /** A document's parent is the document that a note refers to, or the program that contains a lesson. */
       Thumb: {
         docParentId: ({ document }: Version) =>
           document.parentId ??

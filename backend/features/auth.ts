@@ -4,7 +4,7 @@ import { GRANTS, rightsOf } from '../world/rights.ts';
 
 type Sens = 'set' | 'add' | 'remove';
 
-/** What the signed-in user may do, and the account itself. */
+/** Resolvers for the signed-in user's account and permissions. */
 export const auth: CreateFeature = ({ accounts, people, settings }) => ({
   resolvers: {
     Query: { me: (_root, _args, { user }: Context) => user },

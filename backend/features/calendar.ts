@@ -19,7 +19,7 @@ type Filters = Paging & {
   dateEnd?: DateFilter | null;
   sortDirection?: 'asc' | 'desc' | null;
 };
-/** The app wraps every value that it changes. */
+/** The input of an event update. The app wraps each changed value in `{ data }`. */
 type Change = Partial<Record<'title' | 'eventDescription' | 'imageCover', { data: string } | null>> & {
   date?: { data: { dateStart: string; dateEnd: string } } | null;
   status?: { data: Event['status'] } | null;
@@ -43,7 +43,7 @@ function toChange({ title, eventDescription, imageCover, date, status }: Change)
   };
 }
 
-/** Events: who may see them, who may change them, and who hears of new ones. */
+/** Resolvers for calendar events: search, create, update, and notify users when one is published. */
 export const calendar: CreateFeature = ({ accounts, chats, library, notifications, people, url }) => {
   const events = new Events(library, url);
   const kinds = readContent<{ type: string; title: Text; color: string; order: number }>('world/event-types.json', url);
@@ -60,7 +60,7 @@ export const calendar: CreateFeature = ({ accounts, chats, library, notification
   function matches(event: Event, wanted: Filters, user: Person): boolean {
     const { ocId, type, title, description, owner, tags, start, end = start } = event;
     const tagIds = tags.map(({ tagId }) => tagId);
-    // Whatever its card and its page say.
+    // The search covers every text that is shown on the event's card or detail screen.
     const texts = [title, description, kindNames.get(type), ...subjectsOf(event)];
     const words = fold(texts.map((text) => text?.[languageOf(user)] ?? '').join(' '));
     const isAnyDay = !wanted.dateStart && !wanted.dateEnd;

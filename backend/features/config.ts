@@ -6,8 +6,8 @@ import { BACK_OFFICE_ROLES } from '../world/rights.ts';
 import { CLUSTERS, DENY_TRACKING, type Tags } from '../world/tags.ts';
 
 /**
- * The sections of the file library, each with its folders, by the tags that its files carry. One section has no name: its
- * folders stand first, for everybody to see. All countries have the same ones.
+ * The file library's sections and their folders, identified by the tags that their files carry. The folders of the one
+ * unnamed section are shown first, at the top level. All countries share the same sections.
  */
 function librarySections(tags: Tags, url: string) {
   const folders = readContent<FolderRecord>('world/library-folders.json', url);
@@ -19,10 +19,10 @@ function librarySections(tags: Tags, url: string) {
   }));
 }
 
-/** The remote configuration: what the app switches and limits by. Each value travels as text, with its type. */
+/** The remote configuration: the app's feature flags and limits. Each value is sent as a string with its type. */
 const createConfig = (tags: Tags, url: string): Record<string, unknown> => ({
   supportedLanguages: LANGUAGES,
-  /** The page that the app opens on. */
+  /** The screen that the app opens on. */
   defaultHome: '//home',
   userFields: [...Object.keys(NEWCOMER), 'langId'].map((value) => ({ value })),
   userDenyTracking: DENY_TRACKING,
@@ -30,15 +30,15 @@ const createConfig = (tags: Tags, url: string): Record<string, unknown> => ({
   maxUnreadMessagesAudit: '99',
   allowDownloadVideos: true,
   chatReportMessage: 'true',
-  /** Whose country lets them comment on the home feed, and whose role lets them delete any comment. */
+  /** The countries whose users may comment on the home feed, and the roles that may delete any comment. */
   documentComments: {
     allowedTagMarkets: tags.clusters.get(CLUSTERS.country)!.tags.map(({ tagId }) => Number(tagId)),
     allowedTagUsers: BACK_OFFICE_ROLES.map(Number),
   },
-  /** Marks completed lessons without points for another try. */
+  /** Shows a "try again" label on lessons that were completed without points. */
   learningDisplayTryAgain: 'true',
   fileLibrary: { files: { default: librarySections(tags, url) } },
-  /** The mini-apps of the composer, each `{ name }`. */
+  /** The mini-apps offered in the message composer. */
   chatMicroApps: [{ name: 'battles' }, { name: 'polls' }],
 });
 

@@ -16,7 +16,7 @@ type Wanted = Omit<DocumentSearch, 'tagIds' | 'datePublish'> & {
 /** Written by users for themselves or for chosen readers: the back office neither edits nor lists them. */
 const PERSONAL_TYPES = new Set(['note', 'question', 'answer']);
 
-/** What the back office may publish. `admin` itself lets nobody else in. */
+/** Resolvers for the back office's drafts. The parent `admin` resolver already rejects all other users. */
 export const drafts: CreateFeature = ({ library }) => {
   return {
     resolvers: {

@@ -7,13 +7,13 @@ import type { Person } from '../world/people.ts';
 import { isExpert, rightsOf } from '../world/rights.ts';
 import { languageOf } from './people.ts';
 
-/** How kinds of documents follow one another: for those who sell, those who answer, and those who train. */
+/** The repeating order of document types in the feed, by user role. */
 const PATTERNS: Readonly<Record<'adviser' | 'expert' | 'trainer', readonly DocumentType[]>> = {
   adviser: ['insight', 'card', 'lesson', 'card', 'battle', 'card', 'insight', 'question', 'card', 'poll'],
   expert: ['question', 'insight', 'card', 'question', 'card', 'battle', 'question', 'insight', 'card', 'poll'],
   trainer: ['lesson', 'card', 'insight', 'battle', 'card', 'question', 'lesson', 'poll', 'card', 'insight'],
 };
-/** A taste that somebody shares with a document brings it as far forward as if it had come out so much later. */
+/** For each tag that a document shares with the user, it ranks as if it were this much newer. */
 const WORTH_OF_A_TASTE = 20 * DAY;
 
 const patternOf = (person: Person) =>
@@ -21,7 +21,7 @@ const patternOf = (person: Person) =>
     IN_FEED.includes(type),
   );
 
-/** Takes from each kind in turn, as long as it has any. */
+/** Interleaves documents by type, following `pattern` and skipping the types that have run out. */
 function weave(documents: readonly Document[], pattern: readonly DocumentType[]): Document[] {
   const byType = Map.groupBy(documents, ({ type }) => type);
   const woven: Document[] = [];
@@ -31,13 +31,13 @@ function weave(documents: readonly Document[], pattern: readonly DocumentType[])
   return woven;
 }
 
-/** The home feed. What has come out since the server started stands on top; below it nothing changes places. */
+/** The home feed. Documents published since the server started come first; the rest keeps a stable order. */
 export const feed: CreateFeature = ({ library }) => {
   const start = Date.now();
 
   function flowOf(me: Person): Document[] {
     const pattern = patternOf(me);
-    /** A question without an answer is only worth showing to the expert whom it waits for. */
+    /** An unanswered question is shown only to the expert it is assigned to. */
     const isWorthIt = ({ question }: Document) => !question || question.answers.length > 0 || question.recipient === me;
     const documents = library.search(me, { types: [...new Set(pattern)] }, languageOf(me)).filter(isWorthIt);
     const rank = ({ date, tags }: Document) =>

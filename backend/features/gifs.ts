@@ -5,17 +5,17 @@ import { toWords } from '../world/library/search.ts';
 type Gif = { id: string; kind: 'gifs' | 'stickers'; words: string; width: number; height: number; size: number };
 
 const PAGE = 25;
-/** Pictures of one of the service's forms are this high or wide. */
+/** The width or height in pixels of the "fixed width" and "fixed height" renditions. */
 const SIDE = 200;
 
-/** The GIF service with pictures of our own: /v1/gifs/search, /v1/stickers/trending and so on. */
+/** A mock of the GIF service that serves our own images: /v1/gifs/search, /v1/stickers/trending and so on. */
 export const gifs: CreateFeature = ({ url }) => {
   const all = readContent<Gif>('gifs/list.json', url).map((gif) => ({
     ...gif,
     text: ` ${toWords(gif.words).join(' ')}`,
   }));
 
-  /** Numbers are texts, as the service has them. */
+  /** Numbers are sent as strings, like the real GIF service does. */
   function toItem({ id, kind, width, height, size }: Gif) {
     const address = `${url}/media/gifs/${id}.gif`;
     const rendition = (scale: number) => ({

@@ -1,6 +1,6 @@
 /**
- * Everything the back end can do, one file or folder per feature. A feature is a function that gets the `Backend`, makes
- * its own part of the world, kept in its closure, and returns what it answers to:
+ * All features of the back end, one file or folder each. A feature is a function that receives the `Backend`, keeps
+ * its own state in its closure, and returns its GraphQL resolvers and HTTP routes:
  *
  *   export const bookmarks: CreateFeature = ({ events }) => {
  *     const byUser = new Map<string, Set<string>>();
@@ -15,13 +15,15 @@
  *     };
  *   };
  *
- * The source of `Me` and `MeMutation` is the signed-in `Person`, and so is `context.user`: a resolver is never reached
- * without one. To refuse a call, throw a `GraphQLError`, whose message reaches the app. The feature's part of the schema
- * is `schema/<name>.graphql`, its texts are `texts/<name>.json`, the layouts that the app loads stand in `staticAssets/`.
+ * The source of `Me` and `MeMutation` is the signed-in `Person`, and so is `context.user`: resolvers run only after
+ * authentication. To reject a request, throw a `GraphQLError`; its message reaches the app. A feature's schema is in
+ * `schema/<name>.graphql`, its translations in `texts/<name>.json`, and its JSON layouts in `staticAssets/`.
  *
- * What people find at the start is written in `content/`, in every language: `readContent('world/events*.json', url)` of
- * `world/library/content.ts` reads it, with "picture:shop-front" for a drawing of `content/pictures/`; `say(title, context)` of
- * `people.ts` answers in the reader's, and `pageOf` of `paging.ts` with a part of a list.
+ * Demo data is in `content/`, in every language. Helpers:
+ * - `readContent('world/events*.json', url)` (`world/library/content.ts`) reads it, and turns "picture:shop-front"
+ *   into the URL of an image in `content/pictures/`.
+ * - `inUserLanguage(title, context)` (`people.ts`) picks the user's translation.
+ * - `pageOf` (`paging.ts`) paginates a list.
  */
 import type { CreateFeature } from '../backend.ts';
 import { achievements } from './achievements.ts';

@@ -3,10 +3,10 @@ import { iso } from '../time.ts';
 import type { Invite } from '../world/invitations.ts';
 import type { Person } from '../world/people.ts';
 
-/** A day without a time is over when it ends. */
+/** Parses an expiry date. A date without a time expires at the end of that day, in UTC. */
 const endOf = (date: string) => Date.parse(date.length > 10 ? date : `${date}T23:59:59Z`);
 
-/** The codes that trainers make for newcomers. */
+/** Resolvers for the invite codes that trainers create for new users. */
 export const invitations: CreateFeature = ({ invitations: all }) => ({
   resolvers: {
     Me: { invites: (me: Person) => all.of(me) },

@@ -17,10 +17,10 @@ type Progress = { lesson: Document; person: Person };
 
 const titleOf = ({ title }: { title: Text }, _args: unknown, context: Context) => say(title, context);
 
-/** Those who may look beyond their own country: the back office, and holders of the right. */
+/** Whether the user may see other countries' content: back-office users and holders of the "Several countries" tag. */
 const maySkipGrants = (user: Person) => rightsOf(user).hasBackOffice || user.tags.has(SEVERAL_COUNTRIES);
 
-/** The curricula with their lessons, and how far everybody has come. */
+/** Resolvers for curricula (degrees), their lessons and the user's progress. */
 export const learning: CreateFeature = ({ library }) => {
   const { marks, degrees } = library;
   const isOpen = (lesson: Document, user: Person, { skipGrants }: Check) =>
@@ -30,7 +30,7 @@ export const learning: CreateFeature = ({ library }) => {
   const openDegrees = (user: Person, { skipGrants }: Check) =>
     degrees.filter((degree) => (skipGrants && maySkipGrants(user)) || isFor(user, degree));
 
-  /** A country's tag stands for everything that is open there. */
+  /** A country tag also matches the curricula that have no country restriction. */
   const hasTag = ({ tags, markets }: Degree, tagId: string) => {
     const isCountry = library.tags.byId.get(tagId)?.cluster.clusterId === CLUSTERS.country;
     return (isCountry && markets.length === 0) || [...tags, ...markets].some((tag) => tag.tagId === tagId);
@@ -67,7 +67,7 @@ export const learning: CreateFeature = ({ library }) => {
             user,
           );
         },
-        /** The ids may be those of curricula, of their programs, or of lessons. */
+        /** `docIds` may hold the ids of curricula, programs or lessons. */
         docTags(
           _root,
           {

@@ -5,7 +5,7 @@ import { html, page } from '../page.ts';
 
 type LegalText = { title: string; paragraphs: string[] };
 
-/** The pages that sign-up and the onboarding steps link to: /legal/terms/en */
+/** Serves the legal web pages that sign-up and onboarding link to, such as /legal/terms/en. */
 export const legal: CreateFeature = ({ url }) => ({
   routes: {
     'GET /legal/': async (_request, rest) => {

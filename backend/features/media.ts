@@ -10,7 +10,7 @@ import type { Person } from '../world/people.ts';
 import { readMediaFile } from '../world/library/content.ts';
 import { COUNTRIES } from '../world/places.ts';
 
-/** The optimiser's formats, at high resolution. */
+/** The pixel size of each format of the image optimiser, at high resolution. */
 const FORMATS: Readonly<Record<string, Size>> = {
   fullScreen: { width: 1080, height: 1920 },
   card: { width: 960, height: 720 },
@@ -21,14 +21,14 @@ const FORMATS: Readonly<Record<string, Size>> = {
 const SQUARE: Size = { width: 640, height: 640 };
 const TALL: Size = { width: 900, height: 1200 };
 
-/** Each list of first names begins with those of women, but for a few. */
+/** The first half of each country's first names is female; the exceptions are corrected below. */
 const womenNames = new Set(
   Object.values(COUNTRIES).flatMap(({ firstNames }) => firstNames.slice(0, firstNames.length / 2)),
 );
 for (const name of ['Alice', 'Emma', 'Paula', 'Zoé', 'Aurora']) womenNames.add(name);
 womenNames.delete('Lorenzo');
 
-/** The demo world's own pictures and films, by the folder below /media/. */
+/** Maps a folder below /media/ to the folder in `content/` that holds its demo images or videos. */
 const CONTENT_FOLDERS: Readonly<Record<string, string>> = { illustrations: 'pictures', films: 'films', gifs: 'gifs' };
 const CONTENT_TYPES: Readonly<Record<string, string>> = {
   svg: 'image/svg+xml',
@@ -40,18 +40,18 @@ const CONTENT_TYPES: Readonly<Record<string, string>> = {
 const pdf = (text: PdfText): StoredFile => ({ bytes: makePdf(text), type: 'application/pdf' });
 const drawing = (text: string): StoredFile => ({ bytes: new TextEncoder().encode(text), type: 'image/svg+xml' });
 
-/** Pictures and files: those that people upload, and those that the server makes up when somebody looks at them. */
+/** Routes for media: uploads, the image optimiser, and demo files that are generated on request. */
 export const media: CreateFeature = ({ identity, library, people, received, url }) => {
   const store = new MediaStore();
   const looks = new Map<string, boolean>();
-  /** Who changes their name keeps their face. */
+  /** Cached per user, so that changing the first name does not change the generated avatar. */
   const isWoman = ({ userId, profile: { firstName } }: Person) => {
     const look = looks.get(userId) ?? womenNames.has(firstName);
     if (firstName) looks.set(userId, look);
     return look;
   };
 
-  /** By the folder below /media/; `name` has no extension. */
+  /** File generators by folder below /media/. `name` has no extension. */
   const makers: Record<string, (name: string, size?: Size) => StoredFile | undefined> = {
     portraits: (userId, size = SQUARE) => {
       const person = people.find(userId);
@@ -80,7 +80,7 @@ export const media: CreateFeature = ({ identity, library, people, received, url 
 
   const notFound = () => new Response('Not found', { status: 404 });
 
-  /** Runs `answer` for a signed-in user only. */
+  /** Runs `answer` for a signed-in user; responds with 401 otherwise. */
   async function withUser(request: Request, answer: (user: Person) => Response | Promise<Response>) {
     let user: Person;
     try {
@@ -94,7 +94,7 @@ export const media: CreateFeature = ({ identity, library, people, received, url 
 
   return {
     resolvers: {
-      // The id of an uploaded file is the last part of its address.
+      // The id of an uploaded file is the last segment of its URL.
       Mutation: { media: (_root, { mediaId }: { mediaId?: string | null }) => ({ name: mediaId ?? '' }) },
       MediaMutation: {
         delete: ({ name }: { name: string }, _args, { user }) =>
@@ -107,12 +107,12 @@ export const media: CreateFeature = ({ identity, library, people, received, url 
         return file ? answerFile(file, request.headers.get('range')) : notFound();
       },
 
-      /** What the first steps show, before people have signed in. */
+      /** Onboarding images, which are shown before the user has signed in. */
       'GET /static/pictures/': (_request, name) =>
         answerFile(drawing(drawStillLife(name.replace(/\.\w+$/, ''), TALL)), null),
       'GET /static/pictures/nobody.svg': () => answerFile(drawing(drawSilhouette(SQUARE)), null),
 
-      /** The image optimiser. Drawings come in the format's proportions, stored pictures as they are. */
+      /** A mock image optimiser: generated SVGs get the format's size; stored images are returned unchanged. */
       'GET /media/image/company': (request) =>
         withUser(request, () => {
           const query = new URL(request.url).searchParams;
@@ -121,12 +121,12 @@ export const media: CreateFeature = ({ identity, library, people, received, url 
           return file ? answerFile(file, null) : notFound();
         }),
 
-      /** Takes one file in the part "photos" and answers with its address. */
+      /** Accepts one file in the multipart field "photos" and responds with its URL. */
       'POST /media/upload': (request) =>
         withUser(request, async ({ userId }) => {
           if (Number(request.headers.get('content-length')) > LARGEST_FILE)
             return new Response('The file is too large.', { status: 413 });
-          // The types of React Native's forms, which reach this far, know no `get`.
+          // React Native's `FormData` type, which also applies here, has no `get`.
           const form = (await request.formData()) as unknown as { get(part: string): unknown };
           const file = form.get('photos');
           if (!(file instanceof File)) return new Response('The part "photos" is missing.', { status: 400 });

@@ -8,10 +8,10 @@ import type { Person } from '../world/people.ts';
 import { languageOf } from './people.ts';
 
 type Note = {
-  /** What lists show of it. */
+  /** The note as a document, which is how lists show it. */
   document: Document;
   clientId: string;
-  /** Where its text was last changed. */
+  /** The device on which the note was last edited. */
   deviceId: string;
 };
 type Saved = {
@@ -24,12 +24,12 @@ type Saved = {
 type Block = { type?: string; theme?: string; value?: unknown; url?: unknown };
 type Template = { template?: string; data?: { header?: Block | null; content?: Block[] | null } };
 
-/** Notes have higher numbers than everything else, and grow from one to the next. */
+/** Note ids start above the ids of documents, games and events, and increase with each note. */
 const FIRST_ID = 40_000_001;
 
 const toText = (value: unknown) => (typeof value === 'string' ? inEveryLanguage(value) : undefined);
 
-/** The first picture is a note's cover, the first title its title, the first paragraph its summary. */
+/** Derives a note's cover, title and summary from its first image, heading and paragraph. */
 function describe(docId: string, data: string) {
   let note: Template;
   try {
@@ -50,10 +50,10 @@ function describe(docId: string, data: string) {
   };
 }
 
-/** What people write down for themselves. */
+/** Resolvers for the user's private notes. */
 export const notes: CreateFeature = ({ library }) => {
   const byWriter = new Map<string, Note[]>();
-  /** By client id and device: where the text went of a device that had not seen another's. */
+  /** Conflict copies by user, client id and device: created when a device saves over an edit it has not seen. */
   const apart = new Map<string, Note>();
   let nextId = FIRST_ID;
 
@@ -96,7 +96,7 @@ export const notes: CreateFeature = ({ library }) => {
     const split = own.find((note) => note === apart.get(place));
     const began = changedFrom ? Date.parse(changedFrom) : Infinity;
     const isOvertaken = known !== undefined && began < known.document.date && known.deviceId !== deviceId;
-    // Whoever has seen the other device's text since, and changes that, means the first note again.
+    // A device keeps saving to its conflict copy, unless its edit is based on the original note's latest version.
     if (split && (isOvertaken || !known || began === split.document.date)) return change(split, saved);
     if (!known) return create(writer, saved);
     if (!isOvertaken) return change(known, saved);

@@ -21,14 +21,14 @@ const coreObjects = ({ about }: Notification, _args: unknown, { user }: Context)
 const contents = ({ text }: Notification, _args: unknown, { user }: Context) =>
   text === undefined ? [] : [{ type: 'text', value: say(text, user) }];
 
-/** What people are told of, and what they want to be told of. Other features tell them with `notifications.tell`. */
+/** Resolvers for notifications and their preferences. Other features send one with `notifications.notify`. */
 export const notifications: CreateFeature = ({ notifications: all, events, settings, people, library }) => {
   const live = {
     author,
     contents,
     noId: ({ id }: Notification) => id,
     notificationType: ({ type }: Notification) => type,
-    /** One that the user does not want stays in their list; it does not pop up. */
+    /** A notification of a type that the user has turned off is still listed, but shows no banner. */
     optIn: ({ type }: Notification, _args: unknown, { user }: Context) => all.wants(user, type),
     doRedirect: () => true,
   };
@@ -41,7 +41,7 @@ export const notifications: CreateFeature = ({ notifications: all, events, setti
     return true;
   };
 
-  /** For tests: notifications with a text about documents that the user may see; comments, unless `type` is given. */
+  /** Test route: sends the user `count` notifications about documents they can see. The default type is a comment. */
   const comment: Route = async (request) => {
     const {
       userId,
@@ -80,7 +80,7 @@ export const notifications: CreateFeature = ({ notifications: all, events, setti
         },
       },
 
-      /** Who has opened something needs no word about it any more. */
+      /** Opening an event or a game marks the notifications about it as read. */
       MeNotifyMutation: {
         objectCore: (_me: Person, { ocId }: { ocId: string }, { user }) => ({
           read: () => mark(user, ({ about }) => 'object' in about && about.object.ocId === ocId),

@@ -16,7 +16,7 @@ type EventType = {
 
 type Clusters = Record<string, string>;
 
-/** Which clusters people and content are filtered by, with the titles of the filters. */
+/** The tag clusters by which users and content can be filtered, with the text key of each filter's title. */
 const PEOPLE: Clusters = {
   [CLUSTERS.role]: 'filter_role',
   [CLUSTERS.country]: 'filter_country',
@@ -31,10 +31,10 @@ const byTags = (clusters: Clusters) =>
     data: { clusterId, labels: { filterTitle } },
   }));
 
-/** Marks the master copies that the countries' versions are made from. */
+/** The tag of master copies, from which the per-country versions of a document are made. */
 const MASTER_COPY = '1114';
 
-/** The list of documents and that of what is not published yet share it: each leaves out templates that it does not know. */
+/** The filter shared by the document list and the draft list. Each list ignores the templates it does not know. */
 const documentFilter = [
   {
     template: 'DocumentFilterCustomTemplate',
@@ -66,7 +66,7 @@ const byOpponent = {
   },
 };
 
-/** The kinds of event by their keys, those that are shown at first, and their titles for whoever chooses. */
+/** Builds the calendar's event type settings: the types by key, the default selection and the filter's titles. */
 function describeEvents(url: string) {
   const all = readContent<EventType>('world/event-types.json', url);
   return {
@@ -76,7 +76,7 @@ function describeEvents(url: string) {
   };
 }
 
-/** By kind of object and of description. */
+/** The object core's descriptions, by object kind (`notion`) and then by description type. */
 const describe = (url: string): Record<string, Record<string, unknown>> => ({
   User: { filter: byTags(PEOPLE), background: [{ data: `${url}/static/pictures/directory.svg` }] },
   Doc: { filter: documentFilter },
@@ -88,7 +88,7 @@ const describe = (url: string): Record<string, Record<string, unknown>> => ({
   },
 });
 
-/** Descriptions of how objects are filtered, made and shown. */
+/** Serves the object core's JSON descriptions, which configure the app's filters and creation forms. */
 export const objectCore: CreateFeature = ({ url }) => {
   const descriptions = describe(url);
   return {

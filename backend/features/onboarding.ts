@@ -5,19 +5,19 @@ import type { Person, Profile } from '../world/people.ts';
 import { moveTo } from './people.ts';
 
 const MOST_ATTEMPTS = 10;
-/** Another country also means another city and another shop. */
+/** The tag levels of country, city and shop. They are reset together, because each depends on the one above. */
 const PLACE_LEVELS = [1, 2, 3];
 
 type Step = { template?: string; metas?: { clusterId?: string | number; profileField?: string } };
 
-/** What the user answers on a step, in the form in which the app forgets it. */
+/** The tag clusters or profile fields that an onboarding step fills in, and that the app clears on a reset. */
 function answersOf({ template, metas = {} }: Step) {
   if (template === 'SelectThreeTagsTemplate') return { clusterDeepnesses: PLACE_LEVELS };
   if (metas.clusterId !== undefined) return { clusterIds: [String(metas.clusterId)] };
   return metas.profileField ? { descriptions: [metas.profileField] } : undefined;
 }
 
-/** The first steps of a new user: answers taken back, the invitation, and the end of the flow. */
+/** Onboarding mutations: reset a step's answers, redeem an invite code, and mark onboarding as complete. */
 export const onboarding: CreateFeature = ({ invitations, people, url }) => {
   const attempts = new Map<string, number>();
 

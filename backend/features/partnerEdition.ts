@@ -4,7 +4,7 @@ import { readBody } from './signInProvider.ts';
 
 const APP_SCHEME = 'zoduzolumacrest://';
 
-/** Back to the app on the phone or, in the browser, to the app's page on this machine; never elsewhere. */
+/** Prevents open redirects: the target is a localhost URL (the web app) or else the app's URL scheme. */
 function safeRedirect(wanted: string | null): string {
   const isLocal =
     wanted !== null && URL.canParse(wanted) && ['localhost', '127.0.0.1'].includes(new URL(wanted).hostname);
@@ -28,8 +28,8 @@ const form = (userId = '', message = '') =>
   );
 
 /**
- * The partner firm's sign-in page, for the in-app browser. It leads back to the app (`?redirect=` names its page in the
- * browser) with who signed in, where they work, and the credential that the partner connection asks for as password.
+ * A mock of the partner company's sign-in web page, opened in the in-app browser. It redirects to the app (on the web,
+ * to `?redirect=`) with the staff number, the shop, and a credential that the app then sends as the password.
  */
 export const partnerEdition: CreateFeature = ({ partners }) => ({
   routes: {

@@ -32,7 +32,7 @@ function textsFor(request: Request) {
   return { language, ...TEXTS[language] };
 }
 
-/** The forgotten password: a mail with a link to a page that sets a new one. Here the mail goes to the terminal. */
+/** Password reset: sends an e-mail with a link to a reset form. The e-mail is only printed to the terminal. */
 export const passwordReset: CreateFeature = ({ accounts, identity, received, url }) => {
   const usedTickets = new Set<string>();
   return {
@@ -40,7 +40,7 @@ export const passwordReset: CreateFeature = ({ accounts, identity, received, url
       'POST /dbconnections/change_password': async (request) => {
         const { email = '' } = await readBody(request);
         if (!isEmail(email)) return Response.json({ error: 'invalid_email' }, { status: 400 });
-        // The answer does not tell whether the account exists.
+        // The response is the same either way, so that it does not reveal whether the account exists.
         if (accounts.has(email)) {
           const link = `${url}/new-password?ticket=${await identity.sign(email, 'password', HOUR)}`;
           received.add('mail', email, { link });

@@ -10,25 +10,25 @@ import { searchPeople, type UserSearch } from '../world/search.ts';
 
 type UsersArgs = UserSearch & { skip: number; limit?: number | null; userIds?: string[] | null };
 
-/** The language that somebody has chosen, else that of the phone in their hand. */
+/** The language in the user's profile, falling back to their device's language. */
 export const languageOf = ({ profile, phoneLanguage = '' }: Person) =>
   [profile.lang, phoneLanguage].find(isLanguage) ?? LANGUAGES[0];
 
-/** What a resolver answers with a text in every language. */
+/** Picks the translation of a text in the signed-in user's language. */
 export const say = (text: Text, { user }: Context) => text[languageOf(user)];
 
 const roleOf = (person: Person, user: Person) =>
   person.tags.values().find(({ cluster }) => cluster.clusterId === CLUSTERS.role)?.title[languageOf(user)] ?? '';
 
-/** What somebody does, and where: "Beauty adviser, Lumacrest Opéra". */
+/** A user's role and workplace, such as "Beauty adviser, Lumacrest Opéra". */
 const shortBio = (person: Person, _args: unknown, { user }: Context) =>
   [roleOf(person, user), person.profile.pointOfSales || person.profile.city].filter(Boolean).join(', ');
 
-/** What colleagues see of somebody wherever a name stands. */
+/** Resolvers for the public fields that are shown wherever a user's name appears. */
 export const cardFields = {
   shortBio,
   userGrants: (person: Person) => [{ name: 'expert', value: isExpert(person) }],
-  /** A private phone number and a birthday are nobody else's business. */
+  /** The private phone number and the birthday are hidden from other users. */
   profile: (person: Person, _args: unknown, { user }: Context) => ({
     ...person.profile,
     ...(person !== user && { phoneNumber: '', phoneNumberRegion: '', birthday: '' }),
@@ -37,7 +37,7 @@ export const cardFields = {
 };
 const tags = (person: Person) => [...person.tags.values()];
 
-/** Who chooses another city or shop has it in their profile too. */
+/** Copies a newly chosen city or shop tag into the user's profile fields. */
 export function moveTo({ profile }: Person, chosen: readonly Tag[]) {
   const shop = chosen.find(({ cluster }) => cluster.clusterId === CLUSTERS.shop);
   const city = shop?.parent ?? chosen.find(({ cluster }) => cluster.clusterId === CLUSTERS.city);
@@ -47,7 +47,7 @@ export function moveTo({ profile }: Person, chosen: readonly Tag[]) {
     Object.assign(profile, { pointOfSales: shop.title.en, posAddress: '' });
 }
 
-/** Colleagues, the signed-in user's own profile and tags. */
+/** Resolvers for user search and presence, and for the signed-in user's profile and tags. */
 export const people: CreateFeature = ({ accounts, people: everybody }) => ({
   resolvers: {
     Query: {

@@ -1,7 +1,7 @@
 import type { CreateFeature } from '../backend.ts';
 import type { Person } from '../world/people.ts';
 
-/** Mails from people to the firm. They are kept for tests to read, and go nowhere. */
+/** Accepts e-mails from users to the company. They are logged for tests and never sent. */
 export const profile: CreateFeature = ({ received }) => ({
   resolvers: {
     MeMutation: {

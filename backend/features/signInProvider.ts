@@ -9,7 +9,7 @@ const refuse = (status: number, error: string, description: string) =>
 const refuseSignUp = (code: string, description: string) =>
   Response.json({ code, description, statusCode: 400 }, { status: 400 });
 
-/** The fields that a form or a program has sent: texts only, whatever else a program may send. */
+/** Parses a form-encoded or JSON request body. Values that are not strings are dropped. */
 export const readBody = async (request: Request): Promise<Body> => {
   const text = await request.text();
   if (!request.headers.get('content-type')?.includes('json')) return Object.fromEntries(new URLSearchParams(text));
@@ -21,7 +21,7 @@ export const readBody = async (request: Request): Promise<Body> => {
 };
 export const isEmail = (text = '') => /^[^\s@]+@[^\s@]+\.[^\s@]+$/.test(text.trim());
 
-/** The identity provider's endpoints: sign-in, refresh, user information and sign-up. */
+/** A mock of the identity provider's endpoints: sign-in, token refresh, user info and sign-up. */
 export const signInProvider: CreateFeature = ({ accounts, identity, partners, people }) => {
   async function signIn({ username = '', password = '', realm }: Body): Promise<Person | string> {
     return realm === partners.realm ? partners.check(username, password) : accounts.check(username, password);

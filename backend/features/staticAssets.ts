@@ -2,7 +2,7 @@ import type { CreateFeature } from '../backend.ts';
 import { readStaticAsset } from '../staticAssets.ts';
 import { isLanguage } from '../localize.ts';
 
-/** The texts, and the layouts that the app draws: GET /static/onboarding/en.json */
+/** Serves the translations and the JSON layouts that the app renders, e.g. GET /static/onboarding/en.json. */
 export const staticAssets: CreateFeature = ({ url, settings }) => ({
   routes: {
     'GET /static/': async (_request, rest) => {

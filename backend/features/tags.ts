@@ -19,23 +19,23 @@ type TagsArgs = {
   enableGrants?: boolean | null;
   removeLimit?: boolean | null;
 };
-/** A tag in an answer: how many levels of children go with it depends on the question. */
+/** A tag in a response. `levels` is how many levels of child tags the query asked for. */
 type ShownTag = Tag & { levels?: number };
 
 const LIMIT = 100;
-/** How many titles are proposed to somebody who writes one, and how many subjects a question seems to have. */
+/** The maximum number of autocomplete suggestions, and of subjects suggested for a question. */
 const [PROPOSALS, MOST_SUBJECTS] = [8, 3];
 
-/** Clusters of tags that content is sorted by; the others stand for people, places and shelves. */
+/** The tag clusters that describe content subjects. The other clusters are roles, places and library folders. */
 export const FEATURE_CLUSTERS = [...SUBJECTS, OWN_SUBJECTS];
 
 const above = (tag: Tag): string[] => (tag.parent ? [tag.parent.tagId, ...above(tag.parent)] : []);
 const below = (tag: Tag, levels: number): Tag[] =>
   levels > 0 ? tag.children.flatMap((child) => [child, ...below(child, levels - 1)]) : [];
 
-/** The tag catalogue. */
+/** Resolvers for the tag catalogue. */
 export const tags: CreateFeature = ({ people, library }) => {
-  /** What documents that fit a question are about, the most frequent first. */
+  /** Suggests subjects for a question: the most frequent tags of the documents that match it. */
   function subjectsOf(user: Person, question: string): Tag[] {
     const counts = new Map<Tag, number>();
     const found = library.findFitting(user, question).filter((document) => document.question?.answers.length !== 0);

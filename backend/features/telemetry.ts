@@ -2,7 +2,7 @@ import type { CreateFeature } from '../backend.ts';
 
 type Envelope = { data?: { baseData?: { name?: string; properties?: unknown } } };
 
-/** Takes in usage events, in batches. */
+/** A mock of the telemetry endpoint, which accepts usage events in batches. */
 export const telemetry: CreateFeature = ({ received }) => ({
   routes: {
     'POST /telemetry': async (request) => {

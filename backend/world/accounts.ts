@@ -13,12 +13,12 @@ async function hash(password: string): Promise<Hash> {
   return { salt, digest: await derive(password, salt, 32) };
 }
 
-/** So many wrong passwords in a row lock an account for a minute. */
+/** This many wrong passwords in a row lock an account for a minute. */
 const MAX_FAILURES = 10;
 
 const plain = (email: string) => email.trim().toLowerCase();
 
-/** Who can sign in with an e-mail address and a password. */
+/** The accounts that sign in with an e-mail address and a password. */
 export class Accounts {
   private readonly byEmail = new Map<string, Account>();
   private readonly people: People;
@@ -34,7 +34,7 @@ export class Accounts {
 
   has = (email: string) => this.find(email) !== undefined;
 
-  /** Whom an address belongs to: it signs them in, or stands in their profile. */
+  /** The user who has this e-mail address, either as their login or in their profile. */
   ownerOf = (email: string): Person | undefined =>
     this.find(email)?.person ?? this.people.all().find(({ profile }) => plain(profile.mail) === plain(email));
 
@@ -46,12 +46,12 @@ export class Accounts {
     for (const [email, account] of this.byEmail) if (account.person === person) this.byEmail.delete(email);
   }
 
-  /** The account's person, or why there is none. */
+  /** Checks a password. Returns the account's user, or an error code. */
   async check(email: string, password: string): Promise<Person | 'invalid_grant' | 'too_many_attempts'> {
     const account = this.find(email);
     if (!account) return 'invalid_grant';
     if (account.failures >= MAX_FAILURES && Date.now() - account.lastFailure < MINUTE) return 'too_many_attempts';
-    // Counted before it is looked at: many tries may come at the same moment.
+    // The attempt is counted before the async password check, so that concurrent attempts cannot bypass the limit.
     account.failures += 1;
     account.lastFailure = Date.now();
     const { salt, digest } = await account.password;

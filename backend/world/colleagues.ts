@@ -4,7 +4,7 @@ import { CLUSTERS, type Tag, type Tags } from './tags.ts';
 
 export const COLLEAGUES = 5000;
 
-/** What is known of somebody who has just signed up. */
+/** The empty profile of a user who has just signed up. */
 export const NEWCOMER: Profile = {
   firstName: '',
   lastName: '',
@@ -51,11 +51,11 @@ const RESUMES = {
     'Parlons peaux sèches',
   ],
 };
-/** Most people stand in a shop. */
+/** Role tag ids to pick from, repeated for weight: most colleagues work in a shop. */
 const ROLES = ['17', '17', '17', '17', '17', '17', '15', '15', '20', '20', '22', '21', '9'];
 const regions = Object.keys(COUNTRIES);
 
-/** A number from 0 below `limit` that looks drawn by lot and is the same for the same two numbers. */
+/** A pseudo-random integer from 0 to `limit - 1`. The same `index` and `draw` always give the same result. */
 export function lot(index: number, draw: number, limit: number): number {
   let mixed = Math.imul(index + 1, 0x9e3779b1) ^ Math.imul(draw + 1, 0x85ebca6b);
   mixed = Math.imul(mixed ^ (mixed >>> 15), 0x2c1b3c6d);
@@ -69,13 +69,13 @@ const mailName = (name: string) =>
     .replace(/[^a-z]/gi, '')
     .toLowerCase();
 
-/** Makes up one colleague: a name that fits the country, a shop, a role and some tastes. */
+/** Generates one demo colleague: a name that fits their country, a shop, a role and some interests. */
 export function drawColleague(index: number, { clusters }: Tags) {
   let draw = 0;
   const pick = <T>(from: readonly T[]): T => from[lot(index, draw++, from.length)]!;
   const { firstNames, lastNames, language } = COUNTRIES[regions[index % regions.length]!]!;
   const country: Tag = clusters.get(CLUSTERS.country)!.tags[index % regions.length]!;
-  // A step that shares no divisor with the number of pairs meets each pair once, so no two people have the same name.
+  // A step that is coprime to the number of name pairs uses each pair once, so full names are unique.
   const pair = (Math.floor(index / regions.length) * 97) % (firstNames.length * lastNames.length);
   const firstName = firstNames[pair % firstNames.length]!;
   const lastName = lastNames[Math.floor(pair / firstNames.length)]!;

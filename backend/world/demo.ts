@@ -1,6 +1,6 @@
 import type { Profile } from './people.ts';
 
-/** The accounts to sign in with; each name says what the person is. */
+/** The demo accounts. Each one's last name and e-mail address give its role. */
 export const DEMO_PEOPLE: readonly { profile: Partial<Profile>; tagIds: readonly string[] }[] = [
   {
     profile: {

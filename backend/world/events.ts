@@ -15,10 +15,10 @@ type EventRecord = {
   place: Text;
   picture?: string;
   tags: readonly string[];
-  /** In days from today; the end day is part of the event. */
+  /** `startDay` and `endDay` are offsets in days from today. The end day is inclusive. */
   startDay: number;
   endDay?: number;
-  /** Where the firm is at home. Without times an event takes whole days. */
+  /** `startTime` and `endTime` are in Paris time. Without them the event is all-day. */
   startTime?: string;
   endTime?: string;
 };
@@ -31,7 +31,7 @@ export type Event = {
   description?: Text;
   cover?: string;
   tags: readonly Tag[];
-  /** ISO texts, kept as they come: one that ends in exactly "T00:00:00Z" names a day, the same on every clock. */
+  /** ISO dates, stored as received. One that ends in exactly "T00:00:00Z" means all day, in any time zone. */
   start?: string;
   end?: string;
 };
@@ -46,7 +46,7 @@ const HOME = new Intl.DateTimeFormat('en-GB', {
   day: 'numeric',
 });
 
-/** The moment at which a clock in Paris shows that time on a day, counted from today. */
+/** Converts a day offset from today and a Paris wall-clock time to an ISO timestamp. */
 function momentOf(day: number, time: string): string {
   const date = iso(Date.now() + day * DAY).slice(0, 10);
   const asIfUtc = Date.parse(`${date}T${time}:00Z`);
@@ -59,11 +59,11 @@ const dayOf = (day: number) => `${iso(Date.now() + day * DAY).slice(0, 10)}T00:0
 const isIsoDate = (date: unknown) =>
   typeof date === 'string' && /^\d{4}-\d\d-\d\d/.test(date) && !Number.isNaN(Date.parse(date));
 const hasTime = (date: string) => !date.endsWith('T00:00:00Z');
-/** From when to when a date counts: one without a time is that day somewhere on earth. */
+/** The earliest instant of a date. An all-day date spans every time zone, from `beginOf` to `endOf`. */
 export const beginOf = (date: string) => Date.parse(date) - (hasTime(date) ? 0 : 14 * HOUR);
 export const endOf = (date: string) => Date.parse(date) + (hasTime(date) ? 0 : 36 * HOUR);
 
-/** Trainings, launches, and what happens in the shops. */
+/** Stores calendar events, such as trainings, product launches and shop events. */
 export class Events {
   private readonly byId = new Map<string, Event>();
   private nextId = FIRST_NEW_ID;
@@ -100,7 +100,7 @@ export class Events {
     }
   }
 
-  /** Published events are for those whose tags let them, drafts for their owner, deleted ones for nobody. */
+  /** A published event is visible by role tag, a draft only to its owner, and a deleted event to no one. */
   maySee = (person: Person, { owner, status, tags }: Event) =>
     status !== 'INACTIVE' && (person === owner || (status === 'ACTIVE' && isForRoleOf(person, tags)));
 
@@ -124,7 +124,7 @@ export class Events {
   change(person: Person, ocId: string | null | undefined, change: EventChange): Event {
     const event = this.byId.get(ocId ?? '');
     if (!event || event.owner !== person) throw new GraphQLError('Only its owner may change an event');
-    // Such a change was overtaken on its way.
+    // Rejects an update that arrives after the event was deleted.
     if (event.status === 'INACTIVE' && change.status !== 'INACTIVE')
       throw new GraphQLError('This event is no longer available');
     if ([change.start, change.end].some((date) => date !== undefined && !isIsoDate(date)))

@@ -5,7 +5,7 @@ import type { People, Person, Profile } from './people.ts';
 import { rightsOf } from './rights.ts';
 import { CLUSTERS, SEVERAL_COUNTRIES, type Tag } from './tags.ts';
 
-/** What a code gives: tags at once, reserved tags to choose from, and what to write into the profile. */
+/** What an invite code grants: tags to add, reserved tags that the user may then choose, and profile values. */
 export type Invitation = { tagIds: readonly string[]; reserved: readonly string[]; profile: Partial<Profile> };
 export type Invite = {
   inviteId: string;
@@ -22,13 +22,13 @@ const STANDING: Readonly<Record<string, Invitation>> = {
     reserved: [],
     profile: { city: 'Paris', pointOfSales: 'Lumacrest Opéra', posAddress: '12 place de l’Opéra, 75009 Paris' },
   },
-  /** For those who train and those who answer questions. */
+  /** Unlocks the trainer and product expert roles. */
   LEAD24: { tagIds: [], reserved: ['9', '21'], profile: {} },
-  /** The partner edition sends it for each of its users. */
+  /** The app's partner edition sends this code for each of its users. */
   KEST24: { tagIds: ['102'], reserved: [], profile: {} },
 };
 
-/** What starting roles become; the last two are the administrator's to give. */
+/** Maps an invite's "starting role" tag to the role tag it grants. Only administrators may give the last two. */
 const ROLES: Readonly<Record<string, string>> = {
   '701': '17',
   '702': '15',
@@ -40,11 +40,11 @@ const ROLES: Readonly<Record<string, string>> = {
 const FOR_ADMINISTRATORS = ['705', '706'];
 const PLACES: readonly string[] = [CLUSTERS.country, CLUSTERS.city, CLUSTERS.shop];
 
-/** No letter or digit that could be taken for another. */
+/** The alphabet of invite codes, without easily confused characters (I, O, 0, 1). */
 const LETTERS = 'ABCDEFGHJKLMNPQRSTUVWXYZ23456789';
 const LENGTH = 6;
 
-/** Codes that newcomers sign up with: some that always stand, and those that trainers make. */
+/** Stores the invite codes for sign-up: a few permanent ones, and those that trainers create. */
 export class Invitations {
   private readonly people: People;
   private invites: Invite[] = [];
@@ -80,7 +80,7 @@ export class Invitations {
 
   isOpen = ({ endDate }: Invite) => endDate === undefined || endDate > Date.now();
 
-  /** The newest first. */
+  /** The invites that a user has created, newest first. */
   of = (author: Person): Invite[] => this.invites.filter((invite) => invite.author === author);
 
   create(author: Person, tagIds: readonly string[], endDate?: number): Invite {
@@ -103,7 +103,7 @@ export class Invitations {
     return this.invites.length < count;
   }
 
-  /** What a code gives; nothing for one that is wrong, over or taken back. */
+  /** Looks up an invite code. Returns undefined if it is unknown, expired or deleted. */
   find(text: string): Invitation | undefined {
     const code = text.trim().toUpperCase();
     if (Object.hasOwn(STANDING, code)) return STANDING[code];

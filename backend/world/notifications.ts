@@ -5,7 +5,7 @@ import type { Document } from './library/document.ts';
 import type { Library } from './library/library.ts';
 import type { People, Person } from './people.ts';
 
-/** What people can be told of, as `UserNotificationEnum` has it. */
+/** The notification types, matching `UserNotificationEnum` in the schema. */
 export const NOTIFICATION_TYPES = [
   'newConversationMessage',
   'newComment',
@@ -18,25 +18,25 @@ export const NOTIFICATION_TYPES = [
 ] as const;
 export type NotificationType = (typeof NOTIFICATION_TYPES)[number];
 
-/** What something was done to: a document, or an object such as a battle or an event. */
+/** What a notification refers to: a document, or an object such as a battle or an event. */
 type Subject = { document: Document } | { object: { ocId: string; notion: string; title: Text | string } };
 
 export type News = {
   type: NotificationType;
-  /** Who did it; nobody's doing without a value. */
+  /** The user who caused the notification, if any. */
   author?: Person;
   about: Subject;
-  /** What they wrote. */
+  /** The notification's body, such as the text of a comment. */
   text?: Text | string;
 };
 export type Notification = News & { id: number; date: number; isRead: boolean };
 
 type Events = PubSub<Record<string, [userId: string, event: unknown]>>;
 
-/** How many of the demo accounts' notifications there are at the start, and how many of them wait to be read. */
+/** The number of seeded notifications per demo account, and how many of them are unread. */
 const [EARLIER, UNREAD] = [26, 3];
 
-/** What each person has been told of, and what they want to be told of. */
+/** Stores each user's notifications and notification preferences. */
 export class Notifications {
   private readonly byPerson = new Map<string, Notification[]>();
   private readonly unwanted = new Map<string, Set<NotificationType>>();
@@ -55,7 +55,7 @@ export class Notifications {
     }
   }
 
-  /** Newest first. */
+  /** A user's notifications, newest first. */
   of(person: Person): Notification[] {
     const known = this.byPerson.get(person.userId) ?? [];
     this.byPerson.set(person.userId, known);
@@ -69,7 +69,9 @@ export class Notifications {
     return notification;
   }
 
-  /** Tells somebody what has happened, on all their devices. Nobody is told of their own doing. */
+  /**
+   * Stores a notification and publishes it to all of the user's devices. Users are not notified of their own actions.
+   */
   tell(person: Person, news: News) {
     if (news.author === person) return;
     const notification = this.add(person, news, Date.now(), false);

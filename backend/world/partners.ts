@@ -1,7 +1,7 @@
 import type { Identity } from '../identity.ts';
 import type { People, Person } from './people.ts';
 
-/** Somebody who works for the partner firm and signs in on its own page. */
+/** An employee of the partner company, who signs in on the partner's web page. */
 export type PartnerStaff = {
   userId: string;
   pin: string;
@@ -30,12 +30,12 @@ const STAFF: readonly PartnerStaff[] = [
   },
 ];
 
-/** Seconds in which the app has to use a credential. */
+/** How long a partner credential is valid, in seconds. */
 const CREDENTIAL_LIFETIME = 600;
 
-/** The partner edition: its page gives out a signed credential, without which nobody signs in. */
+/** Sign-in for the partner edition, which requires a signed credential from the partner's web page. */
 export class Partners {
-  /** The partner edition's own connection at the sign-in provider. */
+  /** The identity provider's realm (connection name) for partner users. */
   readonly realm = 'kestova-connection';
   private readonly identity: Identity;
   private readonly people: People;
@@ -46,13 +46,15 @@ export class Partners {
     this.people = people;
   }
 
-  /** Whom the number and the PIN belong to. */
+  /** Finds a partner employee by staff number and PIN. */
   find = (userId: string, pin: string) => STAFF.find((staff) => staff.userId === userId && staff.pin === pin);
 
-  /** It holds no "=", since the app cuts a link's values there. */
+  /** The credential must not contain "=", because the app splits the redirect URL's parameters there. */
   createCredential = (userId: string) => this.identity.sign(userId, 'partner', CREDENTIAL_LIFETIME);
 
-  /** The account's address is the staff number at any domain; the credential must be that person's own. */
+  /**
+   * Verifies a partner sign-in. `username` is "<staff number>@<any domain>", and the credential must match that number.
+   */
   async check(username: string, credential: string): Promise<Person | 'invalid_grant'> {
     const [userId = ''] = username.split('@');
     const payload = await this.identity.read(credential, 'partner').catch(() => undefined);

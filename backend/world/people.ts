@@ -2,7 +2,7 @@ import { COLLEAGUES, drawColleague, NEWCOMER } from './colleagues.ts';
 import { DEMO_PEOPLE } from './demo.ts';
 import { type Tag, Tags } from './tags.ts';
 
-/** Texts only; one that is not known is empty. */
+/** A user's profile. All values are strings; an unknown value is the empty string. */
 export type Profile = {
   firstName: string;
   lastName: string;
@@ -13,7 +13,7 @@ export type Profile = {
   resume: string;
   /** Day and month, such as "24/12". */
   birthday: string;
-  /** Points from before badges. */
+  /** Legacy points, from before badges were introduced. */
   loyaltyPoints: string;
   spokenLanguages: string;
   city: string;
@@ -28,20 +28,20 @@ export type Profile = {
 export type Person = {
   userId: string;
   profile: Profile;
-  /** By tag id. */
+  /** The user's tags, by tag id. */
   tags: Map<string, Tag>;
-  /** The reserved tags that an invitation lets the person take. */
+  /** The ids of the reserved tags that an invite code has unlocked for the user. */
   invitedTo: Set<string>;
-  /** The roles asked for with the sign-in provider; the saved tags decide which of them count. */
+  /** The roles that the app has requested for the ID token. The user's role tag decides which are granted. */
   identityRoles: Set<string>;
   isOnboard: boolean;
-  /** When the person's app last called, in milliseconds. */
+  /** The timestamp of the user's last request, in milliseconds. */
   lastCall?: number;
-  /** Such as "fr", as that app last said. */
+  /** The language from the `Accept-Language` header of the user's last request, such as "fr". */
   phoneLanguage?: string;
 };
 
-/** Everybody who works with the firm; the same people at every start. */
+/** Stores all users. The demo accounts and the generated colleagues are the same at every start. */
 export class People {
   readonly tags: Tags;
   readonly demo: readonly Person[];
@@ -62,7 +62,7 @@ export class People {
       person.isOnboard = true;
       if (hasPicture) person.profile.pic = `${url}/media/portraits/${person.userId}.svg`;
     }
-    // Tokens outlive the server, so an id that somebody got in an earlier run must not become somebody else's.
+    // Tokens survive a server restart, so a new user must never get an id that was issued in an earlier run.
     this.nextId = Math.floor(Date.now() / 1000);
   }
 
@@ -83,7 +83,7 @@ export class People {
   mayTake = (person: Person, tag: Tag) =>
     !tag.isReserved || person.tags.has(tag.tagId) || person.invitedTo.has(tag.tagId);
 
-  /** Who has had a reserved tag may take it again. */
+  /** Removes a tag from a user. A reserved tag stays unlocked, so that the user can choose it again. */
   dropTag(person: Person, tagId: string) {
     if (person.tags.get(tagId)?.isReserved) person.invitedTo.add(tagId);
     person.tags.delete(tagId);

@@ -1,4 +1,4 @@
-/** Where the firm sells, and how people are called there: by region, the cities with their shops' quarters, and names. */
+/** Demo data for one country: its cities with the districts that have a shop, and typical names. */
 type Country = {
   language: 'en' | 'fr';
   cities: Record<string, readonly string[]>;

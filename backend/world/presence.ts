@@ -6,7 +6,7 @@ export type Presence = { userStatus: 'ONLINE' | 'AWAY' | 'BUSY' | 'OFFLINE'; use
 
 const COFFEE = 20 * MINUTE;
 
-/** Somebody with an account is here while their app calls; the other colleagues come and go by themselves. */
+/** Real users are online while their app sends requests. Generated colleagues get a pseudo-random status. */
 export function presenceOf({ userId, lastCall }: Person, isAccount: boolean, now = Date.now()): Presence {
   if (isAccount || lastCall) {
     const isHere = lastCall !== undefined && now - lastCall < 1.5 * MINUTE;

@@ -1,12 +1,12 @@
 import type { Person } from './people.ts';
 
-/** What comes with a role tag. */
+/** The permissions that a role tag grants. */
 type Rights = { identityRoles: readonly string[]; grants: readonly string[]; hasBackOffice: boolean };
 
 const RIGHTS: Readonly<Record<string, Rights>> = {
   /** Administrator */
   '8': { identityRoles: ['admin'], grants: ['manageInvite', 'eventCreate'], hasBackOffice: true },
-  /** Developer: sees the app's log over every page. */
+  /** Developer: also sees the log overlay on every screen. */
   '7': { identityRoles: ['admin'], grants: ['devNurv', 'manageInvite', 'eventCreate'], hasBackOffice: true },
   /** Trainer */
   '9': { identityRoles: ['admin', 'trainer'], grants: ['manageInvite', 'eventCreate'], hasBackOffice: true },
@@ -15,17 +15,17 @@ const RIGHTS: Readonly<Record<string, Rights>> = {
 };
 const NONE: Rights = { identityRoles: [], grants: [], hasBackOffice: false };
 
-/** By tag id. */
+/** The tag ids of the roles with back-office access. */
 export const BACK_OFFICE_ROLES = Object.keys(RIGHTS).filter((tagId) => RIGHTS[tagId]!.hasBackOffice);
 
 export const GRANTS = ['devNurv', 'manageInvite', 'eventCreate'] as const;
 
-/** The saved role tag decides, whatever the app asks for. */
+/** A user's permissions, derived from the stored role tag and never from what the app requests. */
 export const rightsOf = ({ tags }: Person): Rights =>
   [...tags.keys()].map((tagId) => RIGHTS[tagId]).find(Boolean) ?? NONE;
 
 export const isExpert = ({ tags }: Person) => tags.has('21') || tags.has('9');
 
-/** The roles that an identity token may carry: those asked for that the role tag still allows. */
+/** The roles to put in the ID token: those that the app requested and the user's role tag allows. */
 export const identityRolesOf = (person: Person) =>
   rightsOf(person).identityRoles.filter((role) => person.identityRoles.has(role));

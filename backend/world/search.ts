@@ -16,7 +16,7 @@ export type UserSearch = {
 
 const SEARCHED = ['firstName', 'lastName', 'city', 'pointOfSales'] as const;
 
-/** Names repeat, so each is folded once. */
+/** A cache for `fold` (lower case, no accents), because many users share a name. */
 const folded = new Map<string, string>();
 export function fold(text: string): string {
   let result = folded.get(text);
@@ -24,7 +24,7 @@ export function fold(text: string): string {
   return result;
 }
 
-/** Every word must begin a word of one of the fields: "mar lyon" finds Margaux in Lyon. */
+/** Each search term must be a prefix of a word in one of the fields: "mar lyon" finds Margaux in Lyon. */
 function matchText({ search, searchFields }: UserSearch): (person: Person) => boolean {
   const words = fold(search ?? '')
     .split(/\s+/)
@@ -49,7 +49,7 @@ function hasCluster(clusterIds: UserSearch['clusterIds']) {
 
 const { compare } = new Intl.Collator('en');
 
-/** The people that match everything, in order: first those whose own name matches the text. Who has no name yet cannot be found. */
+/** Finds the users who match all filters, with name matches first. Users without a first name are excluded. */
 export function searchPeople(people: People, wanted: UserSearch): Person[] {
   const tests = [
     matchText(wanted),

@@ -10,13 +10,15 @@ export type Tag = {
   cluster: Cluster;
   parent?: Tag;
   children: Tag[];
-  /** Only people who were invited with the right code may take it. */
+  /** A reserved tag can be chosen only after an invite code has unlocked it. */
   isReserved: boolean;
 };
-/** `deepness` is the level in the tree of places, from 1; clusters that stand alone have 0. */
+/**
+ * A category of tags. `deepness` is its level in the place tree (country 1, city 2, shop 3), or 0 for other clusters.
+ */
 export type Cluster = { clusterId: string; name: string; groupId: string; deepness: number; tags: Tag[] };
 
-/** The clusters that the back end itself looks for; the app and its layouts know them by these ids too. */
+/** The ids of the clusters that the back end relies on. The app and its JSON layouts use the same ids. */
 export const CLUSTERS = {
   role: '1',
   country: '2',
@@ -26,10 +28,10 @@ export const CLUSTERS = {
   interest: '6',
   startingRole: '7',
 } as const;
-/** What content is about, and what people like. */
+/** The clusters that describe both content subjects and user interests. */
 export const SUBJECTS: readonly string[] = [CLUSTERS.productLine, CLUSTERS.interest];
 
-/** The groups of clusters: what somebody's work is, where it is, what they like, and how content is kept. */
+/** The ids of the cluster groups: job role, location, interests and library organisation. */
 const [WORK, PLACE, TASTE, SHELF] = ['1', '2', '3', '4'];
 
 const regionNames = {
@@ -37,7 +39,7 @@ const regionNames = {
   fr: new Intl.DisplayNames('fr', { type: 'region' }),
 };
 
-/** Every tag there is. The ids are the same at every start, since the app and the onboarding steps know some of them. */
+/** Stores all tags. Their ids must stay stable, because the app and the onboarding steps hard-code some of them. */
 export class Tags {
   readonly clusters = new Map<string, Cluster>();
   readonly byId = new Map<string, Tag>();
@@ -54,17 +56,17 @@ export class Tags {
     this.addShelves();
   }
 
-  /** A tag by its English title. */
+  /** Finds a tag by its English title, or throws. */
   named(title: string): Tag {
     const tag = this.byTitle.get(title);
     if (!tag) throw new Error(`There is no tag "${title}"`);
     return tag;
   }
 
-  /** The tag that files in a folder of the library carry; nothing for a folder without a name. */
+  /** The tag of the files in a library folder. Undefined for an unnamed folder. */
   ofFolder = (key: string) => this.folders.get(key);
 
-  /** The tag that content is sorted by and that has this title in any language; people may add their own. */
+  /** Returns the subject tag with this title in any language, or creates a user-defined one. */
   createCustom(title: string): Tag {
     const wanted = title.trim();
     const own = this.clusters.get(OWN_SUBJECTS)!;
@@ -164,7 +166,7 @@ export class Tags {
   }
 
   private addRights() {
-    // Nobody holds these: who signs up with an invitation that names one gets the role of the same name.
+    // These tags appear only on invites: a user who signs up with one gets the role of the same name.
     const startingRoles = this.cluster(CLUSTERS.startingRole, 'Starting role', WORK!);
     for (const [index, roleId] of ['17', '15', '20', '22', '21', '9'].entries()) {
       this.add(startingRoles, 701 + index, this.byId.get(roleId)!.title, { isReserved: true });
@@ -194,11 +196,11 @@ export class Tags {
   }
 }
 
-/** The cluster of subjects that people have added to questions and answers. */
+/** The cluster of user-defined subjects on questions and answers. */
 export const OWN_SUBJECTS = '21';
 
-/** Lets its holder look at the lessons of other countries. */
+/** The tag that lets a user see the lessons of other countries. */
 export const SEVERAL_COUNTRIES = '95';
 
-/** Marks a user who does not want usage to be reported. */
+/** The tag of users who have opted out of usage tracking. */
 export const DENY_TRACKING = '900';

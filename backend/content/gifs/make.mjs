@@ -1,6 +1,6 @@
 /**
- * Draws the moving pictures of the demo world: `node backend/content/gifs/make.mjs` writes them beside this file, with
- * `list.json`, which says what each can be found by. A few kilobytes each: flat colours, six frames.
+ * Generates the demo GIFs and stickers: `node backend/content/gifs/make.mjs` writes them next to this file, along with
+ * `list.json`, which holds their search keywords. Flat colours and six frames keep each to a few kilobytes.
  */
 import fs from 'node:fs';
 import path from 'node:path';
@@ -10,7 +10,7 @@ import { findChromium } from '../../../tools/chromium.mjs';
 const here = import.meta.dirname;
 const pictures = path.join(here, '..', 'pictures');
 
-/** Illustration, how it moves, and what stands on it. */
+/** One entry per GIF: the illustration's name, the animation and the caption. */
 const GIFS = `
 celebration bounce YAY! | heart beat LOVE IT | thumbs-up bounce BRAVO! | trophy sway WINNER | coffee-break sway COFFEE? | team-huddle beat GO TEAM!
 handshake shake DEAL! | stars-points spin WOW | customer-hurry shake HURRY! | customer-unhappy sway OH NO | queue pan SATURDAY… | quiz-bulb beat IDEA!
@@ -23,7 +23,7 @@ field-lavender pan AAAH… | ingredient-honey sway SWEET | ingredient-citrus spi
 lab-bench shake SCIENCE! | calendar-week bounce FRIDAY! | map-pin bounce ON MY WAY | counter-mirror sway GORGEOUS | customer-young bounce COOL | customer-senior beat CLASSY
 `;
 
-/** Words that wobble on a bubble: what they say in English and French, and the bubble's colour. */
+/** One entry per sticker: the English text, the French text and the colour of the speech bubble. */
 const STICKERS = `
 Thanks! Merci ! #8f3b52 | Bravo! Bravo ! #2f6f73 | Yes! Oui ! #3c5a99 | No_way Mais_non #a14a76 | Hello! Coucou ! #c97b2a | Good_luck Courage #75539a
 On_my_way J’arrive #2f6f73 | Coffee? Café_? #8a5a2b | Top! Top_! #c90322 | Love_it J’adore #c23b5e | Done! Fait_! #3a7d44 | Oops! Oups_! #a14a76
@@ -31,7 +31,7 @@ See_you À_plus #3c5a99 | Please! Pitié_! #75539a | Wow! Waouh_! #c97b2a | Of_c
 `;
 const entries = (text) => text.trim().split(/\s*[|\n]\s*/);
 
-/** Runs in the page: draws the frames on a canvas and packs them as a GIF. */
+/** Runs in the browser: draws the frames on a canvas and encodes them as a GIF. */
 async function drawGif({ picture, words, color, motion, width, height }) {
   const FRAMES = 6;
   const canvas = new OffscreenCanvas(width, height);
@@ -87,7 +87,7 @@ async function drawGif({ picture, words, color, motion, width, height }) {
     return pen.getImageData(0, 0, width, height).data;
   });
 
-  // The most frequent colours make the palette; the first place is for what can be seen through.
+  // The palette holds the most frequent colours; index 0 is reserved for transparency.
   const COLORS = 32;
   const counts = new Map();
   for (const pixels of frames)

@@ -18,19 +18,19 @@ type Partition = {
 };
 type NewAnswer = Partition & { questionId: string; answer: string; tagIds?: string[] | null };
 
-/** So many of each kind are proposed for a question. */
+/** How many answers, documents and experts are suggested for a question, per kind. */
 const PROPOSALS = 4;
 const READABLE = ['lesson', 'insight', 'card'];
 
-/** The firm's assistant, which looks for answers, and the experts behind it. */
+/** Resolvers for the Q&A assistant, which searches for answers, and for questions to experts. */
 export const ask: CreateFeature = (backend) => {
   const { library, people } = backend;
   const questions = new Questions(backend);
   const tagsOf = (tagIds?: string[] | null) => (tagIds ?? []).flatMap((tagId) => people.tags.byId.get(tagId) ?? []);
 
   /**
-   * Experts who like these subjects: the demo accounts before people without one, then who is there now, then who shares most of
-   * them. Where nobody does, those who are there now.
+   * Finds experts who share one of these tags: demo accounts first, then those online, then by number of shared tags.
+   * Falls back to any expert who is online.
    */
   function findExperts(me: Person, tagIds: ReadonlySet<string>): Person[] {
     const experts = [...people.all()].flatMap((person) => {
@@ -134,7 +134,7 @@ export const ask: CreateFeature = (backend) => {
               updateDate: iso(date),
               tags: question!.tags,
             })),
-        /** Experts choose between all countries and their own. */
+        /** An expert can publish an answer for all countries or only for their own. */
         documentRules(me: Person) {
           const country = me.tags.values().find(({ cluster }) => cluster.clusterId === CLUSTERS.country);
           if (!isExpert(me) || !country) return '';

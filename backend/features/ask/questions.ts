@@ -11,7 +11,7 @@ import { isExpert } from '../../world/rights.ts';
 import type { Tag } from '../../world/tags.ts';
 import { referenceTo } from '../chat/references.ts';
 
-/** What becomes of a question: asked, handed to an expert, answered, passed on or turned down. */
+/** The workflow of a question: asked, assigned to an expert, then answered, transferred or rejected. */
 export class Questions {
   private readonly library: Backend['library'];
   private readonly chats: Backend['chats'];
@@ -35,7 +35,7 @@ export class Questions {
 
   private documentOf = ({ questionId }: Question): Document => this.library.find(questionId)!;
 
-  /** Puts something about a question into the conversation of two people; `text` is a translation key. */
+  /** Posts a reference to the question in the one-to-one conversation of two users. `text` is a translation key. */
   private show(
     question: Question,
     from: Person,
@@ -54,7 +54,7 @@ export class Questions {
     if (question.recipient === to) question.conversationId = conversation.conversationId;
   }
 
-  /** What a conversation waits for has changed. */
+  /** Sends an `action` event, so that the user's app reloads the conversation's pending questions. */
   private refresh({ conversationId }: Question, person: Person) {
     if (conversationId)
       this.chats.tell(this.chats.enter(person, conversationId).conversation, 'action', { conversationId }, [
@@ -73,7 +73,7 @@ export class Questions {
     this.refresh(question, expert);
   }
 
-  /** Keeps the question, in the history of who asked and in their conversation with the assistant. */
+  /** Adds a question to the user's history and posts it in their conversation with the assistant. */
   ask(author: Person, text: string, tags: readonly Tag[]): Question {
     if (!text.trim()) throw new GraphQLError('There is nothing to ask');
     this.count += 1;
@@ -92,7 +92,7 @@ export class Questions {
     return question;
   }
 
-  /** A question that waits for this expert; nobody else may do anything with it. */
+  /** Returns the question, or throws unless it is assigned to this expert. */
   private findFor(expert: Person, questionId: string): Question {
     const question = this.find(questionId);
     if (question.recipient !== expert) throw new GraphQLError('This question was not asked to you');
@@ -139,7 +139,7 @@ export class Questions {
     return question;
   }
 
-  /** One answer of each expert stands: a second one takes the place of the first. */
+  /** Saves an expert's answer. A second answer by the same expert replaces the first. */
   answer(expert: Person, questionId: string, text: string, tags: readonly Tag[], readers?: Readers): Answer {
     if (!text.trim()) throw new GraphQLError('There is nothing to answer');
     const question = this.findFor(expert, questionId);
@@ -181,7 +181,7 @@ export class Questions {
     return answer;
   }
 
-  /** What an expert still has to do in a conversation. */
+  /** The unanswered questions that are assigned to the expert in this conversation. */
   waitingIn = (expert: Person, conversationId: string): Question[] =>
     this.library.all().flatMap(({ type, question }) => {
       const isWaiting =

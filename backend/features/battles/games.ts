@@ -8,16 +8,16 @@ import type { Document } from '../../world/library/document.ts';
 import type { Person } from '../../world/people.ts';
 import type { Reference } from '../chat/conversation.ts';
 
-/** What a player has reached. `battle` and `params` are what the app keeps, the rest is what the back end counts. */
+/** A player's progress. `battle` and `params` are stored as the app sends them; the server computes the rest. */
 export type Player = {
   person: Person;
   battle: number;
   params: string;
   points: number;
-  /** How many questions are answered. */
+  /** The number of questions that the player has answered. */
   position: number;
   finished?: number;
-  /** The chosen answer of each question of a poll. */
+  /** The player's votes in a poll: answer id by question id. */
   votes: Map<string, string>;
 };
 export type Game = {
@@ -38,17 +38,17 @@ export type Score = {
   isFinished: boolean;
 };
 
-/** Games have higher numbers than documents. */
+/** Game ids start above the range of document ids, so that the two never collide. */
 const FIRST_ID = 20_000_001;
 const YOUR_TURN = { en: 'Your turn!', fr: 'À vous de jouer !' };
-/** Games that the demo accounts have played already, and colleagues who have voted in a poll. */
+/** Demo data: the number of past games per demo account, and of existing voters per poll. */
 const [EARLIER, VOTERS] = [14, 9];
 
 export const questionsOf = ({ pages }: Document) =>
   (pages[0]!.data as { questions: readonly { id: string; answers: readonly { id: string }[] }[] }).questions;
 export const mostPointsOf = (document: Document) => MOST_POINTS_PER_QUESTION * questionsOf(document).length;
 
-/** How far a player was when the app wrote down the score. */
+/** Reads the number of answered questions from the `params` JSON that the app sends with a score. */
 function positionOf(params: string): number {
   if (!params) return 0;
   try {
@@ -67,7 +67,7 @@ const newPlayer = (person: Person): Player => ({
   votes: new Map(),
 });
 
-/** Quizzes that people play against one another, and polls, each of which is one game for the whole firm. */
+/** Stores multiplayer quizzes and polls. Each poll is a single game that is shared by the whole company. */
 export class Games {
   private readonly games: Game[] = [];
   private readonly byId = new Map<string, Game>();
@@ -112,7 +112,7 @@ export class Games {
     return game;
   }
 
-  /** The games of the last weeks, so that there is a history and a ranking. */
+  /** Seeds finished games over the last weeks, so that the game history and the ranking are not empty. */
   private playEarlier(person: Person, index: number, quizzes: readonly Document[]) {
     for (let turn = EARLIER; turn > 0; turn -= 1) {
       const document = quizzes[(turn * 7 + index * 3) % quizzes.length]!;
@@ -163,11 +163,11 @@ export class Games {
     }
   }
 
-  /** Everybody who sees a poll may vote in it; a quiz is for its players. */
+  /** A poll is open to every user who can see its document; a quiz only to its players. */
   mayPlay = (person: Person, { type, document, players }: Game) =>
     players.has(person.userId) || (type === 'poll' && this.backend.library.maySee(person, document));
 
-  /** The oldest first. */
+  /** The games that a user can play, oldest first. */
   of = (person: Person): Game[] => this.games.filter((game) => this.mayPlay(person, game));
 
   find(person: Person, ocId: string | null | undefined): Game {
@@ -202,13 +202,13 @@ export class Games {
     return game;
   }
 
-  /** What the app keeps of a player's score. An answer that has arrived already, or that a later one has overtaken, changes nothing. */
+  /** Stores a score as the app sent it. A duplicate or out-of-order update is ignored. */
   keep(person: Person, game: Game, battle: number, params: string) {
     const player = this.playerIn(person, game);
     if (positionOf(params) > positionOf(player.params)) Object.assign(player, { battle, params });
   }
 
-  /** What counts: points, up to what so many answers can bring. */
+  /** Records the points used for rankings. Rejects more points than the answered questions can give. */
   count(person: Person, game: Game, { score, bonus, penalty, position, isFinished }: Score): Player {
     const player = this.playerIn(person, game);
     if (position <= player.position) return player;
@@ -218,17 +218,17 @@ export class Games {
     return Object.assign(player, { points, position, finished: isFinished ? Date.now() : undefined });
   }
 
-  /** A player's place among all of the game. */
+  /** A player's rank within one game, starting at 1. */
   rankOf = ({ players }: Game, { points }: Player) =>
     1 + [...players.values()].filter((other) => other.points > points).length;
 
-  /** Games that somebody has finished, the newest first. */
+  /** The quizzes that a user has finished, newest first. */
   finishedBy = (person: Person): Game[] =>
     this.games
       .filter(({ type, players }) => type === 'battleQuiz' && players.get(person.userId)?.finished)
       .sort((one, other) => other.players.get(person.userId)!.finished! - one.players.get(person.userId)!.finished!);
 
-  /** All points of everybody who has finished a quiz and has one of these tags, the best first. */
+  /** Ranks users by their total points in finished quizzes, best first. With `tagIds`, only users with one of them. */
   ranking(tagIds: readonly string[]): { user: Person; totalScore: number; rank: number }[] {
     const totals = new Map<Person, number>();
     for (const { type, players } of this.games)

@@ -18,12 +18,12 @@ type Filter = Paging &
     sortDirection?: string | null;
   };
 type Played = { game: Game; player: Player };
-/** The call itself comes along with what a resolver gets. */
+/** GraphQL Yoga also puts the HTTP request into the resolver context. */
 type Call = Context & { request: Request };
 
 const MOST_OPPONENTS = 5;
 
-/** Quizzes against colleagues, and polls. */
+/** Resolvers for battles (quizzes against colleagues) and polls. */
 export const battles: CreateFeature = (backend) => {
   const { chats, library, people, settings } = backend;
   const games = new Games(backend);
@@ -47,7 +47,7 @@ export const battles: CreateFeature = (backend) => {
   const drafts = (type: 'battle' | 'poll', ids?: number[] | null) =>
     library.draftsOf(type, ids).map((document) => ({ versions: versionsOf(document) }));
 
-  /** Checks what a player's app has signed with the token of this very call. */
+  /** Verifies a score's signature, which includes the ID token of the current request. */
   const check = (values: Record<string, unknown>, hash: string, { user, request }: Call) =>
     checkSignature(
       values,

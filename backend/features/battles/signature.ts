@@ -2,8 +2,9 @@ import { createHash, createHmac, timingSafeEqual } from 'node:crypto';
 import { GraphQLError } from 'graphql';
 
 /**
- * Scores are signed by the player's app: their values in the order in which they travel, with the identity token of the very
- * request, under a key that ends with the player's id. The message must not be one at which the app signs its user out.
+ * Verifies the HMAC with which the app signs a score. It covers the values in the order they are sent plus the
+ * request's ID token, and its key ends with the player's id. The error message must not be one of the authentication
+ * errors, or the app would sign the user out.
  */
 export function checkSignature(values: Record<string, unknown>, hash: string, idToken: string, key: string) {
   const fields = Object.entries(values).filter(([, value]) => value !== undefined);

@@ -19,13 +19,13 @@ type Said = Pick<Message, 'type' | 'data'> & Partial<Pick<Message, 'parentId' | 
 
 const MOST_MEMBERS = 100;
 
-/** Every conversation, what may be done in it and by whom, and who is told. */
+/** Stores all conversations, checks permissions for chat operations, and publishes their subscription events. */
 export class Chats {
   private readonly byId = new Map<string, Conversation>();
   private readonly byMember = new Map<Person, Set<Conversation>>();
-  /** What has been posted, by author and client id: a post that comes twice is one message, even when it has been deleted since. */
+  /** Posted messages by author and client id. Makes posting idempotent, even if the message was deleted meanwhile. */
   private readonly posted = new Map<string, Message>();
-  /** By user id and message id. */
+  /** Starred messages, as "<user id> <message id>". */
   private readonly stars = new Set<string>();
   private readonly events: Backend['events'];
   readonly comments: Comments;
@@ -50,7 +50,7 @@ export class Chats {
 
   of = (person: Person): Conversation[] => [...(this.byMember.get(person) ?? [])];
 
-  /** A conversation and the caller's place in it; nobody else gets as far as this. */
+  /** Returns a conversation and the user's membership in it. Throws if the user is not a member. */
   enter(person: Person, conversationId: string | null | undefined): { conversation: Conversation; member: Member } {
     const conversation = this.byId.get(conversationId ?? '') ?? this.comments.enter(person, conversationId ?? '');
     const member = conversation?.members.get(person.userId);
@@ -58,7 +58,10 @@ export class Chats {
     return { conversation, member };
   }
 
-  /** The same, for whoever changes what all members see: in a conversation of the firm's that is the back office alone. */
+  /**
+   * Like `enter`, for changes to a conversation's members or profile. In a company-wide conversation (priority 2), only
+   * back-office users may make them.
+   */
   manage(person: Person, conversationId: string) {
     const place = this.enter(person, conversationId);
     if (place.conversation.type === 'COMMENT') throw new GraphQLError('Comments have no members or profile to change');
@@ -67,10 +70,10 @@ export class Chats {
     return place;
   }
 
-  /** A message that the caller may read; nothing for any other. */
+  /** Finds a message that the user may read; otherwise returns undefined. */
   look(person: Person, name: MessageName, conversationId?: string | null) {
     const comments = conversationId ? [] : this.comments.holding(person, name);
-    // A comment is looked for first: whoever searches the conversations makes up the history of each.
+    // Comments are checked first, because searching the conversations generates the demo history of each one.
     const rooms = conversationId
       ? [this.enter(person, conversationId).conversation]
       : comments.length > 0
@@ -94,7 +97,7 @@ export class Chats {
     return found;
   }
 
-  /** Tells every member, on each of their devices. Comments are loaded when somebody looks at them. */
+  /** Publishes a subscription event to every member. Comments have no live events: the app loads them on demand. */
   tell(
     conversation: Conversation,
     name: string,
@@ -131,7 +134,7 @@ export class Chats {
     return message;
   }
 
-  /** A line that tells what somebody has done; `text` is a translation key. */
+  /** Posts a system message, such as "added members". `text` is a translation key. */
   note(author: Person, conversation: Conversation, text: string, userIds?: readonly string[]) {
     this.post(author, conversation.conversationId, {
       type: 'NOTIFICATION',
@@ -163,7 +166,7 @@ export class Chats {
     return message;
   }
 
-  /** A message that is not there, or has never come, is as good as deleted. */
+  /** Deletes a message. Idempotent: an unknown message is not an error. */
   delete(person: Person, name: MessageName, conversationId?: string | null) {
     const found = this.look(person, name, conversationId);
     if (!found) return;
@@ -174,7 +177,7 @@ export class Chats {
     this.tell(conversation, 'deleteMessage', { messageId: message.messageId, backEndId: message.backEndId });
   }
 
-  /** The answers below a comment go with it, so its author may delete them too. The back office may delete any. */
+  /** Deletes a comment with its replies. Allowed for its author, the parent comment's author and the back office. */
   private deleteComment(person: Person, conversation: Conversation, comment: Message) {
     const parent = conversation.find({ messageId: comment.parentId });
     if (comment.author !== person && parent?.author !== person && !rightsOf(person).hasBackOffice)
@@ -199,7 +202,7 @@ export class Chats {
     return message;
   }
 
-  /** The one conversation of two people, or the one that they have about something. */
+  /** Finds or creates the one-to-one conversation of two users. With `about`, a separate one for that subject. */
   createMono(person: Person, other: Person | undefined, about?: Reference): Conversation {
     if (!other || other === person) throw new GraphQLError('There is nobody to write to');
     const known = this.of(person).find(
@@ -232,7 +235,7 @@ export class Chats {
       throw new GraphQLError(`A conversation has at most ${MOST_MEMBERS} members`);
     if (users.length === 0) return;
     for (const user of users) {
-      // Nobody can show more than they may read themselves.
+      // A new member never sees more history than the member who adds them.
       conversation.join(user, { since: isHistoryShown ? member.since : this.nextId });
       this.link(user, conversation);
     }

@@ -8,15 +8,15 @@ import type { Document, Version } from '../../world/library/document.ts';
 import type { Person } from '../../world/people.ts';
 import { Conversation, type Message, type MessageName } from './conversation.ts';
 
-/** Comments that are there when the server starts have numbers from here on, below those of new messages. */
+/** The first message id of the seeded comments. New messages get higher ids. */
 const FIRST_ID = 50_000_000;
 const MOST_LIKES = 9;
 
 type Room = { conversation: Conversation; isOpenTo: (person: Person) => boolean };
 
 /**
- * The comments of documents and other objects. Those of one object stand in a conversation that bears its id, and in which
- * everybody who may see the object has a place as soon as they look.
+ * Stores the comments on documents and games. An object's comments are a conversation with the object's id. Any user
+ * who can see the object becomes a member on first access.
  */
 export class Comments {
   private readonly rooms = new Map<string, Room>();
@@ -32,7 +32,7 @@ export class Comments {
     }
   }
 
-  /** What was written in the demo world, with an answer every hour. */
+  /** Converts a document's demo comments to messages, with the replies one hour apart. */
   private write(document: Document, comments: readonly DemoComment[], firstId: number): Message[] {
     const { authors } = this.library;
     const lines = comments.flatMap(({ key, text, replies, date }) => [
@@ -67,7 +67,7 @@ export class Comments {
     }));
   }
 
-  /** The conversation of an object's comments, which is made with the first one. */
+  /** Returns the conversation for an object's comments, creating it if needed. */
   openRoom(id: string, date: number, isOpenTo: Room['isOpenTo']): Conversation {
     const room = this.rooms.get(id) ?? { conversation: new Conversation(id, 'COMMENT', date), isOpenTo };
     this.rooms.set(id, room);
@@ -79,7 +79,7 @@ export class Comments {
 
   find = ({ docId }: Document) => this.rooms.get(docId)?.conversation;
 
-  /** Nothing for who may not see what it is about. */
+  /** Joins the user to an object's comments. Returns undefined if the user may not see the object. */
   enter(person: Person, conversationId: string): Conversation | undefined {
     const room = this.rooms.get(conversationId);
     if (!room?.isOpenTo(person)) return undefined;
@@ -87,14 +87,14 @@ export class Comments {
     return room.conversation;
   }
 
-  /** Where a comment stands, when only its own id is known. */
+  /** Finds the conversations that contain a comment, for requests that give only the comment's id. */
   holding = (person: Person, name: MessageName): Conversation[] =>
     [...this.rooms.values()].flatMap(
       ({ conversation }) => (conversation.find(name) && this.enter(person, conversation.conversationId)) ?? [],
     );
 }
 
-/** What documents tell of their comments. */
+/** Resolvers for the comment fields of documents. */
 export const commentResolvers = (comments: Comments): Resolvers => ({
   Thumb: {
     comments({ document }: Version) {
@@ -105,5 +105,5 @@ export const commentResolvers = (comments: Comments): Resolvers => ({
   DocumentTotals: { comment: (document: Document) => comments.find(document)?.messages.length ?? 0 },
 });
 
-/** Comments of the demo world are there in all languages. */
+/** Whether a message's text is a map by language, as in the demo comments. */
 export const isTranslated = (text: unknown): text is Text => typeof text === 'object' && text !== null;

@@ -11,41 +11,41 @@ export type Reference = {
 };
 
 export type Message = {
-  /** Grows within a conversation. */
+  /** Ids increase within a conversation. */
   messageId: number;
-  /** The id that the sending device chose. */
+  /** Despite its name, the client-generated id of the message. */
   backEndId: string;
   conversationId: string;
   type: 'TEXT' | 'ATTACHMENT' | 'REFERENCE' | 'SUMMARY' | 'NOTIFICATION';
   author: Person;
   data: Readonly<Record<string, unknown>>;
-  /** In milliseconds; grows with the id. */
+  /** Timestamp in milliseconds. A message with a higher id has a later date. */
   date: number;
   isUpdated?: boolean;
-  /** -1 for a forwarded message. */
+  /** The id of the message that this one replies to, or -1 for a forwarded message. */
   parentId?: number;
   reference?: Reference;
-  /** The ids of the people who gave each. */
+  /** The ids of the users who liked or disliked the message. */
   reactions?: Reactions;
 };
 export type Reactions = { readonly like: Set<string>; readonly dislike: Set<string> };
 
 export type Member = {
   person: Person;
-  /** They may read from this message on. */
+  /** The id of the first message that the member may read. */
   since: number;
-  /** How far they have read, and when; the furthest last. */
+  /** The member's read receipts, oldest first. */
   reads: { messageId: number; date: number }[];
   isMuted: boolean;
   isArchived: boolean;
-  /** They have deleted it; it comes back with the next message. */
+  /** The member has deleted the conversation. It reappears with the next message. */
   isGone: boolean;
   priority: 0 | 1 | 2;
 };
 
 export type MessageName = { messageId?: string | number | null; backEndId?: string | null };
 
-/** Who joined without the history reads only what has been written since. */
+/** A member who was added without the history can read only the messages sent after that. */
 export const canRead = ({ since }: Member, { messageId }: Message) => messageId >= since;
 
 type Profile = { title: string; description: string; pic: string };
@@ -61,7 +61,7 @@ export class Conversation {
   private history: Message[] = [];
   private clientIds?: Map<string, Message>;
 
-  /** `write` makes up the history so far, once somebody looks. */
+  /** `write` generates the demo history. It is called lazily, on the first access to `messages`. */
   constructor(
     conversationId: string,
     type: Conversation['type'],
@@ -77,7 +77,7 @@ export class Conversation {
     this.write = write;
   }
 
-  /** Oldest first. */
+  /** All messages, oldest first. */
   get messages(): Message[] {
     if (this.write) {
       this.history = this.write();
@@ -99,7 +99,7 @@ export class Conversation {
     });
   }
 
-  /** The first position whose message has that id or a later one. */
+  /** Binary search for the index of the first message whose id is `messageId` or higher. */
   private positionFrom(messageId: number): number {
     let [low, high] = [0, this.messages.length];
     while (low < high) {
@@ -110,13 +110,13 @@ export class Conversation {
     return low;
   }
 
-  /** Of messages that share a client id, the first keeps it. */
+  /** Finds a message by client id. If several share the id, the oldest wins. */
   private byClientId(backEndId: string) {
     this.clientIds ??= new Map(this.messages.toReversed().map((message) => [message.backEndId, message]));
     return this.clientIds.get(backEndId);
   }
 
-  /** A message by either of its ids. */
+  /** Finds a message by its server id or its client id. */
   find({ messageId, backEndId }: MessageName): Message | undefined {
     const id = Number(messageId);
     const found = this.messages[id ? this.positionFrom(id) : -1];
@@ -133,14 +133,14 @@ export class Conversation {
     if (this.clientIds?.get(message.backEndId) === message) this.clientIds.delete(message.backEndId);
   }
 
-  /** The last message that a member has read: whoever writes has read what stands before. */
+  /** The id of the last message that a member has read. Sending a message marks all earlier ones as read. */
   readBy({ person, reads }: Member): number {
     const marked = reads.at(-1)?.messageId ?? -1;
     const isOwnOrRead = ({ author, messageId }: Message) => author === person || messageId <= marked;
     return Math.max(marked, this.messages.findLast(isOwnOrRead)?.messageId ?? -1);
   }
 
-  /** Where, in `messages`, the part begins that a member may read. */
+  /** The index in `messages` of the first message that a member may read. */
   begin = ({ since }: Member) => this.positionFrom(since);
 
   /** The newest message that a member may read. */
@@ -149,6 +149,6 @@ export class Conversation {
     return newest && canRead(member, newest) ? newest : undefined;
   }
 
-  /** Positions before this one lie before the message, the position itself may be the message. */
+  /** The index of a message in `messages`, or of the next message if it was deleted. */
   place = (messageId: number) => this.positionFrom(messageId);
 }

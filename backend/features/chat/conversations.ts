@@ -21,7 +21,7 @@ type ListArguments = {
   withMessagesOrRef: boolean;
 };
 
-/** The kinds of object that conversations are about, as the filter of the list names them. */
+/** The document types by which the conversation list can be filtered. A type's `typeId` is its index plus 1. */
 const REFERENCE_TYPES = ['lesson', 'insight'];
 const typeIdOf = ({ reference }: Conversation) => String(REFERENCE_TYPES.indexOf(reference?.type ?? '') + 1);
 const CONVERSATION_TYPES = ['', 'MONO', 'GROUP'];
@@ -31,7 +31,7 @@ const memberOf = (conversation: Conversation, { user }: Context) => conversation
 const isRead = (message: Message, conversation: Conversation, user: Person) =>
   message.author === user || message.messageId <= conversation.readBy(conversation.members.get(user.userId)!);
 
-/** What was written in the demo world is there in all languages. */
+/** Serializes a message's data. Demo comments have a text per language, of which the user's is chosen. */
 const writeData = ({ data }: Message, _args: unknown, { user }: Context) =>
   JSON.stringify(isTranslated(data.text) ? { ...data, text: data.text[languageOf(user)] } : data);
 
@@ -46,7 +46,7 @@ const reactionFields = {
   }),
 };
 
-/** What the app reads of conversations and messages. */
+/** The query resolvers for conversations and messages. */
 export function conversationResolvers({
   chats,
   library,
@@ -171,7 +171,7 @@ export function conversationResolvers({
         readPage(conversation, memberOf(conversation, context), { skip: 0, limit: WINDOW }).map(
           ({ messageId }) => messageId,
         ),
-      /** The message may have been deleted since; what counts is the last one that is left. */
+      /** The last read message may have been deleted, so this returns the nearest earlier one that still exists. */
       lastMessageRead(conversation: Conversation, _args, context) {
         const member = memberOf(conversation, context);
         const place = conversation.place(conversation.readBy(member) + 1) - 1;
@@ -223,7 +223,7 @@ export function conversationResolvers({
       ...messageFields,
       messageId: ({ messageId }: Message) => (controls.omitsMessageIds ? null : messageId),
     },
-    /** Titles come in the language of who reads them, and a document's only to who may see it. */
+    /** A reference's title is in the reader's language. It is empty for a document that the reader may not see. */
     Reference: {
       title({ refId, notion, title }: Reference, _args, context) {
         if (notion !== 'Doc') return say(title, context);

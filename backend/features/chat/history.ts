@@ -8,11 +8,11 @@ import type { Conversation, Member, Message, MessageName } from './conversation.
 import { referenceTo } from './references.ts';
 import { type Line, SHADES, TALK } from './talk.ts';
 
-/** People write from eight in the morning to eight in the evening. */
+/** Demo messages are dated between 08:00 and 20:00 UTC. Both constants are in minutes. */
 const OPENING = 8 * 60;
 const WORKING = 12 * 60;
 
-/** The moment that lies so many working minutes before the last closing time. */
+/** The timestamp `minutesAgo` working minutes before yesterday's closing time. Nights are skipped. */
 export function workingTime(minutesAgo: number): number {
   const today = Math.floor(Date.now() / DAY) * DAY;
   return today - (Math.floor(minutesAgo / WORKING) + 1) * DAY + (OPENING + WORKING - (minutesAgo % WORKING)) * MINUTE;
@@ -33,7 +33,7 @@ type Plot = {
 const isDrawn = (line: Line, { library }: Plot) =>
   typeof line === 'string' || !('shared' in line) || IN_CONVERSATIONS.includes(library.find(idOf(line.shared))!.type);
 
-/** What a line says, in the form in which the app sends it. */
+/** Converts a line of a demo dialogue to message data, in the format that the app sends. */
 function dataOf(
   line: Line,
   { url, library }: Plot,
@@ -69,7 +69,7 @@ function dataOf(
   return { type: 'ATTACHMENT', data: { attachement: { type: 'file' in line ? 'file' : 'audio', payload } } };
 }
 
-/** Makes up what has been written in a conversation so far; the same at every start. */
+/** Generates the demo history of a conversation, deterministically from its seed. */
 export function writeHistory(plot: Plot): Message[] {
   const { seed, conversationId, people, language, count, firstId, minutesAgo } = plot;
   const { products, days } = TALK[language];
@@ -79,7 +79,7 @@ export function writeHistory(plot: Plot): Message[] {
   for (let turn = 0; messages.length < count; turn += 1) {
     let draw = 0;
     const pick = <T>(from: readonly T[]): T => from[lot(seed * 7919 + turn, draw++, from.length)]!;
-    // A step that shares no divisor with the number of talks meets each of them before one comes again.
+    // A step that is coprime to the number of dialogues uses each dialogue once before any repeats.
     const exchange = exchanges[(seed + turn * 7) % exchanges.length]!;
     const speakers = [pick(people), pick(people), pick(people)];
     const [host, guest = host] = [...new Set([...speakers, ...people])];
@@ -128,11 +128,11 @@ export type PageArguments = MessageName & {
 const LONGEST_PAGE = 100;
 const MOST_COMMENTS = 500;
 
-/** A piece of the history that a member may read, newest first. */
+/** Returns one page of the messages that a member may read, newest first. */
 export function readPage(conversation: Conversation, member: Member, wanted: PageArguments): Message[] {
   const begin = conversation.begin(member);
   const limit = Math.min(wanted.limit ?? 26, conversation.type === 'COMMENT' ? MOST_COMMENTS : LONGEST_PAGE);
-  /** A message may have been deleted; its number still tells where it was. */
+  /** The anchor message may have been deleted; its numeric id still gives its position. */
   const placeOf = (messageId?: string | number | null, backEndId?: string | null) => {
     const id = Number(messageId) || conversation.find({ backEndId })?.messageId;
     return id === undefined ? undefined : conversation.place(id);

@@ -24,7 +24,7 @@ type PostArguments = {
   notifyMessageOwnerOnly?: boolean | null;
 };
 type Attachment = { type?: string | null; url?: string | null };
-/** What a new conversation is about. */
+/** The object that a new conversation refers to, such as a lesson. */
 type About = { refNotion?: string | null; refId?: string | null };
 type InConversation = { conversationId: string };
 
@@ -38,17 +38,17 @@ const EVENTS = [
   'userTyping',
 ];
 
-/** The messenger. */
+/** Resolvers for chat: conversations, messages, comments and their subscriptions. */
 export const chat: CreateFeature = ({ chats, people, library, notifications, events, controls, url }) => {
   const peopleOf = (userIds: readonly string[]) => userIds.flatMap((userId) => people.find(userId) ?? []);
 
-  /** Single files are posted with the last part of their address only. */
+  /** For a single attachment the app sends only the last URL segment, which is expanded to the full URL here. */
   const mediaOf = ({ type: _type, ...media }: Attachment) => ({
     ...media,
     url: media.url && !media.url.includes('/') ? `${url}/media/uploads/${media.url}` : media.url,
   });
 
-  /** The conversation that a message is for: the one named, that of a document's comments, or the one with a colleague. */
+  /** Finds the conversation to post in: the given one, a document's comments, or the one-to-one with `userId`. */
   function conversationFor(user: Person, { conversationId, userId, refId, isComment }: PostArguments): string {
     if (conversationId) return conversationId;
     if (!isComment) return chats.createMono(user, people.find(userId ?? '')).conversationId;
@@ -57,7 +57,7 @@ export const chat: CreateFeature = ({ chats, people, library, notifications, eve
     return refId ?? '';
   }
 
-  /** An answer is told to whom it answers, a comment to the author of the document and to those who have commented before. */
+  /** Notifies the parent comment's author and, unless `isForParentOnly`, the document's author and all commenters. */
   function tellOfComment(comment: Message, conversation: Conversation, isForParentOnly: boolean) {
     const document = library.find(conversation.conversationId);
     if (!document) return;
@@ -89,7 +89,7 @@ export const chat: CreateFeature = ({ chats, people, library, notifications, eve
   const referenceFor = (user: Person, { refId, refNotion }: About) =>
     refId ? chats.references.find(user, { refId, notion: refNotion ?? 'Doc' }) : undefined;
 
-  /** The members hear of it when the back office points at a document. */
+  /** Notifies a conversation's members when a back-office user shares a document in it. */
   function tellOfDocuments(
     user: Person,
     { conversation }: { conversation: Conversation },
@@ -107,7 +107,7 @@ export const chat: CreateFeature = ({ chats, people, library, notifications, eve
           });
   }
 
-  /** Points to something that the user may see, or to several things at once. */
+  /** Posts a message that references one or more objects. The user must be allowed to see each of them. */
   const share = (user: Person, wanted: PostArguments, references: readonly { refId: string; notion: string }[]) => {
     const found = references.map((reference) => chats.references.find(user, reference));
     if (found.length === 0) throw new GraphQLError('There is nothing to post');
@@ -120,7 +120,7 @@ export const chat: CreateFeature = ({ chats, people, library, notifications, eve
     return message;
   };
 
-  /** Changes what only the caller sees of a conversation, and lets their other devices know. */
+  /** Builds a resolver that changes the user's own settings for a conversation and notifies their other devices. */
   const change =
     <A extends InConversation>(apply: (member: Member, args: A) => void): Resolver =>
     (_root: unknown, args: A, { user }) => {
@@ -130,7 +130,7 @@ export const chat: CreateFeature = ({ chats, people, library, notifications, eve
       return true;
     };
 
-  /** Where a conversation stands is the user's to say, unless the firm has fixed it. */
+  /** Like `change`, for archiving, deleting and pinning, which a company-wide conversation (priority 2) rejects. */
   const move = <A extends InConversation>(apply: (member: Member, args: A) => void) =>
     change((member, args: A) => {
       if (member.priority === 2) throw new GraphQLError('This conversation is fixed');

@@ -15,7 +15,10 @@ export const referenceTo = ({ docId, type, title }: Document): Reference => ({
 
 type Find = (person: Person, refId: string) => Reference | undefined;
 
-/** What messages and conversations can be about, by kind. The feature that owns a kind adds it: `references.kinds.Event = …`. */
+/**
+ * A registry of the object kinds that messages and conversations can reference. The feature that owns a kind registers
+ * it: `references.kinds.Event = …`.
+ */
 export class References {
   readonly kinds: Record<string, Find>;
 
@@ -28,7 +31,7 @@ export class References {
     };
   }
 
-  /** Nobody can point to what they may not see. */
+  /** Resolves a reference. Throws if the object does not exist or the user may not see it. */
   find(person: Person, { refId, notion }: { refId: string; notion: string }): Reference {
     const found = this.kinds[notion]?.(person, refId);
     if (!found) throw new GraphQLError('This does not exist');

@@ -1,6 +1,6 @@
 /**
- * What colleagues write to each other. A line is a text, a quick answer to the line before it, or something to look at.
- * Something shared is named by the key of its document. Words in braces are filled in: {product}, {shade}, {day}, {number}, and {member}, which mentions somebody.
+ * One line of a demo dialogue: a text, a reply to the previous line, a shared document (by key) or an attachment. These
+ * placeholders are filled in: {product}, {shade}, {day}, {number} and {member} (a mention).
  */
 export type Line =
   | string

@@ -6,7 +6,7 @@ import { Conversation } from './conversation.ts';
 import { workingTime, writeHistory } from './history.ts';
 import { referenceTo } from './references.ts';
 
-/** Messages of the first conversations have these numbers; later ones are numbered from `FIRST_NEW_ID`. */
+/** Each seeded conversation gets an id range of this size. New messages get ids from `FIRST_NEW_ID` on. */
 const NUMBERS_EACH = 100_000;
 export const FIRST_NEW_ID = 100_000_000;
 
@@ -19,7 +19,7 @@ type Group = {
   size: number;
   count?: number;
   priority?: 0 | 1 | 2;
-  /** The key of the document that it is about. */
+  /** The key of the document that the group conversation refers to. */
   reference?: string;
 };
 
@@ -62,10 +62,10 @@ const GROUPS: readonly Group[] = [
   },
 ];
 
-/** How many conversations of two each of the first demo people has, beside those among themselves. */
+/** The number of one-to-one conversations with generated colleagues, for each of the first four demo accounts. */
 const CONTACTS = [62, 34, 8, 6];
 
-/** The conversations that there are when the back end starts. */
+/** Creates the demo conversations that exist when the back end starts. */
 export function makeConversations({
   people,
   library,

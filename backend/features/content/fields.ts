@@ -4,7 +4,7 @@ import type { Library } from '../../world/library/library.ts';
 
 const bit = (isTrue: boolean) => (isTrue ? 1 : 0);
 
-/** What is read of every document, whether it comes as a preview or to be read. The source is a `Version`. */
+/** Resolvers shared by document previews and full documents. Their source is a `Version`. */
 export const documentFields = {
   tags: ({ document }: Version, { clusterIds }: { clusterIds?: string[] | null }) =>
     document.tags.filter(({ cluster }) => !clusterIds || clusterIds.includes(cluster.clusterId)),
@@ -12,15 +12,15 @@ export const documentFields = {
   me: ({ document }: Version) => document,
 };
 
-/** What only comes with a document that is opened to be read. */
+/** Resolvers for a full document: the preview's fields plus grants and attachments. */
 export const readingFields = (library: Library) => ({
   ...documentFields,
-  /** Everybody may write a note about what they read. */
+  /** Every user may write a note about any document. */
   grants: () => [{ name: 'createMemo', value: true }],
   attachment: ({ document, lang }: Version) => library.attachmentsOf(document, lang),
 });
 
-/** Counts and the user's own marks; their source is the `Document`. */
+/** Resolvers for a document's like count and the user's own like, bookmark and quiz answer. */
 export const markFields = ({ marks }: Library) => ({
   DocumentTotals: { vote: (document: Document) => marks.likesOf(document) },
   DocumentMarks: {

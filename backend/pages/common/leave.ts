@@ -1,12 +1,12 @@
-/** The way back by a key: Escape presses what leads out of the page, or out of what lies over it. */
+/** Handles the Escape key: it clicks the close button of the topmost dialog, or else of the page. */
 import close from '@mdi/svg/svg/close.svg';
 import { pressEscapeInApp } from './app';
 import { element, icon } from './element';
 
-/** For every button that leads back. The last one on the page belongs to what lies on top. */
+/** Props for every button that Escape should click. The last such button in the DOM is taken as the topmost. */
 export const LEAVING = { name: 'leave' };
 
-/** The cross at the edge of a page. */
+/** The page's close ("×") button. */
 export const leaveButton = (label: string, onLeave: () => void) =>
   element('button', { ...LEAVING, className: 'round', ariaLabel: label, onclick: onLeave }, icon(close));
 

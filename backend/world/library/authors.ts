@@ -3,7 +3,7 @@ import type { People, Person } from '../people.ts';
 import { CLUSTERS } from '../tags.ts';
 import { numberOf } from './content.ts';
 
-/** Teams that sign what they write, and the role tag of those who work in them. */
+/** Maps the team names used as authors in the demo content to the role tag of their members. */
 const TEAMS: Readonly<Record<string, string>> = {
   'The trainer team': '9',
   'The product team': '21',
@@ -12,7 +12,7 @@ const TEAMS: Readonly<Record<string, string>> = {
 };
 const [TEAM_SIZE, GROUP_SIZE] = [5, 40];
 
-/** Finds somebody behind everything that is written in the demo world: always the same person for the same text. */
+/** Assigns an author to each piece of demo content. The same key always gets the same user. */
 export class Authors {
   private readonly byShop = new Map<string, Person[]>();
   private readonly byRole = new Map<string, Person[]>();
@@ -34,7 +34,7 @@ export class Authors {
 
   private pick = (from: readonly Person[], key: string, draw = 0) => from[lot(numberOf(key), draw, from.length)]!;
 
-  /** Somebody of a team or a shop, by its English name. */
+  /** Picks a member of the team or shop with this English name. */
   of(name: string, key: string): Person {
     const shop = this.byShop.get(name);
     return shop ? this.pick(shop, key) : this.ofRole(TEAMS[name] ?? '9', key);

@@ -2,7 +2,7 @@ import fs from 'node:fs';
 import path from 'node:path';
 import type { Text } from '../../localize.ts';
 
-/** What the files of `content/` hold. `key` is unique across all of them; records name each other by it. */
+/** Types of the JSON records in `content/`. `key` is unique across all files; records refer to each other by key. */
 type Titled = { key: string; title: Text; picture: string; tags: readonly string[] };
 export type PageRecord = { pageId?: string; template: string; data: Record<string, unknown> };
 export type LessonRecord = Titled & {
@@ -36,7 +36,7 @@ export type DegreeRecord = Titled & {
   summary: Text;
   display: string;
   defaultPicCover: string;
-  /** English names of the countries that it is for; for all without any. */
+  /** The English names of the countries that the curriculum is limited to. If empty, it is available everywhere. */
   markets?: readonly string[];
   programs: readonly { key: string; title: Text; lessons: readonly string[] }[];
 };
@@ -59,7 +59,7 @@ const ADDRESSES: Readonly<Record<string, (name: string) => string>> = {
   game: (name) => `/games/${name}`,
 };
 
-/** The records of all files that fit the pattern; the names of pictures, films and games become addresses of this server. */
+/** Reads the records of all files that match the glob. References such as "picture:shop-front" become URLs. */
 export function readContent<Entry>(pattern: string, url: string): Entry[] {
   return fs
     .globSync(pattern, { cwd: folder })
@@ -75,13 +75,13 @@ export function readContent<Entry>(pattern: string, url: string): Entry[] {
     });
 }
 
-/** A picture or a film of the demo world. */
+/** Reads a demo image or video from `content/`. */
 export function readMediaFile(name: string): Uint8Array<ArrayBuffer> | undefined {
   const file = path.join(folder, name);
   return file.startsWith(folder) && fs.existsSync(file) ? new Uint8Array(fs.readFileSync(file)) : undefined;
 }
 
-/** A number that a text always gives, whatever stands beside it: ids stay the same when content is added. */
+/** Hashes a string to an integer. Ids are derived from it, so that they stay stable when content is added. */
 export function numberOf(text: string): number {
   let mixed = 0x811c9dc5;
   for (let index = 0; index < text.length; index += 1) mixed = Math.imul(mixed ^ text.charCodeAt(index), 0x01000193);
@@ -89,5 +89,5 @@ export function numberOf(text: string): number {
   return (mixed ^ (mixed >>> 13)) >>> 0;
 }
 
-/** Whole numbers of seven digits. */
+/** Derives a seven-digit id from a record's key. */
 export const idOf = (key: string) => String(1_000_000 + (numberOf(key) % 9_000_000));

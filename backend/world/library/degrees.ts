@@ -14,12 +14,15 @@ export type Degree = {
   display: string;
   emptyPicture: string;
   tags: readonly Tag[];
-  /** The countries that it is for; all without any. */
+  /** The countries that the curriculum is limited to. If empty, it is available everywhere. */
   markets: readonly Tag[];
   programs: readonly Program[];
 };
 
-/** The firm's curricula, in its order. Lessons that stand only in curricula for some countries are for these countries alone. */
+/**
+ * Builds the curricula in display order. A lesson that appears only in country-specific curricula is restricted to
+ * those countries.
+ */
 export function makeDegrees(people: People, library: Library, url: string): Degree[] {
   const degrees = readContent<DegreeRecord>('world/degrees.json', url).map((record): Degree => ({
     degreeId: idOf(record.key),

@@ -12,10 +12,10 @@ export type DemoComment = Pick<CommentRecord, 'key' | 'replies'> & {
   date: number;
 };
 
-/** One for all that is told of them: a comment is as old as the word that it has come. */
+/** Fixed at start-up, so that a demo comment and its notification get the same date. */
 const START = Date.now();
 
-/** What colleagues have written about documents before anybody signed in, some time after each came out. */
+/** Reads the demo comments, and dates each one between its document's publication and now. */
 export const readComments = (library: Library, url: string): DemoComment[] =>
   readContent<CommentRecord>('documents/comments.json', url).map(({ key, on, text, replies }) => {
     const document = library.find(idOf(on))!;

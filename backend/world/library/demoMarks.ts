@@ -4,7 +4,7 @@ import { numberOf } from './content.ts';
 import { type Document, GAME_TEMPLATE, type Page } from './document.ts';
 import type { Marks } from './marks.ts';
 
-/** Pages on which something can be answered right. */
+/** The lesson page types that have a correct answer. */
 const QUESTIONS = ['simpleQuizz', 'videoQuizz', 'madLib', 'dragAndDrop'];
 const isQuestion = ({ type = '' }: Page) => QUESTIONS.includes(type);
 
@@ -17,10 +17,10 @@ function learn(marks: Marks, person: Person, lesson: Document, luck: number) {
   }
 }
 
-/** What the demo accounts have done so far: some lessons learned, others begun, some things liked and kept. */
+/** Seeds the demo accounts' activity: completed and started lessons, likes and bookmarks. */
 export function markForDemo(marks: Marks, people: readonly Person[], documents: readonly Document[]) {
   for (const [index, person] of people.entries()) {
-    // The oldest first: what was kept last stands at the top of what they keep.
+    // Oldest first, so that the newest document ends up at the top of the bookmarks.
     for (const document of documents.toReversed()) {
       const luck = lot(numberOf(document.docId), 30 + index, 100);
       if (document.type === 'lesson' && luck < 32) learn(marks, person, document, luck);

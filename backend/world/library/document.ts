@@ -6,7 +6,7 @@ import type { Readers } from './questionRights.ts';
 
 export type DocumentType = 'lesson' | 'insight' | 'card' | 'question' | 'answer' | 'battle' | 'poll' | 'pdf' | 'note';
 
-/** Templates without an entry have no type of page. */
+/** The page type for each template. Pages with other templates have no type. */
 const PAGE_TYPES: Readonly<Record<string, string>> = {
   SliderFullScreenTemplate: 'sliderFullScreen',
   ArticleTemplate: 'article',
@@ -23,7 +23,7 @@ export const GAME_TEMPLATE = 'WebviewGameTemplate';
 
 export type Page = { pageId: string; index: number; type?: string; template: string; data: unknown };
 
-/** Something to read, learn, play or answer, in all its languages. */
+/** A piece of content, such as a lesson, card, question, game or file, with its texts in all languages. */
 export type Document = {
   docId: string;
   type: DocumentType;
@@ -34,20 +34,20 @@ export type Document = {
   film: string;
   author?: Person;
   tags: readonly Tag[];
-  /** Only for people of these countries; for everybody without any. */
+  /** The countries that the document is limited to. If empty, it is available everywhere. */
   markets: readonly Tag[];
-  /** When it was last changed, in milliseconds. It is not out before. */
+  /** The timestamp of the last change, in milliseconds. A future date means scheduled and not yet published. */
   date: number;
   isDraft: boolean;
   pages: readonly Page[];
-  /** What a note is about. */
+  /** For a note: the id of the document that it refers to. */
   parentId?: string;
-  /** A lesson's: what to remember, with its picture, and the keys of the lessons to go on with. */
+  /** For a lesson: the closing summary, its image, and the keys of the suggested next lessons. */
   recap?: { text: Text; picture: string; next: readonly string[] };
-  /** What is written in a file. */
+  /** For a library file: the text from which its PDF is generated. */
   fileText?: readonly { heading: Text; lines: readonly Text[] }[];
   question?: Question;
-  /** The one answer that a document of type `answer` is. */
+  /** Set only on documents of type `answer`. */
   answer?: Answer;
 };
 
@@ -57,7 +57,7 @@ export type Answer = {
   author: Person;
   tags: readonly Tag[];
   date: number;
-  /** For everybody without a value. */
+  /** Who may read the answer. If undefined, all users may. */
   readers?: Readers;
 };
 export type Question = {
@@ -66,18 +66,18 @@ export type Question = {
   author: Person;
   tags: readonly Tag[];
   date: number;
-  /** The oldest first. */
+  /** The answers, oldest first. */
   answers: Answer[];
-  /** The expert who was asked. */
+  /** The expert that the question is assigned to. */
   recipient?: Person;
-  /** Experts who have passed it on or turned it down: it still stands in their conversations. */
+  /** Experts who transferred or rejected the question. They keep access, as their conversations still refer to it. */
   earlierExperts?: readonly Person[];
-  /** The conversation in which that expert has been told of it. */
+  /** The conversation in which the assigned expert received the question. */
   conversationId?: string;
 };
 
 const NOTHING: Text = { en: '', fr: '' };
-/** What a document has that says nothing yet. */
+/** Default values for a new document. */
 export const BLANK = {
   shortBio: NOTHING,
   summary: NOTHING,
@@ -89,7 +89,7 @@ export const BLANK = {
   pages: [],
 } as const;
 
-/** Pages are numbered below their document, so that a page's id alone tells where it stands. */
+/** A page's id defaults to the document's id plus the page number, so that it is unique across documents. */
 export const toPages = (
   docId: string,
   pages: readonly { pageId?: string; template: string; data: unknown }[],
@@ -104,7 +104,7 @@ export const toPages = (
 
 export type ShownPage = Omit<Page, 'data'> & { docId: string; lang: Language; langId: number; data: string };
 
-/** A document in one language, with the names that answers of the server have. */
+/** Converts a document to one language, with the field names of the GraphQL schema. */
 function translate(document: Document, lang: Language) {
   const { docId, type, picture, film, author, date, recap } = document;
   const langId = LANGUAGE_IDS[lang];
@@ -127,7 +127,7 @@ function translate(document: Document, lang: Language) {
     videoCover: film,
     lessonRecap: recap ? say(recap.text) : '',
     picLessonRecap: recap?.picture ?? '',
-    /** Written out when somebody reads them. */
+    /** Pages are localized and serialized lazily, on first access. */
     get pages() {
       return (pages ??= document.pages.map(({ data, template, ...page }) => {
         const words = localize(data, lang);
@@ -147,7 +147,7 @@ export type Version = ReturnType<typeof translate>;
 
 const versions = new WeakMap<Document, Map<Language, Version>>();
 
-/** Made when first asked for. */
+/** Returns a document in one language. The result is cached. */
 export function versionOf(document: Document, language: Language): Version {
   const made = versions.get(document) ?? new Map<Language, Version>();
   versions.set(document, made);
@@ -156,9 +156,9 @@ export function versionOf(document: Document, language: Language): Version {
   return version;
 }
 
-/** For the back office, which sees what is still being translated. */
+/** Returns a document in each language, for the back office. */
 export const versionsOf = (document: Document, languages: readonly Language[] = LANGUAGES) =>
   languages.map((language) => versionOf(document, language));
 
-/** After a change of the document. */
+/** Clears a document's cached translations. Call it after changing the document. */
 export const forgetVersions = (document: Document) => versions.delete(document);

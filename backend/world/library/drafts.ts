@@ -5,10 +5,10 @@ import { numberOf } from './content.ts';
 import type { Document } from './document.ts';
 
 const KINDS: readonly string[] = ['lesson', 'insight', 'card', 'battle', 'poll'];
-/** One in so many documents is being changed. */
+/** One in this many documents has a demo draft. */
 const SHARE = 5;
 
-/** The states that the back office is working on: for one country each, or the master copy that the countries' are made from. */
+/** Creates the back office's demo drafts. Each is tagged with a country or as the master copy. */
 export function makeDrafts(documents: readonly Document[], tags: Tags): Document[] {
   const places = ['France', 'France', 'France', 'United Kingdom', 'Master copy'].map((title) => tags.named(title));
   return documents

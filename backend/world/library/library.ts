@@ -16,13 +16,13 @@ import { Reader } from './reader.ts';
 import { Relevance } from './relevance.ts';
 import { type DocumentSearch, matches } from './search.ts';
 
-/** What is tagged for a reserved role is for those who hold one. */
+/** Content with a reserved tag (e.g. "Trainer") is visible only to users who have a reserved tag. */
 export const isForRoleOf = (person: Person, tags: readonly Tag[]) =>
   !tags.some(({ isReserved }) => isReserved) || person.tags.values().some(({ isReserved }) => isReserved);
 
 const MOST_ATTACHMENTS = 2;
 
-/** Everything that people read, learn and answer, and who may see what. */
+/** Stores all documents, curricula and badges, and decides which user may see which document. */
 export class Library {
   readonly authors: Authors;
   readonly marks: Marks;
@@ -30,11 +30,11 @@ export class Library {
   readonly badges: readonly BadgeRecord[];
   readonly tags: Tags;
   private readonly byId = new Map<string, Document>();
-  /** New states that are not published yet. */
+  /** Unpublished new versions, by document id. */
   private readonly drafts: Map<string, Document>;
-  /** Made with the first question. */
+  /** The search index for questions, built lazily on first use. */
   private relevance?: Relevance;
-  /** The newest first; those that are still to come stand in front. */
+  /** All documents, newest first. Scheduled ones have future dates and therefore come first. */
   private ordered: Document[];
 
   constructor(people: People, url: string) {
@@ -58,7 +58,7 @@ export class Library {
     this.ordered.sort((one, other) => other.date - one.date || Number(other.docId) - Number(one.docId));
   }
 
-  /** Whether or not it is out. */
+  /** Finds a document by id, without checking permissions or whether it is published. */
   find = (docId: string) => this.byId.get(docId);
   all = (): readonly Document[] => this.ordered;
 
@@ -75,13 +75,13 @@ export class Library {
     this.relevance?.remove(document);
   }
 
-  /** After a change of what a document says. */
+  /** Refreshes the cached translations and the search index. Call it after changing a document's text. */
   renew(document: Document) {
     forgetVersions(document);
     this.relevance?.add(document);
   }
 
-  /** What fits a question, the best first, as far as somebody may see it. */
+  /** Finds the documents that match a question and that the user may see, best match first. */
   findFitting(person: Person, question: string, tagIds: readonly string[] = []): Document[] {
     if (!this.relevance) {
       this.relevance = new Relevance();
@@ -95,7 +95,7 @@ export class Library {
 
   isOut = ({ isDraft, date }: Document) => !isDraft && date <= Date.now();
 
-  /** Some things are for some countries only. */
+  /** Whether the user may see a document, based on its owner, publication date, role tags and countries. */
   maySee(person: Person, document: Document): boolean {
     const { tags } = person;
     const { question, answer } = document;
@@ -121,16 +121,16 @@ export class Library {
     return this.ordered.filter((document) => isWanted(document) && this.maySee(person, document));
   }
 
-  /** The lessons to go on with. */
+  /** The lessons that are suggested after this lesson. */
   followersOf = ({ recap }: Document) => (recap?.next ?? []).flatMap((key) => this.byId.get(idOf(key)) ?? []);
 
-  /** The badges that a lesson counts for. */
+  /** The badges that a lesson counts towards. */
   badgesOf = (lessonId: string) => this.badges.filter(({ lessons }) => lessons.some((key) => idOf(key) === lessonId));
 
-  /** Files of the library that belong to a lesson or an insight, since they are about the same. */
+  /** A document's attachments: library files that share at least two tags with it. */
   attachmentsOf = (document: Document, language: Language) => this.filesAbout(document.tags, 2, language);
 
-  /** Files with at least so many of these tags. */
+  /** Finds library files that have at least `least` of these tags. */
   filesAbout(tags: readonly Tag[], least: number, language: Language) {
     const isNear = (file: Document) =>
       file.type === 'pdf' && file.tags.filter((tag) => tags.includes(tag)).length >= least;
@@ -144,7 +144,7 @@ export class Library {
       });
   }
 
-  /** What stands in a file of the library, by its key and its language: "file-first-week-en". */
+  /** The text of a library PDF. `name` is the file's key plus the language, such as "file-first-week-en". */
   fileText(name: string): PdfText | undefined {
     const [, key = '', language = ''] = /^([\w-]+)-(\w\w)$/.exec(name) ?? [];
     const file = this.byId.get(idOf(key));
@@ -153,13 +153,13 @@ export class Library {
     return { title, summary, pages: localize(file.fileText, language) as PdfText['pages'] };
   }
 
-  /** Everything as the back office last left it, the last changed first. */
+  /** All documents, each replaced by its draft if it has one, most recently changed first. */
   newestStates = (): Document[] =>
     this.ordered
       .map((document) => this.drafts.get(document.docId) ?? document)
       .sort((one, other) => other.date - one.date);
 
-  /** What the back office is working on: the newest state of these documents, of all that are being changed without ids. */
+  /** Returns the latest version (draft or published) of the given documents, or all drafts if no ids are given. */
   draftsOf(type: Document['type'], docIds?: readonly (string | number)[] | null): Document[] {
     const found = docIds
       ? docIds.flatMap((docId) => this.drafts.get(String(docId)) ?? this.byId.get(String(docId)) ?? [])
@@ -167,7 +167,7 @@ export class Library {
     return found.filter((document) => document.type === type);
   }
 
-  /** Lets the next document that is still to come out at once. */
+  /** Publishes the next scheduled document immediately. */
   publishNext(): Document | undefined {
     const next = this.ordered.findLast(({ date, isDraft }) => !isDraft && date > Date.now());
     if (!next) return undefined;

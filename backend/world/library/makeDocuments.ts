@@ -5,10 +5,10 @@ import { BLANK, type Document, toPages } from './document.ts';
 import { readQuestions } from './questions.ts';
 import type { Reader } from './reader.ts';
 
-/** Every second post of the shops is still to come when the server starts; so often one comes out. */
+/** Every second demo post is scheduled for after the server's start; they are published at this interval. */
 const PAUSE = 7 * MINUTE;
 
-/** The files in these folders are for the staff's own use, not about what is sold. */
+/** Files in these folders are staff training material rather than product information. */
 const TRAINING_FOLDERS = ['folder-start-here', 'folder-planograms', 'folder-safety', 'folder-care-guides'];
 
 const readLessons = (reader: Reader) =>
@@ -50,7 +50,7 @@ function readCards(reader: Reader): Document[] {
   ];
 }
 
-/** A poll begins with its first question: what it is about shows there. */
+/** A poll has no welcome screen, so its cover image is the default image of its questions. */
 const illustrate = (poll: GameRecord): GameRecord => ({
   ...poll,
   questions: poll.questions.map((question) => ({ picture: poll.picture, ...question })),
@@ -88,6 +88,6 @@ const readFiles = (reader: Reader) =>
     };
   });
 
-/** Everything that can be read, learned or played, from the files of `content/`. */
+/** Builds all demo documents from the files in `content/`. */
 export const makeDocuments = (reader: Reader): Document[] =>
   [readLessons, readInsights, readCards, readGames, readFiles, readQuestions].flatMap((read) => read(reader));

@@ -7,27 +7,27 @@ import { type Document, GAME_TEMPLATE } from './document.ts';
 export type GameResult = { documentId: string; person: Person; score: number; date: number };
 type QuizAnswer = { position: number; params?: string };
 
-/** What one person has done with the documents, by their ids. */
+/** One user's activity, keyed by document id. */
 type Own = {
   read: Set<string>;
   liked: Set<string>;
-  /** When each was kept; the last one is the newest. */
+  /** The time of each bookmark, in the order they were added. */
   kept: Map<string, number>;
   pagesRead: Map<string, Set<string>>;
   /** How many page read marks arrived, repeats included. */
   pageViews: Map<string, number>;
-  /** The best score of each page. */
+  /** The best score by document id and page id. */
   points: Map<string, Map<string, number>>;
   answers: Map<string, QuizAnswer>;
 };
 
-/** Colleagues who have liked a document, or played its game, before anybody signed in. */
+/** Demo data: the upper limit of a document's initial likes, and the number of existing players per game. */
 const MOST_LIKES = 90;
 const PLAYERS = 24;
 
 export const isGame = ({ pages }: Document) => pages.some(({ template }) => template === GAME_TEMPLATE);
 
-/** Likes, bookmarks, what has been read, answered and won. */
+/** Stores the users' activity on documents: likes, bookmarks, read marks, quiz answers and scores. */
 export class Marks {
   private readonly byPerson = new Map<string, Own>();
   private readonly likes = new Map<string, number>();
@@ -56,7 +56,7 @@ export class Marks {
     return own;
   }
 
-  /** What has come since the start begins without any. */
+  /** A document's like count. Only documents published before the server started get demo likes. */
   likesOf = ({ docId, date }: Document) =>
     (date < this.start ? lot(numberOf(docId), 1, MOST_LIKES) : 0) + (this.likes.get(docId) ?? 0);
 
@@ -82,7 +82,7 @@ export class Marks {
       pagesRead.set(document.docId, (pagesRead.get(document.docId) ?? new Set()).add(pageId));
   }
 
-  /** A page counts once, with its best score; every game joins the history too. */
+  /** Keeps the best score for a page. A game's score is also added to the game history. */
   score(person: Person, document: Document, pageId: string, score: number) {
     const page = document.pages.find((each) => each.pageId === pageId);
     if (!page) return;
@@ -95,21 +95,21 @@ export class Marks {
   }
 
   /**
-   * One point for each page on which something was right; a game is such a page, whatever its score. They count from the day
-   * on which everything has been read: no badge has a lesson that is still in progress.
+   * A lesson gives one point per page with a score above zero, including game pages. It gives none until it is
+   * completed, so that no badge counts a lesson in progress.
    */
   pointsOf(person: Person, document: Document): number {
     if (!this.hasCompleted(person, document)) return 0;
     return [...(this.of(person).points.get(document.docId)?.values() ?? [])].filter((score) => score > 0).length;
   }
 
-  /** A page with the id "-1" need not be read. */
+  /** Whether the user has read all pages of a lesson. A page with the id "-1" is optional. */
   hasCompleted(person: Person, { docId, pages }: Document): boolean {
     const read = this.of(person).pagesRead.get(docId);
     return read !== undefined && pages.every(({ pageId }) => pageId === '-1' || read.has(pageId));
   }
 
-  /** Every game that was played to its end, the oldest first. */
+  /** The results of all finished games of a lesson, oldest first. */
   resultsOf(document: Document): GameResult[] {
     let results = this.results.get(document.docId);
     if (!results) {
@@ -125,7 +125,7 @@ export class Marks {
     return results;
   }
 
-  /** The best result of each player, the best first; of equal ones the earlier. */
+  /** Ranks players by their best result. On a tie, the earlier result wins. */
   rankingOf(document: Document): (GameResult & { rank: number })[] {
     const best = new Map<string, GameResult>();
     for (const result of this.resultsOf(document)) {

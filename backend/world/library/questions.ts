@@ -4,7 +4,7 @@ import { idOf, type QuestionRecord } from './content.ts';
 import { type Answer, BLANK, type Document, type Question } from './document.ts';
 import type { Reader } from './reader.ts';
 
-/** One question in so many still waits for an expert; one in so many was asked by the adviser of the demo accounts. */
+/** Every 6th demo question is unanswered, and about every 13th was asked by the demo adviser. */
 const [WAITING, ADVISERS] = [6, 13];
 
 export const questionDocument = (question: Question): Document => ({
@@ -18,7 +18,7 @@ export const questionDocument = (question: Question): Document => ({
   question,
 });
 
-/** An answer as a document of its own: its title is what it says. */
+/** Wraps an answer as a document whose title is the answer's text. */
 export const answerDocument = (question: Question, answer: Answer): Document => ({
   ...BLANK,
   docId: answer.answerId,
@@ -31,7 +31,7 @@ export const answerDocument = (question: Question, answer: Answer): Document => 
   answer,
 });
 
-/** Questions that colleagues have asked, each followed by its answers. Most of those that wait do so for the demo accounts. */
+/** Reads the demo questions, each followed by its answers. Most unanswered ones are assigned to demo accounts. */
 export function readQuestions(reader: Reader): Document[] {
   const { people, authors, toTags } = reader;
   const experts = people.demo.filter(isExpert);

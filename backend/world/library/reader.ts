@@ -21,13 +21,13 @@ const YEAR = 365;
 const MORNING = 8 * HOUR;
 const WORKING_HOURS = 10 * HOUR;
 
-/** Spreads what came out in the last year over its working hours, closer together towards today. The first one is the newest. */
+/** Spreads publication dates over the last year's working hours, more densely near today. Position 0 is the newest. */
 function dateOf(position: number, count: number, key: string): number {
   const daysAgo = 1 + Math.floor(YEAR * (position / count) ** 1.6);
   return Math.floor(Date.now() / DAY - daysAgo) * DAY + MORNING + lot(numberOf(key), 3, WORKING_HOURS);
 }
 
-/** Makes documents of the records in `content/`. */
+/** Builds documents from the records in `content/`. */
 export class Reader {
   readonly people: People;
   readonly authors: Authors;
@@ -41,7 +41,7 @@ export class Reader {
 
   toTags = (titles: readonly string[]): Tag[] => titles.map((title) => this.people.tags.named(title));
 
-  /** What all kinds have in common. */
+  /** Builds the fields that all document types share. */
   begin(
     type: DocumentType,
     { key, title, picture = '', summary, shortBio, film = '', tags }: Basics,
@@ -51,7 +51,7 @@ export class Reader {
     return { ...BLANK, ...words, docId: idOf(key), type, title, picture, film, tags: this.toTags(tags), date };
   }
 
-  /** The records of one kind, in an order drawn by lot: the first is the newest. */
+  /** Reads the records of one kind in a stable pseudo-random order, and dates them newest first. */
   read<Entry extends Basics>(
     pattern: string,
     make: (record: Entry, date: number, position: number) => Document,

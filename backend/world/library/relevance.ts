@@ -1,19 +1,19 @@
 import { fold } from '../search.ts';
 import type { Document } from './document.ts';
 
-/** Words that say nothing about the subject, in both languages. */
+/** English and French stop words, which the search ignores. */
 const EMPTY_WORDS = new Set(
   `the and for with what that this does not you your can how are was has have had will from they them she her his him who why when which there their our out about into than then too very any all may more some but one use get make give put say tell want need customer customers suit suits goes good best right help find recommend should would could does offer
   les des une est que qui dans pour sur avec pas par quoi quel quelle quels quelles son ses mon mes ton tes leur leurs aux elle elles ils nous vous ont sont fait faire peut peux comment pourquoi quand ce cette ces plus tout tous toute toutes sans mais donc car client cliente clients utiliser mettre dire veut besoin convient conviennent conseiller recommander offrir bon bonne meilleur meilleure trouver aider faut`
     .split(/\s+/)
     .filter(Boolean),
 );
-/** So many letters tell a word from its plural and its relatives: "cleanse", "cleanser", "cleansing". */
+/** Words are stemmed by cutting them to this length, so that "cleanse", "cleanser" and "cleansing" match. */
 const STEM = 6;
 
 const stemOf = (word: string) => word.slice(0, STEM).replace(/[sx]$/, '');
 
-/** Words that people use for the same thing. */
+/** Synonyms, one group per line. */
 const SAME = `pregnant pregnancy expecting enceinte grossesse
   wrinkle rides ridules
   pimple spots acne boutons imperfections
@@ -38,7 +38,7 @@ export const stemsOf = (text: string): string[] => [
   ),
 ];
 
-/** Everything that a page says, in all its languages. */
+/** Collects all texts in a page's data, in all languages. */
 function wordsOf(data: unknown): string[] {
   if (typeof data !== 'object' || data === null) return [];
   if ('en' in data && typeof data.en === 'string') return Object.values(data as Record<string, string>);
@@ -46,11 +46,11 @@ function wordsOf(data: unknown): string[] {
 }
 
 type Weights = ReadonlyMap<string, number>;
-/** `head` is what the document is about, `pages` what stands on each page of it. */
+/** An index entry. `head` holds the term weights of the title, tags and summary; `pages` those of each page. */
 type Entry = { document: Document; head: Weights; pages: readonly Weights[] };
 export type Match = { document: Document; score: number };
 
-/** How much of a question's weight a document has to cover to count as an answer to it; more where it is a page of it that does. */
+/** The share of a question's term weight that a document must match: in its title, tags and summary, or on one page. */
 const [ENOUGH, ENOUGH_OF_PAGE] = [0.4, 0.6];
 const WORTH_OF_A_TAG = 0.5;
 
@@ -61,12 +61,12 @@ function weigh(parts: readonly (readonly [texts: readonly string[], weight: numb
   return weights;
 }
 
-/** Finds what fits a question by its words, the rarer the weightier, and by its tags; in all languages at once. */
+/** A search index that matches documents to a question by terms (rare ones weigh more) and tags, in all languages. */
 export class Relevance {
   private readonly entries = new Map<Document, Entry>();
   private readonly counts = new Map<string, number>();
 
-  /** Call it again after a change of the document. */
+  /** Indexes a document. Call it again after the document changes. */
   add(document: Document) {
     this.remove(document);
     const { title, tags, summary, question, pages } = document;
@@ -84,15 +84,15 @@ export class Relevance {
     this.entries.delete(document);
   }
 
-  /** How many documents are about each word. */
+  /** Updates the number of documents that contain each term. */
   private count(document: Document, change: number) {
     for (const stem of this.entries.get(document)?.head.keys() ?? [])
       this.counts.set(stem, (this.counts.get(stem) ?? 0) + change);
   }
 
-  /** The best first; nothing that only shares a common word. */
+  /** Returns the matching documents, best first. Sharing only a common word is not a match. */
   find(question: string, tagIds: readonly string[]): Match[] {
-    /** A word that no document is about says less about the question than a rare one. */
+    /** Inverse document frequency, halved for terms that no document contains, since those say little. */
     const rarity = (stem: string) => {
       const count = this.counts.get(stem) ?? 0;
       return Math.log(1 + this.entries.size / (1 + count)) / (count ? 1 : 2);

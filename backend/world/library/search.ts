@@ -11,13 +11,13 @@ export type DocumentSearch = {
   datePublish?: { after?: string | null; before?: string | null } | null;
 };
 
-/** Plain words, without accents, capitals and marks. */
+/** Splits a text into lower-case words without accents or punctuation. */
 export const toWords = (text: string) =>
   fold(text)
     .split(/[^\p{L}\p{N}]+/u)
     .filter(Boolean);
 
-/** The words of a document, each after a blank, so that a search finds where one begins. */
+/** Caches each document's search text. Every word is preceded by a space, which allows matching word prefixes. */
 const wordsOf = new WeakMap<object, string>();
 
 function textOf(document: Document, language: Language): string {
@@ -35,7 +35,7 @@ function textOf(document: Document, language: Language): string {
 const hasOne = ({ tags }: Document, tagIds: readonly string[] | null | undefined) =>
   !tagIds?.length || tags.some(({ tagId }) => tagIds.includes(tagId));
 
-/** Whether a document is one of those that somebody is looking for. Answers and notes are only found when they are asked for. */
+/** Builds a document filter from search arguments. Answers and notes match only if `types` lists them. */
 export function matches(wanted: DocumentSearch, language: Language): (document: Document) => boolean {
   const words = toWords(wanted.search ?? '');
   const { types, pageTypes, tagIds, tagMultipleIntersectIds, datePublish } = wanted;
