@@ -18,7 +18,7 @@ type Params = {
   metas: StepBackground & { clusterId?: string; minSelectionRequired?: number };
 };
 
-/** All tags of one cluster, to search and choose from. The step below it moves the flow on when they are saved. */
+/** A searchable list of a cluster's tags. Once they are saved, the step that opened this screen advances the flow. */
 export default function OnboardingMoreTagsScreen({ route }: ScreenProps<Params>) {
   const { datas, metas } = route.params!;
   const clusterId = metas.clusterId ?? '';
@@ -30,7 +30,7 @@ export default function OnboardingMoreTagsScreen({ route }: ScreenProps<Params>)
   const selection = useSelect(selectSelection, clusterId);
   const [search, setSearch] = useState('');
   const selectedIds = new Set(selection.map(({ tagId }) => tagId));
-  // The selection holds the answers to other steps as well.
+  // The selection also contains tags chosen in other steps.
   const selectedHere = cluster.filter(({ tagId }) => selectedIds.has(tagId)).length;
 
   return (

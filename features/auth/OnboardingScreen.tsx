@@ -15,18 +15,21 @@ import type { OnboardingTemplateProps, StepBackground } from './steps/Onboarding
 
 type Props = ScreenProps<{ stepName: string; headerTitle?: string }> & TemplateLookup;
 
-/** Milliseconds in which this step comes to rest before the next ones are fetched. */
-const PAUSE = 500;
+/** Lets the current step finish its transition before the next steps are preloaded. */
+const PRELOAD_DELAY_MS = 500;
 
-/** Has the code of the next steps at hand by the time the user goes on. */
+/** Preloads the lazy templates of the steps that can follow this one. */
 function preloadNextSteps(flow: OnboardingFlow | null, stepName: string, getTemplate: TemplateLookup['getTemplate']) {
   const targets = Object.values(stepOf(flow, stepName)?.routes ?? {});
   const templates = targets.flatMap((target) => stepOf(flow, target)?.template ?? []);
-  const timer = setTimeout(() => templates.forEach((name) => getTemplate('onboarding', name).preload?.()), PAUSE);
+  const timer = setTimeout(
+    () => templates.forEach((name) => getTemplate('onboarding', name).preload?.()),
+    PRELOAD_DELAY_MS,
+  );
   return () => clearTimeout(timer);
 }
 
-/** Shows one step of the onboarding flow with the template that the flow names. */
+/** Renders one onboarding step with the template that the flow names. */
 function OnboardingScreen({ route, navigation, getTemplate }: Props) {
   const stepName = route.params?.stepName ?? '';
   const flow = useSelect(selectors.flow);
@@ -37,9 +40,9 @@ function OnboardingScreen({ route, navigation, getTemplate }: Props) {
   const isSettled = useSettled() || isFirst;
   const headerTitle = String(step?.datas.headerTitle ?? '');
 
-  // Only the header leads back: it knows what going back means on this step.
+  // Ignore the hardware back button: only the header knows what going back means on this step.
   useEffect(() => onBackButton(() => true), []);
-  // A change of the parameters draws every screen again.
+  // Call `setParams` only when the title differs: it re-renders every screen.
   const isTitleKnown = headerTitle === (route.params?.headerTitle ?? '');
   useEffect(() => {
     if (!isTitleKnown) navigation.setParams({ headerTitle });
@@ -58,7 +61,7 @@ function OnboardingScreen({ route, navigation, getTemplate }: Props) {
     stepName,
   };
   const content = (
-    // Neither the step that was left nor the one that slides in takes a second tap.
+    // Block touches on both steps during a transition, so that a double tap cannot advance twice.
     <View style={[styles.style.content, { pointerEvents: isCurrent && isSettled ? 'auto' : 'none' }]}>
       {createElement(getTemplate('onboarding', step.template), props)}
       <PageView.Onboarding page={stepName} />

@@ -4,10 +4,13 @@ import type { OnboardingStep } from '@/features/auth/data/onboarding';
 import type { AppNavigationConfig, RouteEntry, ScreenOptions } from '@/src/services/navigation/featureNavigation';
 import FirstScreen from './OnboardingScreen';
 
-/** What a newcomer sees first comes with the app: it would take a dozen small files to fetch. It runs when it is drawn. */
+/**
+ * Imported statically: new users see this screen first, and splitting it off would cost a dozen small requests. The
+ * module is still evaluated only on first render.
+ */
 export const OnboardingScreen = lazily(async () => ({ default: FirstScreen }));
 
-/** The branch of the app in which a user signs in and goes through the first steps. */
+/** The navigation stack for sign-in and onboarding. */
 export const onboardingStack = ({ onboardingOptions }: AppNavigationConfig): RouteEntry => ({
   initialRouteName: 'onboarding',
   stack: {
@@ -31,7 +34,7 @@ const withStepTitle =
     };
   };
 
-/** The tag list says what the step says that it belongs to. */
+/** The tag list uses the title of the step that opened it. */
 const withTitleOfOpener: ScreenOptions = ({ route }) => {
   const { title = '' } = (route.params?.datas ?? {}) as OnboardingStep['datas'];
   return { header: (props) => <StackHeader {...props} defaultTitle={String(title)} hasSmallTitle /> };

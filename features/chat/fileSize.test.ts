@@ -6,4 +6,4 @@ test.each([
   [500, '0.00 size_unit'],
   [0, '0.00 size_unit'],
   [null, ''],
-])('a size of %p bytes reads %p', (bytes, text) => expect(fileSize((key) => key, bytes)).toBe(text));
+])('formats a size of %p bytes as %p', (bytes, text) => expect(fileSize((key) => key, bytes)).toBe(text));

@@ -8,7 +8,7 @@ export function megabytes(bytes: string | number | null | undefined): string | u
   return Number.isFinite(size) ? (size / MEGABYTE).toFixed(2) : undefined;
 }
 
-/** "2.48 MB"; empty when the size is unknown. */
+/** Formats a file size, e.g. "2.48 MB". Empty if the size is unknown. */
 export function fileSize(t: Translate, bytes: string | number | null | undefined): string {
   const size = megabytes(bytes);
   return size === undefined ? '' : `${size} ${t('size_unit')}`;

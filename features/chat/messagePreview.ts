@@ -22,14 +22,14 @@ const ICONS: Readonly<Record<string, IconName>> = {
   card: ICON_NAMES.DATA,
 };
 
-/** The glyph of a kind of message or document. */
+/** The icon for a message or document type. */
 export function getIcon(type: string | null | undefined): IconName | undefined {
   if (type && Object.hasOwn(ICONS, type)) return ICONS[type];
   console.warn(`WARNING: no Icon for type: ${type}`);
   return undefined;
 }
 
-/** What a message of a kind is called, such as "Photo". */
+/** The translated label of a message type, such as "Photo". */
 export const getLabel = (t: Translate, type: string) => t(`chat_${type}_message`);
 
 export type Preview = { text: string; icon?: IconName };
@@ -37,11 +37,11 @@ export type Preview = { text: string; icon?: IconName };
 const ofKind = (t: Translate, type: string | null | undefined): Preview =>
   type ? { text: getLabel(t, type), icon: getIcon(type) } : { text: '' };
 
-/** Events have many types, which are all kept in the calendar. */
+/** All event types share the calendar icon. */
 const iconOf = ({ notion, type }: Partial<ChatReference>) =>
   notion === 'Event' ? ICON_NAMES.PLANNING : type ? getIcon(type) : undefined;
 
-/** A message in one line. */
+/** A one-line preview of a message. */
 export function previewOf(
   t: Translate,
   message: LastMessage | null | undefined,
@@ -51,7 +51,7 @@ export function previewOf(
   if (!message || !data) return { text: '' };
   if (type === 'NOTIFICATION' && data.isLocalized)
     return { text: getNotificationLabel(t, data.text, message, members ?? undefined) };
-  // What the reader may not see has no title.
+  // A reference that the user may not access has no title.
   if (reference)
     return {
       text: reference.title?.trim() || messageText(t, data) || ofKind(t, reference.type).text,
@@ -64,7 +64,7 @@ export function previewOf(
   return data.text ? { text: messageText(t, data) } : ofKind(t, data.type);
 }
 
-/** Who is typing: by name only where there is but one person to type. */
+/** The typing text of a conversation row: "Someone is typing…" in a group, otherwise "is typing…". */
 export function typingText(t: Translate, isGroup: boolean): string {
   return isGroup ? t('chat_isTyping', { firstName: t('someone') }) : t('chat_isTyping').replace('{firstName} ', '');
 }

@@ -13,7 +13,7 @@ function follow(path: string | undefined) {
 test.each([
   [{ conversationId: 42 }, '42'],
   [{ conversationId: 'a/b?c' }, 'a/b?c'],
-])('a push about %o opens that conversation above the list', (additionalData, conversationId) => {
+])('a push notification with %o opens that conversation on top of the list', (additionalData, conversationId) => {
   const path = chat.notificationRedirect?.(config()).newConversationMessage?.({ additionalData });
   expect(follow(path)).toEqual({
     list: [
@@ -23,7 +23,7 @@ test.each([
   });
 });
 
-test('a push that names no conversation leads nowhere, and without the messenger there is no way into it', () => {
+test('a push without a conversation id is ignored, and a disabled chat registers no routes', () => {
   expect(chat.notificationRedirect?.(config()).newConversationMessage?.({ additionalData: {} })).toBeUndefined();
   expect([
     chat.appTabs?.(config(true)),

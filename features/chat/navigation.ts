@@ -16,7 +16,7 @@ import { pickerHeader } from './picker/PickerHeader';
 import { ConversationRoomScreen } from './room/lazyRoom';
 import { roomHeaderOptions } from './room/RoomHeader';
 
-/** Gives a screen what the app's configuration offers it. */
+/** Passes values from the app's navigation config to a screen, as the `slots` prop. */
 export const withSlots =
   <Slots extends object>(slots: Slots) =>
   (Screen: AnyComponent) =>
@@ -26,7 +26,7 @@ export const withSlots =
 
 const SelectUsersScreen = lazily(() => import('./picker/SelectUsersScreen'));
 
-/** The path of a page about something that a push names; nothing when it names none. */
+/** Builds a deep link path from an id in a push payload; undefined if the id is missing. */
 function pathTo(start: string, id: unknown): string | undefined {
   const isId = (typeof id === 'string' && id !== '') || typeof id === 'number';
   return isId ? `${start}${encodeURIComponent(id)}` : undefined;
@@ -50,7 +50,7 @@ export const chat: FeatureNavigationModule = {
     };
   },
 
-  // Above the tabs, so that back leads to where one came from: the list, a colleague, a document.
+  // These screens are stacked above the tabs, so that Back returns to whichever screen opened them.
   appStack(config): RouteMap {
     if (isOff(config)) return {};
     const { chatMiniApps = [] } = config;

@@ -17,39 +17,39 @@ import { createIdentityProvider, type IdentityProvider, type ProviderFailure, UN
 const { actions, selectors } = auth;
 type Request<Name extends keyof typeof actions> = ReturnType<(typeof actions)[Name]>;
 
-/** A token is renewed this many milliseconds before it ends. */
-const RENEW_BEFORE_END = 10_000;
-const TICK = 1000;
-/** How often the roles of a user are sent before they are given up. */
-const MOST_TRIES = 5;
-/** The reason of a logout that the provider's refusal brings about. */
-const REFUSED = 'Refresh token refused';
-/** Whether a session has ended without its user wanting that, by the reason of the sign-out. */
-export const isUnasked = (reason: string) =>
-  [REFUSED, AUTO_LOGOUT, 'Authentication error'].some((known) => reason.startsWith(known));
+/** A token is refreshed this long before it expires. */
+const REFRESH_MARGIN_MS = 10_000;
+const POLL_INTERVAL_MS = 1000;
+/** Maximum number of attempts to save the user's roles. */
+const MAX_ROLE_ATTEMPTS = 5;
+/** Logout reason for when the identity provider rejects the refresh token. */
+const REFRESH_REJECTED = 'Refresh token refused';
+/** Whether a logout reason means that the session ended without the user asking for it. */
+export const isForcedLogout = (reason: string) =>
+  [REFRESH_REJECTED, AUTO_LOGOUT, 'Authentication error'].some((known) => reason.startsWith(known));
 
-/** What the user starts on a sign-in screen: the last error goes, and the buttons wait until the task has ended. */
-export const attempt = <A>(task: (action: A) => Saga<unknown>) =>
+/** Wraps a sign-in saga: clears the last error and sets `fetching` while the saga runs. */
+export const withAuthAttempt = <A>(saga: (action: A) => Saga<unknown>) =>
   function* (action: A): Saga {
     yield* put(actions.resetError());
     yield* put(actions.setFetching(true));
     try {
-      yield* task(action);
+      yield* saga(action);
     } finally {
       yield* put(actions.setFetching(false));
     }
   };
 
-/** A missing network is told at once, wherever the user is. */
-function* tellWhenUnreachable({ error }: ProviderFailure): Saga {
+/** Shows the offline banner if the identity provider was unreachable. */
+function* showOfflineBanner({ error }: ProviderFailure): Saga {
   if (error === UNREACHABLE)
     yield* put(app.actions.requestSetBannerConfig({ type: 'normal', text: network.NO_INTERNET }));
 }
 
-/** Everything that touches the sign-in provider, but for the partner's sign-in. */
+/** Sagas that call the identity provider. The partner's sign-in is in `BrowserAuthSagas`. */
 export class AuthSagas {
   private static provider: IdentityProvider | undefined;
-  /** Whose account may exist although the sign-up did not come to its end. */
+  /** E-mail address of an interrupted sign-up, whose account may already exist. */
   private static unfinishedSignUp: string | undefined;
 
   static *getAuth0(): Saga<IdentityProvider> {
@@ -63,25 +63,25 @@ export class AuthSagas {
   }
 
   private static *signIn({ payload: { params } }: Request<'requestLogin'>): Saga<CallResult> {
-    const result = yield* AuthSagas.enter(params);
+    const result = yield* AuthSagas.fetchToken(params);
     if (result.ok) yield* put(actions.loginSuccess());
     return result;
   }
 
-  /** Gets and stores a token, from another realm than the app's own when one is named. */
-  static *enter({ email, password }: auth.Credentials, realm?: string): Saga<CallResult> {
+  /** Fetches and stores a token. `realm` overrides the app's default realm. */
+  static *fetchToken({ email, password }: auth.Credentials, realm?: string): Saga<CallResult> {
     const provider = yield* AuthSagas.getAuth0();
-    const answer = yield* call(provider.signIn, email, password, realm);
-    if (!answer.ok) {
-      yield* tellWhenUnreachable(answer);
-      yield* put(actions.loginFail(answer.error));
+    const response = yield* call(provider.signIn, email, password, realm);
+    if (!response.ok) {
+      yield* showOfflineBanner(response);
+      yield* put(actions.loginFail(response.error));
       return fail('Error');
     }
-    yield* ask(actions.requestChangeToken(answer.data), [actions.changeTokenSuccess]);
+    yield* ask(actions.requestChangeToken(response.data), [actions.changeTokenSuccess]);
     return success(undefined);
   }
 
-  /** A profile without an address gets the one of the account. The sign-in stands, whatever becomes of this. */
+  /** Copies the account's e-mail address into a profile that has none. A failure does not undo the sign-in. */
   private static *completeMail(): Saga {
     yield* ask(meProfile.actions.requestLoadProfile(), [
       [meProfile.actions.loadProfileSuccess, meProfile.actions.loadProfileFail],
@@ -96,37 +96,37 @@ export class AuthSagas {
 
   static *createUser({ payload: { params } }: Request<'requestCreateUser'>): Saga<CallResult> {
     const provider = yield* AuthSagas.getAuth0();
-    const answer = yield* call(provider.signUp, params.email, params.password);
-    if (!answer.ok && !AuthSagas.isOwnAccount(params.email, answer)) {
-      if (answer.error === UNREACHABLE) AuthSagas.unfinishedSignUp = params.email;
-      yield* tellWhenUnreachable(answer);
-      yield* put(actions.createUserFail(answer.error));
-      return answer;
+    const response = yield* call(provider.signUp, params.email, params.password);
+    if (!response.ok && !AuthSagas.isOwnAccount(params.email, response)) {
+      if (response.error === UNREACHABLE) AuthSagas.unfinishedSignUp = params.email;
+      yield* showOfflineBanner(response);
+      yield* put(actions.createUserFail(response.error));
+      return response;
     }
     AuthSagas.unfinishedSignUp = params.email;
     const [outcome] = yield* ask(actions.requestLogin(params), [[actions.loginSuccess, actions.loginFail]]);
     if (!actions.loginFail.match(outcome)) return success(undefined);
     const { errorMessage } = outcome.payload;
-    // With another password than the first time it is an account that exists, and the sign-up step can say that.
-    if (!answer.ok && errorMessage !== UNREACHABLE) yield* put(actions.createUserFail(answer.error));
+    // The account exists with a different password: report the sign-up error instead of the sign-in error.
+    if (!response.ok && errorMessage !== UNREACHABLE) yield* put(actions.createUserFail(response.error));
     return fail(errorMessage);
   }
 
-  /** After a lost connection the account may be there already: then its owner only has to get in. */
+  /** Whether "user exists" is due to this user's own interrupted sign-up. If so, signing in is enough. */
   private static isOwnAccount(email: string, { error }: ProviderFailure): boolean {
     return AuthSagas.unfinishedSignUp === email && ['user_exists', 'invalid_signup'].includes(error);
   }
 
   static *resetPassword({ payload: { email } }: Request<'resetPassword'>): Saga<CallResult> {
     const provider = yield* AuthSagas.getAuth0();
-    const answer = yield* call(provider.sendPasswordMail, email);
-    if (answer.ok || answer.error !== UNREACHABLE) {
-      yield* put(actions.setMailSent(answer.ok));
-      return answer;
+    const response = yield* call(provider.sendPasswordMail, email);
+    if (response.ok || response.error !== UNREACHABLE) {
+      yield* put(actions.setMailSent(response.ok));
+      return response;
     }
-    yield* tellWhenUnreachable(answer);
-    yield* put(actions.resetPasswordFail(answer.error));
-    return answer;
+    yield* showOfflineBanner(response);
+    yield* put(actions.resetPasswordFail(response.error));
+    return response;
   }
 
   static *changeToken({ payload: token }: Request<'requestChangeToken'>): Saga {
@@ -136,19 +136,19 @@ export class AuthSagas {
     AuthService.getService().reconnectObservers();
   }
 
-  /** Renews the token and says whether that went well. When the provider refuses, the user has to sign in again. */
+  /** Refreshes the token and returns whether that succeeded. Logs out if the provider rejects the refresh token. */
   static *callRefreshToken(): Saga<boolean> {
     const provider = yield* AuthSagas.getAuth0();
     const { refreshToken } = yield* select(selectors.token);
-    const answer = yield* call(provider.refresh, refreshToken);
+    const response = yield* call(provider.refresh, refreshToken);
     const current = yield* select(selectors.token);
     if (current.refreshToken !== refreshToken) return false;
-    if (!answer.ok) {
-      if (answer.isRefusal) yield* put(app.actions.logout(REFUSED));
+    if (!response.ok) {
+      if (response.isRefusal) yield* put(app.actions.logout(REFRESH_REJECTED));
       return false;
     }
-    if (answer.data.idToken !== current.idToken)
-      yield* ask(actions.requestChangeToken({ ...answer.data, refreshToken }), [actions.changeTokenSuccess]);
+    if (response.data.idToken !== current.idToken)
+      yield* ask(actions.requestChangeToken({ ...response.data, refreshToken }), [actions.changeTokenSuccess]);
     return true;
   }
 
@@ -161,60 +161,67 @@ export class AuthSagas {
     while (true) {
       const { autoLogout } = yield* select(meConfig.selectors.config);
       if (autoLogout) yield* checkAutoLogout(autoLogout);
-      const isRenewing = yield* AuthSagas.isEnding();
-      if (isRenewing && (yield* AuthSagas.callRefreshToken())) {
+      const isRefreshing = yield* AuthSagas.isTokenExpiring();
+      if (isRefreshing && (yield* AuthSagas.callRefreshToken())) {
         yield* put(me.actions.requestloadUserId());
         yield* put(actions.refreshTokenSuccess());
       }
-      // A back end that takes no token at all, say because its clock is wrong, must not have us ask without a pause.
-      if (isRenewing) yield* delay(TICK);
-      else yield* race({ tick: delay(TICK), forced: take(actions.forceExpire) });
+      // Always wait after a refresh, or a back end that rejects every token (wrong clock) would cause a busy loop.
+      if (isRefreshing) yield* delay(POLL_INTERVAL_MS);
+      else yield* race({ tick: delay(POLL_INTERVAL_MS), forced: take(actions.forceExpire) });
     }
   }
 
-  private static *isEnding(): Saga<boolean> {
+  private static *isTokenExpiring(): Saga<boolean> {
     const { expireAt } = yield* select(selectors.token);
-    return expireAt !== 0 && Date.now() > expireAt - RENEW_BEFORE_END;
+    return expireAt !== 0 && Date.now() > expireAt - REFRESH_MARGIN_MS;
   }
 
-  /** Answers at once for a good token; for any other the watcher's renewal is the answer. */
+  /** Succeeds at once if the token is valid. Otherwise the caller waits for the refresh in `watchForRefresh`. */
   static *checkToken(): Saga {
     const { expireAt } = yield* select(selectors.token);
-    if (expireAt !== 0 && !(yield* AuthSagas.isEnding())) yield* put(actions.checkTokenSuccess());
+    if (expireAt !== 0 && !(yield* AuthSagas.isTokenExpiring())) yield* put(actions.checkTokenSuccess());
   }
 
-  /** Nobody asks for these roles a second time, so what fails is tried again when the network or the user is back. */
+  /** Saves the user's roles. The action is dispatched only once, so failures are retried on reconnect or app resume. */
   static *updateAuth0Roles({ payload }: Request<'updateAuth0Roles'>): Saga {
     for (let tries = 1; !(yield* AuthService.getService().mutate(SET_ROLES, payload)).ok; tries += 1) {
-      if (tries === MOST_TRIES) return;
+      if (tries === MAX_ROLE_ATTEMPTS) return;
       yield* take([network.actions.networkIsOnline, app.actions.appResume]);
     }
-    // Without a network the watcher goes on trying, so that the token learns of the roles in the end.
+    // If the refresh fails, expire the token: `watchForRefresh` then retries until the token has the new roles.
     if (yield* AuthSagas.callRefreshToken()) yield* put(me.actions.requestloadUserId());
     else yield* put(actions.forceExpire());
   }
 
-  /** What was lost with the network can be tried again now: nothing is wrong any more. */
-  static *forgetLoss(): Saga {
+  /** Clears the "unreachable" error when the device is back online. */
+  static *clearOfflineError(): Saga {
     if ((yield* select(selectors.errorMessage)) === UNREACHABLE) yield* put(actions.resetError());
   }
 
-  /** Whoever did not sign out of their own accord is told why they are back at the start. */
+  /** Shows a "session ended" banner after a logout that the user did not ask for. */
   static *explainLogout({ payload: { reason } }: ReturnType<typeof app.actions.logout>): Saga {
-    if (isUnasked(reason)) yield* put(app.actions.requestSetBannerConfig({ type: 'normal', text: 'session_ended' }));
+    if (isForcedLogout(reason))
+      yield* put(app.actions.requestSetBannerConfig({ type: 'normal', text: 'session_ended' }));
   }
 
   static *loop(): Saga {
     yield* watch(
       latest(actions.init, AuthSagas.init),
-      latest(actions.requestLogin, attempt(AuthSagas.login)),
+      latest(actions.requestLogin, withAuthAttempt(AuthSagas.login)),
       latest(actions.requestChangeToken, AuthSagas.changeToken),
       every(actions.checkToken, AuthSagas.checkToken),
       queueBy(actions.updateAuth0Roles, () => '', AuthSagas.updateAuth0Roles),
-      latest(actions.requestCreateUser, attempt(withRequest('create user', { lockUI: true }, AuthSagas.createUser))),
+      latest(
+        actions.requestCreateUser,
+        withAuthAttempt(withRequest('create user', { lockUI: true }, AuthSagas.createUser)),
+      ),
       latest(app.actions.logout, AuthSagas.explainLogout),
-      latest(network.actions.networkIsOnline, AuthSagas.forgetLoss),
-      latest(actions.resetPassword, attempt(withRequest('reset password', { lockUI: true }, AuthSagas.resetPassword))),
+      latest(network.actions.networkIsOnline, AuthSagas.clearOfflineError),
+      latest(
+        actions.resetPassword,
+        withAuthAttempt(withRequest('reset password', { lockUI: true }, AuthSagas.resetPassword)),
+      ),
     );
   }
 }

@@ -7,7 +7,7 @@ import { call, put, select } from '@/src/core/sagas/effects';
 import { ask, withRequest } from '@/src/core/sagas/requests';
 import { latest, type Saga, watch } from '@/src/core/sagas/watch';
 import * as app from '@/src/state/app';
-import { attempt, AuthSagas } from './AuthSagas';
+import { withAuthAttempt, AuthSagas } from './AuthSagas';
 import * as auth from './auth';
 import { actions } from './browserAuth';
 import * as onboarding from './onboarding';
@@ -19,36 +19,36 @@ const REALM = 'kestova-connection';
 type PartnerAccount = Request<'requestLoginAuth'>['payload']['params'];
 
 const accountOf = (userId: string) => `${userId}@${AppConstants.KESTOVA?.mailDomain ?? ''}`;
-const ruledPassword = (userId = '') => AppConstants.KESTOVA?.passwordRule?.replace('{userId}', () => userId);
+const derivePassword = (userId = '') => AppConstants.KESTOVA?.passwordRule?.replace('{userId}', () => userId);
 
-/** The query of the address that the partner's page leads to, undecoded; a value ends at a further "=". */
-const readRedirect = (address: string): Partial<Record<string, string>> =>
+/** Parses the query of the partner's redirect URL, without decoding it. A value is cut off at a second "=". */
+const readRedirect = (redirectUrl: string): Partial<Record<string, string>> =>
   Object.fromEntries(
-    address
+    redirectUrl
       .split(/[?&]/)
       .slice(1)
       .map((piece) => piece.split('=').slice(0, 2)),
   );
 
-/** Signs in the staff of the partner firm: on their firm's own page, or with a link that carries a credential. */
+/** Signs in the partner company's staff, through the partner's web page or a deep link with a credential. */
 export class BrowserAuthSagas {
   static *login(): Saga {
-    const result = (yield* BrowserAuthSagas.askPartner()) as CallResult<PartnerAccount>;
+    const result = (yield* BrowserAuthSagas.signInWithPartner()) as CallResult<PartnerAccount>;
     if (result.ok) yield* put(actions.requestLoginAuth(result.data));
   }
 
-  private static askPartner = withRequest<void>('login', { lockUI: true }, function* () {
+  private static signInWithPartner = withRequest<void>('login', { lockUI: true }, function* () {
     const page = AppConstants.KESTOVA?.url;
-    const address = page && (yield* call(openSignInPage, page));
-    if (!address) return fail('Error');
-    const { userId, credential, pos, dadd } = readRedirect(address);
-    const password = credential ?? ruledPassword(userId);
+    const redirectUrl = page && (yield* call(openSignInPage, page));
+    if (!redirectUrl) return fail('Error');
+    const { userId, credential, pos, dadd } = readRedirect(redirectUrl);
+    const password = credential ?? derivePassword(userId);
     if (!userId || !password) return fail('Error');
     return success<PartnerAccount>({ email: accountOf(userId), password, toUpdate: { pos, dadd } });
   });
 
   static *directLogin({ payload: { userId, credential, params } }: Request<'requestDirectLogin'>): Saga {
-    // On Android the partner's page leads back by a link, which whoever opened the page gets too.
+    // On Android the redirect of a running browser sign-in also arrives as a deep link: don't sign in twice.
     const { started, done } = yield* select(app.selectors.request, 'login');
     if (started && !done) return;
     if (yield* select(onboarding.selectors.stepName)) yield* put(onboarding.actions.nextStep('button2'));
@@ -56,7 +56,7 @@ export class BrowserAuthSagas {
   }
 
   static *loginAuth({ payload: { params } }: Request<'requestLoginAuth'>): Saga<CallResult> {
-    const result = yield* AuthSagas.enter(params, REALM);
+    const result = yield* AuthSagas.fetchToken(params, REALM);
     if (!result.ok) return result;
     yield* put(actions.setIsKestova(true));
     yield* BrowserAuthSagas.fillInProfile(params);
@@ -64,7 +64,7 @@ export class BrowserAuthSagas {
     return result;
   }
 
-  /** The partner knows the user's name and where they work. */
+  /** Copies the user's name and point of sale from the partner's account into the profile. */
   private static *fillInProfile({ email, toUpdate }: PartnerAccount): Saga {
     const provider = yield* AuthSagas.getAuth0();
     const { accessToken } = yield* select(auth.selectors.token);
@@ -86,7 +86,10 @@ export class BrowserAuthSagas {
     yield* watch(
       latest(actions.requestLogin, BrowserAuthSagas.login),
       latest(actions.requestDirectLogin, BrowserAuthSagas.directLogin),
-      latest(actions.requestLoginAuth, attempt(withRequest('login', { lockUI: true }, BrowserAuthSagas.loginAuth))),
+      latest(
+        actions.requestLoginAuth,
+        withAuthAttempt(withRequest('login', { lockUI: true }, BrowserAuthSagas.loginAuth)),
+      ),
     );
   }
 }

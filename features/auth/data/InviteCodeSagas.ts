@@ -11,11 +11,11 @@ import { VERIFY_INVITE_CODE } from './auth.graphql';
 import { actions } from './inviteCode';
 import * as onboarding from './onboarding';
 
-/** Why the request fails when the code is to blame; any other message means that it could not be checked. */
+/** Failure messages for a rejected code. Any other message means that the code could not be checked. */
 const UNKNOWN = 'unvalid';
 const TOO_MANY = 'too_many_attempts';
 
-/** Checks an invitation code; a good one changes what the user has and sees. */
+/** Verifies an invitation code. A valid code changes the user's profile, tags and onboarding flow. */
 export class InviteCode {
   static *verifyInviteCode({ payload: { code } }: ReturnType<typeof actions.verifyInviteCode>): Saga<CallResult> {
     const result = yield* AuthService.getService().mutate(VERIFY_INVITE_CODE, { code }, { isQuiet: true });
@@ -29,7 +29,7 @@ export class InviteCode {
     return success(true);
   }
 
-  /** What fails to load here is loaded again by the steps that follow. */
+  /** Reloads the user's data. Failures are ignored: later onboarding steps load the same data again. */
   private static *reloadUser(): Saga {
     yield* ask(meProfile.actions.requestLoadProfile(), [
       [meProfile.actions.loadProfileSuccess, meProfile.actions.loadProfileFail],

@@ -15,7 +15,7 @@ import { loadConfig, loadProfile, loadTags, loadUserId } from './userData';
 
 type Request<Name extends keyof typeof actions> = ReturnType<(typeof actions)[Name]>;
 
-/** The cluster whose tag says what the user's role is, and the rights that go with a tag of it. */
+/** The tag cluster that determines the user's role, and the roles that each of its tags grants. */
 const ROLE_CLUSTER = '1';
 const ROLES_BY_TAG = new Map([
   ['8', ['admin']],
@@ -23,9 +23,9 @@ const ROLES_BY_TAG = new Map([
 ]);
 const PARTNER_LANGUAGE = 'de';
 
-/** This app's own rules for the onboarding flow. Every exchange ends with its completion, whatever happens in it. */
+/** App-specific hooks of the onboarding flow. Each hook dispatches its completion action even if it throws. */
 export class OnboardingHookSagas {
-  /** Once somebody is signed in, the steps show what is known of them. */
+  /** Loads the signed-in user's data, so that the steps can show it. */
   static *beforeStart(): Saga {
     try {
       if (!(yield* select(auth.selectors.logged))) return;
@@ -58,7 +58,7 @@ export class OnboardingHookSagas {
     }
   }
 
-  /** Puts this user's own version in place of a served step or start name, made from the flow as it is served now. */
+  /** Replaces a step (or start step name) with this user's personalised version of the current server flow. */
   private static *replace(name: string): Saga {
     const served = yield* select(selectors.originalFlow);
     if (name === 'startLogged') {
@@ -72,7 +72,7 @@ export class OnboardingHookSagas {
     yield* put(actions.replaceStep(name, stepRules[name]?.(step, { firstName: firstName ?? '', tagIds }) ?? step));
   }
 
-  /** A flow that is served again, say in another language, keeps what this user has of their own. */
+  /** Personalises the steps again after the flow is reloaded, e.g. in another language. */
   static *afterReload(): Saga {
     for (const name of Object.keys(yield* select(selectors.replaced))) yield* OnboardingHookSagas.replace(name);
   }
@@ -92,7 +92,7 @@ export class OnboardingHookSagas {
     yield* AuthSagas.callRefreshToken();
   }
 
-  /** The partner's staff get their invitation, their language and their terms without being asked. */
+  /** Applies the partner's invitation code, language and terms step to partner staff automatically. */
   static *hookAfterLogIn(stepName: string): Saga {
     if (!(yield* select(browserAuth.selectors.isKestova))) return;
     const { config } = yield* loadConfig();

@@ -8,7 +8,7 @@ import { all, call, put, select } from '@/src/core/sagas/effects';
 import { ask, withRequest } from '@/src/core/sagas/requests';
 import { latest, type Saga, watch } from '@/src/core/sagas/watch';
 import { AuthService } from '@/src/services/AuthService';
-import { uncoverApp } from '@/src/services/navigation/uncoverApp';
+import { hideSplashWhenReady } from '@/src/services/navigation/uncoverApp';
 import * as i18nState from '@/src/state/i18nState';
 import * as navigation from '@/src/state/navigation';
 import * as network from '@/src/state/network';
@@ -20,27 +20,27 @@ import { loadConfig, loadProfile } from './userData';
 
 type Request<Name extends keyof typeof actions> = ReturnType<(typeof actions)[Name]>;
 
-/** What the user no longer has after a step was reset; each field is there only when it applies. */
-type Forgotten = {
+/** The user data that the back end cleared when it reset a step. Fields that do not apply are absent. */
+type ClearedData = {
   clusterCollection?: readonly (string | number)[];
   descriptions?: readonly string[];
   clusterIds?: readonly (string | number)[];
   clusterDeepnesses?: readonly number[];
-  /** Kinds of objects, such as events, that the user is no longer part of. */
+  /** Object types, such as events, whose objects the user was removed from. */
   notions?: readonly string[];
 };
 
 /**
- * Leads the user through the served steps. What is special about this app's steps is not its matter: it asks for hooks
- * before each start, step and route, and waits for their answer.
+ * Runs the onboarding flow that the back end serves. App-specific logic is in `OnboardingHookSagas`: these sagas
+ * dispatch a hook action before each start, step and route, and wait for its completion.
  */
 export class OnboardingSagas {
-  /** The language of the texts in the served steps. */
+  /** The language in which the flow was last loaded. */
   private static flowLanguage = '';
 
   static *startOnboarding(): Saga {
     if (yield* select(auth.selectors.logged)) {
-      // Start-up has it already.
+      // Start-up has usually loaded the config already.
       const isOnboard = (yield* select(meConfig.selectors.config)).isOnboard ?? (yield* loadConfig()).config.isOnboard;
       if (isOnboard) {
         yield* put(actions.onboardingComplete());
@@ -48,13 +48,13 @@ export class OnboardingSagas {
       }
     }
     const [outcome] = yield* ask(actions.requestLoadFlow(), [[actions.loadFlowSuccess, actions.loadFlowFail]]);
-    // Start-up tells the user and begins again.
+    // The start-up saga shows the error and retries.
     if (actions.loadFlowFail.match(outcome)) return;
     yield* ask(actions.requestStartFlow(), [actions.startFlowSuccess]);
-    uncoverApp();
+    hideSplashWhenReady();
   }
 
-  /** Saga that are shown already may go on meanwhile. */
+  /** Locks the UI on the first load only: during a reload the current step stays usable. */
   static *requestLoadFlow(): Saga {
     const lockUI = (yield* select(selectors.originalFlow)) === null;
     yield* withRequest<void>('load onboarding', { lockUI }, OnboardingSagas.fetchFlow)();
@@ -70,14 +70,14 @@ export class OnboardingSagas {
   }
 
   /**
-   * On the way the app may come to speak another language: the user's own once they have signed in, or the one they choose.
-   * Without a network the steps follow when it is back.
+   * Reloads the flow when the language changes during onboarding (after sign-in, or by the user's choice). When
+   * offline, the reload happens on reconnect.
    */
-  static *followLanguage(): Saga {
+  static *reloadOnLanguageChange(): Saga {
     const lang = yield* select(i18nState.selectors.lang);
     const { isOnboard } = yield* select(meConfig.selectors.config);
-    const isUnderWay = !isOnboard && (yield* select(selectors.stepName)) !== null;
-    if (isUnderWay && lang !== OnboardingSagas.flowLanguage) yield* put(actions.requestLoadFlow());
+    const isOnboarding = !isOnboard && (yield* select(selectors.stepName)) !== null;
+    if (isOnboarding && lang !== OnboardingSagas.flowLanguage) yield* put(actions.requestLoadFlow());
   }
 
   static *requestStartFlow(): Saga {
@@ -113,7 +113,7 @@ export class OnboardingSagas {
     const [answer] = yield* ask(actions.beforeNext(stepName, nextRouteName), [
       [actions.beforeNextCompleted, actions.onboardingComplete],
     ]);
-    // The hook may have ended the flow, and the user may have gone back meanwhile.
+    // The hook may have ended the flow, or the user may have gone back while it ran.
     if (actions.onboardingComplete.match(answer) || (yield* select(selectors.stepName)) !== stepName) return;
 
     const target = (yield* select(selectors.step))?.routes[nextRouteName];
@@ -129,7 +129,7 @@ export class OnboardingSagas {
   }
 
   private static *finish(): Saga {
-    // The roles given on the way reach the token only when it is renewed.
+    // Roles granted during onboarding appear in the token only after a refresh.
     yield* put(auth.actions.forceExpire());
     yield* OnboardingSagas.setOnboarded();
   }
@@ -137,10 +137,10 @@ export class OnboardingSagas {
   private static setOnboarded = withRequest<void>('set_onboarded', { lockUI: true }, function* () {
     const result = yield* AuthService.getService().mutate(SET_ONBOARDED, { status: true });
     if (!result.ok) return result;
-    // The stored configuration decides at the next start, which may be offline.
+    // Update the persisted config now: the next launch reads it, and may be offline.
     const config = yield* select(meConfig.selectors.config);
     yield* put(meConfig.actions.loadConfigSuccess({ ...config, isOnboard: true }));
-    // Who came by a new account has not got the rest of it yet.
+    // For a new account, the rest of the config has not been loaded yet.
     yield* put(meConfig.actions.requestLoadConfig());
     yield* put(actions.onboardingComplete());
     return result;
@@ -148,16 +148,16 @@ export class OnboardingSagas {
 
   static *resetStepData({ payload: { nextAction, skipReset } }: Request<'resetStepData'>): Saga {
     const isLogged = yield* select(auth.selectors.logged);
-    if (!skipReset && (isLogged || !nextAction)) yield* OnboardingSagas.forgetStep();
+    if (!skipReset && (isLogged || !nextAction)) yield* OnboardingSagas.resetStep();
     if (nextAction) yield* put(nextAction);
   }
 
-  private static forgetStep = withRequest<void>('reset step data', { lockUI: true }, function* () {
+  private static resetStep = withRequest<void>('reset step data', { lockUI: true }, function* () {
     const appPage = (yield* select(selectors.stepName)) ?? '';
     const result = yield* AuthService.getService().mutate(RESET_ME_FROM_PAGE, { appPage });
     if (!result.ok) return result;
-    const forgotten = parseJson<Forgotten>(result.data.me.resetMeFromPage, {});
-    const { clusterCollection, descriptions, clusterIds, clusterDeepnesses, notions } = forgotten;
+    const cleared = parseJson<ClearedData>(result.data.me.resetMeFromPage, {});
+    const { clusterCollection, descriptions, clusterIds, clusterDeepnesses, notions } = cleared;
     if (clusterCollection) yield* put(meTags.actions.clearByClusterParentId(clusterCollection.map(String)));
     if (descriptions) yield* put(meProfile.actions.clearFields(descriptions));
     if (clusterIds) yield* put(meTags.actions.clearByClusterIds(clusterIds.map(String)));
@@ -179,7 +179,7 @@ export class OnboardingSagas {
     yield* watch(
       latest(actions.startOnboarding, OnboardingSagas.startOnboarding),
       latest(actions.requestLoadFlow, OnboardingSagas.requestLoadFlow),
-      latest([i18nState.actions.useLanguage, network.actions.networkIsOnline], OnboardingSagas.followLanguage),
+      latest([i18nState.actions.useLanguage, network.actions.networkIsOnline], OnboardingSagas.reloadOnLanguageChange),
       latest(actions.requestStartFlow, OnboardingSagas.requestStartFlow),
       latest(actions.nextStep, OnboardingSagas.nextStep),
       latest(actions.nextLogged, OnboardingSagas.nextLogged),

@@ -3,16 +3,16 @@ import { action, createReducer } from '@/src/core/slice';
 import { decodeJwt } from '@/src/core/jwt';
 import { logout } from '@/src/core/signals';
 
-/** How to reach the identity provider; unknown until start-up hands it over. */
+/** Identity provider settings; null until start-up dispatches `init`. */
 export type AuthConfig = { domain: string | null; clientId: string | null; connection: string | null };
 
-/** What every request to the back end carries; empty while nobody is signed in. */
+/** The tokens that authorise back-end requests; empty strings while signed out. */
 export type AuthToken = {
   accessToken: string;
   refreshToken: string;
   idToken: string;
   tokenType: string;
-  /** Local time in milliseconds at which the token ends: 0 without a token, 1 to have it renewed at once. */
+  /** Expiry time in milliseconds, by the device's clock. 0 means no token; 1 forces an immediate refresh. */
   expireAt: number;
 };
 export type Credentials = { email: string; password: string };
@@ -21,17 +21,17 @@ export type AuthState = {
   authConfig: AuthConfig;
   token: AuthToken;
   logged: boolean;
-  /** From a sign-out until somebody signs in. */
+  /** True from a sign-out until the next sign-in. */
   isSignedOut: boolean;
-  /** The provider's word for why the last sign-in or sign-up failed. */
+  /** The identity provider's error code for the last failed sign-in or sign-up. */
   errorMessage: string | null;
   fetching: boolean;
   /** Outcome of the last password reset; null when there is nothing to show. */
   mailSent: boolean | null;
-  /** The address last typed on one of the sign-in pages: the next of them begins with it. */
+  /** The e-mail address last typed on a sign-in screen. Prefills the other sign-in screens. */
   typedEmail: string;
   hasEverBeenAuthentificated: boolean;
-  /** The last moment of the scheduled logout that was dealt with; survives a logout. */
+  /** Timestamp of the last scheduled logout that was handled; survives a logout. */
   lastLogout: number | null;
   /** The calendar year in which a yearly logout last took place; survives a logout. */
   lastYearlyLogout: number | null;
@@ -51,7 +51,7 @@ export const initialState: AuthState = {
   lastYearlyLogout: null,
 };
 
-/** A token as the provider gives it. */
+/** The tokens as the identity provider returns them. */
 export type ProviderTokens = Omit<AuthToken, 'expireAt'>;
 
 export const actions = {
@@ -65,7 +65,7 @@ export const actions = {
   loginFail: action('login fail', (errorMessage: string) => ({ errorMessage })),
   requestChangeToken: action('request change token', (token: ProviderTokens) => token),
   changeTokenSuccess: action('change token success', (token: AuthToken) => token),
-  /** Has the token renewed within a second. */
+  /** Forces a token refresh within a second. */
   forceExpire: action('force expire token'),
   checkToken: action('check token'),
   checkTokenSuccess: action('check token success'),
@@ -123,7 +123,7 @@ const token = (state: Root) => state.auth.token;
 export const selectors = {
   authConfig: (state: Root) => state.auth.authConfig,
   token,
-  /** What a request carries: the token type, a blank and the identity token. A single blank while nobody is signed in. */
+  /** The Authorization header: token type, a space and the ID token. A single space while signed out. */
   authorization: createSelector([token], ({ tokenType, idToken }) => `${tokenType} ${idToken}`),
   logged: (state: Root) => state.auth.logged,
   errorMessage: (state: Root) => state.auth.errorMessage,
@@ -135,7 +135,7 @@ export const selectors = {
   lastYearlyLogout: (state: Root) => state.auth.lastYearlyLogout,
 };
 
-/** The role names that the identity token carries. */
+/** Selects the role names from the ID token. */
 export const createJwtRolesSelector = () =>
   createSelector([(state: Root) => token(state).idToken], (idToken): readonly string[] => {
     const roles = decodeJwt(idToken)?.['https://roles'];

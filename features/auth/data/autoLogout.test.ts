@@ -13,16 +13,16 @@ test.each<[string, AutoLogoutRule, string, string]>([
   ['Sunday begins the week', { weekDay: 0, hour: 3, minutes: 30 }, '2026-03-18T12:00:00', '2026-03-15T03:30:00'],
   ['a date, in this year', { day: 10, month: 5, hour: 4 }, '2026-03-15T12:00:00', '2026-06-10T04:00:00'],
   [
-    'without a day, the last of the month before, in the rule’s month',
+    'without a day, the previous month’s last day number in the rule’s month',
     { month: 5 },
     '2026-03-15T12:00:00',
     '2026-06-28T00:00:00',
   ],
-])('the moment of a scheduled logout: %s', (_name, rule, now, expected) => {
+])('computes the time of a scheduled logout: %s', (_name, rule, now, expected) => {
   expect(logoutTarget(rule, local(now))).toBe(local(expected));
 });
 
-/** Looks at the rule every day from one date to another, and gives the days on which the user was signed out. */
+/** Checks the rule once a day between two dates, and returns the days on which the user was signed out. */
 async function signOutsBetween(rule: AutoLogoutRule, from: string, to: string, pending: object = {}) {
   const days: string[] = [];
   let state = auth.initialState;
@@ -47,26 +47,26 @@ async function signOutsBetween(rule: AutoLogoutRule, from: string, to: string, p
 
 test.each<[string, AutoLogoutRule, string, string[]]>([
   [
-    'weekly, from the second time on',
+    'weekly, skipping the first scheduled time',
     { weekDay: 1, hour: 3 },
     '2026-01-31',
     ['2026-01-12', '2026-01-19', '2026-01-26'],
   ],
   ['on a date that some months lack, still once a year', { day: 31, month: 0 }, '2026-12-31', ['2026-02-01']],
-])('the user is signed out %s', async (_name, rule, to, expected) => {
+])('the auto-logout rule signs the user out %s', async (_name, rule, to, expected) => {
   expect(await signOutsBetween(rule, '2026-01-07T12:00:00', `${to}T12:00:00`)).toEqual(expected);
 });
 
 test.each([
   [
-    'waits for a message',
+    'waits for an unsent message',
     { conversations: { ...EMPTY.conversations, unsentMessages: { a: { isSending: true } } } },
     [],
   ],
-  ['waits for a deletion', { conversations: { ...EMPTY.conversations, deletions: { a: {} } } }, []],
-  ['waits for a note', { notes: { ...EMPTY.notes, written: { a: {} } } }, []],
+  ['waits for a pending deletion', { conversations: { ...EMPTY.conversations, deletions: { a: {} } } }, []],
+  ['waits for an unsaved note', { notes: { ...EMPTY.notes, written: { a: {} } } }, []],
   [
-    'does not wait for a refused message',
+    'does not wait for a rejected message',
     { conversations: { ...EMPTY.conversations, unsentMessages: { a: { resend: true } } } },
     ['2026-01-12'],
   ],

@@ -7,23 +7,23 @@ import * as app from '@/src/state/app';
 import * as outbox from '@/src/state/outbox';
 import * as auth from './auth';
 
-/** When the app signs the user out by itself: once a week with a `weekDay` (0 is Sunday), else once a year. Local time. */
+/** Schedule of the automatic logout, in local time: weekly if `weekDay` is set (0 is Sunday), otherwise yearly. */
 export type AutoLogoutRule = {
   weekDay?: number | null;
   hour?: number;
   minutes?: number;
   seconds?: number;
   day?: number;
-  /** 0 is January. */
+  /** The month of a yearly logout; 0 is January. */
   month?: number;
 };
 
-/** The reason of a scheduled logout. */
+/** Logout reason for the scheduled logout. */
 export const AUTO_LOGOUT = 'Date limit logout';
 
 const isWeekly = ({ weekDay }: AutoLogoutRule) => weekDay !== undefined && weekDay !== null;
 
-/** The moment that the rule names, in this week or this year; a day that the month lacks runs on as calendars do. */
+/** The rule's logout time in the current week or year. A day that the month lacks overflows into the next month. */
 export function logoutTarget(rule: AutoLogoutRule, now: number): number {
   const { weekDay, hour = 0, minutes = 0, seconds = 0, day = 0, month = 0 } = rule;
   const target = new Date(now);
@@ -40,7 +40,10 @@ export function logoutTarget(rule: AutoLogoutRule, now: number): number {
   return target.getTime();
 }
 
-/** Refused messages and notes do not count: they never go out by themselves, and would put the sign-out off for good. */
+/**
+ * Whether changes are still unsent. Rejected messages and notes don't count: they are never retried automatically, so
+ * they would postpone the logout forever.
+ */
 function* hasPendingWork(): Saga<boolean> {
   const hasPendingNotes = Object.values(yield* select(notes.selectors.written)).some(({ isRefused }) => !isRefused);
   return (
@@ -50,7 +53,7 @@ function* hasPendingWork(): Saga<boolean> {
   );
 }
 
-/** Signs the user out when a moment that the rule names has passed since the last one that was dealt with. */
+/** Signs the user out if a scheduled logout time has passed and has not been handled yet. */
 export function* checkAutoLogout(ruleText: string): Saga {
   const rule = parseJson<AutoLogoutRule | undefined>(ruleText, undefined);
   if (!rule) {
@@ -65,10 +68,10 @@ export function* checkAutoLogout(ruleText: string): Saga {
     return;
   }
   if (target === lastLogout || target >= now) return;
-  // What the user has done goes out first; this is asked every second.
+  // Let pending changes be sent first. This check runs again every second.
   if (yield* hasPendingWork()) return;
   if (!isWeekly(rule)) {
-    // A date such as the 31st gives a different moment from month to month.
+    // Log out only once a year: for a day such as the 31st, the computed time varies from month to month.
     const year = new Date(now).getFullYear();
     if ((yield* select(auth.selectors.lastYearlyLogout)) === year) return;
     yield* put(auth.actions.setLastYearlyLogout(year));

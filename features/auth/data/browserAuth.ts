@@ -1,15 +1,15 @@
 import type { Credentials } from './auth';
 import { action, createReducer } from '@/src/core/slice';
 
-/** Whether the user came through the partner's own sign-in. Stored on the device, until logout. */
+/** Whether the user signed in through the partner's sign-in. Persisted until logout. */
 export type BrowserAuthState = { isKestova: boolean };
 
 export const initialState: BrowserAuthState = { isKestova: false };
 
-/** The keys and values of an address, undecoded; a key without a value is true. */
+/** A URL's query parameters, not decoded. A key without a value is `true`. */
 export type LinkQuery = Readonly<Record<string, string | true | undefined>>;
 
-/** Where the partner's user works, still as the address spells it. */
+/** A partner user's point of sale (name and address), still URL-encoded. */
 export type PointOfSale = { pos?: string; dadd?: string };
 
 const textOf = (value: string | true | undefined) => (typeof value === 'string' ? value : undefined);
@@ -17,7 +17,7 @@ const textOf = (value: string | true | undefined) => (typeof value === 'string' 
 export const actions = {
   /** Opens the partner's sign-in page in the in-app browser. */
   requestLogin: action('requestLogin browser'),
-  /** Signs in with what a link carries: a user id and the credential that proves it. */
+  /** Signs in with the user id and credential from a deep link. */
   requestDirectLogin: action('direct deeplink login', (query: LinkQuery) => ({
     userId: textOf(query.userId) ?? '',
     credential: textOf(query.credential) ?? '',

@@ -1,23 +1,23 @@
 import { parseJson } from '@/src/core/parseJson';
-import { withTimeLimit } from '@/src/core/withTimeLimit';
+import { withTimeout } from '@/src/core/withTimeLimit';
 import type { AuthConfig, ProviderTokens } from './auth';
 
 export type ProviderUser = { email?: string; givenName?: string; familyName?: string };
 
 export type ProviderFailure = {
   ok: false;
-  /** The provider's word for what is wrong; `UNREACHABLE` when it gave none. */
+  /** The identity provider's error code; `UNREACHABLE` if there was none. */
   error: string;
-  /** The provider has understood and says no: asking again changes nothing. */
+  /** True if the provider rejected the request, so retrying is pointless. */
   isRefusal: boolean;
 };
-export type ProviderAnswer<T> = { ok: true; data: T } | ProviderFailure;
+export type ProviderResult<T> = { ok: true; data: T } | ProviderFailure;
 
 export const UNREACHABLE = 'unreachable';
 
 const SCOPE = 'openid offline_access';
 const DEVICE = 'SOMEDEVICE';
-const PATIENCE = 20_000;
+const REQUEST_TIMEOUT_MS = 20_000;
 
 type Body = Readonly<Record<string, string | undefined>>;
 type Request = { method?: 'GET' | 'POST'; body?: Body; authorization?: string };
@@ -25,19 +25,22 @@ type Request = { method?: 'GET' | 'POST'; body?: Body; authorization?: string };
 const unreachable: ProviderFailure = { ok: false, error: UNREACHABLE, isRefusal: false };
 
 function toFailure(status: number, body: Body): ProviderFailure {
-  const word = body.error === 'unauthorized' ? body.error_description : (body.code ?? body.error);
-  if (status >= 500 || !word) return unreachable;
-  return { ok: false, error: word, isRefusal: status !== 408 && status !== 429 };
+  const code = body.error === 'unauthorized' ? body.error_description : (body.code ?? body.error);
+  if (status >= 500 || !code) return unreachable;
+  return { ok: false, error: code, isRefusal: status !== 408 && status !== 429 };
 }
 
-/** The sign-in provider's endpoints. The domain may be a whole address, for a provider on this machine. */
+/** Creates the identity provider's HTTP client. `domain` may be a full URL, for a local provider. */
 export function createIdentityProvider({ domain, clientId, connection }: AuthConfig) {
   const base = domain?.includes('://') ? domain : `https://${domain}`;
 
-  async function ask(path: string, { method = 'POST', body, authorization }: Request): Promise<ProviderAnswer<Body>> {
+  async function request(
+    path: string,
+    { method = 'POST', body, authorization }: Request,
+  ): Promise<ProviderResult<Body>> {
     const headers = { 'Content-Type': 'application/json', ...(authorization && { Authorization: authorization }) };
     try {
-      return await withTimeLimit(PATIENCE, async (signal) => {
+      return await withTimeout(REQUEST_TIMEOUT_MS, async (signal) => {
         const response = await fetch(base + path, {
           method,
           signal,
@@ -52,11 +55,11 @@ export function createIdentityProvider({ domain, clientId, connection }: AuthCon
     }
   }
 
-  async function askForTokens(body: Body): Promise<ProviderAnswer<ProviderTokens>> {
-    const answer = await ask('/oauth/token', { body });
+  async function requestTokens(body: Body): Promise<ProviderResult<ProviderTokens>> {
+    const answer = await request('/oauth/token', { body });
     if (!answer.ok) return answer;
     const { access_token = '', refresh_token = '', id_token, token_type = '' } = answer.data;
-    // A page of the hotel's Wi-Fi also answers with "200".
+    // A captive portal (hotel Wi-Fi) also responds with 200, but without a token.
     if (!id_token) return unreachable;
     return {
       ok: true,
@@ -64,11 +67,11 @@ export function createIdentityProvider({ domain, clientId, connection }: AuthCon
     };
   }
 
-  let refreshing: { refreshToken: string; answer: Promise<ProviderAnswer<ProviderTokens>> } | undefined;
+  let refreshing: { refreshToken: string; answer: Promise<ProviderResult<ProviderTokens>> } | undefined;
 
   return {
     signIn: (username: string, password: string, realm = connection ?? undefined) =>
-      askForTokens({
+      requestTokens({
         grant_type: 'http://auth0.com/oauth/grant-type/password-realm',
         username,
         password,
@@ -78,18 +81,18 @@ export function createIdentityProvider({ domain, clientId, connection }: AuthCon
         device: DEVICE,
       }),
 
-    /** Whoever asks while a refresh is under way gets its answer. */
-    refresh(refreshToken: string): Promise<ProviderAnswer<ProviderTokens>> {
+    /** Concurrent refresh calls share one in-flight request. */
+    refresh(refreshToken: string): Promise<ProviderResult<ProviderTokens>> {
       if (refreshing?.refreshToken === refreshToken) return refreshing.answer;
-      const answer = askForTokens({ grant_type: 'refresh_token', refresh_token: refreshToken }).finally(() => {
+      const answer = requestTokens({ grant_type: 'refresh_token', refresh_token: refreshToken }).finally(() => {
         if (refreshing?.answer === answer) refreshing = undefined;
       });
       refreshing = { refreshToken, answer };
       return answer;
     },
 
-    async userInfo(accessToken: string): Promise<ProviderAnswer<ProviderUser>> {
-      const answer = await ask('/userinfo', { method: 'GET', authorization: `Bearer ${accessToken}` });
+    async userInfo(accessToken: string): Promise<ProviderResult<ProviderUser>> {
+      const answer = await request('/userinfo', { method: 'GET', authorization: `Bearer ${accessToken}` });
       if (!answer.ok) return answer;
       return {
         ok: true,
@@ -98,10 +101,10 @@ export function createIdentityProvider({ domain, clientId, connection }: AuthCon
     },
 
     signUp: (email: string, password: string) =>
-      ask('/dbconnections/signup', { body: { email, password, connection: connection ?? undefined } }),
+      request('/dbconnections/signup', { body: { email, password, connection: connection ?? undefined } }),
 
     sendPasswordMail: (email: string) =>
-      ask('/dbconnections/change_password', { body: { email, connection: connection ?? undefined } }),
+      request('/dbconnections/change_password', { body: { email, connection: connection ?? undefined } }),
   };
 }
 

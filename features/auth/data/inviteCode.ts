@@ -1,6 +1,6 @@
 import { action, createReducer } from '@/src/core/slice';
 
-/** What became of the last invitation code: null while it is checked and before any. Kept until logout. */
+/** Whether the last invitation code was valid; null before and during a check. Kept until logout. */
 export type InviteCodeState = { code: boolean | null };
 
 export const initialState: InviteCodeState = { code: null };

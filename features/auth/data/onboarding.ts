@@ -8,35 +8,35 @@ type Fields = Readonly<Record<string, unknown>>;
 export type OnboardingStep = {
   /** Key of the step's screen template in the category "onboarding". */
   template: string;
-  /** Filled part of the header's progress bar, 0 to 1. */
+  /** Value of the header's progress bar, 0 to 1. */
   progress?: number;
-  /** Texts and content; which keys there are is the template's matter. */
+  /** The step's texts and content. The keys depend on the template. */
   datas: Fields;
-  /** Behaviour; `allowBack` is true, "enabled", "logout" or "none". */
+  /** The step's behaviour settings. `allowBack` is true, "enabled", "logout" or "none". */
   metas: Fields;
-  /** Where each way out of the step leads: a step name or `FLOW_END`. */
+  /** Maps each route name to the next step's name or to `FLOW_END`. */
   routes: Readonly<Record<string, string>>;
 };
 
-/** Steps by name, beside the names of the steps to start with: `start`, `startLogged` and `startLoggedKestova`. */
+/** Steps by name. The keys `start`, `startLogged` and `startLoggedKestova` hold the name of a first step instead. */
 export type OnboardingFlow = Readonly<Record<string, OnboardingStep | string>>;
 
 /** The route target that ends the flow. */
 export const FLOW_END = '@onboardingComplete';
 
 /**
- * The steps that lead a user into the app, and where in them the user stands. The served flow is kept for the run;
- * everything else ends with the user.
+ * The onboarding flow and the user's position in it. The loaded flow is kept until the app closes; everything else is
+ * cleared on logout.
  */
 export type OnboardingState = {
-  /** As the back end served it; null until loaded. */
+  /** The flow as the back end served it; null until loaded. */
   originalFlow: OnboardingFlow | null;
-  /** What this user gets in place of the served steps and start names. */
+  /** Personalised steps and start step names, which override those in `originalFlow`. */
   replaced: OnboardingFlow;
   stepName: string | null;
-  /** Every step shown since the flow began; the last is the one on screen. Stored, so that a closed app opens where it was. */
+  /** Names of the steps shown so far, the current one last. Persisted, so that onboarding resumes after a restart. */
   history: readonly string[];
-  /** The app is working out where a route leads; steps show that they wait. */
+  /** True while a route hook runs; the step shows a loading state. */
   hookIsRunning: boolean;
 };
 
@@ -57,9 +57,9 @@ export const actions = {
   requestStartFlow: action('requestStartFlow'),
   startFlowSuccess: action('start flow success'),
   setStepName: action('set current step name', (stepName: string) => ({ stepName })),
-  /** Leaves the step by one of its routes. */
+  /** Advances the flow along one of the current step's routes. */
   nextStep: action('onboarding next step', (nextRouteName: string) => ({ nextRouteName })),
-  /** The same right after a sign-in: who has been through the steps before goes straight into the app. */
+  /** Like `nextStep`, for right after sign-in: a user who is already onboarded skips the remaining steps. */
   nextLogged: action('onboarding next logged', (nextRouteName: string) => ({ nextRouteName })),
   beforeStart: action('before start onboarding'),
   beforeStartComplete: action('before start complete'),
@@ -75,7 +75,7 @@ export const actions = {
     stepName,
     stepContent,
   })),
-  /** Has the back end forget what the step on screen had stored, then sends `nextAction`. */
+  /** Asks the back end to clear the data saved by the current step, then dispatches `nextAction`. */
   resetStepData: action('reset step data', (nextAction: UnknownAction | null = null, skipReset: boolean = false) => ({
     nextAction,
     skipReset,
@@ -107,7 +107,7 @@ const flow = createSelector(
   (served, own): OnboardingFlow | null => served && { ...served, ...own },
 );
 
-/** The step of that name; nothing for an unknown name and for the start names. */
+/** Looks up a step by name. Returns undefined for unknown names and for the `start…` keys. */
 export function stepOf(steps: OnboardingFlow | null, name: string | null | undefined): OnboardingStep | undefined {
   const step = steps && name && Object.hasOwn(steps, name) ? steps[name] : undefined;
   return typeof step === 'object' ? step : undefined;
@@ -115,7 +115,10 @@ export function stepOf(steps: OnboardingFlow | null, name: string | null | undef
 
 const step = createSelector([flow, stepName], stepOf);
 
-/** The steps since the sign-in, for as long as all of them are still served: before it, the way back signs out. */
+/**
+ * The steps to restore after a restart: the history since sign-in (the step whose back button signs out). Empty if a
+ * step in the history is no longer in the flow.
+ */
 const unfinished = createSelector(
   [flow, (state: Root) => state.onboarding.history],
   (steps, shown): readonly string[] => {
@@ -127,7 +130,7 @@ const unfinished = createSelector(
 export const selectors = {
   originalFlow,
   unfinished,
-  /** The served flow with what this user gets in its place. */
+  /** The server's flow with this user's personalised steps applied. */
   flow,
   replaced,
   stepName,

@@ -14,7 +14,7 @@ const isIn = (phone: RunningApp) => phone.read(app.selectors.appStarted);
 const titleOf = (phone: RunningApp, name: string) =>
   (stepOf(phone.read(selectors.flow), name)!.datas.slides as { title: string }[])[0]!.title;
 
-/** Leaves the steps one after the other by the named routes, and tells where that has led. */
+/** Follows the given routes in order, and returns the name of the step reached. */
 async function follow(phone: RunningApp, ...routes: string[]) {
   for (const route of routes) {
     const before = phone.read(selectors.history).length;
@@ -24,7 +24,7 @@ async function follow(phone: RunningApp, ...routes: string[]) {
   return stepName(phone);
 }
 
-/** A new account, on the first step after the sign-up. */
+/** Signs up a new account and advances to the first step after the sign-up. */
 async function signUp(email: string, device?: RunningApp['device']) {
   const phone = await startApp({ backend, device });
   await follow(phone, 'button1');
@@ -34,7 +34,7 @@ async function signUp(email: string, device?: RunningApp['device']) {
   return phone;
 }
 
-test('a newcomer goes through the steps, is greeted by name and arrives in the app', async () => {
+test('a new user completes onboarding, is greeted by name and enters the app', async () => {
   const phone = await signUp('nora@example.com');
   expect(phone.read(selectors.history)).toEqual(['welcome', 'signup', 'aboutYou']);
 
@@ -53,7 +53,7 @@ test('a newcomer goes through the steps, is greeted by name and arrives in the a
   expect(stepName(later)).toBeNull();
 });
 
-test('whoever works at a point of sale is asked about it', async () => {
+test('a user with a point-of-sale tag gets the point-of-sale step', async () => {
   const phone = await signUp('paul@example.com');
   phone.dispatch(
     meTags.actions.loadTagsSuccess([
@@ -63,7 +63,7 @@ test('whoever works at a point of sale is asked about it', async () => {
   expect(await follow(phone, 'continue', 'button1', 'button2', 'continue', 'continue')).toBe('pointOfSales');
 });
 
-test('the way back leads through the steps that were shown, and another way on from there', async () => {
+test('going back retraces the step history, and another route can be taken from there', async () => {
   const phone = await startApp({ backend });
   expect(await follow(phone, 'button2', 'createAccount')).toBe('signup');
   phone.dispatch(actions.goBack());
@@ -77,7 +77,7 @@ test('the way back leads through the steps that were shown, and another way on f
   expect(phone.read(selectors.history)).toEqual(['welcome', 'signup']);
 });
 
-test('the steps go on in another language with what is known of the user, without a network as soon as it is back', async () => {
+test('a language change reloads the personalised steps, on reconnect if offline', async () => {
   const phone = await signUp('lena@example.com');
   phone.dispatch(meProfile.actions.updateProfileSuccess({ firstName: 'Lena' }));
   await follow(phone, 'continue');
@@ -94,7 +94,7 @@ test('the steps go on in another language with what is known of the user, withou
   await phone.until(() => /^Nice.* Lena/.test(titleOf(phone, 'ntmu')));
 });
 
-test('an app that was killed on a step goes on there, and after a sign-out on the first one', async () => {
+test('onboarding resumes at the same step after a restart, and at the first step after a sign-out', async () => {
   const phone = await signUp('kim@example.com');
   phone.dispatch(meProfile.actions.requestUpdateProfile({ firstName: 'Kim' }, 'about_you'));
   await phone.until(() => phone.read(app.selectors.request, 'about_you').success);
@@ -115,14 +115,14 @@ test('an app that was killed on a step goes on there, and after a sign-out on th
   expect(later.read(meProfile.selectors.profile).mail).toBe('adviser@example.com');
 });
 
-test('onboarding goes on to its end after the app was closed between two steps', async () => {
+test('onboarding can be completed after an app restart between two steps', async () => {
   const phone = await (await signUp('ida@example.com')).restart();
   await follow(phone, 'continue', 'button1', 'button2', 'continue', 'continue', 'continue', 'button2');
   phone.dispatch(actions.nextStep('button1'));
   await phone.until(() => isIn(phone));
 });
 
-test('a network that fails at the last step keeps the user there, and the next try leads into the app', async () => {
+test('a network failure at the last step keeps the user there, and a retry enters the app', async () => {
   const phone = await signUp('otto@example.com');
   await follow(phone, 'continue', 'button1', 'button2', 'continue', 'continue', 'continue', 'button2');
   await backend.failNext('SetOnboarded');

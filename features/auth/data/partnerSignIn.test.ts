@@ -9,7 +9,7 @@ import { actions, selectors } from './onboarding';
 
 const backend = shareBackend();
 
-/** Signs in on the partner's page, and gives the address that the page leads to. */
+/** Signs in on the partner's web page and returns the redirect URL. */
 async function leavePartnerPage(page: string): Promise<string> {
   const answer = await fetch(page, {
     method: 'POST',
@@ -19,13 +19,13 @@ async function leavePartnerPage(page: string): Promise<string> {
   return answer.headers.get('location')!;
 }
 
-test('partner staff sign in on their firm’s page and are led through its own steps', async () => {
+test('partner staff sign in on the partner’s web page and get the partner’s onboarding steps', async () => {
   const device = createTestDevice();
   device.leaveSignInPage = async (page) => {
-    const address = await leavePartnerPage(page);
-    // Android hands the address to everybody who listens.
-    device.follow(address);
-    return address;
+    const redirectUrl = await leavePartnerPage(page);
+    // Android also delivers the redirect URL as a deep link.
+    device.follow(redirectUrl);
+    return redirectUrl;
   };
   const phone = await startApp({ backend, device });
   phone.dispatch(browserAuth.actions.requestLogin());
@@ -47,14 +47,14 @@ test('partner staff sign in on their firm’s page and are led through its own s
   expect(phone.read(browserAuth.selectors.isKestova)).toBe(false);
 });
 
-test('a page that is closed leaves everything as it was', async () => {
+test('closing the partner’s sign-in page leaves the user signed out', async () => {
   const phone = await startApp({ backend });
   phone.dispatch(browserAuth.actions.requestLogin());
   await phone.until(() => phone.read(app.selectors.request, 'login').fail);
   expect(phone.read(auth.selectors.logged)).toBe(false);
 });
 
-test('a link signs in with its credential, and a user id alone signs nobody in', async () => {
+test('a deep link signs in with a valid credential, but not with a guessed one', async () => {
   const link = await leavePartnerPage(backend.environment.KESTOVA!.url);
   const device = createTestDevice();
   device.openingLink = link.replace(/credential=[^&]*/, 'credential=guessed');

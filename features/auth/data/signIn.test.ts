@@ -10,7 +10,7 @@ const adviser = { email: 'adviser@example.com', password: 'Lumacrest1!' };
 
 const backend = shareBackend();
 
-test('a wrong password is told, and the right one signs in', async () => {
+test('a wrong password gives an error, and the right one signs in', async () => {
   const phone = await startApp({ backend });
   phone.dispatch(auth.actions.requestLogin({ ...adviser, password: 'wrong' }));
   await phone.until(() => phone.read(auth.selectors.errorMessage));
@@ -26,14 +26,14 @@ test('a wrong password is told, and the right one signs in', async () => {
   expect(phone.read(app.selectors.hasRuningRequestUILocked)).toBe(false);
 });
 
-test('a configuration that could not be loaded before is not in the way of the sign-in', async () => {
+test('sign-in works after the app config failed to load', async () => {
   await backend.failNext('LoadAppConfig', { message: 'out of order' });
   const phone = await startApp({ backend });
   phone.dispatch(auth.actions.requestLogin(adviser));
   await phone.until(() => phone.read(meProfile.selectors.profile).mail);
 });
 
-test('without a network the attempt ends, the user is told, and the next one works', async () => {
+test('an offline sign-in fails with a banner, and a retry succeeds', async () => {
   const phone = await startApp({ backend });
   await backend.failNext('/oauth/token');
   phone.dispatch(auth.actions.requestLogin(adviser));
@@ -49,7 +49,7 @@ test('without a network the attempt ends, the user is told, and the next one wor
   await phone.until(() => phone.read(auth.selectors.logged));
 });
 
-test('an account that was made just before the connection broke is not in its owner’s way', async () => {
+test('retrying a sign-up whose response was lost signs in to the account it created', async () => {
   const newcomer = { email: 'newcomer@example.com', password: 'a new password' };
   const phone = await startApp({ backend });
   await backend.failNext('/dbconnections/signup', 'lost');
@@ -66,7 +66,7 @@ test('an account that was made just before the connection broke is not in its ow
   expect(phone.read(auth.selectors.errorMessage)).toBe('invalid_signup');
 });
 
-test('somebody else’s account is in the way', async () => {
+test('sign-up fails for an e-mail address that belongs to another account', async () => {
   const phone = await startApp({ backend });
   phone.dispatch(auth.actions.requestCreateUser({ ...adviser, password: 'not my account' }));
   await phone.until(() => phone.read(auth.selectors.errorMessage));
@@ -74,7 +74,7 @@ test('somebody else’s account is in the way', async () => {
   expect(phone.read(auth.selectors.logged)).toBe(false);
 });
 
-test('a call that meets an expired token goes on with a new one; the refresh token stays', async () => {
+test('a request with an expired token is retried with a new one, and the refresh token is kept', async () => {
   const phone = await startApp({ backend, as: adviser.email });
   await phone.until(() => phone.sent(auth.actions.refreshTokenSuccess).length > 0);
   const before = phone.read(auth.selectors.token);
@@ -89,7 +89,7 @@ test('a call that meets an expired token goes on with a new one; the refresh tok
   expect(phone.sent(me.actions.loadUserIdFail)).toEqual([]);
 });
 
-test('a trainer gets the roles of one although the first try to ask for them fails', async () => {
+test('saving roles is retried on app resume after a failure', async () => {
   const phone = await startApp({ backend, as: 'trainer@example.com' });
   const roles = () => phone.read(auth.createJwtRolesSelector());
   phone.dispatch(auth.actions.updateAuth0Roles('set', []));
@@ -103,7 +103,7 @@ test('a trainer gets the roles of one although the first try to ask for them fai
   expect(roles()).toEqual(['admin', 'trainer']);
 });
 
-test('a back end that takes every token for an expired one does not make the phone ask for new ones without a pause', async () => {
+test('token refreshes are throttled when the back end rejects every token as expired', async () => {
   const phone = await startApp({ backend, as: adviser.email });
   await backend.failNext('getUserId', { message: 'jwt expired' }, { times: 1000 });
   const renewals = () => phone.sent(auth.actions.refreshTokenSuccess).length;
@@ -113,7 +113,7 @@ test('a back end that takes every token for an expired one does not make the pho
   expect(Date.now() - begin).toBeGreaterThan(1900);
 });
 
-test('while the provider cannot be reached the user stays signed in; once it refuses, they are signed out', async () => {
+test('the user stays signed in while the provider is unreachable, and is signed out when it rejects the refresh', async () => {
   const phone = await startApp({ backend, as: adviser.email });
   await phone.until(() => phone.sent(auth.actions.refreshTokenSuccess).length > 0);
   await backend.failNext('/oauth/token', { status: 503 });

@@ -1,6 +1,6 @@
 import type { OnboardingStep } from './onboarding';
 
-/** What the rules look at. */
+/** The user data that the step rules depend on. */
 export type StepUser = { firstName: string; tagIds: readonly string[] };
 type Rule = (served: OnboardingStep, user: StepUser) => OnboardingStep;
 type Slide = { title?: unknown };
@@ -15,8 +15,8 @@ const greet: Rule = (served, { firstName }) => {
   return { ...served, datas: { ...served.datas, slides: [{ ...first, title }, ...others] } };
 };
 
-/** Who works at a point of sale is asked about it next, everyone else about themselves. */
-const leadOnFromCity: Rule = (served, { tagIds }) => {
+/** After the city step, point-of-sale staff go to the point-of-sale step and other users to the biography. */
+const routeFromCity: Rule = (served, { tagIds }) => {
   const next = POINT_OF_SALE_TAGS.some((tagId) => tagIds.includes(tagId)) ? 'pointOfSales' : 'biography';
   return {
     ...served,
@@ -24,17 +24,17 @@ const leadOnFromCity: Rule = (served, { tagIds }) => {
   };
 };
 
-/** The partner's staff accept terms of their own. */
-const leadOnToPartnerPolicy: Rule = (served) => ({
+/** Routes partner staff to the partner's own terms step. */
+const routeToPartnerPolicy: Rule = (served) => ({
   ...served,
   routes: { ...served.routes, continue: 'policyKestova' },
 });
 
-/** By step name, what a user gets in place of the served step. */
+/** The rules that personalise a step, by step name. */
 export const stepRules: Readonly<Partial<Record<string, Rule>>> = {
   ntmu: greet,
   completed: greet,
-  city: leadOnFromCity,
-  login: leadOnToPartnerPolicy,
-  signup: leadOnToPartnerPolicy,
+  city: routeFromCity,
+  login: routeToPartnerPolicy,
+  signup: routeToPartnerPolicy,
 };

@@ -10,13 +10,13 @@ function toStep(served: Fields): OnboardingStep {
     template: String(served.template),
     progress: Number(served.progress) || 0,
     datas: toRecord(served.datas),
-    // Tags know their cluster by a text.
+    // Tags store their `clusterId` as a string.
     metas: metas.clusterId === undefined ? metas : { ...metas, clusterId: String(metas.clusterId) },
     routes: toRecord(served.routes) as OnboardingStep['routes'],
   };
 }
 
-/** Turns the served document into the app's own form; nothing when it has no step to start with. */
+/** Parses the back end's onboarding document. Returns undefined if it names no start steps. */
 export function toFlow(document: unknown): OnboardingFlow | undefined {
   const entries = Object.entries(toRecord(document)).flatMap(([name, entry]): [string, OnboardingStep | string][] => {
     if (typeof entry === 'string') return [[name, entry]];

@@ -1,4 +1,4 @@
-/** Fetches what the app must know of the signed-in user, however long the network takes. */
+/** These loaders fetch the signed-in user's data and retry until they succeed. */
 import * as me from '@/features/people/data/me';
 import * as meConfig from '@/features/people/data/meConfig';
 import * as meProfile from '@/features/people/data/meProfile';

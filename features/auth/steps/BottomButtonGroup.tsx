@@ -3,13 +3,13 @@ import { View } from 'react-native';
 import { styles } from './BottomButtonGroup.styles';
 
 type Props = {
-  /** One takes the whole width, two a half each; more share the row by their labels. */
+  /** One button takes the full width, two take half each; three or more are sized by their labels. */
   topContent?: readonly ReactElement[];
   bottomContent?: ReactNode;
   bottomSide?: 'center' | 'left' | 'right';
 };
 
-/** The buttons at the bottom of a step. */
+/** The buttons at the bottom of an onboarding step. */
 export function BottomButtonGroup({ topContent = [], bottomContent, bottomSide = 'center' }: Props) {
   const areWide = topContent.length <= 2;
   return (

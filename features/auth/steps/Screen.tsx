@@ -8,11 +8,11 @@ type Props = StepBackground & {
   children?: ReactNode;
   style?: StyleProp<ViewStyle>;
   contentStyle?: StyleProp<ViewStyle>;
-  /** Lets what lies behind the step show through. */
+  /** Makes the step's background transparent. */
   noBackgroundColor?: boolean;
 };
 
-/** The page of a step: its background, and its content inside the screen's margins. */
+/** The layout of a step: background plus padded content. */
 export function Screen({ background, backgroundType, children, style, contentStyle, noBackgroundColor }: Props) {
   return (
     <View style={[styles.style.frame, !noBackgroundColor && styles.style.painted, style]}>

@@ -4,27 +4,27 @@ import { styles } from './TitleDescription.styles';
 type Props = {
   title?: string;
   description?: string;
-  /** Leaves space above the block. */
+  /** Adds padding above the title. */
   autoPadding?: boolean;
-  /** Keeps the block at one height, whatever its texts. */
+  /** Uses a fixed height regardless of the text length. */
   fullHeight?: boolean;
   style?: StyleProp<ViewStyle>;
 };
 
-/** Leaves no word alone in the last line, as the page's own style does in browsers. */
-export const EVEN_LINES = { textBreakStrategy: 'balanced', lineBreakStrategyIOS: 'push-out' } as const;
+/** Text props that avoid a single word on the last line. On the web, the global CSS does the same. */
+export const BALANCED_TEXT = { textBreakStrategy: 'balanced', lineBreakStrategyIOS: 'push-out' } as const;
 
-/** What a step is about. */
+/** A step's title and description. */
 export function TitleDescription({ title, description, autoPadding = true, fullHeight = false, style }: Props) {
   return (
     <View style={[autoPadding && styles.style.padded, fullHeight && styles.style.fixed, style]}>
       {title ? (
-        <Text {...EVEN_LINES} accessibilityRole="header" style={styles.style.title}>
+        <Text {...BALANCED_TEXT} accessibilityRole="header" style={styles.style.title}>
           {title}
         </Text>
       ) : null}
       {description ? (
-        <Text {...EVEN_LINES} style={styles.style.description}>
+        <Text {...BALANCED_TEXT} style={styles.style.description}>
           {description}
         </Text>
       ) : null}

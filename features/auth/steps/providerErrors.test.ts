@@ -8,6 +8,9 @@ test.each([
   ['wrong user or password', 'general', 'password'],
   ['Password is too weak', 'password', 'general'],
   ['invalid_grant', 'general', 'general'],
-])('the provider’s "%s" shows at "%s" when signing in and at "%s" when signing up', (error, signIn, signUp) => {
-  expect([placeOfSignInError(error), placeOfSignUpError(error)]).toEqual([signIn, signUp]);
-});
+])(
+  'the provider error "%s" is shown at field "%s" on sign-in and at field "%s" on sign-up',
+  (error, signIn, signUp) => {
+    expect([placeOfSignInError(error), placeOfSignUpError(error)]).toEqual([signIn, signUp]);
+  },
+);

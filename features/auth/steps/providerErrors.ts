@@ -1,6 +1,6 @@
 import type { Translate } from '@/src/core/translate';
 
-/** Where the sign-in screens show the provider's word for a failure. */
+/** Where a sign-in screen shows an identity provider error. */
 export type ErrorPlace = 'email' | 'password' | 'general';
 
 const namesAccount = (error: string) => /email|user/.test(error) && !error.includes('password');
@@ -15,7 +15,7 @@ export function placeOfSignUpError(error: string): ErrorPlace {
   return error.includes('password') ? 'password' : 'general';
 }
 
-/** The provider's word in the user's language; one that has no text of its own gets a general one. */
+/** Translates an identity provider error code, with a generic text as fallback. */
 export function describeError(t: Translate, error: string): string {
   const key = `auth0_${error}`;
   const text = t(key);

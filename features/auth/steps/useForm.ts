@@ -1,6 +1,6 @@
 import { useState } from 'react';
 
-/** Gives the translation key of what is wrong with a text, or nothing. */
+/** A validator: returns the translation key of the error, or undefined if the value is valid. */
 export type Rule = (value: string) => string | undefined;
 
 export const required =
@@ -16,10 +16,7 @@ export const minLength =
   (value) =>
     value.length < length ? message : undefined;
 
-/**
- * The texts of a form and what is wrong with them. It checks when the form is submitted, not while one types; a field
- * that is typed in again loses its message.
- */
+/** Holds a form's values and errors. Validates on submit only; editing a field clears its error. */
 export function useForm<const Name extends string>(
   rules: Readonly<Record<Name, readonly Rule[]>>,
   initial?: Readonly<Record<Name, string>>,

@@ -9,15 +9,15 @@ import { type Rule, useForm } from './useForm';
 
 type Options = {
   rules: Readonly<Record<keyof auth.Credentials, readonly Rule[]>>;
-  /** Sent with what the user has typed. */
+  /** Creates the action that is dispatched with the entered credentials. */
   request: (credentials: auth.Credentials) => UnknownAction;
-  /** Sent once somebody is signed in; only the step in front moves the flow. */
+  /** Creates the action that advances the flow after sign-in. Only the focused step dispatches it. */
   moveOn: () => UnknownAction;
   placeOf: (error: string) => ErrorPlace;
 };
 type Step = Pick<OnboardingTemplateProps, 'isFocused' | 'closeKeyboard' | 'stepName'>;
 
-/** The form of a step that signs somebody in: its fields with their errors, and how the attempt goes. */
+/** Form state of a sign-in or sign-up step: fields, errors and loading state. */
 export function useSignIn({ isFocused, closeKeyboard, stepName }: Step, { rules, request, moveOn, placeOf }: Options) {
   const t = useLocalize();
   const dispatch = useAppDispatch();
@@ -26,7 +26,7 @@ export function useSignIn({ isFocused, closeKeyboard, stepName }: Step, { rules,
   const isWaiting = useSelect(auth.selectors.fetching) || isSignedIn;
   const error = useSelect(auth.selectors.errorMessage);
 
-  // What another step was told is not about this one, also for whoever comes back to it.
+  // Clear an error left by another step whenever this step gains focus.
   useEffect(() => {
     if (isFocused) dispatch(auth.actions.resetError());
   }, [isFocused, dispatch]);
@@ -38,7 +38,7 @@ export function useSignIn({ isFocused, closeKeyboard, stepName }: Step, { rules,
   const field = (name: keyof auth.Credentials) => ({
     value: form.values[name],
     onChange(value: string) {
-      // The provider's word was about what stood there before.
+      // The provider's error was about the previous input.
       if (error) dispatch(auth.actions.resetError());
       if (name === 'email') dispatch(auth.actions.typeEmail(value));
       form.change(name)(value);
@@ -47,14 +47,14 @@ export function useSignIn({ isFocused, closeKeyboard, stepName }: Step, { rules,
   });
 
   return {
-    /** The provider's word. */
+    /** The identity provider's error code. */
     error,
     emailField: field('email'),
     passwordField: field('password'),
-    /** What is wrong with neither field. */
+    /** An error message that belongs to neither field. */
     generalError: form.errors.email || form.errors.password ? undefined : errorAt('general'),
     isWaiting,
-    /** Does nothing while an attempt is under way: a second one would end it. */
+    /** Ignored while an attempt is in flight: a second attempt would cancel the first. */
     submit() {
       if (isWaiting) return;
       form.submit(({ email, password }) => {

@@ -3,20 +3,19 @@ import type { UnknownAction } from 'redux';
 import { useSelect, useAppDispatch } from '@/common/components/connected';
 import * as onboarding from '@/features/auth/data/onboarding';
 import * as app from '@/src/state/app';
-import { forgetTyped } from './useTyped';
+import { clearStepDraft } from './useStepDraft';
 
 function moveOn(dispatch: (action: UnknownAction) => void, stepName: string) {
-  dispatch(forgetTyped(stepName));
+  dispatch(clearStepDraft(stepName));
   dispatch(app.actions.clearDoneRequests());
-  // It told of a failed try; this one has worked.
+  // Hide the error banner of an earlier failed attempt.
   dispatch(app.actions.setBannerConfig());
   dispatch(onboarding.actions.nextStep('continue'));
 }
 
 /**
- * For steps that save: when the named request has succeeded, the flow moves on. Only the step that the flow stands
- * on does so, since steps below it stay mounted and may wait for a request of the same name. Gives what moves on without
- * saving.
+ * Advances the flow when the named save request succeeds. Only the current step does so, because earlier steps stay
+ * mounted and may watch a request of the same name. Returns a function that advances without saving.
  */
 export function useStepSave(stepName: string, requestName: string) {
   const dispatch = useAppDispatch();

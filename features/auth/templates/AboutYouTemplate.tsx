@@ -6,7 +6,7 @@ import { ICON_NAMES } from '@/common/components/icons/Icon';
 import { InputField } from '@/common/components/fields/InputField';
 import type { OnboardingTemplateProps } from '@/features/auth/steps/OnboardingTemplateProps';
 import { required, useForm } from '@/features/auth/steps/useForm';
-import { useTyped } from '@/features/auth/steps/useTyped';
+import { useStepDraft } from '@/features/auth/steps/useStepDraft';
 import { Tracker } from '@/src/services/telemetry/Tracker';
 import * as translation from '@/src/state/translation';
 import { useLang } from '@/src/state/useLang';
@@ -16,10 +16,10 @@ import { useProfileStep } from './useProfileStep';
 const mustBeGiven = [required('onboarding_error_required_field')];
 const rules = { firstName: mustBeGiven, lastName: mustBeGiven };
 
-/** Blanks at the ends go, and several between two words become one. */
+/** Trims a name and collapses repeated whitespace. */
 const normalised = (name: string) => name.trim().replace(/\s{2,}/g, ' ');
 
-/** The user's names and, where the step asks for it, the language of the app. */
+/** Asks for the user's first and last name and, optionally, the app's language. */
 export default function AboutYouTemplate({
   datas,
   metas,
@@ -28,7 +28,7 @@ export default function AboutYouTemplate({
 }: OnboardingTemplateProps<StepTexts & { withLanguage?: boolean }>) {
   const t = useLocalize();
   const { saved, save } = useProfileStep(stepName, 'about_you');
-  const typed = useTyped(stepName, { firstName: saved('firstName'), lastName: saved('lastName') });
+  const typed = useStepDraft(stepName, { firstName: saved('firstName'), lastName: saved('lastName') });
   const { values, errors, change, submit } = useForm(rules, typed.values as Record<keyof typeof rules, string>);
   const { lang } = useLang();
   const lastName = useRef<TextInputInstance>(null);

@@ -29,7 +29,7 @@ const form = {
   placeOf: placeOfSignUpError,
 };
 
-/** A new account with e-mail and password. */
+/** Sign-up with e-mail and password. */
 export default function Auth0EmailSignUpTemplate({ datas, metas, ...step }: OnboardingTemplateProps<Datas>) {
   const t = useLocalize();
   const dispatch = useAppDispatch();

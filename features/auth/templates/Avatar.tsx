@@ -10,7 +10,7 @@ import { styles } from './Avatar.styles';
 
 const UPLOAD = 'myProfile';
 
-/** The user's picture. A press takes a new one, which is saved by itself. */
+/** The user's profile picture. Pressing it picks a new image, which is uploaded immediately. */
 export function Avatar({ placeholder }: { placeholder?: string }) {
   const t = useLocalize();
   const dispatch = useAppDispatch();

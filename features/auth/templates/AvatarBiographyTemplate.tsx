@@ -1,7 +1,7 @@
 import { View } from 'react-native';
 import { InputField } from '@/common/components/fields/InputField';
 import type { OnboardingTemplateProps } from '@/features/auth/steps/OnboardingTemplateProps';
-import { useTyped } from '@/features/auth/steps/useTyped';
+import { useStepDraft } from '@/features/auth/steps/useStepDraft';
 import { Tracker } from '@/src/services/telemetry/Tracker';
 import { Avatar } from './Avatar';
 import { styles } from './AvatarBiographyTemplate.styles';
@@ -11,7 +11,7 @@ import { useProfileStep } from './useProfileStep';
 type Datas = StepTexts & { label?: string; placeholder?: string };
 type Metas = { profileField: string; maxLength?: number; allowSkip?: boolean; picturePlaceholder?: string };
 
-/** The user's picture, and a few words about them. */
+/** Asks for a profile picture and a short biography. */
 export default function AvatarBiographyTemplate({
   datas,
   metas,
@@ -20,7 +20,7 @@ export default function AvatarBiographyTemplate({
 }: OnboardingTemplateProps<Datas, Metas>) {
   const { profileField: field, maxLength, allowSkip, picturePlaceholder } = metas;
   const { saved, save, goNext } = useProfileStep(stepName, `updatebiography${field}`);
-  const { values, type } = useTyped(stepName, { [field]: saved(field) });
+  const { values, type } = useStepDraft(stepName, { [field]: saved(field) });
   const description = values[field]!;
 
   function submit() {

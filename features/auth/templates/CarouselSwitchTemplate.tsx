@@ -7,16 +7,16 @@ import * as onboarding from '@/features/auth/data/onboarding';
 import type { OnboardingTemplateProps } from '@/features/auth/steps/OnboardingTemplateProps';
 import { Screen } from '@/features/auth/steps/Screen';
 import { AppConstants } from '@/src/core/constants';
-import { type RouteButtonDatas, type RouteButtonMetas, RouteButtons, useRoute } from './RouteButtons';
+import { type RouteButtonDatas, type RouteButtonMetas, RouteButtons, useFollowRoute } from './RouteButtons';
 import { type Slide, SlideCarousel } from './SlideCarousel';
 
 type Datas = RouteButtonDatas & { slides: readonly Slide[] };
 type Props = OnboardingTemplateProps<Datas, RouteButtonMetas & { kestovaLogin?: boolean }>;
 
-/** The partner's sign-in opens first; the step behind it follows when the browser covers the screen. */
-const BROWSER_OPENS = 250;
+/** Delays the next step until the in-app browser with the partner's sign-in covers the screen. */
+const BROWSER_OPEN_DELAY_MS = 250;
 
-/** Slides to swipe through, and one or two ways on. In Germany the partner's staff may sign in from here. */
+/** A step with swipeable slides and one or two route buttons. In Germany it can also offer the partner's sign-in. */
 export default function CarouselSwitchTemplate({ datas, metas, routes, isFocused }: Props) {
   const hookIsRunning = useSelect(onboarding.selectors.hookIsRunning);
   const hasPartnerLogin = AppConstants.localeCountry === 'DE' && Boolean(metas.kestovaLogin);
@@ -42,15 +42,15 @@ export default function CarouselSwitchTemplate({ datas, metas, routes, isFocused
 function PartnerLogin({ isFocused }: { isFocused: boolean }) {
   const t = useLocalize();
   const dispatch = useAppDispatch();
-  const follow = useRoute();
+  const follow = useFollowRoute();
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
-  // Whoever leaves the step by another way in the meantime stays where that way led.
+  // Cancel the delayed navigation if the user leaves the step by another route first.
   useEffect(() => () => clearTimeout(timer.current), [isFocused]);
 
   function signIn() {
     dispatch(browserAuth.actions.requestLogin());
     clearTimeout(timer.current);
-    timer.current = setTimeout(() => follow('button2'), BROWSER_OPENS);
+    timer.current = setTimeout(() => follow('button2'), BROWSER_OPEN_DELAY_MS);
   }
   return <TextButton label={t('kestova_login_button')} onPress={signIn} />;
 }

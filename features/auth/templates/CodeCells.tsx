@@ -6,15 +6,15 @@ type Props = {
   /** How many characters the code has. */
   length: number;
   label?: string;
-  /** What is wrong with the complete code; it goes as soon as the code is changed. */
+  /** Error for the complete code; hidden as soon as the code is edited. */
   error?: string;
   /** Called with each complete code, as it was typed. */
   onComplete: (code: string) => void;
 };
 
 /**
- * A code in cells, one to a character. The text field that takes the typing lies unseen behind them; a touch on a
- * cell takes the code back to that place.
+ * A code input with one cell per character, backed by an invisible `TextInput`. Tapping a cell deletes the code from
+ * that position on.
  */
 export function CodeCells({ length, label, error, onComplete }: Props) {
   const input = useRef<ComponentRef<typeof TextInput>>(null);

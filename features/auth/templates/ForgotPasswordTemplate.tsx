@@ -19,7 +19,7 @@ type Datas = { title?: string; description?: string; noCodeLabel?: string; conti
 
 const rules = { email: emailRules };
 
-/** Asks for a mail that leads to a new password. */
+/** Requests a password reset e-mail. */
 export default function ForgotPasswordTemplate({ datas, metas, isFocused }: OnboardingTemplateProps<Datas>) {
   const t = useLocalize();
   const dispatch = useAppDispatch();

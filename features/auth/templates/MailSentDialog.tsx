@@ -5,7 +5,7 @@ import { PrimaryButton } from '@/common/components/buttons/PrimaryButton';
 import { Touchable } from '@/common/components/buttons/Touchable';
 import { styles } from './MailSentDialog.styles';
 
-/** Tells that the mail with the way to a new password is on its way. */
+/** Confirms that the password reset e-mail was sent. */
 export function MailSentDialog({ onClose }: { onClose: () => void }) {
   const t = useLocalize();
   return (

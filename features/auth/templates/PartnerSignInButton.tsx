@@ -3,7 +3,7 @@ import { PrimaryButton } from '@/common/components/buttons/PrimaryButton';
 import * as browserAuth from '@/features/auth/data/browserAuth';
 import { AppConstants } from '@/src/core/constants';
 
-/** The way in for the partner's staff, who work in Germany. */
+/** The sign-in button for partner staff; shown in Germany only. */
 export function PartnerSignInButton() {
   const t = useLocalize();
   const dispatch = useAppDispatch();

@@ -4,22 +4,22 @@ import { PhoneField } from '@/common/components/fields/PhoneField/PhoneField';
 import { InputField } from '@/common/components/fields/InputField';
 import type { OnboardingTemplateProps } from '@/features/auth/steps/OnboardingTemplateProps';
 import { useStepSave } from '@/features/auth/steps/useStepSave';
-import { useTyped } from '@/features/auth/steps/useTyped';
+import { useStepDraft } from '@/features/auth/steps/useStepDraft';
 import * as meProfile from '@/features/people/data/meProfile';
 import { Tracker } from '@/src/services/telemetry/Tracker';
 import { StepPage, type StepTexts } from './StepPage';
 import { useSavedText } from './useProfileStep';
 
-/** One field of the step. */
+/** One input field of the personal information step. */
 export type OnboardingInfoField = {
-  /** The profile field it fills; one that names a "phoneNumber" is a phone field. */
+  /** The profile field to fill. A key that contains "phoneNumber" renders a phone field. */
   key: string;
   disabled?: boolean;
   /** Phone fields: the profile field that holds the number's region. */
   prefix?: string;
   data: {
     label: string;
-    /** Phone fields: the region to begin with, such as "FR". */
+    /** Phone fields: the default region, such as "FR". */
     placeholder?: string;
     minLength?: number;
     textContentType?: TextInputProps['textContentType'];
@@ -34,7 +34,7 @@ type Datas = StepTexts & {
 
 const REQUEST = 'personal information';
 
-/** Details of the user or of their shop. */
+/** Asks for details of the user or of their point of sale. */
 export default function PersonnalInformationTemplate({
   datas,
   metas,
@@ -45,7 +45,7 @@ export default function PersonnalInformationTemplate({
   useStepSave(stepName, REQUEST);
   const saved = useSavedText();
   const fields = Object.values(datas.fields ?? []);
-  const { values, type } = useTyped(stepName, Object.fromEntries(fields.map(({ key }) => [key, saved(key)])));
+  const { values, type } = useStepDraft(stepName, Object.fromEntries(fields.map(({ key }) => [key, saved(key)])));
   const isLongEnough = fields.every(({ key, data }) => values[key]!.length >= (data.minLength ?? 0));
 
   function submit() {

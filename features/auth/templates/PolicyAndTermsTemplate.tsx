@@ -8,14 +8,14 @@ import * as onboarding from '@/features/auth/data/onboarding';
 import { BottomButtonGroup } from '@/features/auth/steps/BottomButtonGroup';
 import type { OnboardingTemplateProps } from '@/features/auth/steps/OnboardingTemplateProps';
 import { Screen } from '@/features/auth/steps/Screen';
-import { openAddress } from '@/platform/system/links';
+import { openUrl } from '@/platform/system/links';
 import * as app from '@/src/state/app';
 import { styles } from './PolicyAndTermsTemplate.styles';
 
 type HyperLink = { hyperText: string; hyperLink: string };
 type Datas = { description?: string; hyperLinks?: readonly HyperLink[]; legal?: string };
 
-/** Terms to accept; whoever declines them is signed out. */
+/** Asks the user to accept the terms. Declining signs the user out. */
 export default function PolicyAndTermsTemplate({ datas, metas }: OnboardingTemplateProps<Datas>) {
   const t = useLocalize();
   const dispatch = useAppDispatch();
@@ -52,9 +52,9 @@ export default function PolicyAndTermsTemplate({ datas, metas }: OnboardingTempl
   );
 }
 
-/** An address that cannot be opened leaves the user on the step. */
+/** A link to a terms document. Failure to open the URL is ignored. */
 const TermsLink = ({ hyperText, hyperLink }: HyperLink) => (
-  <Text accessibilityRole="link" style={styles.style.link} onPress={() => openAddress(hyperLink).catch(() => {})}>
+  <Text accessibilityRole="link" style={styles.style.link} onPress={() => openUrl(hyperLink).catch(() => {})}>
     {hyperText}
   </Text>
 );

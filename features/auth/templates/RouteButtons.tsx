@@ -4,7 +4,7 @@ import { useAppDispatch } from '@/common/components/connected';
 import * as onboarding from '@/features/auth/data/onboarding';
 import { BottomButtonGroup } from '@/features/auth/steps/BottomButtonGroup';
 import type { OnboardingTemplateProps } from '@/features/auth/steps/OnboardingTemplateProps';
-import { useLongWait } from '@/features/auth/steps/useLongWait';
+import { useIsSlowRequest } from '@/features/auth/steps/useIsSlowRequest';
 import { styles } from './RouteButtons.styles';
 
 export type RouteButtonDatas = { button1Label?: string; button2Label?: string };
@@ -16,16 +16,16 @@ type Props = Pick<OnboardingTemplateProps<RouteButtonDatas, RouteButtonMetas>, '
   bottomContent?: ReactNode;
 };
 
-/** Leaves the step by a route; what it had stored for the user is forgotten first. */
-export function useRoute() {
+/** Returns a function that clears the current step's saved data and then follows a route. */
+export function useFollowRoute() {
   const dispatch = useAppDispatch();
   return (routeName: string) => dispatch(onboarding.actions.resetStepData(onboarding.actions.nextStep(routeName)));
 }
 
-/** One button for each of the step's two routes that exists. */
+/** Renders a button for each of the routes `button1` and `button2` that the step defines. */
 export function RouteButtons({ datas, metas, routes, isLoading = false, bottomContent }: Props) {
-  const follow = useRoute();
-  const isWaiting = useLongWait();
+  const follow = useFollowRoute();
+  const isWaiting = useIsSlowRequest();
   const [pressed, setPressed] = useState<string>();
   const buttons = (['button1', 'button2'] as const)
     .filter((name) => routes[name])

@@ -11,21 +11,21 @@ type FieldProps = { value: string; onChange: (value: string) => void; errorMessa
 type Props = {
   emailField: FieldProps;
   passwordField: FieldProps;
-  /** A new account gets a new password, which password managers then suggest and keep. */
+  /** Marks the password as new, so that password managers suggest and save one. */
   isNewAccount?: boolean;
-  /** Under the password field. */
+  /** Hint below the password field. */
   legend?: string;
-  /** Enter in the password field. */
+  /** Called when Enter is pressed in the password field. */
   onSubmit: () => void;
   children?: ReactNode;
 };
 
-/** E-mail and password, as password managers know them. Enter leads from one to the other and then submits. */
+/** E-mail and password fields with autofill hints. Enter moves focus to the password field, then submits. */
 export function SignInFields({ emailField, passwordField, isNewAccount = false, legend, onSubmit, children }: Props) {
   const t = useLocalize();
   const password = useRef<TextInputInstance>(null);
   return (
-    // In the browser this is a form, without which password managers do not offer to keep the password.
+    // On the web this renders a <form>, which password managers need before they offer to save the password.
     <View role="form" style={styles.style.fields}>
       <EmailField
         {...emailField}

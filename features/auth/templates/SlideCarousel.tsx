@@ -13,10 +13,10 @@ import { useLocalize } from '@/common/components/connected';
 import { ImageOpti } from '@/common/components/pictures/ImageOpti';
 import { constants } from '@/common/components/theme/defaults';
 import { Touchable } from '@/common/components/buttons/Touchable';
-import { EVEN_LINES } from '@/features/auth/steps/TitleDescription';
+import { BALANCED_TEXT } from '@/features/auth/steps/TitleDescription';
 import { styles } from './SlideCarousel.styles';
 
-/** Its styles come with the content. */
+/** One carousel slide. The back end supplies its styles along with its content. */
 export type Slide = {
   image?: string;
   resizeMode?: 'cover' | 'contain' | 'stretch' | 'center';
@@ -26,20 +26,20 @@ export type Slide = {
   description?: string;
 };
 
-/** Slides side by side, one to a page, with a dot for each. */
+/** A horizontally paged carousel with a dot for each slide. */
 export function SlideCarousel({ slides }: { slides: readonly Slide[] }) {
   const t = useLocalize();
   const scroller = useRef<ComponentRef<typeof ScrollView>>(null);
   const window = useWindowDimensions();
-  // The page's width less its margins until it is measured, and while it is hidden: texts without width are columns of letters.
+  // Never let the width be 0 (before layout, or while hidden): text would wrap after every letter.
   const [width, setWidth] = useState(window.width - 2 * constants.screenPadding);
   const [activeSlide, setActiveSlide] = useState(0);
 
-  function follow({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) {
+  function handleScroll({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) {
     if (width > 0) setActiveSlide(Math.round(nativeEvent.contentOffset.x / width));
   }
 
-  // A mouse cannot swipe.
+  // Pressing the dots shows the next slide, because a mouse cannot swipe.
   const showNext = () => scroller.current?.scrollTo({ x: ((activeSlide + 1) % slides.length) * width });
 
   return (
@@ -55,7 +55,7 @@ export function SlideCarousel({ slides }: { slides: readonly Slide[] }) {
         overScrollMode="never"
         showsHorizontalScrollIndicator={false}
         scrollEventThrottle={16}
-        onScroll={follow}
+        onScroll={handleScroll}
         contentContainerStyle={styles.style.slides}
       >
         {slides.map((slide, index) => (
@@ -86,7 +86,7 @@ function SlidePage({ slide, width }: { slide: Slide; width: number }) {
       ) : null}
       {slide.title ? (
         <Text
-          {...EVEN_LINES}
+          {...BALANCED_TEXT}
           accessibilityRole="header"
           style={[styles.style.title, !slide.image && styles.style.titleAlone, slide.styleLabels]}
         >
@@ -94,7 +94,7 @@ function SlidePage({ slide, width }: { slide: Slide; width: number }) {
         </Text>
       ) : null}
       {slide.description ? (
-        <Text {...EVEN_LINES} style={[styles.style.description, slide.styleLabels]}>
+        <Text {...BALANCED_TEXT} style={[styles.style.description, slide.styleLabels]}>
           {slide.description}
         </Text>
       ) : null}

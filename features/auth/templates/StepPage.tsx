@@ -8,7 +8,7 @@ import { BottomButtonGroup } from '@/features/auth/steps/BottomButtonGroup';
 import type { StepBackground } from '@/features/auth/steps/OnboardingTemplateProps';
 import { Screen } from '@/features/auth/steps/Screen';
 import { TitleDescription } from '@/features/auth/steps/TitleDescription';
-import { useLongWait } from '@/features/auth/steps/useLongWait';
+import { useIsSlowRequest } from '@/features/auth/steps/useIsSlowRequest';
 import { styles } from './StepPage.styles';
 
 export type StepTexts = { title?: string; description?: string };
@@ -19,16 +19,16 @@ type Props = {
   children?: ReactNode;
   continueLabel?: string;
   canContinue?: boolean;
-  /** Without it the step has no button to go on: something else moves the flow. */
+  /** Omit to hide the Continue button, for steps that advance by other means. */
   onContinue?: () => void;
-  /** Given where the user may leave the step unanswered. */
+  /** Pass to show a Skip button. */
   onSkip?: () => void;
 };
 
-/** The page of a step that asks for something: what it is about, the question, and the ways on. */
+/** The layout of a step that asks for input: title, fields, and the Continue and Skip buttons. */
 export function StepPage({ datas, metas, children, continueLabel, canContinue = true, onContinue, onSkip }: Props) {
   const t = useLocalize();
-  const isWaiting = useLongWait() && canContinue;
+  const isWaiting = useIsSlowRequest() && canContinue;
   const buttons: readonly ReactElement[] = onContinue
     ? [
         <PrimaryButton

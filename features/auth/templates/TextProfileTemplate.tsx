@@ -1,6 +1,6 @@
 import { InputField } from '@/common/components/fields/InputField';
 import type { OnboardingTemplateProps } from '@/features/auth/steps/OnboardingTemplateProps';
-import { useTyped } from '@/features/auth/steps/useTyped';
+import { useStepDraft } from '@/features/auth/steps/useStepDraft';
 import { Tracker } from '@/src/services/telemetry/Tracker';
 import { StepPage, type StepTexts } from './StepPage';
 import { useProfileStep } from './useProfileStep';
@@ -8,11 +8,11 @@ import { useProfileStep } from './useProfileStep';
 type Datas = StepTexts & { label?: string; placeholder?: string };
 type Metas = { profileField: string; minLength?: number; maxLength?: number; multiline?: boolean };
 
-/** A text must lie within both bounds; a step that lacks one accepts none. */
+/** Checks the text's length. If the step lacks `minLength` or `maxLength`, no text is valid. */
 const fits = (text: string, { minLength = Infinity, maxLength = -Infinity }: Metas) =>
   text.length >= minLength && text.length <= maxLength;
 
-/** One text field of the profile. */
+/** A step that edits one text field of the profile. */
 export default function TextProfileTemplate({
   datas,
   metas,
@@ -21,7 +21,7 @@ export default function TextProfileTemplate({
 }: OnboardingTemplateProps<Datas, Metas>) {
   const { profileField: field, maxLength, multiline, minLength } = metas;
   const { saved, save, goNext } = useProfileStep(stepName, `profileStatus${field}`);
-  const { values, type } = useTyped(stepName, { [field]: saved(field) });
+  const { values, type } = useStepDraft(stepName, { [field]: saved(field) });
   const value = values[field]!;
 
   function submit() {

@@ -4,14 +4,14 @@ import { TextButton } from '@/common/components/buttons/TextButton';
 import type { OnboardingTemplateProps } from '@/features/auth/steps/OnboardingTemplateProps';
 import { Screen } from '@/features/auth/steps/Screen';
 import { TitleDescription } from '@/features/auth/steps/TitleDescription';
-import { type RouteButtonDatas, type RouteButtonMetas, RouteButtons, useRoute } from './RouteButtons';
+import { type RouteButtonDatas, type RouteButtonMetas, RouteButtons, useFollowRoute } from './RouteButtons';
 import type { StepTexts } from './StepPage';
 
 type Datas = StepTexts & RouteButtonDatas & { optionLabel?: string };
 
-/** Says something and lets the user choose the way on. */
+/** A step with a text and buttons that choose the next route. */
 export default function TextSwitchTemplate({ datas, metas, routes }: OnboardingTemplateProps<Datas, RouteButtonMetas>) {
-  const follow = useRoute();
+  const follow = useFollowRoute();
   return (
     <Screen
       background={metas.background}

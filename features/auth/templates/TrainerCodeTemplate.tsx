@@ -15,7 +15,7 @@ import { styles } from './TrainerCodeTemplate.styles';
 type Datas = StepTexts & { label?: string; noCodeLabel?: string };
 type Metas = { codeLength: number };
 
-/** The invitation code that a trainer gave the user. A valid one moves the flow on by itself. */
+/** Asks for the invitation code from the user's trainer. A valid code advances the flow automatically. */
 export default function TrainerCodeTemplate({
   datas,
   metas,
@@ -30,15 +30,15 @@ export default function TrainerCodeTemplate({
   const isValid = validCode === true && code.length === metas.codeLength;
   useMoveOnWhenValid(stepName, isValid);
 
-  // Whoever comes back to the step finds their code, and a way on again.
+  // A user who navigates back to this step sees their code and needs a Continue button.
   const [wasLeft, setLeft] = useState(false);
   if (!isFocused && !wasLeft) setLeft(true);
   const goOn = () => dispatch(onboarding.actions.nextStep('continue'));
 
   function verify(typed: string) {
-    // The code itself is a secret.
+    // The code is a secret, so it is not tracked.
     Tracker.onboarding.submit(stepName);
-    // First, since it forgets the outcome of an earlier code.
+    // Dispatch before `setCode`: the action resets the result of the previous code.
     dispatch(inviteCode.actions.verifyInviteCode(typed.toUpperCase()));
     setCode(typed.toUpperCase());
   }
@@ -55,7 +55,7 @@ export default function TrainerCodeTemplate({
   );
 }
 
-/** For want of a network, say: the code may well be right. */
+/** Error text for a code that could not be checked (e.g. offline) and may still be valid. */
 const NOT_CHECKED = 'invitation_code_not_checked';
 
 function describeProblem(message?: string): string {
@@ -63,7 +63,7 @@ function describeProblem(message?: string): string {
   return message === 'unvalid' ? 'invalid_invite_code' : NOT_CHECKED;
 }
 
-/** Follows the route once for each change from invalid to valid, and only from the step that the flow stands on. */
+/** Advances the flow each time the code turns valid, but only while this is the current step. */
 function useMoveOnWhenValid(stepName: string, isValid: boolean) {
   const dispatch = useAppDispatch();
   const isCurrent = useSelect(onboarding.selectors.stepName) === stepName;

@@ -16,7 +16,7 @@ test.each([
   [{}, []],
   [{ button2: 'b' }, ['Two']],
   [{ button1: 'a', button2: 'b' }, ['One', 'Two']],
-])('the routes %j give the buttons %j, each of which follows its own', async (routes, names) => {
+])('routes %j render the buttons %j, and each button follows its route', async (routes, names) => {
   const { user, payloadsOf } = await showStep(TextSwitchTemplate, { datas, routes });
   for (const name of [...names, 'Other']) await user.press(button(name));
   const followed = payloadsOf(resetStepData).map(
@@ -26,7 +26,7 @@ test.each([
   expect(screen.getAllByRole('button')).toHaveLength(names.length + 1);
 });
 
-test('a slide’s buttons wait while the app works out where they lead', async () => {
+test('the carousel’s buttons ignore presses while a route hook is running', async () => {
   const { user, payloadsOf } = await showStep(CarouselSwitchTemplate, {
     datas,
     routes: { button1: 'a' },
@@ -36,7 +36,7 @@ test('a slide’s buttons wait while the app works out where they lead', async (
   expect(payloadsOf(resetStepData)).toEqual([]);
 });
 
-test('a press that takes long to answer shows that it has counted', async () => {
+test('a pressed route button shows a spinner when the request is slow', async () => {
   jest.useFakeTimers();
   const { user, happen } = await showStep(TextSwitchTemplate, { datas, routes: { button1: 'a', button2: 'b' } });
   await user.press(button('Two'));
@@ -64,14 +64,17 @@ describe('the partner’s sign-in', () => {
     ['DE', true, 1],
     ['DE', undefined, 0],
     ['FR', true, 0],
-  ])('in %s, on a step that says %s, is offered %i times', async (country, kestovaLogin, times) => {
-    await show(country, kestovaLogin);
-    expect(screen.queryAllByText('kestova_login_button')).toHaveLength(times);
-  });
+  ])(
+    'in country %s with kestovaLogin=%s, the partner sign-in button is shown %i time(s)',
+    async (country, kestovaLogin, times) => {
+      await show(country, kestovaLogin);
+      expect(screen.queryAllByText('kestova_login_button')).toHaveLength(times);
+    },
+  );
 
   test.each([
-    ['lets the next step follow', true, 1],
-    ['moves nobody who has left the step meanwhile', false, 0],
+    ['advances to the next step after opening the browser', true, 1],
+    ['does not advance if the step has lost focus meanwhile', false, 0],
   ])('%s', async (_behaviour, isFocused, steps) => {
     const { user, change, payloadsOf } = await show('DE', true);
     await user.press(screen.getByText('kestova_login_button'));
@@ -82,7 +85,7 @@ describe('the partner’s sign-in', () => {
   });
 });
 
-test('terms have to be accepted to go on; declining them signs the user out', async () => {
+test('the terms must be accepted to continue; declining them signs the user out', async () => {
   const { user, payloadsOf } = await showStep(PolicyAndTermsTemplate, { datas: { legal: 'I agree' } });
   const consent = screen.getByRole('checkbox');
   await user.press(button('continue'));

@@ -17,7 +17,7 @@ const button = (name: string) => screen.getByRole('button', { name });
 type Saved = { nextAction: ReturnType<typeof requestUpdateProfile> }[];
 const savesOf = (resets: unknown) => (resets as Saved).map(({ nextAction }) => nextAction.payload);
 
-test('names are saved without stray blanks, and the flow moves on once they are; unchanged ones are not sent', async () => {
+test('names are trimmed and saved before the flow advances; unchanged names are not sent', async () => {
   const { user, happen, payloadsOf } = await showStep(AboutYouTemplate, {
     before: profile({ firstName: 'Ana', lastName: '', lang: 'en' }),
   });
@@ -40,7 +40,7 @@ test('names are saved without stray blanks, and the flow moves on once they are;
   expect(payloadsOf(nextStep)).toHaveLength(2);
 });
 
-test('a step below the one on screen does not move the flow when its request succeeds again', async () => {
+test('an earlier step does not advance the flow when its request succeeds again', async () => {
   const { happen, payloadsOf } = await showStep(AboutYouTemplate);
   await happen(onboarding.actions.setStepName('a later step'));
   await happen(app.actions.startRequest('about_you'));
@@ -54,7 +54,7 @@ test.each([
   [{ minLength: 2, maxLength: 5 }, 'ab', true],
   [{ minLength: 0 }, 'ab', false],
   [{ maxLength: 5 }, 'ab', false],
-])('with the bounds %j the text "%s" lets the user continue: %s', async (bounds, city, enabled) => {
+])('with the length limits %j and the text "%s", Continue is enabled: %s', async (bounds, city, enabled) => {
   const { user, payloadsOf } = await showStep(TextProfileTemplate, {
     metas: { profileField: 'city', ...bounds },
     before: profile({ city }),
@@ -64,7 +64,7 @@ test.each([
   expect(payloadsOf(nextStep)).toHaveLength(enabled ? 1 : 0);
 });
 
-test('Continue on an emptied text neither saves nor moves on', async () => {
+test('Continue with an emptied field neither saves nor advances', async () => {
   const metas = { profileField: 'city', minLength: 0, maxLength: 9 };
   const { user, payloadsOf } = await showStep(TextProfileTemplate, { metas, before: profile({ city: 'Lyon' }) });
   await user.clear(screen.getByTestId('profile'));
@@ -72,7 +72,7 @@ test('Continue on an emptied text neither saves nor moves on', async () => {
   expect([payloadsOf(resetStepData), payloadsOf(nextStep)]).toEqual([[], []]);
 });
 
-describe('a phone number', () => {
+describe('the phone number field', () => {
   const field = { key: 'phoneNumber', prefix: 'region', data: { label: 'Phone', placeholder: 'FR' } };
   const step = (saved: meProfile.MeProfile, disabled = false) =>
     showStep(PersonnalInformationTemplate, {
@@ -82,14 +82,14 @@ describe('a phone number', () => {
     });
   const updates = (payloads: readonly { params: object }[]) => payloads.map(({ params }) => params);
 
-  test('without a region gets the default one and is kept', async () => {
+  test('saves the default region when the profile has none, and keeps the number', async () => {
     const { user, payloadsOf } = await step({ phoneNumber: '612345678' });
     expect(screen.getByTestId('Phone').props.value).toBe('612345678');
     await user.press(button('continue'));
     expect(updates(payloadsOf(requestUpdateProfile))).toEqual([{ region: 'FR' }, { phoneNumber: '612345678' }]);
   });
 
-  test('is emptied when another country is chosen, which is saved at once', async () => {
+  test('clears the number and saves the region when another country is chosen', async () => {
     const { user, payloadsOf } = await step({ phoneNumber: '612345678', region: 'FR' });
     await user.press(button('France, +33'));
     await user.type(screen.getByPlaceholderText('search'), 'united st');
@@ -98,13 +98,13 @@ describe('a phone number', () => {
     expect(screen.getByTestId('Phone').props).toMatchObject({ value: '', placeholder: '2015550123' });
   });
 
-  test('that is read-only and missing is not shown', async () => {
+  test('is hidden when it is read-only and empty', async () => {
     await step({}, true);
     expect(screen.queryByTestId('Phone')).toBeNull();
   });
 });
 
-test('an invitation code is checked in capitals and moves the flow on once; an earlier valid one does not count', async () => {
+test('an invitation code is verified in upper case and advances the flow once; an earlier valid code is ignored', async () => {
   const { verifyInviteCode, verifyInviteCodeFail, verifyInviteCodeSuccess } = inviteCode.actions;
   const { user, happen, change, payloadsOf } = await showStep(TrainerCodeTemplate, {
     datas: { label: 'Code' },

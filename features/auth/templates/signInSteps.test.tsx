@@ -7,7 +7,7 @@ import Auth0LoginTemplate from './Auth0LoginTemplate';
 
 const datas = { title: 'Hello', legal: 'I accept', button: 'Sign in', noAccount: 'No account yet' };
 
-test('an account is made when the terms are accepted, once, and not with a short password', async () => {
+test('accepting the terms submits the sign-up once, unless the password is too short', async () => {
   const { happen, change, user, payloadsOf } = await showStep(Auth0EmailSignUpTemplate, { datas });
   const attempts = () => payloadsOf(auth.actions.requestCreateUser);
   const terms = () => screen.getByRole('checkbox');
@@ -36,7 +36,7 @@ test('an account is made when the terms are accepted, once, and not with a short
   expect(screen.queryByText('auth0_unknown')).toBeNull();
 });
 
-test('the sign-in step checks its fields, shows the provider’s refusal and moves on once somebody is signed in', async () => {
+test('the sign-in step validates its fields, shows the provider’s error and advances after sign-in', async () => {
   const { happen, user, payloadsOf } = await showStep(Auth0LoginTemplate, { datas });
   await user.press(screen.getByRole('button', { name: 'Sign in' }));
   expect(screen.getByText('form_required_email')).toBeTruthy();

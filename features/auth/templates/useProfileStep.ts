@@ -3,7 +3,7 @@ import * as onboarding from '@/features/auth/data/onboarding';
 import { useStepSave } from '@/features/auth/steps/useStepSave';
 import * as meProfile from '@/features/people/data/meProfile';
 
-/** For steps that fill the user's profile: saves what differs from it, then moves on. */
+/** For steps that edit the profile: saves the fields if any has changed, then advances the flow. */
 export function useProfileStep(stepName: string, requestName: string) {
   const dispatch = useAppDispatch();
   const saved = useSavedText();
@@ -18,7 +18,7 @@ export function useProfileStep(stepName: string, requestName: string) {
   return { saved, save, goNext };
 }
 
-/** Reads the profile's texts; one that is not there is empty. */
+/** Returns a getter for the profile's text fields. A missing field reads as "". */
 export function useSavedText() {
   const profile = useSelect(meProfile.selectors.profile);
   return (field: string) => {

@@ -11,7 +11,7 @@ import { ConversationCell } from './ConversationCell';
 import { messageListScreenStyles } from './MessageListScreen.styles';
 import { useRowHeight } from './useRowHeight';
 
-/** The conversations that the user has put away. */
+/** The list of archived conversations. */
 export default function ArchiveConversationsScreen() {
   const dispatch = useAppDispatch();
   const ids = useSelect(selectors.archivedConversationsIds);

@@ -17,7 +17,7 @@ const people = ['Theo Trainer', 'Emma Stone-Featherstonehaugh', 'Noé Petit', 'A
 const said = (text: string, rest: Partial<ChatMessage> = {}) =>
   ({ data: { text }, date: now() - 3_600_000, user: people[0], read: true, ...rest }) as ChatMessage;
 
-/** One row for each, under its own id. */
+/** Renders a row for each conversation, using its key as the conversation id. */
 function Rows({ conversations }: { conversations: Readonly<Record<string, Partial<ChatConversation>>> }) {
   const dispatch = useAppDispatch();
   const { setSwipeable } = useOneOpenRow();

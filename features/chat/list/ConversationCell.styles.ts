@@ -5,15 +5,15 @@ import { texts } from '@/common/components/theme/texts';
 const count = { fontFamily: '$boldFont', color: 'white' } as const;
 
 export const conversationCellStyles = new LumacrestStyle({
-  // Screen readers say the name first, and then whether somebody is there, which the picture shows.
+  // Reversed, so that screen readers announce the name before the avatar's online status.
   content: { flexDirection: 'row-reverse', alignItems: 'center', paddingRight: 12, gap: 14 },
   texts: { flex: 1 },
   upper: { flexDirection: 'row', alignItems: 'baseline', justifyContent: 'space-between', gap: 8 },
   wrapped: { flexWrap: 'wrap' },
   title: { ...texts.name, flexShrink: 1, fontFamily: '$boldFont' },
-  // The date ends in a blank.
+  // The negative margin offsets the date text's trailing space.
   date: { flexShrink: 0, marginRight: -3, fontSize: 12, color: QUIET },
-  // It begins with a blank, too.
+  // Offsets the date text's leading space.
   wrappedDate: { marginLeft: -5 },
   description: { ...texts.note, lineHeight: 18 },
   lower: { minHeight: 25, flexDirection: 'row', alignItems: 'center', gap: 8 },

@@ -36,7 +36,7 @@ async function show(conversations: readonly (Partial<ChatConversation> & { conve
       conversations.map((conversation) => ({ type: 'MONO', users: people.slice(0, 2), ...conversation })),
     ),
   );
-  const drawn: string[] = [];
+  const rendered: string[] = [];
   const pressed: string[] = [];
   await render(
     <Provider store={store}>
@@ -44,7 +44,7 @@ async function show(conversations: readonly (Partial<ChatConversation> & { conve
         data={conversations.map(({ conversationId }) => conversationId)}
         initialNumToRender={conversations.length}
         renderItem={({ item }) => (
-          <Profiler id={item} onRender={(id) => drawn.push(id)}>
+          <Profiler id={item} onRender={(id) => rendered.push(id)}>
             <ConversationCell conversationId={item} onPress={(id) => pressed.push(id)} />
           </Profiler>
         )}
@@ -52,15 +52,15 @@ async function show(conversations: readonly (Partial<ChatConversation> & { conve
     </Provider>,
   );
   const send = async (action: UnknownAction) => {
-    drawn.length = 0;
+    rendered.length = 0;
     sent.length = 0;
     await act(async () => void store.dispatch(action));
   };
-  return { send, drawn, sent, pressed };
+  return { send, rendered, sent, pressed };
 }
 
-test('of 100 conversations one row is drawn again when a message arrives or somebody types', async () => {
-  const { send, drawn } = await show(
+test('only one of 100 conversation rows re-renders when a message arrives or a user types', async () => {
+  const { send, rendered } = await show(
     Array.from({ length: 100 }, (_, index) => ({
       conversationId: String(index),
       lastMessage: message(String(index), '5'),
@@ -69,17 +69,17 @@ test('of 100 conversations one row is drawn again when a message arrives or some
 
   await send(actions.addIncomingMessage(message('50', '60')));
   expect(screen.getByText('message 60')).toBeTruthy();
-  expect(new Set(drawn)).toEqual(new Set(['50']));
+  expect(new Set(rendered)).toEqual(new Set(['50']));
 
   await send(actions.updateIsTyping('7', '2', true));
   expect(screen.getByText('is typing…')).toBeTruthy();
-  expect(new Set(drawn)).toEqual(new Set(['7']));
+  expect(new Set(rendered)).toEqual(new Set(['7']));
 
   await send(users.actions.addUsers(people.map((each) => ({ ...each }))));
-  expect(drawn).toEqual([]);
+  expect(rendered).toEqual([]);
 });
 
-test('a row says who is in the conversation, what came last and how much is unread', async () => {
+test('a conversation row shows the members, the last message and the unread count', async () => {
   const addedUsers = {
     type: 'NOTIFICATION',
     data: { isLocalized: true, text: 'message_add_users', userIds: [1, 3] },
@@ -116,7 +116,7 @@ test('a row says who is in the conversation, what came last and how much is unre
   expect(screen.queryByText(/undefined/)).toBeNull();
 });
 
-test('a screen reader opens a row and does what a drag reveals', async () => {
+test('a screen reader can open a conversation row and trigger its swipe actions', async () => {
   const { pressed, sent } = await show([{ conversationId: '7', lastMessage: message('7', '5') }]);
   const row = screen.getByRole('button', { name: /Ana Doe/ });
   await fireEvent.press(row);

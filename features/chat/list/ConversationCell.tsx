@@ -14,21 +14,21 @@ import { useRowHeight } from './useRowHeight';
 type Props = {
   conversationId: string;
   onPress: (conversationId: string) => void;
-  /** Opens the conversation's page; without it the row does not offer to. */
+  /** Opens the conversation's profile screen. Without it the row has no "more" action. */
   goToConversationProfile?: (conversationId: string) => void;
-  /** Keeps one row of the list open. */
+  /** Ensures that at most one row of the list is swiped open. */
   setSwipeable?: SetSwipeable;
 };
 
 const selectConversation = getConversationByIdSelector();
 
-/** The row of a conversation. It is drawn again only when what it shows has changed. */
+/** A row of the conversation list. Re-renders only when its own conversation changes. */
 export const ConversationCell = memo(function ConversationRow(props: Props) {
   const conversation = useSelect(selectConversation, props.conversationId);
-  return conversation ? <HeldConversation {...props} conversation={conversation} /> : null;
+  return conversation ? <LoadedConversationCell {...props} conversation={conversation} /> : null;
 });
 
-function HeldConversation({
+function LoadedConversationCell({
   conversationId,
   onPress,
   goToConversationProfile,
@@ -56,7 +56,7 @@ function HeldConversation({
     <CellWrapper
       border
       noOvershoot
-      // What the assistant has answered lives with its questions.
+      // The assistant's answers are on the question history screen, not in a room.
       onPress={() => (conversation.type === 'ASK' ? navigate('askHistory') : onPress(conversationId))}
       renderLeftActions={panel('left', left)}
       renderRightActions={panel('right', right)}

@@ -1,6 +1,6 @@
 import { LumacrestStyle } from '@/common/components/theme/LumacrestStyle';
 
 export const conversationListStyles = new LumacrestStyle({
-  // The last row and the way to the archive can be scrolled clear of the round button.
+  // Lets the last row and the archive button scroll clear of the floating button.
   footer: { paddingBottom: 96, alignItems: 'center' },
 });

@@ -15,17 +15,17 @@ import { ConversationCell } from './ConversationCell';
 import { conversationListStyles } from './ConversationList.styles';
 import { useRowHeight } from './useRowHeight';
 
-/** How many conversations a pull at the top brings up to date. */
-const NEWEST = 5;
+/** Number of conversations that pull-to-refresh reloads. */
+const REFRESH_COUNT = 5;
 
 type Props = {
   onPress: (conversationId: string) => void;
   goToConversationProfile?: (conversationId: string) => void;
-  /** Begins a conversation: what there is to do about an empty list. */
+  /** Starts a new conversation; offered as the empty state's button. */
   onCreate?: () => void;
 };
 
-/** The conversations that the firm has fixed, those that the user has pinned, and all others; each newest first. */
+/** Lists conversations fixed by the company, then those pinned by the user, then the rest; each group newest first. */
 export function ConversationList({ onPress, goToConversationProfile, onCreate }: Props) {
   const fixed = useSelect(selectors.fixedConversationsIds);
   const pinned = useSelect(selectors.pinnedConversationsIds);
@@ -36,7 +36,7 @@ export function ConversationList({ onPress, goToConversationProfile, onCreate }:
   const list = useRef<FlatListInstance>(null);
   useScrollToTop(list);
   const { state, refresh, loadOlder } = usePages();
-  const rows = useWhole([...fixed, ...pinned, ...others], state === 'loading');
+  const rows = useIdsOnceLoaded([...fixed, ...pinned, ...others], state === 'loading');
   function press(conversationId: string) {
     closeRow();
     onPress(conversationId);
@@ -74,8 +74,8 @@ export function ConversationList({ onPress, goToConversationProfile, onCreate }:
   );
 }
 
-/** Its three parts come one by one. An empty list waits for all of them, as they would push each other down. */
-function useWhole(ids: readonly string[], isFetching: boolean): readonly string[] {
+/** The list's three groups load separately. An empty list waits for all of them, so that rows don't shift. */
+function useIdsOnceLoaded(ids: readonly string[], isFetching: boolean): readonly string[] {
   const [isFilling, setFilling] = useState(ids.length === 0);
   const isStillFilling = ids.length === 0 || (isFilling && isFetching);
   if (isStillFilling !== isFilling) setFilling(isStillFilling);
@@ -91,7 +91,7 @@ function usePages() {
     refresh() {
       dispatch(actions.cropConversations(selectors.limit()));
       dispatch(actions.fetchImportantConversations());
-      dispatch(actions.fetchConversations(0, NEWEST));
+      dispatch(actions.fetchConversations(0, REFRESH_COUNT));
     },
     loadOlder() {
       if (skip === 0) dispatch(actions.fetchImportantConversations());
@@ -104,7 +104,7 @@ function ArchiveButton({ isListEmpty }: { isListEmpty: boolean }) {
   const t = useLocalize();
   const { navigate } = useRouter();
   const archiveCount = useSelect(selectors.archiveCount);
-  // The room below the last row would only push up what stands in the middle.
+  // In an empty list, the footer's padding would push the empty state off centre.
   if (isListEmpty && archiveCount === 0) return null;
   return (
     <View style={conversationListStyles.style.footer}>

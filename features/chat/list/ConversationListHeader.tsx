@@ -18,12 +18,12 @@ import { actions, selectors } from '../data/conversations';
 import type { ConversationDashboardEntry } from '../data/types';
 import { conversationListHeaderStyles } from './ConversationListHeader.styles';
 
-/** The header writes them, the list reads them. */
+/** Route params that the header sets and the list screen reads. */
 export type SearchParams = { isSearching?: boolean; search?: string };
 
-/** Milliseconds after the last keystroke until the keyboard makes room for what was found. */
-const TYPING_PAUSE = 2000;
-const LIGHT_FOOT = ['rgba(255, 255, 255, 0)', 'rgba(255, 255, 255, 0)'] as const;
+/** The keyboard is dismissed this long after the last keystroke, to reveal the results. */
+const KEYBOARD_DISMISS_DELAY_MS = 2000;
+const TRANSPARENT_GRADIENT = ['rgba(255, 255, 255, 0)', 'rgba(255, 255, 255, 0)'] as const;
 
 export const chatListHeaderOptions: StackNavigationOptions = {
   header: (props) => <ConversationListHeader {...props} />,
@@ -54,8 +54,8 @@ function SearchRow({ search, setParams }: RowProps & { search: string }) {
   function change(text: string) {
     setParams({ search: text });
     clearTimeout(timer.current);
-    // Without a keyboard on the screen the field keeps the focus, and whoever goes on typing loses nothing.
-    timer.current = setTimeout(() => Keyboard.isVisible() && Keyboard.dismiss(), TYPING_PAUSE);
+    // Dismiss only an on-screen keyboard: with a hardware keyboard the field keeps its focus.
+    timer.current = setTimeout(() => Keyboard.isVisible() && Keyboard.dismiss(), KEYBOARD_DISMISS_DELAY_MS);
   }
   const sheet = conversationListHeaderStyles.style;
   return (
@@ -77,7 +77,7 @@ function SearchRow({ search, setParams }: RowProps & { search: string }) {
 
 const keyOf = ({ typeId, role }: Pick<ConversationDashboardEntry, 'typeId' | 'role'>) => `${typeId}${role ?? ''}`;
 
-/** Which conversations are listed, with the way to others, and the way to the search. */
+/** The header outside search: the current filter with its dropdown, and the search button. */
 function TitleRow({ setParams }: RowProps) {
   const t = useLocalize();
   const dispatch = useAppDispatch();
@@ -107,7 +107,7 @@ function TitleRow({ setParams }: RowProps) {
     Tracker.chat.select('filters chat conversation', { docTypeName: type, docTypeId: typeId });
   }
   function toggle() {
-    // The second tap on the arrow that led back here.
+    // Ignore the second tap of a double tap on the previous screen's back button.
     if (!isSettled) return;
     Tracker.chat.click('filters chat conversation');
     setOpen(!isOpen);
@@ -135,7 +135,7 @@ function TitleRow({ setParams }: RowProps) {
         </Touchable>
       </View>
       <Header.IconButton icon="search" label={t('search_conversations')} onPress={startSearch} isLast />
-      {/* The user's own menu has its place on the home page, where there is one. */}
+      {/* The user menu is shown here only if the app has no home screen. */}
       {!NavigationService.hasRoute('home') && <LateralUserMenu />}
       <FilterDropdown
         visible={isOpen}
@@ -143,7 +143,7 @@ function TitleRow({ setParams }: RowProps) {
         selectedIndex={current ? choices.indexOf(current) : (lastChoice ?? 0)}
         onPress={choose}
         onClose={() => setOpen(false)}
-        linearColors={LIGHT_FOOT}
+        linearColors={TRANSPARENT_GRADIENT}
         containerStyle={sheet.choices}
         textStyle={sheet.choice}
         selectedStyle={sheet.chosen}

@@ -9,28 +9,28 @@ import { getFullName } from '@/src/core/getFullName';
 import { createMessageByIdSelector, getConversationByIdSelector } from '../data/conversations';
 import { messageText } from '../data/messageText';
 import { getIcon } from '../messagePreview';
-import { useConversationFace } from '../useConversationFace';
+import { useConversationDisplay } from '../useConversationDisplay';
 import { conversationSearchStyles } from './ConversationSearch.styles';
-import { cutAround } from './cutAround';
+import { splitAroundMatch } from './splitAroundMatch';
 
 type Props = { messageId: string; search: string; onPress: (messageId: string, conversationId: string) => void };
 
 const selectMessage = createMessageByIdSelector();
 const selectConversation = getConversationByIdSelector();
 
-/** A message that a search has found. */
+/** A search result row for one message. */
 export const ConversationMessage = memo(function MessageHit({ messageId, search, onPress }: Props) {
   const t = useLocalize();
   const message = useSelect(selectMessage, messageId);
   const conversation = useSelect(selectConversation, message?.conversationId);
-  const { title } = useConversationFace(conversation);
+  const { title } = useConversationDisplay(conversation);
   const myId = useSelect(me.selectors.userId);
   if (!message) return null;
   const { user, date, reference, data, conversationId } = message;
   const isOwn = user?.userId === myId;
   const author = isOwn ? t('you') : getFullName(user);
   const icon = reference?.type ? getIcon(reference.type) : undefined;
-  const [before, hit, after] = cutAround(reference?.title || messageText(t, data), search.trim());
+  const [before, hit, after] = splitAroundMatch(reference?.title || messageText(t, data), search.trim());
   const sheet = conversationSearchStyles.style;
   return (
     <Touchable onPress={() => onPress(messageId, conversationId)} style={sheet.message}>

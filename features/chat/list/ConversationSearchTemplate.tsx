@@ -12,7 +12,7 @@ import { useMessageSearch } from './useMessageSearch';
 
 type Row = { key: string; title?: string; conversationId?: string; messageId?: string };
 
-/** What a search finds: conversations by their name or their people, and messages by their text. */
+/** Search results: conversations matched by title or members, and messages matched by text. */
 export function ConversationSearchTemplate({ search }: { search: string }) {
   const t = useLocalize();
   const dispatch = useAppDispatch();

@@ -8,21 +8,21 @@ import * as me from '@/features/people/data/me';
 import { createIsTypingSelector } from '../data/conversations';
 import type { ChatConversation } from '../data/types';
 import { type Preview, previewOf, typingText } from '../messagePreview';
-import { useConversationFace } from '../useConversationFace';
+import { useConversationDisplay } from '../useConversationDisplay';
 import { priorityOf } from '../data/listing';
 import { conversationCellStyles } from './ConversationCell.styles';
 import { UnreadBadge } from './UnreadBadge';
 
-/** Letters so large that a name has no room beside the date: this takes the line of the description. */
-const LARGE = 1.3;
+/** Above this font scale the name and date don't fit on one line, so the date replaces the description. */
+const LARGE_FONT_SCALE = 1.3;
 
-/** What a conversation's row says: with whom, what was last written and when, and what is unread. */
+/** The content of a conversation row: title, last message, date and unread count. */
 export function ConversationSummary({ conversation }: { conversation: ChatConversation }) {
   const t = useLocalize();
-  const { title, pictures, presence } = useConversationFace(conversation);
+  const { title, pictures, presence } = useConversationDisplay(conversation);
   const { type, description, lastMessage, meMute, count = 0 } = conversation;
   const date = lastMessage?.date;
-  const isLarge = useWindowDimensions().fontScale > LARGE;
+  const isLarge = useWindowDimensions().fontScale > LARGE_FONT_SCALE;
   const sheet = conversationCellStyles.style;
   return (
     <>
@@ -58,7 +58,7 @@ const Mark = ({ icon, label }: { icon: IconName; label: string }) => (
   </View>
 );
 
-/** The last message in one line, or that somebody is typing. */
+/** A one-line preview of the last message, or the typing indicator. */
 function LastMessage({
   conversation: { conversationId, type, lastMessage, users },
 }: {

@@ -15,35 +15,35 @@ import { ConversationSearchTemplate } from './ConversationSearchTemplate';
 import type { SearchParams } from './ConversationListHeader';
 import { messageListScreenStyles } from './MessageListScreen.styles';
 
-/** Whoever starts a conversation picks several people, or one conversation. */
+/** Picker params for a new conversation: the user picks several people or one conversation. */
 const NEW_CONVERSATION = { expertsFilter: true, allowGroups: false, noMultiSelection: true };
 
-/** Milliseconds after which the list stands. */
-const STANDING = 1000;
+/** Lets the list finish rendering before the room is preloaded. */
+const PRELOAD_DELAY_MS = 1000;
 
-/** The room's code comes ahead: the first room opens at once, in the browser also without a network. */
-function useRoomAhead() {
+/** Preloads the room's code, so that the first room opens at once, and on the web even when offline. */
+function usePreloadRoom() {
   useEffect(() => {
-    const timer = setTimeout(() => ConversationRoomScreen.preload(), STANDING);
+    const timer = setTimeout(() => ConversationRoomScreen.preload(), PRELOAD_DELAY_MS);
     return () => clearTimeout(timer);
   }, []);
 }
 
-/** The first screen of the messenger: the user's conversations, or what a search finds in them. */
+/** The chat's main screen: the conversation list, or search results. */
 export default function MessageListScreen({ route }: ScreenProps<SearchParams>) {
   const { search = '', isSearching = false } = route.params ?? {};
   const t = useLocalize();
   const dispatch = useAppDispatch();
   const { navigate } = useRouter();
   const isUnfiltered = !isFiltered(useSelect(selectors.filter));
-  useRoomAhead();
+  usePreloadRoom();
   useEffect(() => {
     dispatch(isUnfiltered ? actions.fetchAllConversations() : actions.setHeaderFilter({ typeId: '0' }));
     dispatch(actions.fetchArchivedConversations());
     return () => {
       dispatch(actions.cropConversations(selectors.limit()));
     };
-    // oxlint-disable-next-line react/exhaustive-deps -- every opening starts on all conversations; the filter is changed later on
+    // oxlint-disable-next-line react/exhaustive-deps -- reset the filter on mount only, not when the user changes it
   }, [dispatch]);
 
   function openConversation(conversationId: string) {

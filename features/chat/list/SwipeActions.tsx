@@ -8,18 +8,18 @@ import { swipeActionsStyles } from './SwipeActions.styles';
 type Props = {
   names: readonly ActionName[];
   side: 'left' | 'right';
-  /** The width and height of each button. */
+  /** The width and height of each swipe action button. */
   size: number;
-  /** How far the row is dragged aside. */
+  /** The row's horizontal swipe offset. */
   offset: Animated.Value;
   onPress: (name: ActionName) => void;
 };
 
-/** The buttons behind a conversation's row; they slide in as it opens. */
+/** The buttons behind a conversation row. They slide in as the row is swiped open. */
 export const SwipeActions = ({ names, side, size, offset, onPress }: Props) =>
   names.map((name, index) => {
     const width = names.length * size;
-    // On the left both come one button's width, on the right each comes from the edge of the screen.
+    // Left buttons slide in by one button width; right buttons each slide in from the screen's edge.
     const slide =
       side === 'left'
         ? offset.interpolate({ inputRange: [0, width], outputRange: [-size, 0], extrapolate: 'clamp' })

@@ -3,13 +3,13 @@ import { useLocalize } from '@/common/components/connected';
 import { useAppConfig } from '@/src/state/useAppConfig';
 import { conversationCellStyles } from './ConversationCell.styles';
 
-const USUAL_CAP = 25;
+const DEFAULT_MAX_COUNT = 25;
 
-/** How many messages are unread; -1 for more than the back end has counted. */
+/** The unread count badge. A `count` of -1 means more than the back end counts. */
 export function UnreadBadge({ count, isMuted }: { count: number; isMuted: boolean }) {
   const t = useLocalize();
   const { maxUnreadMessagesAudit } = useAppConfig().config;
-  const cap = Number.parseInt(String(maxUnreadMessagesAudit), 10) || USUAL_CAP;
+  const cap = Number.parseInt(String(maxUnreadMessagesAudit), 10) || DEFAULT_MAX_COUNT;
   if (count === 0) return null;
   const isBeyond = count === -1 || count > cap;
   const text = isBeyond ? `+${cap}` : String(count);

@@ -7,7 +7,7 @@ const { setArchiveStatus, setMuteStatus, setPriorityStatus, deleteConversation }
 
 type Command = { icon: IconName; isEmphasised: boolean; send: (conversationId: string) => { type: string } };
 
-/** What a conversation's row offers when it is dragged aside; texts have the keys "conversation_…". */
+/** The swipe actions of a conversation row. Their labels use the text keys "conversation_<name>". */
 const COMMANDS = {
   pin: { icon: 'pin', isEmphasised: true, send: (id) => setPriorityStatus(id, 1) },
   unpin: { icon: 'unpin', isEmphasised: true, send: (id) => setPriorityStatus(id, 0) },
@@ -21,20 +21,20 @@ const COMMANDS = {
 export type CommandName = keyof typeof COMMANDS;
 export const commandOf = (name: CommandName): Command => COMMANDS[name];
 
-/** "more" opens the conversation's page. */
+/** A swipe action. "more" opens the conversation's profile screen. */
 export type ActionName = CommandName | 'more';
-/** Those that a drag to the right reveals, and those of a drag to the left, each from left to right. */
+/** The swipe actions on each side of a row, in left-to-right order. */
 export type RowActions = { left: readonly ActionName[]; right: readonly ActionName[] };
 
 const NONE: RowActions = { left: [], right: [] };
 
 export function actionsOf(
   shown: Pick<ChatConversation, 'mePriority' | 'meStatus' | 'meMute'>,
-  hasPage: boolean,
+  hasProfileScreen: boolean,
 ): RowActions {
   const priority = priorityOf(shown);
   if (priority === 2) return NONE;
   if (isArchived(shown)) return { left: [], right: ['unarchive', 'delete'] };
   const sound = shown.meMute ? 'unmute' : 'mute';
-  return { left: priority === 1 ? ['unpin'] : ['pin', 'archive'], right: hasPage ? ['more', sound] : [sound] };
+  return { left: priority === 1 ? ['unpin'] : ['pin', 'archive'], right: hasProfileScreen ? ['more', sound] : [sound] };
 }

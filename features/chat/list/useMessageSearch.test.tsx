@@ -8,7 +8,7 @@ import { useMessageSearch } from './useMessageSearch';
 
 jest.useFakeTimers();
 
-test('the back end is asked page by page for each text, and its end mark counts for the text that it answers', async () => {
+test('message search loads page by page, and a complete result also covers longer queries', async () => {
   const { store, payloadsOf } = createRecordingStore();
   const asked = () => payloadsOf(actions.requestSearchMessages).map(({ search, skip }) => [search, skip]);
   const wrapper = ({ children }: { children: ReactNode }) => <Provider store={store}>{children}</Provider>;
@@ -43,7 +43,7 @@ test('the back end is asked page by page for each text, and its end mark counts 
   expect(result.current.state).toBe('loading');
 });
 
-test('hits from before a gap are checked with the back end, however many there are', async () => {
+test('cached search results are verified with the back end after missed events, even when there are many', async () => {
   const { store, payloadsOf } = createRecordingStore();
   const messages = Array.from({ length: 30 }, (_, index) =>
     writeMessage(index + 1, { type: 'TEXT', data: { text: 'serum' } }),

@@ -2,15 +2,15 @@ import { useDeferredValue, useEffect, useEffectEvent, useState } from 'react';
 import { useSelect, useAppDispatch } from '@/common/components/connected';
 import * as app from '@/src/state/app';
 import { actions, createSearchMessagesIdsSelector, selectors } from '../data/conversations';
-import { hasUnverifiedHits, SEARCH_PAGE, SEARCH_REQUEST } from '../data/messageSearch';
+import { hasUnverifiedHits, SEARCH_PAGE_SIZE, SEARCH_REQUEST } from '../data/messageSearch';
 
-/** With fewer hits than this on the device the back end is asked without being told to. */
-const ENOUGH = 25;
-/** Milliseconds without a keystroke before that happens. */
-const TYPING_PAUSE = 400;
+/** With fewer local results than this, the back end is searched automatically. */
+const MIN_LOCAL_RESULTS = 25;
+/** Debounce before searching on the back end. */
+const DEBOUNCE_MS = 400;
 const NOTHING: readonly string[] = [];
 
-/** The messages that hold a text: at once those on the device, then page by page what the back end finds. */
+/** Searches messages by text: cached messages at once, then the back end's results page by page. */
 export function useMessageSearch(search: string) {
   const dispatch = useAppDispatch();
   const [selectIds] = useState(createSearchMessagesIdsSelector);
@@ -18,7 +18,7 @@ export function useMessageSearch(search: string) {
   const isUnverified = useSelect(hasUnverifiedHits, ids);
   const progress = useSelect(selectors.isLoadingSearch);
   const request = useSelect(app.selectors.request, SEARCH_REQUEST);
-  /** What the back end was asked last. Its end mark counts for this text, and for every longer one that holds it. */
+  /** The last query sent to the back end. If its results are complete, so are those of any query containing it. */
   const [asked, setAsked] = useState<{ text: string; pages: number }>();
 
   const text = search.trim();
@@ -26,8 +26,8 @@ export function useMessageSearch(search: string) {
   const hasFailed = isAsked && request.fail;
   const isComplete =
     !hasFailed && asked !== undefined && progress === -1 && text.toLowerCase().includes(asked.text.toLowerCase());
-  /** Whoever still types is asked for as soon as they pause. */
-  const isAboutToAsk = !isAsked && ids.length < ENOUGH;
+  /** The request is still debounced, but already counts as loading. */
+  const isAboutToAsk = !isAsked && ids.length < MIN_LOCAL_RESULTS;
 
   let state: app.ListState = 'waiting';
   if (hasFailed) state = 'failed';
@@ -36,14 +36,14 @@ export function useMessageSearch(search: string) {
 
   function loadPage(pages: number) {
     setAsked({ text, pages: pages + 1 });
-    dispatch(actions.requestSearchMessages(text, SEARCH_PAGE * pages));
+    dispatch(actions.requestSearchMessages(text, SEARCH_PAGE_SIZE * pages));
   }
   const loadMore = () => loadPage(isAsked ? asked.pages - Number(hasFailed) : 0);
   const begin = useEffectEvent(() => {
     if (isUnverified || (isAboutToAsk && !isComplete)) loadPage(0);
   });
   useEffect(() => {
-    const timer = setTimeout(() => begin(), TYPING_PAUSE);
+    const timer = setTimeout(() => begin(), DEBOUNCE_MS);
     return () => clearTimeout(timer);
   }, [text, isUnverified]);
 

@@ -1,4 +1,4 @@
 import { useWindowDimensions } from 'react-native';
 
-/** The three lines of a conversation's row, in the user's own text size, with air around them. All rows are equally high. */
+/** The fixed height of a conversation row: three lines at the user's font scale, plus padding. */
 export const useRowHeight = () => Math.ceil(25 + 65 * Math.max(useWindowDimensions().fontScale, 1));

@@ -9,7 +9,7 @@ import { MediaTile } from './MediaTile';
 import { mediaStyles } from './media.styles';
 import { useConversationMedia } from './useConversationMedia';
 
-/** Everything that has been sent in a conversation beside words, newest first. */
+/** A grid of all attachments in a conversation, newest first. */
 export default function ConversationMediasScreen({ route }: ScreenProps<{ conversationId: string }>) {
   const size = useTileSize();
   const conversationId = route.params?.conversationId ?? '';
@@ -36,7 +36,7 @@ export default function ConversationMediasScreen({ route }: ScreenProps<{ conver
   );
 }
 
-/** Its ids come as one text, so that a row is drawn again only when they have changed. */
+/** `ids` is a space-separated string, so that the row re-renders only when the ids change. */
 const Row = ({ ids, size, onPress }: { ids: string; size: number; onPress: (mediaId: string) => void }) => (
   <View style={mediaStyles.style.row}>
     {ids.split(' ').map((id) => (

@@ -28,10 +28,10 @@ import { changesOf, type Edited } from './profileEdit';
 
 const findConversation = getConversationByIdSelector();
 
-/** One conversation: its picture, title and description, who is in it, and what has been shared in it. */
+/** A conversation's profile screen: cover image, title, description, members and shared media. */
 export default function ConversationProfileScreen({ route }: ScreenProps<{ conversationId: string }>) {
-  const held = useSelect(findConversation, route.params?.conversationId);
-  if (held) return <Profile conversation={held} />;
+  const stored = useSelect(findConversation, route.params?.conversationId);
+  if (stored) return <Profile conversation={stored} />;
   return (
     <Page>
       <Notice icon="chat" text="conversation_gone" />
@@ -39,24 +39,24 @@ export default function ConversationProfileScreen({ route }: ScreenProps<{ conve
   );
 }
 
-function Profile({ conversation: held }: { conversation: ChatConversation }) {
-  const { conversationId, type } = held;
+function Profile({ conversation: stored }: { conversation: ChatConversation }) {
+  const { conversationId, type } = stored;
   const t = useLocalize();
   const { navigate, goBack } = useRouter();
   const myId = useSelect(me.selectors.userId);
-  const canManage = useCanManage(held);
+  const canManage = useCanManage(stored);
   const { setSwipeable, closeRow } = useOneOpenRow();
   const [edited, setEdited] = useState<Edited>({});
-  const changes = changesOf(held, edited);
+  const changes = changesOf(stored, edited);
   const isChanged = Object.keys(changes).length > 0;
   const { isSaving, hasFailed, save } = useSave(conversationId, isChanged, goBack);
-  // Who leaves the conversation itself has been asked already.
+  // No "discard changes?" prompt after leaving the conversation: the user has already confirmed that.
   useAskBeforeLeaving(
     isChanged && !isSaving,
     (state: Parameters<typeof findConversation>[0]) => !findConversation(state, conversationId),
   );
 
-  const members = held.users ?? [];
+  const members = stored.users ?? [];
   const ids = members.map(({ userId }) => userId);
   const isGroup = type === 'GROUP';
   const openProfile = (userId: string) => {
@@ -94,7 +94,7 @@ function Profile({ conversation: held }: { conversation: ChatConversation }) {
           empty={{ text: 'no_members' }}
           ListHeaderComponent={
             <ProfileHead
-              conversation={held}
+              conversation={stored}
               canManage={canManage}
               edited={edited}
               onEdit={(change) => setEdited({ ...edited, ...change })}
@@ -114,7 +114,7 @@ function Profile({ conversation: held }: { conversation: ChatConversation }) {
           ListFooterComponent={
             <>
               <MediaSection conversationId={conversationId} />
-              {isGroup && priorityOf(held) < 2 && <LeaveButton conversationId={conversationId} />}
+              {isGroup && priorityOf(stored) < 2 && <LeaveButton conversationId={conversationId} />}
             </>
           }
           initialNumToRender={10}
@@ -128,14 +128,14 @@ function Profile({ conversation: held }: { conversation: ChatConversation }) {
   );
 }
 
-/** What the firm has fixed only its back office may change. */
-function useCanManage(held: ChatConversation) {
+/** Only admins may edit a conversation that the company has fixed. */
+function useCanManage(stored: ChatConversation) {
   const [selectRoles] = useState(auth.createJwtRolesSelector);
   const isBackOffice = useSelect(selectRoles).includes('admin');
-  return priorityOf(held) < 2 || isBackOffice;
+  return priorityOf(stored) < 2 || isBackOffice;
 }
 
-/** The page closes once the back end has the change; a refused one stays written. */
+/** Saves the edits and calls `onSaved` once the back end has them. Rejected edits stay in the form. */
 function useSave(conversationId: string, isChanged: boolean, onSaved: () => void) {
   const dispatch = useAppDispatch();
   const isSaving = useSelect(conversation.selectors.isSaving);

@@ -8,7 +8,7 @@ import { VerificationModal } from '@/common/components/dialogs/VerificationModal
 import * as conversation from '../data/conversation';
 import { profileStyles } from './profile.styles';
 
-/** Only others can bring back who has left, so it asks first. */
+/** Leaves the conversation after a confirmation, since the user cannot rejoin on their own. */
 export function LeaveButton({ conversationId }: { conversationId: string }) {
   const t = useLocalize();
   const dispatch = useAppDispatch();

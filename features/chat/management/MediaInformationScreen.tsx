@@ -11,31 +11,31 @@ import { attachmentOf, mediaTypeOf } from '../data/conversationMedia';
 import { selectors } from '../data/conversations';
 import { type ChatMessage, mediaOf } from '../data/types';
 import { detailStyles } from './detail.styles';
-import { Fact } from './Fact';
+import { DetailRow } from './DetailRow';
 
-/** `messageId`: that of a message, or "12_index0" for an item of its gallery. `goBack` takes the place of going back. */
+/** `messageId` is a message id, or "12_index0" for a gallery item. `goBack` overrides the back button. */
 type Params = { messageId?: string; goBack?: (messageId: string) => void };
 
-/** One picture of a conversation, and what is known about it. */
+/** Shows one image of a conversation with its metadata. */
 export default function MediaInformationScreen({ route }: ScreenProps<Params>) {
   const t = useLocalize();
   const { bottom } = useSafeAreaInsets();
   const { messageId, goBack } = route.params ?? {};
   const entry = useSelect(selectors.messageById, messageId);
   const lines = linesOf(entry, t);
-  const address = lines.find(([name]) => name === 'url')?.[1];
+  const url = lines.find(([name]) => name === 'url')?.[1];
   const sheet = detailStyles.style;
   return (
     <Page onBack={messageId && goBack ? () => goBack(messageId) : undefined}>
       {entry ? (
         <ScrollView contentContainerStyle={[sheet.facts, { paddingBottom: bottom + 24 }]}>
-          {address && (
+          {url && (
             <View style={sheet.frame}>
-              <ImageOpti source={{ uri: address }} format="card" style={sheet.framed} />
+              <ImageOpti source={{ uri: url }} format="card" style={sheet.framed} />
             </View>
           )}
           {lines.map(([name, value]) => (
-            <Fact key={name} label={`media_info_${name}`} value={value} />
+            <DetailRow key={name} label={`media_info_${name}`} value={value} />
           ))}
         </ScrollView>
       ) : (
@@ -45,7 +45,7 @@ export default function MediaInformationScreen({ route }: ScreenProps<Params>) {
   );
 }
 
-/** Only of pictures is there anything to say. */
+/** The metadata rows of an image. Other attachment types have none. */
 function linesOf(entry: ChatMessage | undefined, t: Translate): readonly (readonly [name: string, value: string])[] {
   const attachment = attachmentOf(entry);
   if (!entry || !attachment || mediaTypeOf(attachment) !== 'image') return [];

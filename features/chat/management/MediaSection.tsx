@@ -9,9 +9,9 @@ import { useTileSize } from './mediaGrid';
 import { profileStyles } from './profile.styles';
 import { useConversationMedia } from './useConversationMedia';
 
-const SHOWN = 6;
+const MAX_TILES = 6;
 
-/** The newest of what has been shared in a conversation, and the way to all of it. */
+/** A conversation's newest media, with a link to the full grid. */
 export function MediaSection({ conversationId }: { conversationId: string }) {
   const t = useLocalize();
   const { navigate } = useRouter();
@@ -31,7 +31,7 @@ export function MediaSection({ conversationId }: { conversationId: string }) {
         </Touchable>
       </View>
       <View style={[mediaStyles.style.row, sheet.tiles]}>
-        {ids.slice(0, SHOWN).map((id) => (
+        {ids.slice(0, MAX_TILES).map((id) => (
           <MediaTile key={id} mediaId={id} size={size} onPress={setImageFull} />
         ))}
       </View>

@@ -15,17 +15,17 @@ import { getIcon, getLabel } from '../messagePreview';
 import { mediaStyles } from './media.styles';
 
 type Props = {
-  /** A message's id, or that of an item of its gallery. */
+  /** A message id, or the id of a gallery item ("12_index0"). */
   mediaId: string;
   size: number;
-  /** Opens pictures and films. */
+  /** Called for images and videos. */
   onPress: (mediaId: string) => void;
   style?: StyleProp<ViewStyle>;
 };
 
 const TYPES: readonly string[] = ['image', 'video', 'sticker', 'file', 'audio'];
 
-/** One of a conversation's media: a picture, the first picture of a film, or the name of a file. */
+/** A tile of the media grid: an image, a video's first frame, or a file name. */
 export function MediaTile({ mediaId, size, onPress, style }: Props) {
   const t = useLocalize();
   const dispatch = useAppDispatch();
@@ -54,7 +54,7 @@ export function MediaTile({ mediaId, size, onPress, style }: Props) {
   const isKnown = type !== undefined && TYPES.includes(type);
   const press = isKnown ? presses[type] : undefined;
   const label = isKnown ? getLabel(t, type) : undefined;
-  /** Of a recording the size is its length in milliseconds. */
+  /** For a voice message, `size` holds the duration in milliseconds. */
   const length = Number(media.size) > 0 ? minutesAndSeconds(Number(media.size)) : label;
   const icon = getIcon(type);
   const sheet = mediaStyles.style;
@@ -77,7 +77,7 @@ export function MediaTile({ mediaId, size, onPress, style }: Props) {
           style={sheet.fill}
         />
       )}
-      {type === 'video' && <Film address={address} />}
+      {type === 'video' && <VideoThumbnail address={address} />}
       {(type === 'file' || type === 'audio' || !isKnown) && (
         <View style={sheet.file}>
           {icon && <Icon icon={icon} size={28} style={sheet.glyph} />}
@@ -90,15 +90,15 @@ export function MediaTile({ mediaId, size, onPress, style }: Props) {
   );
 }
 
-function Film({ address }: { address: string }) {
+function VideoThumbnail({ address }: { address: string }) {
   const [duration, setDuration] = useState(0);
   const sheet = mediaStyles.style;
   return (
     <>
-      <VideoView address={address} isPaused isMuted fit="cover" style={sheet.fill} onLoad={setDuration} />
-      <View style={sheet.film}>
-        <Icon icon="play" size={10} style={sheet.filmGlyph} />
-        {duration > 0 && <Text style={sheet.filmText}>{minutesAndSeconds(duration * 1000)}</Text>}
+      <VideoView uri={address} isPaused isMuted fit="cover" style={sheet.fill} onLoad={setDuration} />
+      <View style={sheet.video}>
+        <Icon icon="play" size={10} style={sheet.videoGlyph} />
+        {duration > 0 && <Text style={sheet.videoText}>{minutesAndSeconds(duration * 1000)}</Text>}
       </View>
     </>
   );

@@ -14,7 +14,7 @@ type Props = {
   conversationId: string;
   userId: string;
   isMe: boolean;
-  /** Dragged aside, the row offers to write to them, and to remove them. */
+  /** Enable the swipe actions that message and remove the member. */
   canContact: boolean;
   canRemove: boolean;
   onPress: (userId: string) => void;
@@ -23,9 +23,9 @@ type Props = {
 };
 
 const findConversation = getConversationByIdSelector();
-const WIDTH = 110;
+const ACTION_WIDTH = 110;
 
-/** One member of a conversation. */
+/** A row in a conversation's member list. */
 export function MemberRow({
   conversationId,
   userId,
@@ -63,8 +63,8 @@ export function MemberRow({
           transform: [
             {
               translateX: offset.interpolate({
-                inputRange: [-WIDTH * actions.length, 0],
-                outputRange: [0, WIDTH * (actions.length - index)],
+                inputRange: [-ACTION_WIDTH * actions.length, 0],
+                outputRange: [0, ACTION_WIDTH * (actions.length - index)],
                 extrapolate: 'clamp',
               }),
             },

@@ -18,15 +18,15 @@ import { type ChatMessage, mediaOf } from '../data/types';
 import { contentOf } from '../messages/messageKind';
 import { MessageBody } from '../messages/MessageBody';
 import { detailStyles } from './detail.styles';
-import { Fact } from './Fact';
+import { DetailRow } from './DetailRow';
 import { ReadLists } from './ReadLists';
 
-/** `index`: one item of the message's gallery, which then stands alone. */
+/** `index` selects one item of the message's gallery, to be shown on its own. */
 type Params = { messageId?: string; conversationId?: string; backEndId?: string | null; index?: number };
 
 const nothing = () => {};
 
-/** Everything there is to know about one message: who wrote it and when, what it carries, and who has read it. */
+/** A message's details: author, time, attachment and read receipts. */
 export default function MessageDetailScreen({ route }: ScreenProps<Params>) {
   const { messageId = '', conversationId = '', index } = route.params ?? {};
   const dispatch = useAppDispatch();
@@ -72,14 +72,14 @@ function Detail({ message, entry }: { message: ChatMessage; entry: ChatMessage }
   );
 }
 
-/** The message as its readers see it. It only shows, but for what there is to hear. */
+/** Renders the message as in the room. Not interactive, except for playing a voice message. */
 function Preview({ entry, config }: { entry: ChatMessage; config: appConfig.AppConfig }) {
   const t = useLocalize();
   const item = entry.attachement;
   const shown = item ? { ...entry, data: { ...entry.data, attachement: item, attachements: undefined } } : entry;
-  const isHeard = contentOf(shown)?.kind === 'MessageAudio';
+  const isAudio = contentOf(shown)?.kind === 'MessageAudio';
   return (
-    <View pointerEvents={isHeard ? 'auto' : 'none'} style={detailStyles.style.preview}>
+    <View pointerEvents={isAudio ? 'auto' : 'none'} style={detailStyles.style.preview}>
       <MessageBody
         message={shown}
         t={t}
@@ -115,7 +115,7 @@ function Attachment({ entry }: { entry: ChatMessage }) {
       <Text accessibilityRole="header" aria-level={2} style={sheet.heading}>
         {t('details')}
       </Text>
-      {lines.map(([label, value]) => value && <Fact key={label} label={label} value={value} />)}
+      {lines.map(([label, value]) => value && <DetailRow key={label} label={label} value={value} />)}
     </View>
   );
 }

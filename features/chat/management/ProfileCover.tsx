@@ -11,13 +11,13 @@ import { Touchable } from '@/common/components/buttons/Touchable';
 import { Tracker } from '@/src/services/telemetry/Tracker';
 import * as conversation from '../data/conversation';
 import type { ChatConversation } from '../data/types';
-import { useConversationFace } from '../useConversationFace';
+import { useConversationDisplay } from '../useConversationDisplay';
 import { profileStyles } from './profile.styles';
 
-/** The transfer under which a new cover travels. */
+/** The id under which the cover upload reports its progress. */
 const STATUS_ID = 'conversationPic';
 
-/** The conversation's own picture; without one an invitation to add one, or the faces of its people where the user may not. */
+/** The conversation's cover image. Without one: an upload button, or the members' avatars if the user cannot edit. */
 export function ProfileCover({
   conversation: shown,
   canManage,
@@ -27,7 +27,7 @@ export function ProfileCover({
 }) {
   const t = useLocalize();
   const dispatch = useAppDispatch();
-  const { pictures } = useConversationFace(shown);
+  const { pictures } = useConversationDisplay(shown);
   const [isOpen, setOpen] = useState(false);
   const { conversationId } = shown;
   const pic = shown.pic || undefined;

@@ -3,7 +3,7 @@ import { useLocalize } from '@/common/components/connected';
 import { QUIET } from '@/common/components/theme/quiet';
 import { Touchable } from '@/common/components/buttons/Touchable';
 import type { ChatConversation } from '../data/types';
-import { useConversationFace } from '../useConversationFace';
+import { useConversationDisplay } from '../useConversationDisplay';
 import { ProfileCover } from './ProfileCover';
 import { type Edited, FIELDS } from './profileEdit';
 import { profileStyles } from './profile.styles';
@@ -16,10 +16,10 @@ type Props = {
   onAddMembers?: () => void;
 };
 
-/** What stands above the members. */
+/** The header of the member list: cover, title, description and member count. */
 export function ProfileHead({ conversation, canManage, edited, onEdit, onAddMembers }: Props) {
   const t = useLocalize();
-  const { title } = useConversationFace(conversation);
+  const { title } = useConversationDisplay(conversation);
   const count = conversation.users?.length ?? 0;
   const sheet = profileStyles.style;
   const placeholders = {
@@ -67,7 +67,7 @@ type FieldProps = {
   onChange: (text: string) => void;
 };
 
-/** A text that can be written over where it stands. It is as high as its words, which a field alone would not be in browsers. */
+/** An inline text field. An invisible `Text` sets its height, because inputs don't auto-grow on the web. */
 function Field({ look, label, editable, value, placeholder, onChange }: FieldProps) {
   const sheet = profileStyles.style;
   if (!editable && !value && !placeholder) return null;

@@ -9,7 +9,7 @@ import { detailStyles } from './detail.styles';
 
 const findConversation = getConversationByIdSelector();
 
-/** Who of the conversation has read a message, the latest first, and who has not yet. Its author and the user themselves need no mention. */
+/** Lists the members who have read a message (latest first) and those who haven't. Omits the author and the user. */
 export function ReadLists({ message: { conversationId, user, userReads, sortDate } }: { message: ChatMessage }) {
   const t = useLocalize();
   const myId = useSelect(me.selectors.userId);

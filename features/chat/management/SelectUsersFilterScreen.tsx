@@ -10,7 +10,7 @@ import * as users from '@/features/people/data/users';
 import { filterStyles } from './filter.styles';
 import { isGroupShown, tagsToShow } from './filterRules';
 
-/** Narrows the people search of the picker by tags. What is switched counts at once; the search runs anew when the user leaves. */
+/** Tag filters for the picker's people search. Toggles are stored at once; the search reruns on unmount. */
 export default function SelectUsersFilterScreen() {
   const t = useLocalize();
   const dispatch = useAppDispatch();

@@ -1,6 +1,6 @@
 import type { UserFilterGroup } from '@/features/people/data/userFilters';
 
-/** What the served description may say of a group beside its title; tag ids are numbers there. */
+/** Optional visibility rules in the back end's definition of a filter group. Tag ids are numbers here. */
 type Rules = {
   requieredTagId?: number;
   bannedTagId?: number;
@@ -8,13 +8,13 @@ type Rules = {
   restrictChildren?: { hq?: readonly number[]; others?: readonly number[] };
 };
 
-/** Some groups are for those who hold a tag, or for those who do not. */
+/** A filter group can require that the user has, or does not have, a certain tag. */
 export function isGroupShown(group: UserFilterGroup, myTagIds: readonly number[]): boolean {
   const { requieredTagId, bannedTagId } = group as Rules;
   return !(requieredTagId && !myTagIds.includes(requieredTagId)) && !(bannedTagId && myTagIds.includes(bannedTagId));
 }
 
-/** The headquarters may see other tags of a group than everybody else. */
+/** The tags of a filter group that this user sees. Headquarters staff may see different ones. */
 export function tagsToShow(group: UserFilterGroup, myTagIds: readonly number[]): readonly string[] {
   const { HQtag, restrictChildren } = group as Rules;
   const shown = restrictChildren?.[HQtag && myTagIds.includes(HQtag) ? 'hq' : 'others'];

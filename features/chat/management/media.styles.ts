@@ -8,7 +8,7 @@ export const mediaStyles = new LumacrestStyle({
   file: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: 8, padding: 10 },
   glyph: { color: '$accentColor' },
   name: { ...texts.caption, color: '$textColor', textAlign: 'center' },
-  film: {
+  video: {
     position: 'absolute',
     right: 6,
     bottom: 6,
@@ -20,7 +20,7 @@ export const mediaStyles = new LumacrestStyle({
     borderRadius: 8,
     backgroundColor: 'rgba(0, 0, 0, 0.5)',
   },
-  filmGlyph: { color: 'white' },
-  filmText: { ...texts.caption, color: 'white' },
+  videoGlyph: { color: 'white' },
+  videoText: { ...texts.caption, color: 'white' },
   row: { flexDirection: 'row', gap: GAP, marginBottom: GAP },
 });

@@ -13,7 +13,7 @@ beforeAll(async () => {
   await alice.until(() => alice.read(selectors.conversationById, LONG));
 });
 
-test('after a jump to an old message, the media between it and the newest ones come page by page', async () => {
+test('after a jump to an old message, the media list still pages from the newest item without gaps', async () => {
   const selectIds = createAttachementIdsSelector();
   const messageIds = () => [...new Set(alice.read(selectIds, LONG).map((id) => id.replace(/_index.*/, '')))];
   const ask = async (page: string) => {

@@ -1,6 +1,6 @@
 import { useWindowDimensions } from 'react-native';
 
-/** A conversation's media stand side by side, from edge to edge. */
+/** Layout of the edge-to-edge media grid. */
 export const COLUMNS = 3;
 export const GAP = 4;
 

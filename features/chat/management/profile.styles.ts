@@ -49,11 +49,11 @@ export const profileStyles = new LumacrestStyle({
   },
   headingText: texts.title,
   link: { ...texts.name, color: '$accentColor' },
-  // Over the room that the list of members keeps for a next page, which it never has.
+  // Cancels the space that the member list reserves for a next-page spinner, which it never shows.
   media: { marginTop: -72 },
   tiles: { flexWrap: 'wrap' },
 
-  // The gap brings the names above the line between the rows.
+  // The gap aligns the names with the start of the row separator.
   member: { paddingVertical: 8, paddingRight: 12, gap: 2 },
   memberPicture: { width: 48, height: 48, borderRadius: 24 },
   memberName: { color: '$textColor' },

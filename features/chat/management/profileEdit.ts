@@ -1,10 +1,10 @@
 import type { ChatConversation } from '../data/types';
 
-/** What the user has written over; a field that is not there still follows the conversation. */
+/** The user's edits. A field that is absent shows the conversation's current value. */
 export type Edited = { title?: string; description?: string };
 export const FIELDS = { title: 255, description: 501 } as const;
 
-/** What there is to save: only what is new, and null in place of an empty text. */
+/** The fields to save: only changed ones, with null for an emptied text. */
 export function changesOf(
   conversation: Pick<ChatConversation, 'title' | 'description'>,
   edited: Edited,

@@ -3,17 +3,17 @@ import { isGroupShown, tagsToShow } from './filterRules';
 import { changesOf } from './profileEdit';
 
 test.each([
-  ['nothing is written over', {}, {}],
-  ['a field is as it was, but for blanks', { title: ' Team ', description: '' }, {}],
-  ['only the new one goes out', { title: 'Team', description: 'Ideas' }, { description: 'Ideas' }],
-  ['an emptied field is none', { title: ' ' }, { title: null }],
-])('what is saved of a conversation: %s', (_what, edited, changes) => {
+  ['nothing is sent without edits', {}, {}],
+  ['whitespace-only changes are ignored', { title: ' Team ', description: '' }, {}],
+  ['only the changed field is sent', { title: 'Team', description: 'Ideas' }, { description: 'Ideas' }],
+  ['an emptied field is sent as null', { title: ' ' }, { title: null }],
+])('saving a conversation’s title and description: %s', (_what, edited, changes) => {
   expect(changesOf({ title: 'Team', description: null }, edited)).toEqual(changes);
 });
 
 const group = (rules: object) => ({ clusterId: '1', tags: ['1', '2', '3'], value: false, ...rules }) as UserFilterGroup;
 
-test('filters are for those whom the firm names', () => {
+test('filter groups and their tags are shown according to the user’s own tags', () => {
   expect([[12], [7], []].map((mine) => isGroupShown(group({ requieredTagId: 12 }), mine))).toEqual([
     true,
     false,

@@ -4,7 +4,7 @@ import * as app from '@/src/state/app';
 import { mediaRequest } from '../data/conversationMedia';
 import { actions, createAttachementIdsSelector, selectors } from '../data/conversations';
 
-/** The pictures, films, files and recordings of a conversation, newest first, and how to have more of them. */
+/** A paged list of a conversation's images, videos, files and voice messages, newest first. */
 export function useConversationMedia(conversationId: string) {
   const dispatch = useAppDispatch();
   const [selectIds] = useState(createAttachementIdsSelector);
@@ -12,7 +12,7 @@ export function useConversationMedia(conversationId: string) {
   const isComplete = useSelect(selectors.mediaFrom, conversationId) === null;
   const state = useSelect(app.selectors.listState, mediaRequest(conversationId), isComplete);
 
-  // What was sent while there was no connection comes with the next one.
+  // Fetch again after each reconnect, to get media sent while disconnected.
   const connection = useSelect(selectors.connection);
   useEffect(() => dispatch(actions.fetchAttachementsMessages(conversationId)), [conversationId, connection, dispatch]);
   return { ids, state, loadMore: () => dispatch(actions.fetchAttachementsMessages(conversationId, ids.at(-1))) };

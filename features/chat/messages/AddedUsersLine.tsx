@@ -8,16 +8,17 @@ import type { ChatMessage } from '../data/types';
 import { AddedUsersSheet } from './AddedUsersSheet';
 import { messageNotificationStyles } from './MessageNotification.styles';
 
-/** As many people are named; more are counted. */
-const NAMED = 3;
+/** Up to this many added users are named; more are shown as a count. */
+const MAX_NAMED_USERS = 3;
 
-/** Who has added whom. A press on the added people lists them. */
+/** The system message "X added Y". Pressing the added users opens a list of them. */
 export function AddedUsersLine({ text, message }: { text: string; message: ChatMessage }) {
   const t = useLocalize();
   const [isOpen, setOpen] = useState(false);
   const [userIds] = useState(() => (message.data.userIds ?? []).map(String));
   const { users, myId, getUsers } = useUsersByIds({ userIds });
-  const named = userIds.length <= NAMED ? (users ?? []).map((user, index) => user ?? { userId: userIds[index]! }) : [];
+  const named =
+    userIds.length <= MAX_NAMED_USERS ? (users ?? []).map((user, index) => user ?? { userId: userIds[index]! }) : [];
   const isReaderNamed = named.some(({ userId }) => userId === myId);
   const open = () => {
     getUsers();

@@ -10,7 +10,7 @@ import { messageNotificationStyles } from './MessageNotification.styles';
 
 type Props = { text: string; userIds: readonly string[]; onClose: () => void };
 
-/** The people who were added to a conversation; a press on one opens their profile. */
+/** A bottom sheet with the users added to a conversation. Pressing a user opens their profile. */
 export function AddedUsersSheet({ text, userIds, onClose }: Props) {
   const t = useLocalize();
   const { navigate } = useRouter();

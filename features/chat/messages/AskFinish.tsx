@@ -5,7 +5,7 @@ import { expertAskedText } from '../data/messageText';
 import type { BubbleProps } from './bubbleProps';
 import { messageSuggestionsStyles } from './MessageSuggestions.styles';
 
-/** Closes a conversation with the question assistant: an expert has the question now. */
+/** The question assistant's last message: the question was passed to an expert. */
 export function AskFinish({ message, t }: BubbleProps) {
   const { navigate } = useRouter();
   const sheet = messageSuggestionsStyles.style;

@@ -19,9 +19,9 @@ type Props = {
   /** The quoted message, or its id. */
   message?: Quotable | null;
   messageId?: string | null;
-  /** Offers to take the quote away. */
+  /** Shows a button that removes the quote. */
   onCancel?: () => void;
-  /** Wears the colours of the bubble that it stands in. */
+  /** Set when the quote is inside a bubble: it takes the bubble's colours and can be pressed. */
   messageStyle?: boolean;
   isOwner?: boolean;
 };
@@ -32,7 +32,7 @@ const findQuoted = (
   messageId: string | null | undefined,
 ) => (message ? selectors.quotedMessage(state, message) : selectors.messageById(state, messageId));
 
-/** The message that is answered: who wrote it, and what, in short. In a bubble, a press leads to it. */
+/** The quote in a reply: author and a short preview. In a bubble, pressing it jumps to the quoted message. */
 export const AttachementComponent = (props: Props) => (
   <ErrorBoundary>
     <Quoted {...props} />
@@ -71,7 +71,7 @@ function Quoted({ message, messageId, onCancel, messageStyle = false, isOwner = 
         </View>
       </View>
       {quote.picture && <ImageOpti source={{ uri: quote.picture }} format="smallThumb" style={sheet.picture} />}
-      {quote.film && <VideoView address={quote.film} isPaused isMuted fit="cover" style={sheet.picture} />}
+      {quote.video && <VideoView uri={quote.video} isPaused isMuted fit="cover" style={sheet.picture} />}
       {onCancel && (
         <IconButton
           icon="close"

@@ -21,7 +21,7 @@ const EMMA = person('3', 'Emma', 'Stone-Featherstonehaugh of Lower Bavaria');
 type Said = Partial<ChatMessage> & { minutesAgo?: number };
 const MINUTE = 60_000;
 
-/** A conversation of its own, oldest message first. */
+/** Builds the messages of a sample conversation, oldest first. */
 function write(...said: readonly Said[]): readonly ChatMessage[] {
   return said.map(({ minutesAgo = 5, data = {}, user = THEO, ...rest }, index) => {
     const sortDate = Date.now() - minutesAgo * MINUTE + index;

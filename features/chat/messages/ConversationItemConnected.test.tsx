@@ -25,11 +25,11 @@ async function show(messages: readonly ChatMessage[], props: Partial<Conversatio
   store.dispatch(me.actions.loadUserIdSuccess('1', '', false));
   store.dispatch(conversation.actions.setConversationId('7'));
   load(messages);
-  const drawn: string[] = [];
+  const rendered: string[] = [];
   await render(
     <Provider store={store}>
       {messages.map(({ messageId }, index) => (
-        <Profiler key={messageId} id={messageId} onRender={(id) => void drawn.push(id)}>
+        <Profiler key={messageId} id={messageId} onRender={(id) => void rendered.push(id)}>
           <ConversationItemConnected
             messageId={messageId}
             lastMessageId={messages[index - 1]?.messageId ?? -1}
@@ -41,30 +41,32 @@ async function show(messages: readonly ChatMessage[], props: Partial<Conversatio
       ))}
     </Provider>,
   );
-  const redrawn = async (change: () => void) => {
-    drawn.length = 0;
+  const rerendered = async (change: () => void) => {
+    rendered.length = 0;
     await act(async () => change());
-    return [...drawn];
+    return [...rendered];
   };
-  return { store, payloadsOf, load, redrawn };
+  return { store, payloadsOf, load, rerendered };
 }
 
-test('only what has changed is drawn again', async () => {
+test('only the row of a changed message re-renders', async () => {
   const messages = Array.from({ length: 26 }, (_, index) => write(index + 1, NOON + index * MINUTE));
-  const { store, load, redrawn } = await show(messages);
+  const { store, load, rerendered } = await show(messages);
   const { addIncomingMessage, setUserTyping } = { ...conversations.actions, ...conversation.actions };
 
-  expect(await redrawn(() => load(messages.map((message) => ({ ...message, data: { ...message.data } }))))).toEqual([]);
-  expect(await redrawn(() => store.dispatch(setUserTyping('7', true)))).toEqual([]);
+  expect(await rerendered(() => load(messages.map((message) => ({ ...message, data: { ...message.data } }))))).toEqual(
+    [],
+  );
+  expect(await rerendered(() => store.dispatch(setUserTyping('7', true)))).toEqual([]);
   expect(
-    await redrawn(() =>
+    await rerendered(() =>
       store.dispatch(addIncomingMessage({ ...messages[9]!, data: { text: 'Changed' }, isUpdated: true })),
     ),
   ).toEqual(['10']);
   expect(screen.getByText('Changed')).toBeTruthy();
 });
 
-test('messages of one person stand together until two minutes have passed, a line of the system comes between, or a day begins', async () => {
+test('one author’s messages are grouped until a two-minute gap, a system message or a new day', async () => {
   const evening = new Date(2026, 4, 4, 23, 59).getTime();
   await show([
     write(1, NOON),
@@ -79,7 +81,7 @@ test('messages of one person stand together until two minutes have passed, a lin
   expect(screen.getAllByText(/2026/)).toHaveLength(2);
 });
 
-test('a message that was not sent is sent again once, however often it is pressed', async () => {
+test('repeated presses on a failed message resend it only once', async () => {
   jest.useFakeTimers();
   const { payloadsOf } = await show([write(1, NOON, { user: alice, resend: true, received: false })]);
   const user = userEvent.setup({ advanceTimers: jest.advanceTimersByTime });
@@ -88,14 +90,14 @@ test('a message that was not sent is sent again once, however often it is presse
   jest.useRealTimers();
 });
 
-test('while one message is edited, only a press on it does anything', async () => {
+test('while a message is being edited, presses on other messages are ignored', async () => {
   const handleSelect = jest.fn();
   await show([write(1, NOON)], { handleSelect, selectionMode: true, isSelected: false });
   await userEvent.press(screen.getByRole('checkbox'));
   expect(handleSelect).not.toHaveBeenCalled();
 });
 
-test('a picture ignores presses and has no menu while it uploads', async () => {
+test('an image message ignores presses and has no menu while it uploads', async () => {
   const setImageFull = jest.fn();
   const url = 'file:///unsent/shelf.jpg';
   const { store } = await show(

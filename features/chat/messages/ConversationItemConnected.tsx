@@ -7,14 +7,14 @@ import { ErrorBoundary } from '@/common/components/page/ErrorBoundary';
 import { MessageTypes } from '../data/types';
 import type { BubbleProps } from './bubbleProps';
 import { MessageBody } from './MessageBody';
-import { MessageHead, Portrait } from './MessageHead';
+import { MessageHead, AuthorAvatar } from './MessageHead';
 import { messageRowStyles } from './MessageRow.styles';
 import { ReadMarks } from './ReadMarks';
 import { ResendButton } from './ResendButton';
 import { createRowSelector, type RowInputs } from './rowState';
 import { SelectionOverlay } from './SelectionOverlay';
 import type { MessageAction } from './selection';
-import { spokenMessage } from './spokenMessage';
+import { accessibilityLabelOf } from './accessibilityLabel';
 import { TypingIndicator } from './TypingIndicator';
 
 export type ConversationItemProps = RowInputs &
@@ -22,13 +22,12 @@ export type ConversationItemProps = RowInputs &
     BubbleProps,
     'isSearching' | 'search' | 'setImageFull' | 'conversationTitle' | 'conversationReference' | 'onSuggestionPress'
   > & {
-    /** This message is marked. */
     isSelected?: boolean;
-    /** Some message is marked: presses mark and do nothing else. */
+    /** True while any message is selected: presses then only change the selection. */
     selectionMode?: boolean;
-    /** Several messages can be marked; otherwise the marked one is being edited. */
+    /** True for multi-select; false when the selected message is being edited. */
     isMultiSelection?: boolean;
-    /** Lets the user drag the message aside to answer it. */
+    /** Enables swipe-to-reply. */
     allowReply?: boolean;
     handleReply?: BubbleProps['replyToMessage'];
     handleSelect?: (id: string, action?: MessageAction, text?: string, isOwner?: boolean) => void;
@@ -37,7 +36,7 @@ export type ConversationItemProps = RowInputs &
 
 const doNothing = () => {};
 
-/** One message with all that stands around it. It is drawn again only when something that it shows has changed. */
+/** A message row: day separator, author, bubble and read receipts. Re-renders only when its own data changes. */
 export const ConversationItemConnected = memo(function ConversationItemConnected(props: ConversationItemProps) {
   const {
     isSelected = false,
@@ -54,7 +53,7 @@ export const ConversationItemConnected = memo(function ConversationItemConnected
   const { message, author, isOwner, hasHead, isAlone, readers, typing, isLatest } = row;
   const { sortDate, type } = message;
   const isNotice = type === MessageTypes.NOTIFICATION;
-  const label = spokenMessage(t, row);
+  const label = accessibilityLabelOf(t, row);
   const sheet = messageRowStyles.style;
   return (
     <>
@@ -71,7 +70,7 @@ export const ConversationItemConnected = memo(function ConversationItemConnected
         ]}
       >
         <View aria-hidden={selectionMode} style={sheet.line}>
-          {!isOwner && !isAlone && <Portrait author={hasHead ? author : undefined} onPress={props.onUserPress} />}
+          {!isOwner && !isAlone && <AuthorAvatar author={hasHead ? author : undefined} onPress={props.onUserPress} />}
           <View style={sheet.column}>
             {hasHead && !isAlone && <MessageHead author={isOwner ? undefined : author} date={sortDate} />}
             <ErrorBoundary>

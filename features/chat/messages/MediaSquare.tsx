@@ -6,12 +6,12 @@ import { getLabel } from '../messagePreview';
 import type { BubbleProps } from './bubbleProps';
 import { mediaStyles } from './media.styles';
 import { MessageBubble } from './MessageBubble';
-import { standsAlone } from './messageKind';
+import { isStandalone } from './messageKind';
 import { UploadOverlay } from './UploadProgressRing';
-import { FRAME, useMediaSide } from './useMediaSide';
+import { MEDIA_PADDING, useMediaSide } from './useMediaSide';
 import { useMessageMenu } from './useMessageMenu';
 
-/** A picture or a film as a square, with the words that came with it. A press opens the viewer; presses are ignored during the upload. */
+/** A square image or video with its caption. A press opens the viewer, except during the upload. */
 export function MediaSquare({
   kind,
   children,
@@ -21,8 +21,8 @@ export function MediaSquare({
   const address = attachement?.url ?? attachement?.uri;
   const isUploading = useSelect(fileTransfer.selectors.uploadingMedia, address ?? '') !== undefined;
   const menu = useMessageMenu(kind, { ...props, disabled: isUploading });
-  const isAlone = standsAlone(message);
-  const side = useMediaSide() + (isAlone ? 2 * FRAME : 0);
+  const isAlone = isStandalone(message);
+  const side = useMediaSide() + (isAlone ? 2 * MEDIA_PADDING : 0);
   const sheet = mediaStyles.style;
   return (
     <MessageBubble {...props} menu={menu} look="picture" caption={text}>

@@ -15,7 +15,7 @@ import { messageBubbleStyles } from './MessageBubble.styles';
 import { isForwarded } from './messageKind';
 import { useMessageMenu } from './useMessageMenu';
 
-/** A voice message. One plays at a time in the whole app, and none beside a film; it ends when its message scrolls away. */
+/** A voice message. Only one plays at a time; it pauses when a video plays and stops when its row unmounts. */
 export function MessageAudio(props: BubbleProps) {
   const { message, t, isOwner, label, attachement } = props;
   const dispatch = useAppDispatch();
@@ -23,11 +23,11 @@ export function MessageAudio(props: BubbleProps) {
   const owner = message.backEndId ?? message.messageId;
   const playback = useSyncExternalStore(voicePlayer.subscribe, () => voicePlayer.playbackOf(owner));
   const isPlaying = playback !== undefined && !playback.isPaused;
-  const isFilmPlaying = useSelect(mediaPlayer.selectors.playerId) !== null;
+  const isVideoPlaying = useSelect(mediaPlayer.selectors.playerId) !== null;
   useEffect(() => () => stopPlayer(owner), [owner]);
   useEffect(() => {
-    if (isFilmPlaying) pauseVoice(owner);
-  }, [isFilmPlaying, owner]);
+    if (isVideoPlaying) pauseVoice(owner);
+  }, [isVideoPlaying, owner]);
 
   function toggle() {
     const address = attachement?.url ?? attachement?.uri;
@@ -75,7 +75,7 @@ export function MessageAudio(props: BubbleProps) {
       <Pressable {...menu.target} role="article" aria-label={label} delayLongPress={500} style={sheet.content}>
         <MessageMenu value={menu}>{bubble}</MessageMenu>
       </Pressable>
-      {menu.draw(bubble)}
+      {menu.renderPopover(bubble)}
     </View>
   );
 }

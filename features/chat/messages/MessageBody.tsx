@@ -9,16 +9,16 @@ import { messageRowStyles } from './MessageRow.styles';
 import { ReplySwipe } from './ReplySwipe';
 
 type Props = Omit<BubbleProps, 'text' | 'onDownload'> & {
-  /** The reader's, for texts that greet them. */
+  /** The current user's first name, for texts that greet them. */
   firstName?: string | null;
   canSwipe: boolean;
-  /** Messages are being marked, or one is being edited. */
+  /** Disables swipe-to-reply while messages are selected or being edited. */
   isLocked: boolean;
-  /** The circle that tells whether it is marked. */
+  /** State of the selection checkbox; undefined hides it. */
   mark?: 'empty' | 'chosen';
 };
 
-/** The message itself, drawn by its kind. */
+/** Renders a message's content with the component for its kind. */
 export function MessageBody({ firstName, canSwipe, isLocked, mark, ...props }: Props) {
   const dispatch = useAppDispatch();
   const { message, t, isOwner, config, replyToMessage } = props;

@@ -1,6 +1,6 @@
 import { LumacrestStyle } from '@/common/components/theme/LumacrestStyle';
 import { QUIET } from '@/common/components/theme/quiet';
-import { FRAME } from './useMediaSide';
+import { MEDIA_PADDING } from './useMediaSide';
 
 export const messageBubbleStyles = new LumacrestStyle({
   bubble: {
@@ -20,7 +20,7 @@ export const messageBubbleStyles = new LumacrestStyle({
     backgroundColor: '$sentMessageBackground',
   },
   file: { width: '80%' },
-  aroundMedium: { paddingVertical: FRAME, paddingHorizontal: FRAME },
+  aroundMedium: { paddingVertical: MEDIA_PADDING, paddingHorizontal: MEDIA_PADDING },
   alone: { paddingVertical: 0, paddingHorizontal: 0, overflow: 'hidden', backgroundColor: 'transparent' },
   caption: {
     alignSelf: 'flex-start',
@@ -37,7 +37,7 @@ export const messageBubbleStyles = new LumacrestStyle({
   sending: { opacity: 0.75 },
   forwarded: { flexDirection: 'row', alignItems: 'center', gap: 5, marginBottom: 3, opacity: 0.75 },
   aboveMedium: { marginTop: 4, marginBottom: 6, marginLeft: 7 },
-  /** Beside what somebody else has written first. */
+  /** The vertical bar beside a forwarded message. */
   bar: {
     position: 'absolute',
     top: 2,

@@ -5,20 +5,20 @@ import { Icon } from '@/common/components/icons/Icon';
 import { MessageMenu } from '@/common/components/popover/messageMenu';
 import { AttachementComponent } from './AttachementComponent';
 import { messageBubbleStyles } from './MessageBubble.styles';
-import { isForwarded, standsAlone } from './messageKind';
+import { isForwarded, isStandalone } from './messageKind';
 import type { BubbleProps } from './bubbleProps';
 import type { useMessageMenu } from './useMessageMenu';
 
 type Props = Pick<BubbleProps, 'message' | 'isOwner' | 'label'> & {
   menu: ReturnType<typeof useMessageMenu>;
-  /** Galleries reach nearly to the edge. A picture or a sticker stands by itself, unless it answers something or is forwarded. */
+  /** Layout variant. Galleries get a thin frame; images and stickers get none, unless they are replies or forwarded. */
   look?: 'file' | 'gallery' | 'picture' | 'sticker';
-  /** The words that came with a medium. */
+  /** Text that was sent with an image, video or gallery. */
   caption?: string;
   children: ReactNode;
 };
 
-/** The caption above a picture or gallery. Screen readers get it with the bubble's label. */
+/** The caption above an image or gallery. Hidden from screen readers: the bubble's label includes it. */
 function renderOptionalMessage(text: string, isOwner: boolean) {
   const sheet = messageBubbleStyles.style;
   return (
@@ -28,14 +28,14 @@ function renderOptionalMessage(text: string, isOwner: boolean) {
   );
 }
 
-/** What every kind of message stands in: on its author's side, below the message that it answers, with its menu. */
+/** The bubble around a message: aligned by author, with the quoted message and the long-press menu. */
 export function MessageBubble({ message, isOwner, label, menu, look, caption, children }: Props) {
   const t = useLocalize();
   const sheet = messageBubbleStyles.style;
   const colour = isOwner && sheet.ownText;
-  const isPassedOn = isForwarded(message);
+  const showsForwarded = isForwarded(message);
   const isMedium = look === 'gallery' || look === 'picture';
-  const isAlone = (look === 'picture' || look === 'sticker') && standsAlone(message);
+  const isAlone = (look === 'picture' || look === 'sticker') && isStandalone(message);
   const frame = [
     sheet.bubble,
     isOwner && sheet.own,
@@ -47,7 +47,7 @@ export function MessageBubble({ message, isOwner, label, menu, look, caption, ch
   const content = (
     <MessageMenu value={menu}>
       {message.messageParent && <AttachementComponent message={message.messageParent} messageStyle isOwner={isOwner} />}
-      {isPassedOn ? (
+      {showsForwarded ? (
         <View>
           <View style={[sheet.bar, isMedium && sheet.barOfMedium]} />
           <View style={[sheet.forwarded, isMedium && sheet.aboveMedium]}>
@@ -73,7 +73,7 @@ export function MessageBubble({ message, isOwner, label, menu, look, caption, ch
       >
         {content}
       </Pressable>
-      {menu.draw(<View style={[frame, sheet.copy]}>{content}</View>)}
+      {menu.renderPopover(<View style={[frame, sheet.copy]}>{content}</View>)}
     </>
   );
 }

@@ -11,16 +11,16 @@ import { MessageBubble } from './MessageBubble';
 import { UploadProgressRing } from './UploadProgressRing';
 import { useMessageMenu } from './useMessageMenu';
 
-/** Letters at the end of a name that always show: they tell what kind of file it is. */
-const ENDING = 8;
+/** Trailing characters of a file name that are never truncated, so that the extension stays visible. */
+const SUFFIX_LENGTH = 8;
 
-/** A document with its name and size, and the way to open it. */
+/** A file attachment: name, size and an open or download button. */
 export function MessageFile(props: BubbleProps) {
   const { message, t, isOwner, attachement, onDownload } = props;
   const menu = useMessageMenu('file', props);
   const progress = useSelect(fileTransfer.selectors.uploadingMedia, attachement?.url ?? '');
   const name = attachement?.name || t('chat_file_message');
-  // A usual blank would be lost where the name is cut in two.
+  // Use non-breaking spaces: a normal space would collapse where the name is split in two.
   const letters = name.replaceAll(' ', '\u00A0');
   const sheet = mediaStyles.style;
   const colour = isOwner && sheet.own;
@@ -35,10 +35,10 @@ export function MessageFile(props: BubbleProps) {
         <View style={sheet.fileText}>
           <View style={sheet.fileName}>
             <Text numberOfLines={1} style={[sheet.fileStem, colour]}>
-              {letters.slice(0, -ENDING)}
+              {letters.slice(0, -SUFFIX_LENGTH)}
             </Text>
             <Text numberOfLines={1} style={[sheet.fileEnding, colour]}>
-              {letters.slice(-ENDING)}
+              {letters.slice(-SUFFIX_LENGTH)}
             </Text>
           </View>
           <Text style={[sheet.fileSize, colour]}>{fileSize(t, attachement?.size)}</Text>

@@ -11,12 +11,12 @@ import { MessageBubble } from './MessageBubble';
 import { UploadOverlay } from './UploadProgressRing';
 import { useMediaSide } from './useMediaSide';
 import { useMessageMenu } from './useMessageMenu';
-import { useOwnFile } from './useOwnFile';
+import { useMediaUri } from './useMediaUri';
 
 const GAP = 3;
-const RING = 32;
+const PROGRESS_RING_SIZE = 32;
 
-/** Several pictures and films as tiles. A press shows the one that was meant, and the others beside it. */
+/** Several images and videos as tiles. Pressing a tile opens the viewer at that item. */
 export function MessageGallery(props: BubbleProps) {
   const { message, t, text, attachements = [], setImageFull } = props;
   const menu = useMessageMenu('gallery', props);
@@ -31,7 +31,7 @@ export function MessageGallery(props: BubbleProps) {
           <Pressable
             key={index}
             accessibilityRole="imagebutton"
-            accessibilityLabel={`${getLabel(t, isFilm(mediaOf(item)) ? 'video' : 'image')} ${index + 1}`}
+            accessibilityLabel={`${getLabel(t, isVideo(mediaOf(item)) ? 'video' : 'image')} ${index + 1}`}
             disabled={!setImageFull}
             delayLongPress={500}
             onLongPress={menu.open}
@@ -51,17 +51,17 @@ export function MessageGallery(props: BubbleProps) {
   );
 }
 
-const isFilm = ({ mime }: Media) => mime?.startsWith('video/') ?? false;
+const isVideo = ({ mime }: Media) => mime?.startsWith('video/') ?? false;
 
 function Tile({ message, media }: { message: ChatMessage; media: Media }) {
-  const { address, onGone } = useOwnFile(message, media);
+  const { address, onGone } = useMediaUri(message, media);
   const sheet = mediaStyles.style;
   return (
     <>
-      {isFilm(media) && address ? (
+      {isVideo(media) && address ? (
         <>
-          <VideoView address={address} isPaused isMuted fit="cover" style={[sheet.fill, sheet.film]} />
-          <Icon icon="video" size={22} style={sheet.filmMark} />
+          <VideoView uri={address} isPaused isMuted fit="cover" style={[sheet.fill, sheet.video]} />
+          <Icon icon="video" size={22} style={sheet.videoMark} />
         </>
       ) : (
         <ImageOpti
@@ -73,7 +73,7 @@ function Tile({ message, media }: { message: ChatMessage; media: Media }) {
           style={sheet.fill}
         />
       )}
-      <UploadOverlay message={message} address={media.url ?? media.uri} size={RING} />
+      <UploadOverlay message={message} address={media.url ?? media.uri} size={PROGRESS_RING_SIZE} />
     </>
   );
 }

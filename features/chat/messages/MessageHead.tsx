@@ -24,8 +24,8 @@ export function MessageHead({ author, date }: { author?: ChatUser | null; date: 
 
 type PortraitProps = { author?: ChatUser | null; onPress?: (userId: string) => void };
 
-/** The author's picture, or its empty place beside the messages that follow. */
-export function Portrait({ author, onPress }: PortraitProps) {
+/** The author's avatar, or a spacer of the same width for their follow-up messages. */
+export function AuthorAvatar({ author, onPress }: PortraitProps) {
   const sheet = messageRowStyles.style;
   if (!author) return <View style={sheet.portrait} />;
   const uri = author.profile?.pic || AppConstants.DEFAULT_PROFILE;

@@ -3,11 +3,11 @@ import { isGif } from '@/features/media/data/isGif';
 import type { BubbleProps } from './bubbleProps';
 import { mediaStyles } from './media.styles';
 import { MediaSquare } from './MediaSquare';
-import { useOwnFile } from './useOwnFile';
+import { useMediaUri } from './useMediaUri';
 
-/** One picture, cut to a square. */
+/** An image message, cropped to a square. */
 export function MessageImage(props: BubbleProps) {
-  const { address, onGone } = useOwnFile(props.message, props.attachement);
+  const { address, onGone } = useMediaUri(props.message, props.attachement);
   return (
     <MediaSquare {...props} kind="image">
       <ImageOpti

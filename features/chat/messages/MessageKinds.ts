@@ -14,7 +14,7 @@ import { MessageTags } from './MessageTags';
 import { MessageText } from './MessageText';
 import { MessageVideo } from './MessageVideo';
 
-/** How each kind is drawn. */
+/** The component for each message kind. */
 export const MessageKinds: Readonly<Record<MessageKind, ComponentType<BubbleProps>>> = {
   AskFinish,
   MessageAudio,

@@ -10,14 +10,14 @@ import type { BubbleProps } from './bubbleProps';
 import { messageBubbleStyles } from './MessageBubble.styles';
 import { useMessageMenu } from './useMessageMenu';
 
-/** The names of older messages. */
+/** Older messages use the legacy field names `refNotion` and `refType`. */
 type OlderReference = ChatReference & { refNotion?: string | null; refType?: string | null };
 
-/** The template that draws a message about this kind of thing, such as "message_doc_lesson". */
+/** The template key for a reference, such as "message_doc_lesson". */
 const keyOf = ({ notion, refNotion, type, refType }: Partial<OlderReference>, ending = '') =>
   `message_${(notion ?? refNotion ?? '').toLowerCase()}_${(type ?? refType ?? '').toLowerCase()}${ending}`;
 
-/** A message about a document, a battle or several of them: each kind has a template that draws the whole bubble. */
+/** A message that refers to documents or battles. The template for that type renders the whole bubble. */
 export function MessageReference({ reference, references, ...props }: BubbleProps) {
   const lookup = useTemplates();
   const optionalText = props.message.data.text;
@@ -40,7 +40,7 @@ export function MessageReference({ reference, references, ...props }: BubbleProp
   );
 }
 
-/** A template draws its own bubble and buttons: the message's menu opens on a long press anywhere on them. */
+/** Opens the message menu on a long press anywhere in a template, including on its buttons. */
 function WithMenu({ children, ...props }: BubbleProps & { children: ReactNode }) {
   const menu = useMessageMenu('reference', props);
   return (
@@ -54,12 +54,12 @@ function WithMenu({ children, ...props }: BubbleProps & { children: ReactNode })
           <MessageMenu value={menu}>{children}</MessageMenu>
         </Pressable>
       </View>
-      {menu.draw(children)}
+      {menu.renderPopover(children)}
     </>
   );
 }
 
-/** Stands where something would that the reader may not see, or no longer. */
+/** Placeholder for a shared document that the user cannot access. */
 function Withheld({ t, isOwner }: Pick<BubbleProps, 't' | 'isOwner'>) {
   const sheet = messageBubbleStyles.style;
   return (
@@ -69,7 +69,7 @@ function Withheld({ t, isOwner }: Pick<BubbleProps, 't' | 'isOwner'>) {
   );
 }
 
-/** Pictures that stand for something, such as a lesson: the template is asked for by that thing's kind. */
+/** An image or gallery that refers to content such as a lesson. The reference's type selects the template. */
 export function MessageMediaReference({ reference, ...props }: BubbleProps) {
   const lookup = useTemplates();
   const { message, text } = props;

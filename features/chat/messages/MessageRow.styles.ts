@@ -1,8 +1,8 @@
 import { LumacrestStyle } from '@/common/components/theme/LumacrestStyle';
 import { QUIET } from '@/common/components/theme/quiet';
 
-/** The author's picture beside the first of their messages, and its place beside the others. */
-export const PICTURE = 32;
+/** Size of the author's avatar, and of the indent of their follow-up messages. */
+export const AVATAR_SIZE = 32;
 
 export const messageRowStyles = new LumacrestStyle({
   day: {
@@ -22,10 +22,10 @@ export const messageRowStyles = new LumacrestStyle({
   closeWithHead: { marginTop: '0.6rem' },
   selected: { backgroundColor: 'rgba(217, 78, 99, 0.16)' },
   line: { flexDirection: 'row' },
-  portrait: { width: PICTURE, marginRight: 8 },
+  portrait: { width: AVATAR_SIZE, marginRight: 8 },
   picture: {
-    width: PICTURE,
-    height: PICTURE,
+    width: AVATAR_SIZE,
+    height: AVATAR_SIZE,
     borderRadius: 10,
     overflow: 'hidden',
     backgroundColor: '$placeholderMainColor',

@@ -5,7 +5,7 @@ import { MessageBubble } from './MessageBubble';
 import { useStickerSide } from './useMediaSide';
 import { useMessageMenu } from './useMessageMenu';
 
-/** A small picture that stands by itself; only with a quote, or forwarded, it has a frame. */
+/** A sticker. It gets a bubble only as a reply or when forwarded. */
 export function MessageSticker(props: BubbleProps) {
   const uri = props.attachement?.url ?? props.attachement?.uri;
   const menu = useMessageMenu('sticker', props);

@@ -14,7 +14,7 @@ function titleOf(t: Translate, { type = '', isAlone }: Suggestion, items: readon
   return type === 'experts' ? title.replace('${count}', () => String(items.length)) : title;
 }
 
-/** What the question assistant proposes: answers, documents or experts, each drawn by its own template. */
+/** The question assistant's suggestions: answers, documents or experts, each rendered by its own template. */
 export function MessageSuggestions({ message, t, isOwner, onSuggestionPress }: BubbleProps) {
   const suggestion = (message.data.suggestion ?? {}) as Suggestion;
   const values = Array.isArray(suggestion.values) ? (suggestion.values as readonly Item[]) : [];

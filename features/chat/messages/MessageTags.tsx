@@ -4,7 +4,7 @@ import { mediaStyles } from './media.styles';
 
 type Tag = { title?: string | null };
 
-/** The subjects that somebody has chosen for their question. */
+/** The topic tags that the user chose for their question. */
 export function MessageTags({ attachement, isOwner }: BubbleProps) {
   const { tags } = (attachement ?? {}) as { tags?: readonly (Tag | null)[] };
   const sheet = mediaStyles.style;

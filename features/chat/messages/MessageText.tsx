@@ -4,18 +4,18 @@ import { MessageBubble } from './MessageBubble';
 import { messageBubbleStyles } from './MessageBubble.styles';
 import type { BubbleProps } from './bubbleProps';
 import { RichText, usePartPress } from './RichText';
-import { cutAtHits, cutLinks } from './textParts';
+import { splitAtMatches, splitLinks } from './textParts';
 import { useMessageMenu } from './useMessageMenu';
 
-/** A message in words, with its links and mentions, or with what the user searches for. */
+/** A text message, with pressable links and mentions or with highlighted search matches. */
 export function MessageText(props: BubbleProps) {
   const { message, text, isOwner, isSearching, search = '' } = props;
   const sheet = messageBubbleStyles.style;
-  const pieces = isSearching ? cutAtHits(text, search) : [text];
-  // The parts were cut from the text as it was sent, which for a text of the system is a key.
+  const pieces = isSearching ? splitAtMatches(text, search) : [text];
+  // `richText` was parsed from the raw text, so it does not apply when that was a translation key.
   const written = (text === message.data.text && message.data.richText) || [{ type: 'text', value: text } as const];
   const pressOf = usePartPress();
-  const parts = written.flatMap(cutLinks).map((part) => ({ part, press: pressOf(part) }));
+  const parts = written.flatMap(splitLinks).map((part) => ({ part, press: pressOf(part) }));
   const menu = useMessageMenu(
     'text',
     props,
@@ -34,7 +34,7 @@ export function MessageText(props: BubbleProps) {
               bindPunctuation(piece),
             ])
           : parts.map(({ part, press }, index) => (
-              // The press that has opened the menu does nothing else when it ends.
+              // Releasing the long press that opened the menu must not also follow the link.
               <RichText
                 key={index}
                 {...{ part, isOwner }}

@@ -3,15 +3,15 @@ import { VideoPlayer } from '@/common/components/media/VideoPlayer';
 import type { BubbleProps } from './bubbleProps';
 import { mediaStyles } from './media.styles';
 import { MediaSquare } from './MediaSquare';
-import { useOwnFile } from './useOwnFile';
+import { useMediaUri } from './useMediaUri';
 
-/** The first picture of a film. It plays full screen, after a press. */
+/** A video message: shows the first frame, and plays full screen when pressed. */
 export function MessageVideo(props: BubbleProps) {
-  const { address } = useOwnFile(props.message, props.attachement);
+  const { address } = useMediaUri(props.message, props.attachement);
   const sheet = mediaStyles.style;
   return (
     <MediaSquare {...props} kind="video">
-      <View pointerEvents="none" style={[sheet.fill, sheet.film]}>
+      <View pointerEvents="none" style={[sheet.fill, sheet.video]}>
         {address && (
           <VideoPlayer
             url={address}

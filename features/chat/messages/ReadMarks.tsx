@@ -12,18 +12,18 @@ import { readMarksStyles } from './ReadMarks.styles';
 
 type Props = { message: ChatMessage; readers: readonly ReadMark[]; isOwner: boolean; isLatest: boolean };
 
-/** In a large group more faces than this would drown the messages. */
-const MOST = 6;
+/** Limits the avatars under a message, which would crowd out the messages in a large group. */
+const MAX_AVATARS = 6;
 
 /**
- * Who has read up to a message. Under the newest one, when it is the user's own and nobody has read it, whether the back
- * end has it.
+ * Read receipts: avatars of the users who have read up to this message. The user's own newest message shows a delivery
+ * tick until it is read.
  */
 export function ReadMarks({ message, readers, isOwner, isLatest }: Props) {
   const t = useLocalize();
   const sheet = readMarksStyles.style;
   if (readers.length > 0) {
-    const shown = readers.length > MOST ? readers.slice(1 - MOST) : readers;
+    const shown = readers.length > MAX_AVATARS ? readers.slice(1 - MAX_AVATARS) : readers;
     const count = readers.length - shown.length;
     return (
       <View style={sheet.marks}>
@@ -39,7 +39,7 @@ export function ReadMarks({ message, readers, isOwner, isLatest }: Props) {
     );
   }
   if (!isLatest || !isOwner || message.resend) return null;
-  // The room of the mark to come: nothing moves when it is there.
+  // Reserve the delivery tick's height, so that the layout doesn't shift when it appears.
   if (message.isSending) return <View style={[sheet.marks, sheet.coming]} />;
   return (
     <View style={sheet.marks}>
@@ -54,7 +54,7 @@ export function ReadMarks({ message, readers, isOwner, isLatest }: Props) {
   );
 }
 
-/** One reader; nothing until they are loaded. */
+/** A reader's avatar. Renders nothing until the user is loaded. */
 const ReadMarkAvatar = withUser()(({ user }: { userId: string; user?: UserRecord }) => {
   const t = useLocalize();
   if (!user) return null;

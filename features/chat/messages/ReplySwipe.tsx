@@ -2,23 +2,23 @@ import { type ReactNode, use, useState } from 'react';
 import { Animated, View } from 'react-native';
 import { Icon } from '@/common/components/icons/Icon';
 import { type Draggable, SwipeContext } from '@/common/components/lists/SwipeArea';
-import { dragAside } from '@/platform/gestures/dragAside';
-import { tapFinger } from '@/platform/system/haptics';
+import { horizontalSwipeStyle } from '@/platform/gestures/horizontalSwipeStyle';
+import { lightHaptic } from '@/platform/system/haptics';
 import { replySwipeStyles } from './replySwipe.styles';
 
-/** How far a message must be dragged to be answered, and how far it goes at most. */
-const CATCH = 25;
-const END = 60;
+/** The swipe distance that triggers a reply, and the maximum offset. */
+const REPLY_THRESHOLD = 25;
+const MAX_OFFSET = 60;
 
 type Props = {
   enabled: boolean;
   onReply: () => void;
-  /** Stays where it is. */
+  /** Rendered beside the message; does not move with the swipe. */
   beside?: ReactNode;
   children: ReactNode;
 };
 
-/** A message that can be dragged to the right, to answer it, and slides back by itself. At rest it costs next to nothing. */
+/** Swipe right to reply. The animated value is created only on touch, so idle rows stay cheap. */
 export function ReplySwipe({ enabled, onReply, beside, children }: Props) {
   const takeHold = use(SwipeContext);
   const [offset, setOffset] = useState<Animated.Value>();
@@ -26,28 +26,38 @@ export function ReplySwipe({ enabled, onReply, beside, children }: Props) {
 
   function createDrag(): Draggable {
     const value = new Animated.Value(0);
-    let isCaught = false;
+    let isPastThreshold = false;
     return {
       begin: () => setOffset(value),
       drag(distance) {
-        value.setValue(distance < CATCH ? Math.max(0, distance) : Math.min(END, CATCH + (distance - CATCH) / 2));
-        if (!isCaught && distance >= CATCH) tapFinger();
-        isCaught = distance >= CATCH;
+        value.setValue(
+          distance < REPLY_THRESHOLD
+            ? Math.max(0, distance)
+            : Math.min(MAX_OFFSET, REPLY_THRESHOLD + (distance - REPLY_THRESHOLD) / 2),
+        );
+        if (!isPastThreshold && distance >= REPLY_THRESHOLD) lightHaptic();
+        isPastThreshold = distance >= REPLY_THRESHOLD;
       },
       release() {
         Animated.timing(value, { toValue: 0, duration: 180, useNativeDriver: false }).start(() => setOffset(undefined));
-        if (isCaught) onReply();
+        if (isPastThreshold) onReply();
       },
     };
   }
 
   return (
-    <View onTouchStart={enabled ? () => takeHold?.(createDrag()) : undefined} style={dragAside}>
+    <View onTouchStart={enabled ? () => takeHold?.(createDrag()) : undefined} style={horizontalSwipeStyle}>
       {offset && (
         <Animated.View
           style={[
             sheet.glyph,
-            { opacity: offset.interpolate({ inputRange: [0, CATCH], outputRange: [0, 1], extrapolate: 'clamp' }) },
+            {
+              opacity: offset.interpolate({
+                inputRange: [0, REPLY_THRESHOLD],
+                outputRange: [0, 1],
+                extrapolate: 'clamp',
+              }),
+            },
           ]}
         >
           <Icon icon="reply" size={16} style={sheet.icon} />

@@ -7,26 +7,26 @@ import * as conversation from '../data/conversation';
 import type { ChatMessage } from '../data/types';
 import { messageRowStyles } from './MessageRow.styles';
 
-/** After a press, further ones count only when this time has gone by. */
-const REST = 2000;
+/** The resend button is disabled for this long after a press. */
+const COOLDOWN_MS = 2000;
 
-/** Says that a message was not sent; a press sends it again. */
+/** The "not sent" label of a failed message. Pressing it retries. */
 export function ResendButton({ message }: { message: ChatMessage }) {
   const t = useLocalize();
   const dispatch = useAppDispatch();
-  const [isResting, setResting] = useState(false);
+  const [isCoolingDown, setCoolingDown] = useState(false);
   useEffect(() => {
-    if (!isResting) return undefined;
-    const timer = setTimeout(() => setResting(false), REST);
+    if (!isCoolingDown) return undefined;
+    const timer = setTimeout(() => setCoolingDown(false), COOLDOWN_MS);
     return () => clearTimeout(timer);
-  }, [isResting]);
+  }, [isCoolingDown]);
   const press = () => {
-    setResting(true);
+    setCoolingDown(true);
     dispatch(conversation.actions.resendMessage(message));
   };
   const sheet = messageRowStyles.style;
   return (
-    <Touchable disabled={isResting} onPress={press} style={sheet.resend}>
+    <Touchable disabled={isCoolingDown} onPress={press} style={sheet.resend}>
       <Text style={sheet.resendText}>{t('message_not_send')}</Text>
       <Icon icon="replay" size={14} style={sheet.resendIcon} />
     </Touchable>

@@ -1,18 +1,18 @@
 import { Text } from 'react-native';
-import { openAddress } from '@/platform/system/links';
+import { openUrl } from '@/platform/system/links';
 import { NavigationService } from '@/src/core/NavigationService';
 import { bindPunctuation } from '@/src/core/typography';
 import { useRouter } from '@/src/services/navigation/useRouter';
 import type { RichTextPart } from '../data/types';
 import { messageBubbleStyles } from './MessageBubble.styles';
-import { toWebAddress } from './textParts';
+import { toWebUrl } from './textParts';
 
-/** What a press on a part of a text does: a link opens its page, a mention the profile of who is meant. */
+/** Creates the press handler for a rich text part: a link opens its URL, a mention opens the user's profile. */
 export function usePartPress() {
   const { navigate } = useRouter();
   return (part: RichTextPart): (() => void) | undefined => {
     if (part.type === 'url')
-      return () => void openAddress(toWebAddress(part.value)).catch((error: unknown) => console.warn('link:', error));
+      return () => void openUrl(toWebUrl(part.value)).catch((error: unknown) => console.warn('link:', error));
     if (part.type === 'mention' && NavigationService.hasRoute('userProfile'))
       return () => navigate('userProfile', { userId: part.data.userId });
     return undefined;
@@ -21,7 +21,7 @@ export function usePartPress() {
 
 type Props = { part: RichTextPart; isOwner: boolean; onPress?: () => void; onLongPress: () => void };
 
-/** One run of a message's text. */
+/** Renders one part of a message's text: plain text, a link or a mention. */
 export function RichText({ part, isOwner, onPress, onLongPress }: Props) {
   if (part.type === 'text') return bindPunctuation(part.value);
   const sheet = messageBubbleStyles.style;

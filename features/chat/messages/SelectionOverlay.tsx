@@ -3,7 +3,7 @@ import { messageRowStyles } from './MessageRow.styles';
 
 type Props = { label: string; isSelected: boolean; onPress?: () => void };
 
-/** While messages are marked it lies over each of them and takes every press, also where a press does nothing. */
+/** Covers a message in selection mode and captures all presses, even if the message cannot be selected. */
 export const SelectionOverlay = ({ label, isSelected, onPress }: Props) => (
   <Pressable
     role="checkbox"

@@ -7,7 +7,7 @@ import * as users from '@/features/people/data/users';
 import { AppConstants } from '@/src/core/constants';
 import { typingIndicatorStyles } from './TypingIndicator.styles';
 
-/** Who is typing: by name and face when it is one member. */
+/** Shows that members are typing, with name and avatar if there is only one. */
 export function TypingIndicator({ userIds }: { userIds: readonly string[] }) {
   const t = useLocalize();
   const [selectUser] = useState(users.createUserSelector);

@@ -6,7 +6,7 @@ import * as fileTransfer from '@/features/media/data/fileTransfer';
 import type { ChatMessage } from '../data/types';
 import { mediaStyles } from './media.styles';
 
-/** How much of something is sent, in percent. It is never quite full: what is sent still has to be taken in. */
+/** Upload progress in percent. Capped at 99, because the server still has to process the upload. */
 export const UploadProgressRing = ({ value = 0, size = 40 }: { value?: number; size?: number }) => (
   <ProgressRing
     value={Math.min(value, 99)}
@@ -17,7 +17,7 @@ export const UploadProgressRing = ({ value = 0, size = 40 }: { value?: number; s
   />
 );
 
-/** Over a medium while it is on its way. */
+/** The progress ring over an image or video while it uploads. */
 export function UploadOverlay({
   message,
   address,

@@ -4,31 +4,31 @@ import type { ChatMessage, ChatReference } from '../data/types';
 import type { Content } from './messageKind';
 import type { MessageAction } from './selection';
 
-/** The message that the composer answers. */
+/** The message being replied to. */
 export type RepliedMessage = { messageId: string; backEndId: string | null };
 
-/** What every kind of message is drawn from. */
+/** The props shared by the components of all message kinds. */
 export type BubbleProps = Omit<Content, 'kind'> & {
   message: ChatMessage;
   t: Translate;
-  /** Its words as they are shown, or "". */
+  /** The text to display, or "". */
   text: string;
   isOwner: boolean;
   /** The whole message in one sentence, for screen readers. */
   label: string;
   config: AppConfig;
-  /** Set for the message that a search has led to. */
+  /** True for the currently focused search result. */
   isSearching?: boolean;
   search?: string;
   replyToMessage: (message: RepliedMessage) => void;
   handleSelect: (id: string, action?: MessageAction, text?: string) => void;
-  /** Saves the attachment on the device; missing where that is not allowed. */
+  /** Saves the attachment to the device. Undefined if downloading is not allowed. */
   onDownload?: () => void;
-  /** Opens the pictures of the conversation full screen, at this message. */
+  /** Opens the conversation's full-screen media viewer at this message. */
   setImageFull?: (messageId: string | null) => void;
-  /** Of the conversation in which it stands. */
+  /** Title and reference of the conversation that contains the message. */
   conversationTitle?: string | null;
   conversationReference?: ChatReference | null;
-  /** The user takes up a proposal of the question assistant; its `type` tells the kind. */
+  /** Called when the user picks one of the question assistant's suggestions. */
   onSuggestionPress?: (choice: { type: string } & Record<string, unknown>) => void;
 };

@@ -7,14 +7,14 @@ export const mediaStyles = new LumacrestStyle({
   fill,
   overlay: { ...fill, alignItems: 'center', justifyContent: 'center', backgroundColor: 'rgba(255, 255, 255, 0.2)' },
   square: { overflow: 'hidden', borderRadius: 8, backgroundColor: '$placeholderMainColor' },
-  /** Its bubble has the corners. */
+  /** The bubble clips the corners instead. */
   alone: { borderRadius: 0 },
-  film: { backgroundColor: 'black' },
+  video: { backgroundColor: 'black' },
 
   gallery: { flexDirection: 'row', flexWrap: 'wrap' },
   more: { ...fill, alignItems: 'center', justifyContent: 'center', backgroundColor: 'rgba(0, 0, 0, 0.45)' },
   moreText: { fontFamily: '$boldFont', fontSize: 28, color: 'white' },
-  filmMark: {
+  videoMark: {
     position: 'absolute',
     right: 6,
     bottom: 6,

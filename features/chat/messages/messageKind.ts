@@ -9,7 +9,7 @@ import {
 } from '../data/types';
 import { messageText } from '../data/messageText';
 
-/** Everything that a message can be drawn as. */
+/** The names of the components that can render a message. */
 export type MessageKind =
   | 'AskFinish'
   | 'MessageAudio'
@@ -25,11 +25,11 @@ export type MessageKind =
   | 'MessageText'
   | 'MessageVideo';
 
-/** What a message turns out to be, with the part of it that this kind draws. */
+/** A message's kind, plus the data that this kind renders. */
 export type Content = {
   kind: MessageKind;
   attachement?: Media;
-  /** Such as "image". */
+  /** The attachment's type, such as "image". */
   messageType?: string;
   attachements?: readonly MessageAttachment[];
   reference?: ChatReference;
@@ -50,7 +50,10 @@ const referenceOf = ({ reference, payload }: Referring) => reference ?? payload?
 
 type List = readonly MessageAttachment[] & { payload?: readonly MessageAttachment[] };
 
-/** Tells by its shape how a message is drawn; nothing for one that this version does not know. Messages come from other people: any field may hold anything. */
+/**
+ * Determines a message's kind from its shape; undefined if this app version doesn't know it. Messages are untrusted
+ * input: any field may hold anything.
+ */
 export function contentOf({ data, type, reference }: ChatMessage): Content | undefined {
   const { attachement: single, references, suggestion } = data;
   const list = (data.attachements as List | null | undefined)?.payload ?? data.attachements;
@@ -82,7 +85,7 @@ export function contentOf({ data, type, reference }: ChatMessage): Content | und
     : { kind: 'MessageGallery', attachements: list };
 }
 
-/** The words of a message as they are shown: a text of the system may greet the reader by name. */
+/** A message's display text. A system message may include the current user's first name. */
 export function shownText(
   t: Translate,
   { data }: Pick<ChatMessage, 'data'>,
@@ -97,5 +100,5 @@ export const isUnsent = ({ isSending, resend }: ChatMessage) => Boolean(isSendin
 export const isForwarded = ({ messageParentId }: ChatMessage) =>
   Number(messageParentId) === -1 && messageParentId !== null;
 
-/** Neither forwarded nor an answer: a picture then needs no bubble around it. */
-export const standsAlone = (message: ChatMessage) => !message.messageParent && !isForwarded(message);
+/** Whether a message is neither a reply nor forwarded. An image then needs no bubble. */
+export const isStandalone = (message: ChatMessage) => !message.messageParent && !isForwarded(message);

@@ -1,6 +1,6 @@
 import { ICON_NAMES } from '@/common/components/icons/Icon';
 
-/** What can be done with a message, in the order of its menu. */
+/** All options of the message menu, in display order. */
 export const OPTIONS = {
   copy: { icon: ICON_NAMES.COPY, label: 'message_copy_text' },
   download: { icon: ICON_NAMES.DOWNLOAD, label: 'message_download' },
@@ -17,8 +17,8 @@ export type MessageOption = keyof typeof OPTIONS;
 
 const ALWAYS: readonly MessageOption[] = ['select', 'report', 'transfer', 'reply', 'delete'];
 
-/** What each kind of message offers, as far as the situation allows it. */
-const OFFERED = {
+/** The menu options of each message kind, before `getMessageOptions` filters them. */
+const OPTIONS_BY_KIND = {
   text: ['copy', 'edit', 'details', ...ALWAYS],
   audio: ['download', 'details', ...ALWAYS],
   file: ['download', ...ALWAYS],
@@ -29,7 +29,7 @@ const OFFERED = {
   reference: ALWAYS,
 } as const satisfies Record<string, readonly MessageOption[]>;
 
-export type MenuKind = keyof typeof OFFERED;
+export type MenuKind = keyof typeof OPTIONS_BY_KIND;
 
 export type Situation = {
   messageId: string;
@@ -37,12 +37,12 @@ export type Situation = {
   isForwarded: boolean;
   canDownload: boolean;
   canReport: boolean;
-  /** Whether this build has the page of a message's details, and the one to forward it. */
+  /** Whether this build has the message details screen and the forwarding screen. */
   hasDetails: boolean;
   hasTransfer: boolean;
 };
 
-/** The rows of a message's menu. The assistant's own messages have none. */
+/** The options in a message's menu. The assistant's messages have none. */
 export function getMessageOptions(kind: MenuKind, situation: Situation): readonly MessageOption[] {
   const { messageId, isOwner, isForwarded, canDownload, canReport, hasDetails, hasTransfer } = situation;
   if (!messageId || messageId.includes('ask_')) return [];
@@ -54,7 +54,7 @@ export function getMessageOptions(kind: MenuKind, situation: Situation): readonl
     transfer: hasTransfer,
     delete: isOwner,
   };
-  const offered: readonly MessageOption[] = OFFERED[kind];
+  const offered: readonly MessageOption[] = OPTIONS_BY_KIND[kind];
   return (Object.keys(OPTIONS) as MessageOption[]).filter(
     (option) => offered.includes(option) && allowed[option] !== false,
   );

@@ -3,7 +3,7 @@ import { galleryLayout } from './galleryLayout';
 import { contentOf, shownText } from './messageKind';
 import { getMessageOptions } from './messageOptions';
 import { MESSAGE_ACTIONS, NOTHING_SELECTED, toggle } from './selection';
-import { cutAtHits, cutLinks, toWebAddress } from './textParts';
+import { splitAtMatches, splitLinks, toWebUrl } from './textParts';
 
 const url = 'https://example.com/a.png';
 const payload = { url };
@@ -12,10 +12,10 @@ const message = (data: unknown, more: Partial<ChatMessage> = {}) =>
   ({ type: 'TEXT', data: data as MessageData, ...more }) as ChatMessage;
 
 test.each<[string, ChatMessage, unknown]>([
-  ['words', message({ text: 'Hi' }), { kind: 'MessageText' }],
-  ['a line of the system', message({ text: 'Hi' }, { type: 'NOTIFICATION' }), { kind: 'MessageNotification' }],
+  ['plain text', message({ text: 'Hi' }), { kind: 'MessageText' }],
+  ['a system message', message({ text: 'Hi' }, { type: 'NOTIFICATION' }), { kind: 'MessageNotification' }],
   [
-    'a document, whatever comes with it',
+    'a document with text and an attachment',
     message({ text: 'Hi', attachement: payload }, { reference }),
     { kind: 'MessageReference' },
   ],
@@ -25,25 +25,29 @@ test.each<[string, ChatMessage, unknown]>([
     { kind: 'MessageReference', references: [reference] },
   ],
   [
-    'a picture with words',
+    'an image with a caption',
     message({ text: 'Hi', attachement: { type: 'image', payload } }),
     { kind: 'MessageImage', attachement: payload },
   ],
-  ['a bare picture', message({ attachement: payload, type: 'image' }), { kind: 'MessageImage', attachement: payload }],
   [
-    'one picture in a list',
+    'an image without a payload wrapper',
+    message({ attachement: payload, type: 'image' }),
+    { kind: 'MessageImage', attachement: payload },
+  ],
+  [
+    'one image in a list',
     message({ attachements: [{ payload }], type: 'image' }),
     { kind: 'MessageImage', attachement: payload },
   ],
-  ['several pictures', message({ attachements: [payload, payload], type: 'image' }), { kind: 'MessageGallery' }],
-  ['an empty list of pictures', message({ attachements: [], type: 'image' }), { kind: 'MessageGallery' }],
+  ['several images', message({ attachements: [payload, payload], type: 'image' }), { kind: 'MessageGallery' }],
+  ['an empty list of images', message({ attachements: [], type: 'image' }), { kind: 'MessageGallery' }],
   [
-    'a picture that stands for a document',
+    'an image that refers to a document',
     message({ isReference: true, attachement: { payload: { url, reference } } }),
     { kind: 'MessageMediaReference', reference },
   ],
-  ['the end of a question', message({ type: 'ask_finish' }), { kind: 'AskFinish' }],
-])('%s has its own look', (_, written, content) => {
+  ['the assistant’s closing message', message({ type: 'ask_finish' }), { kind: 'AskFinish' }],
+])('detects the message kind of %s', (_, written, content) => {
   expect(contentOf(written)).toMatchObject(content as object);
 });
 
@@ -51,9 +55,9 @@ test.each([
   message({ attachement: { type: 'constructor', payload } }),
   message({ attachements: [payload], type: 'file' }),
   message({}),
-])('what this version does not know is not drawn', (written) => expect(contentOf(written)).toBeUndefined());
+])('a message of an unknown kind is not rendered', (written) => expect(contentOf(written)).toBeUndefined());
 
-test('a text of the system is translated, and greets the reader once', () => {
+test('a system message is translated, and only its first name placeholder is filled', () => {
   const t = (key: string) => ({ welcome: 'Hello ${firstname}, ${firstname}!' })[key] ?? key;
   expect(shownText(t, message({ text: 'welcome', localize: true, addName: true }), '$& Alice')).toBe(
     'Hello $& Alice, ${firstname}!',
@@ -68,9 +72,9 @@ test.each([
   [5, { columns: 2, shown: 4, more: 1 }],
   [6, { columns: 3, shown: 6, more: 0 }],
   [20, { columns: 3, shown: 6, more: 14 }],
-])('a gallery of %d has full rows', (count, layout) => expect(galleryLayout(count)).toEqual(layout));
+])('a gallery of %d items has only full rows', (count, layout) => expect(galleryLayout(count)).toEqual(layout));
 
-test('the menu offers what the user may do', () => {
+test('the message menu offers only the permitted options', () => {
   const situation = {
     messageId: '12',
     isOwner: true,
@@ -101,7 +105,7 @@ test('the menu offers what the user may do', () => {
   expect(getMessageOptions('audio', { ...situation, messageId: 'my_ask_1' })).toEqual([]);
 });
 
-test('marking messages leaves what is typed alone, and an edit gives it back', () => {
+test('selecting messages keeps the composer’s text, and ending an edit restores it', () => {
   const typed = { ...NOTHING_SELECTED, input: 'See you' };
   const two = toggle(toggle(typed, { id: '1', isOwner: true }), { id: '2' });
   expect(two).toMatchObject({
@@ -125,13 +129,13 @@ test.each([
   ['abc (a.c)', 'a.c', ['abc (', ')']],
   ['Hello', '(', ['Hello']],
   [' Hello ', '  ', [' Hello ']],
-])('"%s" is cut where "%s" is found', (text, search, pieces) => {
-  expect(cutAtHits(text, search)).toEqual(pieces);
+])('splits "%s" at the matches of "%s"', (text, search, pieces) => {
+  expect(splitAtMatches(text, search)).toEqual(pieces);
 });
 
-test('addresses among words can be pressed, without the dot that ends the sentence', () => {
+test('URLs in a text become links, without trailing punctuation', () => {
   const links = (value: string) =>
-    cutLinks({ type: 'text', value })
+    splitLinks({ type: 'text', value })
       .filter(({ type }) => type === 'url')
       .map((link) => link.value);
   expect(
@@ -140,8 +144,8 @@ test('addresses among words can be pressed, without the dot that ends the senten
   expect(links('No link: javascript:alert(1)//http')).toEqual([]);
 });
 
-test('a link leads to the web and nowhere else', () => {
-  expect(toWebAddress('example.com/a')).toBe('http://example.com/a');
-  expect(toWebAddress('HTTPS://example.com')).toBe('HTTPS://example.com');
-  expect(toWebAddress('intent:x?http://example.com')).toBe('http://intent:x?http://example.com');
+test('a link always opens as an http(s) URL', () => {
+  expect(toWebUrl('example.com/a')).toBe('http://example.com/a');
+  expect(toWebUrl('HTTPS://example.com')).toBe('HTTPS://example.com');
+  expect(toWebUrl('intent:x?http://example.com')).toBe('http://intent:x?http://example.com');
 });

@@ -7,10 +7,10 @@ import { getIcon, getLabel } from '../messagePreview';
 import { shownText } from './messageKind';
 
 export type Quotable = MessageParent & Pick<ChatMessage, 'type'>;
-/** A message in a line or two, with a small picture, or the first one of its film. */
-export type Quote = { text: string; icon?: IconName; picture?: string | null; film?: string | null };
+/** A short preview of a quoted message, with an optional image or video thumbnail. */
+export type Quote = { text: string; icon?: IconName; picture?: string | null; video?: string | null };
 
-const addressOf = ({ url, uri }: Media) => url ?? uri;
+const urlOf = ({ url, uri }: Media) => url ?? uri;
 
 const ATTACHMENTS: Readonly<Record<string, (t: Translate, media: Media) => Quote>> = {
   audio: (t, { size }) => ({
@@ -21,12 +21,12 @@ const ATTACHMENTS: Readonly<Record<string, (t: Translate, media: Media) => Quote
     icon: ICON_NAMES.ATTACHMENT,
     text: `${name || getLabel(t, 'file')} (${megabytes(size) ?? 0}${t('size_unit')})`,
   }),
-  image: (t, media) => ({ icon: ICON_NAMES.IMAGE, text: getLabel(t, 'image'), picture: addressOf(media) }),
-  video: (t, media) => ({ icon: ICON_NAMES.VIDEO, text: getLabel(t, 'video'), film: addressOf(media) }),
-  sticker: (t, media) => ({ icon: ICON_NAMES.STICKERS, text: getLabel(t, 'sticker'), picture: addressOf(media) }),
+  image: (t, media) => ({ icon: ICON_NAMES.IMAGE, text: getLabel(t, 'image'), picture: urlOf(media) }),
+  video: (t, media) => ({ icon: ICON_NAMES.VIDEO, text: getLabel(t, 'video'), video: urlOf(media) }),
+  sticker: (t, media) => ({ icon: ICON_NAMES.STICKERS, text: getLabel(t, 'sticker'), picture: urlOf(media) }),
 };
 
-/** What is quoted of a message; nothing for a kind that this version does not know. */
+/** Builds the quote of a message; undefined for a kind that this app version doesn't know. */
 export function quoteOf(t: Translate, message: Quotable, firstName?: string | null): Quote | undefined {
   const { data, reference, type } = message;
   const text = shownText(t, message, firstName);

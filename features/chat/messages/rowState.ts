@@ -8,8 +8,8 @@ import { shouldShowDate } from '@/src/core/dates';
 import { compareObjects } from '@/src/core/objects';
 import * as appConfig from '@/src/state/appConfig';
 
-/** Messages of one person that follow each other within this time stand together under one head. */
-const TOGETHER = 120_000;
+/** Consecutive messages by one author within this time are grouped under one header. */
+const GROUPING_WINDOW_MS = 120_000;
 
 const NOBODY: readonly string[] = [];
 
@@ -25,26 +25,26 @@ export type RowInputs = {
   messageId: string;
   /** The message before this one: its id, or -1 for none. */
   lastMessageId?: string | number | null;
-  /** The same as a record, where the caller holds the messages itself. */
+  /** The previous message as an object, for callers that keep messages outside the store. */
   lastMessage?: ChatMessage | null;
   /** The newest message of the conversation; its row shows who is typing. */
   latestMessageId?: string | null;
-  /** Finds messages that live in another place than the conversations. */
+  /** Overrides the lookup, for messages that are not in the `conversations` slice. */
   messageSelector?: { messageById: MessageLookup };
-  /** The author, when the message itself does not tell. */
+  /** The author, if the message has no `user`. */
   user?: ChatUser | null;
 };
 
-/** Lines without an author beside them: the system's own, and news of a battle. */
+/** Whether a message is shown without an author: system messages and battle updates. */
 const isSystemLike = (message: ChatMessage | undefined | null) =>
   message?.type === MessageTypes.NOTIFICATION ||
   (message?.reference?.notion === 'BattleInstance' && Boolean(message.data.text));
 
-/** How a message stands to the one before it. */
+/** How a message is grouped with the previous one: day separator, header and spacing. */
 function placeAfter(message: ChatMessage, previous: ChatMessage | null | undefined, author = message.user) {
   const isSameAuthor = previous?.user?.userId !== undefined && previous.user.userId === author?.userId;
   const follows = isSameAuthor && !isSystemLike(previous);
-  const isLater = message.sortDate - (previous?.sortDate ?? 0) > TOGETHER;
+  const isLater = message.sortDate - (previous?.sortDate ?? 0) > GROUPING_WINDOW_MS;
   return {
     startsDay: shouldShowDate(message.sortDate, previous?.sortDate),
     isOldest: !previous?.messageId,
@@ -53,7 +53,7 @@ function placeAfter(message: ChatMessage, previous: ChatMessage | null | undefin
   };
 }
 
-/** One medium counts as on its way once a part of it is sent; those of a gallery as soon as one has begun. */
+/** A single attachment counts as uploading once its progress is above 0; a gallery once any upload has started. */
 function isUploading(state: Root, { data }: ChatMessage): boolean {
   const progress = (address: string | null | undefined) =>
     address ? fileTransfer.selectors.uploadingMedia(state, address) : undefined;
@@ -64,8 +64,8 @@ function isUploading(state: Root, { data }: ChatMessage): boolean {
 }
 
 /**
- * Reads everything that one row shows, in one go and without what it does not show of the message before. Every row on
- * screen runs it at every change of the store. Use one for each row.
+ * Creates the selector for everything that one message row shows; use one per row. It runs for every mounted row on
+ * each store update, and returns only derived flags of the previous message, to avoid re-renders.
  */
 export function createRowSelector() {
   const selectReaders = conversation.createMessageReadSelector();
@@ -80,10 +80,10 @@ export function createRowSelector() {
   ) => {
     const { messageById } = messageSelector ?? selectors;
     const held = messageById(state, messageId);
-    // A message that is gone stays until the list has dropped its row.
+    // Keep returning a deleted message until the list unmounts its row.
     if (held && held !== found) {
       found = held;
-      // A page that is loaded again brings the same message as a new record.
+      // A reloaded page contains equal messages as new objects: keep the old one to avoid a re-render.
       if (!compareObjects(shown, held)) shown = held;
     }
     if (!shown) return undefined;

@@ -2,19 +2,19 @@ import { useCallback, useReducer } from 'react';
 import { useSelect } from '@/common/components/connected';
 import { selectors } from '../data/conversations';
 
-/** What a message asks of the room: to be edited, or, by `DELETE`, to join the messages that are deleted or forwarded together. */
+/** Why a message is selected: `UPDATE` edits it, `DELETE` adds it to the multi-selection (to delete or forward). */
 export const MESSAGE_ACTIONS = { CREATION: 1, UPDATE: 2, DELETE: 3 } as const;
 export type MessageAction = (typeof MESSAGE_ACTIONS)[keyof typeof MESSAGE_ACTIONS];
 
 export type SelectedMessage = { id: string; isOwner: boolean };
 
-/** The text in the composer, and the messages that are marked. */
+/** The composer's text and the selected messages. */
 export type Selection = {
   input: string;
-  /** In the order in which they were marked. While a message is edited, it alone. */
+  /** The selected messages, in selection order. During an edit, only the edited message. */
   entries: readonly SelectedMessage[];
   isEditing: boolean;
-  /** What was typed before the edit began: it comes back when the edit ends, and it is the draft meanwhile. */
+  /** The text typed before an edit began. It is the draft during the edit, and is restored afterwards. */
   aside: string;
 };
 
@@ -28,7 +28,7 @@ const end = ({ input, isEditing, aside }: Selection): Selection => ({
   input: isEditing ? aside : input,
 });
 
-/** Marks a message, or takes its mark away. A press on the edited message ends the edit. */
+/** Selects or deselects a message. Deselecting the edited message ends the edit. */
 export function toggle(
   selection: Selection,
   { id, action = MESSAGE_ACTIONS.DELETE, text, isOwner = false }: Request,
@@ -43,7 +43,7 @@ export function toggle(
   return { input: text || before.input, entries: [{ id, isOwner }], isEditing: true, aside: before.input };
 }
 
-/** Messages that are deleted lose their marks. The new text of one that was being edited is kept, to be sent by itself. */
+/** Deselects deleted messages. If one was being edited, its new text stays unless an earlier draft is restored. */
 export function forget(selection: Selection, deletedIds: readonly string[]): Selection {
   const entries = selection.entries.filter(({ id }) => !deletedIds.includes(id));
   if (entries.length > 0) return { ...selection, entries };
@@ -56,23 +56,26 @@ function reduce(selection: Selection, step: Step): Selection {
   return 'write' in step ? { ...selection, input: step.write } : toggle(selection, step.toggle);
 }
 
-/** The room's composer text, which begins with the draft, and selection. Its functions stay the same, so that typing redraws no message. */
+/**
+ * The room's composer text (initially the draft) and message selection. The callbacks are stable, so that typing does
+ * not re-render the messages.
+ */
 export function useSelection(draft = '') {
   const [selection, dispatch] = useReducer(reduce, { ...NOTHING_SELECTED, input: draft });
   const deletedIds = useSelect(selectors.deletedMessageIds);
   if (selection.entries.some(({ id }) => deletedIds.includes(id))) dispatch({ forget: deletedIds });
   return {
     ...selection,
-    /** What to keep of the composer's text when the room closes. */
+    /** The text to save as the draft when the room closes. */
     draft: selection.isEditing ? selection.aside : selection.input,
     setInput: useCallback((input: string) => dispatch({ write: input }), []),
-    /** For the message rows. */
+    /** Passed to the message rows. */
     handleSelect: useCallback(
       (id: string, action?: MessageAction, text?: string, isOwner?: boolean) =>
         dispatch({ toggle: { id, action, text, isOwner } }),
       [],
     ),
-    /** After an edit, a deletion or a transfer. */
+    /** Call after editing, deleting or forwarding the selected messages. */
     endSelection: useCallback(() => dispatch('end'), []),
   };
 }

@@ -1,4 +1,4 @@
 import { createContext } from 'react';
 
-/** Leads the reader to a message of the room. Where there is no room, a quote leads nowhere. */
+/** Provides the function that scrolls the room to a message. Undefined outside a room. */
 export const ShowMessage = createContext<((messageId: string) => void) | undefined>(undefined);

@@ -1,7 +1,7 @@
 import type { RichTextPart } from '../data/types';
 
-/** Cuts a text at every place that holds what is searched for, whatever the case of its letters. One piece: it is not there. */
-export function cutAtHits(text: string, search: string): string[] {
+/** Splits a text at every case-insensitive match of `search`. A single piece means no match. */
+export function splitAtMatches(text: string, search: string): string[] {
   const term = search.trim();
   if (!term) return [text];
   const pattern = new RegExp(term.replace(/[\\^$.*+?()[\]{}|]/g, '\\$&'), 'giu');
@@ -9,20 +9,20 @@ export function cutAtHits(text: string, search: string): string[] {
   return pieces.length > 1 ? pieces : [text];
 }
 
-const ADDRESS = /((?:https?:\/\/|www\.)[^\s<>"]+)/i;
+const URL_PATTERN = /((?:https?:\/\/|www\.)[^\s<>"]+)/i;
 
-/** Where an address ends: before the marks that close the sentence around it. */
-function endOf(address: string): number {
-  let end = address.length;
-  const isOutside = (mark: string) => `.,;:!?'’»…*`.includes(mark) || (mark === ')' && !address.includes('('));
-  while (end > 0 && isOutside(address[end - 1]!)) end -= 1;
+/** The length of a URL without the sentence's trailing punctuation. */
+function endOf(url: string): number {
+  let end = url.length;
+  const isOutside = (mark: string) => `.,;:!?'’»…*`.includes(mark) || (mark === ')' && !url.includes('('));
+  while (end > 0 && isOutside(url[end - 1]!)) end -= 1;
   return end;
 }
 
-/** Finds the addresses among the words of a plain part. */
-export function cutLinks(part: RichTextPart): RichTextPart[] {
-  if (part.type !== 'text' || !ADDRESS.test(part.value)) return [part];
-  return part.value.split(ADDRESS).flatMap((piece, index): RichTextPart[] => {
+/** Splits a plain text part into text and URL parts. */
+export function splitLinks(part: RichTextPart): RichTextPart[] {
+  if (part.type !== 'text' || !URL_PATTERN.test(part.value)) return [part];
+  return part.value.split(URL_PATTERN).flatMap((piece, index): RichTextPart[] => {
     if (index % 2 === 0) return piece ? [{ type: 'text', value: piece }] : [];
     const end = endOf(piece);
     return [
@@ -32,5 +32,5 @@ export function cutLinks(part: RichTextPart): RichTextPart[] {
   });
 }
 
-/** The address that a link opens. Links come from other people: only pages of the web reach the device. */
-export const toWebAddress = (value: string) => (/^https?:\/\//i.test(value) ? value : `http://${value}`);
+/** The URL that a link opens. Links are untrusted, so only http and https are allowed. */
+export const toWebUrl = (value: string) => (/^https?:\/\//i.test(value) ? value : `http://${value}`);

@@ -1,15 +1,15 @@
 import { useWindowDimensions } from 'react-native';
 
-/** Windows of browsers may be wide; a picture beside a text stays a picture beside a text. */
-const WIDEST_PHONE = 480;
+/** Caps the media size in wide browser windows. */
+const MAX_LAYOUT_WIDTH = 480;
 const MARGINS = 32;
 
-const usePhoneWidth = () => Math.min(useWindowDimensions().width, WIDEST_PHONE);
+const usePhoneWidth = () => Math.min(useWindowDimensions().width, MAX_LAYOUT_WIDTH);
 
-/** What a bubble shows of itself around a medium. A picture without one is so much larger: it ends where the bubbles around it do. */
-export const FRAME = 3;
+/** The bubble's padding around media. An image without a bubble grows by this much, to align with the bubbles. */
+export const MEDIA_PADDING = 3;
 
-/** The side, in points, of the square that pictures, films and galleries fill in a conversation. */
+/** Side length, in points, of image, video and gallery messages. */
 export const useMediaSide = () => Math.round(usePhoneWidth() * 0.8) - MARGINS;
 
 export const useStickerSide = () => Math.round(usePhoneWidth() * 0.3) - 25;

@@ -4,7 +4,7 @@ import { useAppDispatch } from '@/common/components/connected';
 import { OptionsPopoverModal } from '@/common/components/popover/OptionsPopoverModal';
 import { usePopover } from '@/common/components/popover/usePopover';
 import { copyText } from '@/platform/system/clipboard';
-import { tapFinger } from '@/platform/system/haptics';
+import { lightHaptic } from '@/platform/system/haptics';
 import { NavigationService } from '@/src/core/NavigationService';
 import { useRouter } from '@/src/services/navigation/useRouter';
 import * as conversation from '../data/conversation';
@@ -14,16 +14,16 @@ import { getMessageOptions, type MenuKind, type MessageOption, OPTIONS } from '.
 import { messageBubbleStyles } from './MessageBubble.styles';
 import { MESSAGE_ACTIONS } from './selection';
 
-/** A finger presses somewhere; keyboards and screen readers just press. */
-const hasFinger = ({ nativeEvent }: { nativeEvent?: { touches?: unknown; detail?: number } }) =>
+/** Whether a press came from a touch or mouse, as opposed to a keyboard or screen reader. */
+const isPointerPress = ({ nativeEvent }: { nativeEvent?: { touches?: unknown; detail?: number } }) =>
   Boolean(nativeEvent?.touches ?? nativeEvent?.detail);
 
-/** Something in a message that can be pressed by itself. */
+/** A pressable link or mention inside a message. */
 export type MessageLink = { label: string; press: () => void };
 
 /**
- * The menu of a long press on a message: spread `target` into the bubble, and draw beside it what `draw` gives for a copy
- * of the bubble. Screen readers take the message as one thing, and offer its options and its links as actions.
+ * A message's long-press menu. Spread `target` onto the bubble, and render `renderPopover(copyOfBubble)` next to it.
+ * Screen readers treat the message as one element, with its options and links as accessibility actions.
  */
 export function useMessageMenu(
   kind: MenuKind,
@@ -45,7 +45,7 @@ export function useMessageMenu(
         canDownload: Boolean(onDownload),
         canReport: config.chatReportMessage === 'true',
         hasDetails: NavigationService.hasRoute('messageDetail'),
-        // A game is only for those who play it.
+        // A battle is private to its players, so it cannot be forwarded.
         hasTransfer: NavigationService.hasRoute('messageTransfer') && message.reference?.notion !== 'BattleInstance',
       });
   const effects: Record<MessageOption, () => void> = {
@@ -68,14 +68,14 @@ export function useMessageMenu(
 
   const open = () => {
     if (options.length === 0) return;
-    tapFinger();
+    lightHaptic();
     measure();
   };
   const target = {
     ref,
     onLongPress: open,
     onPress: (event: GestureResponderEvent) => {
-      if (!hasFinger(event)) open();
+      if (!isPointerPress(event)) open();
     },
     accessibilityActions: [
       ...links.map(({ label }) => ({ name: label, label })),
@@ -103,7 +103,7 @@ export function useMessageMenu(
     rows,
     isOpen: popover.visible,
     target,
-    draw: (copy: ReactNode) =>
+    renderPopover: (copy: ReactNode) =>
       popover.elementInfo && (
         <OptionsPopoverModal {...popover} opts={rows()} horizontal direction={isOwner ? 1 : -1}>
           {copy}

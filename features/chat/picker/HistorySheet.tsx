@@ -6,7 +6,7 @@ import { pickerStyles } from './picker.styles';
 
 type Props = { onAnswer: (showHistory: boolean) => void; onClose: () => void };
 
-/** Asks whether new members may read what was written before they came. Whoever closes it adds nobody. */
+/** Asks whether new members may read earlier messages. Dismissing the bottom sheet adds no members. */
 export default function HistorySheet({ onAnswer, onClose }: Props) {
   const t = useLocalize();
   const { height } = useWindowDimensions();

@@ -16,10 +16,10 @@ import { type Confirmation, confirmations } from './confirmations';
 import type { SelectUsersParams } from './pickerParams';
 import { pickerStyles } from './picker.styles';
 
-// Headers come with the first script; the sheet and what moves it do not.
+// Loaded lazily: headers are in the main bundle, but the bottom sheet and its gesture code should not be.
 const HistorySheet = lazily(() => import('./HistorySheet'), { isPart: true });
 
-/** The header of one way into the picker. */
+/** Navigation options with the picker's header for one use case. */
 export const pickerHeader = (name: keyof typeof confirmations): StackNavigationOptions => ({
   header: (props) => <PickerHeader {...props} confirmation={confirmations[name]} />,
 });
@@ -40,7 +40,7 @@ function PickerHeader({ route, confirmation }: StackHeaderProps & { confirmation
   );
 }
 
-/** Appears with the first choice, and acts on it once. */
+/** The picker's confirm button. Fades in once something is selected, and fires only once. */
 function ConfirmButton({ confirmation, params }: { confirmation: Confirmation; params: SelectUsersParams }) {
   const t = useLocalize();
   const dispatch = useAppDispatch();
@@ -49,13 +49,13 @@ function ConfirmButton({ confirmation, params }: { confirmation: Confirmation; p
   const isEnabled = canConfirm(choice);
   const [isAsking, setAsking] = useState(false);
   const [isBusy, setBusy] = useState(false);
-  /** Holds at once, before a second tap can come: it would send twice, and go back by two screens. */
+  /** A ref blocks a double tap synchronously; otherwise it would send twice and go back two screens. */
   const isDone = useRef(false);
 
   useEffect(() => {
     if (resetsFilters) dispatch(users.actions.resetFilters());
   }, [dispatch, resetsFilters]);
-  // The question is there at the press, also after the network has gone.
+  // Preload the bottom sheet, so that it opens at once, even if the device goes offline.
   useEffect(() => {
     if (asksForHistory) void HistorySheet.preload?.();
   }, [asksForHistory]);

@@ -7,7 +7,7 @@ import { SelectionMark } from '@/common/components/lists/SelectionMark';
 import { Touchable } from '@/common/components/buttons/Touchable';
 import { UserCard } from '@/common/components/people/UserCard';
 import { UserRow } from '@/common/components/people/UserRow';
-import { useConversationFace } from '../useConversationFace';
+import { useConversationDisplay } from '../useConversationDisplay';
 import type { PickableConversation } from './pickerParams';
 import type { PickerRow } from './pickerRows';
 import { pickerStyles } from './picker.styles';
@@ -15,14 +15,14 @@ import { pickerStyles } from './picker.styles';
 type Props = {
   row: PickerRow;
   isSelected: boolean;
-  /** Says beside each person whether they are there. */
+  /** Shows each person's online status. */
   showsPresence?: boolean;
   onPress: (row: PickerRow) => void;
 };
 
 const isSame = (before: Props, after: Props) =>
   before.isSelected === after.isSelected && before.onPress === after.onPress && isSameRow(before.row, after.row);
-/** The list is put together anew for every letter typed; its people and conversations stay the same objects. */
+/** Compares rows by content: they are rebuilt on every keystroke, but users and conversations keep their identity. */
 const isSameRow = (one: PickerRow, other: PickerRow) =>
   one.key === other.key &&
   (one.kind !== 'user' || (other.kind === 'user' && one.user === other.user)) &&
@@ -72,7 +72,7 @@ function contentOf(row: Extract<PickerRow, { kind: 'user' | 'conversation' }>, s
 
 function ConversationName({ conversation }: { conversation: PickableConversation }) {
   const t = useLocalize();
-  const { title, pictures } = useConversationFace(conversation);
+  const { title, pictures } = useConversationDisplay(conversation);
   const sheet = pickerStyles.style;
   return (
     <View style={sheet.conversation}>

@@ -7,7 +7,7 @@ import * as users from '@/features/people/data/users';
 import { NavigationService } from '@/src/core/NavigationService';
 import type { ScreenProps } from '@/src/services/navigation/featureNavigation';
 import { useRouter } from '@/src/services/navigation/useRouter';
-import { Chosen } from './Chosen';
+import { SelectionStrip } from './SelectionStrip';
 import { PickerRowView } from './PickerRowView';
 import type { SelectUsersParams } from './pickerParams';
 import type { PickerRow } from './pickerRows';
@@ -16,7 +16,7 @@ import { usePicker } from './usePicker';
 
 const NO_PARAMS: SelectUsersParams = {};
 
-/** Where people and conversations are chosen: to write to, to add, to send something on to. The header acts on the choice. */
+/** The picker for people and conversations (new chat, add members, forward, share). Its header confirms the choice. */
 export default function SelectUsersScreen({ route, navigation }: ScreenProps<SelectUsersParams>) {
   const params = route.params ?? NO_PARAMS;
   const t = useLocalize();
@@ -59,7 +59,7 @@ export default function SelectUsersScreen({ route, navigation }: ScreenProps<Sel
         isRightOn={isFiltered}
         rightAction={() => navigate('filterSelectUsers', { expertsFilter: params.expertsFilter ?? false })}
       />
-      <Chosen
+      <SelectionStrip
         people={picker.people}
         conversations={picker.conversations}
         onRemovePerson={picker.togglePerson}

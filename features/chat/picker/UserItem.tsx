@@ -3,23 +3,23 @@ import { useLocalize } from '@/common/components/connected';
 import { Icon } from '@/common/components/icons/Icon';
 import { ProfilePicture } from '@/common/components/people/ProfilePicture';
 import { Touchable } from '@/common/components/buttons/Touchable';
-import type { Shown } from '../data/conversationFace';
-import { useConversationFace } from '../useConversationFace';
+import type { DisplayedConversation } from '../data/conversationDisplay';
+import { useConversationDisplay } from '../useConversationDisplay';
 import { pickerStyles } from './picker.styles';
 
 type Props = {
-  /** A conversation; a person is shown as the one they would be the only member of. */
-  item: NonNullable<Shown>;
-  /** In place of the whole title. */
+  /** A conversation. A person is passed as a conversation with that one member. */
+  item: NonNullable<DisplayedConversation>;
+  /** Overrides the title. */
   label?: string | null;
-  /** Without it the item cannot be taken out. */
+  /** Shows a remove button. */
   handleClose?: () => void;
 };
 
-/** One of the chosen people and conversations. */
+/** A selected person or conversation in the picker's strip. */
 export function UserItem({ item, label, handleClose }: Props) {
   const t = useLocalize();
-  const { title, pictures } = useConversationFace(item);
+  const { title, pictures } = useConversationDisplay(item);
   const sheet = pickerStyles.style;
   return (
     <View style={sheet.item}>

@@ -12,20 +12,20 @@ const { requestSendDocument } = document.actions;
 const { requestSendObjectCore } = objectCore.actions;
 const { navigate, goBack } = navigation.actions;
 
-/** Nobody, and no conversation, until somebody is chosen. */
+/** The picker's params, with both selections defaulted to empty arrays. */
 type Choice = SelectUsersParams & Required<Pick<SelectUsersParams, 'selection' | 'groupsSelection'>>;
 
 export type Confirmation = {
   /** Translation key of the button. */
   label: string;
-  /** Translation key of what the choice is about. */
+  /** Translation key of the header's title. */
   title: string;
-  /** Each visit starts without filters. */
+  /** Resets the people filters when the picker opens. */
   resetsFilters?: boolean;
   canConfirm: (choice: Choice) => boolean;
-  /** What a press does; nothing when the opener has left out what it is about. */
+  /** The actions to dispatch on confirm; undefined if a required route param is missing. */
   confirm: (choice: Choice, showHistory: boolean) => readonly Action[] | undefined;
-  /** Asks first whether the people may read what was written before they came. */
+  /** Asks first whether the new members may read earlier messages. */
   asksForHistory?: boolean;
 };
 
@@ -33,7 +33,7 @@ const hasAny = ({ selection, groupsSelection }: Choice) => selection.length + gr
 const idsOf = (messages: SelectUsersParams['messageIds']) =>
   messages?.map((message) => (typeof message === 'string' ? message : message.id));
 
-/** What each way into the picker does with the choice. */
+/** The title and confirm behaviour for each use case of the picker. */
 export const confirmations = {
   create: {
     title: 'new_conversation',
@@ -42,7 +42,7 @@ export const confirmations = {
     canConfirm: hasAny,
     confirm: ({ selection, groupsSelection: [conversationId] }) => [
       users.actions.resetFilters(),
-      // The room takes the place of the picker.
+      // Replace the picker with the room.
       goBack(),
       navigate('conversationRoom', conversationId === undefined ? { newUserIds: selection } : { conversationId }),
     ],
@@ -52,7 +52,7 @@ export const confirmations = {
     label: 'add_members',
     canConfirm: ({ selection }) => selection.length > 0,
     asksForHistory: true,
-    // The task leaves the picker when the people are there.
+    // The saga closes the picker once the members are added.
     confirm: ({ conversationId, selection }, showHistory) =>
       conversationId ? [conversationAddUsers(conversationId, selection, showHistory)] : undefined,
   },

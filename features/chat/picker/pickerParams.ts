@@ -1,22 +1,22 @@
 import type { Notion } from '@/features/content/data/objectCore2';
 import type { ChatConversation, ConversationGroup, MessageAttachment } from '../data/types';
 
-/** What the opener of the picker asks for, and, in the last three fields, what the picker tells its header. */
+/** The picker's route params. The last three are set by the picker itself, for its header to read. */
 export type SelectUsersParams = {
-  /** Offers the group conversations. */
+  /** Lists group conversations. */
   allowGroups?: boolean;
-  /** Offers the latest conversations. */
+  /** Lists recent conversations. */
   allowRecent?: boolean;
-  /** Offers these alone; people only for a search. */
+  /** Lists only groups, or only recent conversations. People then appear only in search results. */
   onlyGroups?: boolean;
   onlyRecent?: boolean;
-  /** Either people or one conversation. */
+  /** Allows either people or a single conversation, not both. */
   noMultiSelection?: boolean;
   withOutUsers?: readonly string[];
-  /** The most people, and the most conversations, that can be chosen. */
+  /** Maximum number of selected people, and separately of selected conversations. */
   limit?: number;
   expertsFilter?: boolean;
-  /** Offers those alone who answer questions. */
+  /** Lists only experts (users who answer questions). */
   onlyExperts?: boolean;
 
   conversationId?: string;
@@ -24,19 +24,19 @@ export type SelectUsersParams = {
   backEndIds?: readonly (string | { id: string })[];
   attachement?: MessageAttachment;
   attachementOptions?: { enableRotation?: boolean };
-  /** The question that is transferred, and its message (-1 for all that refer to it). */
+  /** The question to transfer, and its message (-1 for all messages that refer to it). */
   questionId?: string;
   messageId?: string | -1;
-  /** The document that is shared. */
+  /** The id of the document to share. */
   refId?: string;
-  /** The objects that are shared, all of one kind. */
+  /** The type and ids of the objects to share. */
   notion?: Notion;
   ocIds?: readonly string[];
 
   search?: string;
-  /** User ids, in the order in which they were chosen. */
+  /** The selected user ids, in selection order. */
   selection?: readonly string[];
-  /** Conversation ids, likewise. */
+  /** The selected conversation ids, in selection order. */
   groupsSelection?: readonly string[];
 };
 

@@ -7,14 +7,14 @@ const conversations = (count: number) =>
 const people: UserRecord[] = [{ userId: '1' }];
 const NONE = { hasSearch: false, hasUser: false, hasConversation: false };
 
-/** What the picker lists, in few words: "recent head", "recent" for all conversations of a section, and so on. */
+/** Summarises the picker's rows: "recent head" for a heading, "recent" for that section's conversations, and so on. */
 function outline(params: SelectUsersParams, chosen: Partial<typeof NONE> = {}) {
   const sections = sectionsOf(params, { ...NONE, ...chosen });
   const content = {
     recent: conversations(2),
     groups: conversations(2),
     people,
-    isWhole: { recent: true, groups: true },
+    isExpanded: { recent: true, groups: true },
     isLoading: false,
   };
   const keys = rowsOf({ ...content, sections }).map(({ key }) => key.replace(/ \d+$/, ''));
@@ -26,23 +26,34 @@ const transfer = { onlyRecent: true };
 test.each<[string, SelectUsersParams, Partial<typeof NONE>, string]>([
   ['a new conversation', { noMultiSelection: true }, {}, 'user'],
   ['sharing', share, {}, 'recent head, recent, groups head, groups, user'],
-  ['sharing, for a search', share, { hasSearch: true }, 'recent head, recent, users head, user'],
+  ['sharing while searching', share, { hasSearch: true }, 'recent head, recent, users head, user'],
   ['transferring', transfer, {}, 'recent'],
-  ['transferring, for a search', transfer, { hasSearch: true }, 'recent head, recent, users head, user'],
-  ['people or one conversation, with a person', { ...share, noMultiSelection: true }, { hasUser: true }, 'user'],
+  ['transferring while searching', transfer, { hasSearch: true }, 'recent head, recent, users head, user'],
   [
-    'people or one conversation, with a conversation',
+    'people or one conversation, with a person selected',
+    { ...share, noMultiSelection: true },
+    { hasUser: true },
+    'user',
+  ],
+  [
+    'people or one conversation, with a conversation selected',
     { ...share, noMultiSelection: true },
     { hasConversation: true },
     'recent head, recent, groups head, groups',
   ],
-])('%s offers what can be chosen', (_name, params, chosen, expected) => {
+])('the picker lists the right sections for %s', (_name, params, chosen, expected) => {
   expect(outline(params, chosen)).toBe(expected);
 });
 
-test('a long section shows its first five until the user asks for more; an empty one says so unless people are on their way', () => {
+test('a long picker section shows five rows and "more"; an empty one shows a notice unless it is loading', () => {
   const sections = sectionsOf(share, NONE);
-  const few = { sections, recent: conversations(9), groups: [], people: [], isWhole: { recent: false, groups: false } };
+  const few = {
+    sections,
+    recent: conversations(9),
+    groups: [],
+    people: [],
+    isExpanded: { recent: false, groups: false },
+  };
   const kinds = (isLoading: boolean) => rowsOf({ ...few, isLoading }).map(({ kind }) => kind);
   const recent = ['head', ...Array<string>(5).fill('conversation'), 'more'];
   expect(kinds(true)).toEqual([...recent, 'head', 'empty']);

@@ -10,11 +10,11 @@ export type PickerRow =
   | { kind: 'user'; key: string; user: UserRecord };
 
 /** How many conversations a section shows until the user asks for more. */
-export const FEW = 5;
+export const COLLAPSED_COUNT = 5;
 
 type Chosen = { hasSearch: boolean; hasUser: boolean; hasConversation: boolean };
 
-/** Which sections the picker shows, and which of them under a heading. */
+/** Decides which sections the picker shows, and which of them get a heading. */
 export function sectionsOf(params: SelectUsersParams, { hasSearch, hasUser, hasConversation }: Chosen) {
   const { onlyRecent = false, onlyGroups = false, noMultiSelection = false } = params;
   const allowRecent = params.allowRecent === true || onlyRecent;
@@ -40,21 +40,21 @@ type Content = {
   recent: readonly PickableConversation[];
   groups: readonly PickableConversation[];
   people: readonly UserRecord[];
-  /** These show all they have. */
-  isWhole: { recent: boolean; groups: boolean };
-  /** People are on their way, so that none is no answer yet. */
+  /** Which sections are expanded to show all their conversations. */
+  isExpanded: { recent: boolean; groups: boolean };
+  /** True while people are loading, so that an empty section shows no "no results" row yet. */
   isLoading: boolean;
 };
 
-/** Everything that the picker lists, in one list, so that only what is on screen is drawn. */
-export function rowsOf({ sections, recent, groups, people, isWhole, isLoading }: Content): PickerRow[] {
+/** Flattens all of the picker's sections into one list, so that it can be virtualised. */
+export function rowsOf({ sections, recent, groups, people, isExpanded, isLoading }: Content): PickerRow[] {
   const conversationRows = (section: 'recent' | 'groups', all: readonly PickableConversation[]): PickerRow[] => [
-    ...(isWhole[section] ? all : all.slice(0, FEW)).map((conversation) => ({
+    ...(isExpanded[section] ? all : all.slice(0, COLLAPSED_COUNT)).map((conversation) => ({
       kind: 'conversation' as const,
       key: `${section} ${conversation.conversationId}`,
       conversation,
     })),
-    ...(!isWhole[section] && all.length > 0 ? [{ kind: 'more' as const, key: `${section} more`, section }] : []),
+    ...(!isExpanded[section] && all.length > 0 ? [{ kind: 'more' as const, key: `${section} more`, section }] : []),
   ];
   const content: Record<Section, PickerRow[]> = {
     recent: conversationRows('recent', recent),
@@ -69,6 +69,6 @@ export function rowsOf({ sections, recent, groups, people, isWhole, isLoading }:
       ...(isEmpty ? [{ kind: 'empty' as const, key: `${section} empty`, section }] : content[section]),
     ];
   });
-  // The list has words of its own for that.
+  // If every section is empty, let the list show its own empty state.
   return rows.every(({ kind }) => kind === 'empty') ? [] : rows;
 }

@@ -7,7 +7,7 @@ import * as network from '@/src/state/network';
 
 const NOBODY: readonly string[] = [];
 
-/** Whom the picker offers for a text: whom the back end has found, and until it has answered whom the device knows. */
+/** The people who match a search: the back end's results or, until they arrive, matching cached users. */
 export function usePeopleSearch(search: string, withOutUsers = NOBODY) {
   const found = useSelect(users.selectors.result);
   const known = useSelect(users.selectors.byId);

@@ -13,13 +13,13 @@ import {
 } from '../data/conversations';
 import { LIST_REQUESTS } from '../data/listing';
 import type { PickableConversation, SelectUsersParams } from './pickerParams';
-import { FEW, rowsOf, sectionsOf } from './pickerRows';
+import { COLLAPSED_COUNT, rowsOf, sectionsOf } from './pickerRows';
 import { usePeopleSearch } from './usePeopleSearch';
 
 const { requestSearchUsers } = users.actions;
 const isSearched = (text: string) => text.length >= AppConstants.USER_SEARCH_LIMIT;
 
-/** The entry joins at the end, or leaves when it is there already; nothing changes beyond the limit. */
+/** Appends an item, or removes it if present. Returns the same array if the limit is reached. */
 function toggle<Item>(
   chosen: readonly Item[],
   item: Item,
@@ -31,7 +31,7 @@ function toggle<Item>(
   return limit && chosen.length >= limit ? chosen : [...chosen, item];
 }
 
-/** What the picker offers and what has been chosen; the route's parameters follow it, for the header. */
+/** The picker's rows and selection. Mirrors the selection into the route params, where the header reads it. */
 export function usePicker(params: SelectUsersParams, setParams: (params: SelectUsersParams) => void) {
   const dispatch = useAppDispatch();
   const [search, setSearch] = useState('');
@@ -47,8 +47,9 @@ export function usePicker(params: SelectUsersParams, setParams: (params: SelectU
   const nextSkip = useSelect(selectors.nextSkip);
   const usualLimit = useSelect(appConfig.selectors.maxUserPerConversation) || 0;
   const limit = params.limit || usualLimit;
-  const [isWhole, setWhole] = useState({ recent: onlyRecent, groups: onlyGroups });
-  if (!isWhole.recent && sections.recent && recent.length <= FEW) setWhole({ ...isWhole, recent: true });
+  const [isExpanded, setExpanded] = useState({ recent: onlyRecent, groups: onlyGroups });
+  if (!isExpanded.recent && sections.recent && recent.length <= COLLAPSED_COUNT)
+    setExpanded({ ...isExpanded, recent: true });
 
   const hasGroups = params.allowGroups || onlyGroups;
   useEffect(() => {
@@ -56,13 +57,13 @@ export function usePicker(params: SelectUsersParams, setParams: (params: SelectU
     dispatch(users.actions.setExpertsFilter(params.onlyExperts ?? false));
     dispatch(users.actions.getSearchFilters());
     setParams({ selection: [], groupsSelection: [] });
-    if (hasGroups) dispatch(actions.getGroupsConversations(0, onlyGroups ? undefined : FEW));
+    if (hasGroups) dispatch(actions.getGroupsConversations(0, onlyGroups ? undefined : COLLAPSED_COUNT));
     if (!onlyGroups && !onlyRecent) dispatch(requestSearchUsers(''));
     // oxlint-disable-next-line react/exhaustive-deps -- once, when the picker opens
   }, [dispatch]);
   useEffect(() => {
-    if (isWhole.recent && !onlyRecent) dispatch(actions.fetchConversations(null, 25));
-  }, [dispatch, isWhole.recent, onlyRecent]);
+    if (isExpanded.recent && !onlyRecent) dispatch(actions.fetchConversations(null, 25));
+  }, [dispatch, isExpanded.recent, onlyRecent]);
 
   function changeSearch(text: string) {
     if (isSearched(text)) dispatch(requestSearchUsers(text));
@@ -71,7 +72,7 @@ export function usePicker(params: SelectUsersParams, setParams: (params: SelectU
     setParams({ search: text });
   }
 
-  /** What the end of the list brings more of. */
+  /** The list's paging state is that of its last section. */
   const recentState = useSelect(app.selectors.listState, LIST_REQUESTS.active, useSelect(selectors.isListComplete));
   let state: app.ListState = 'complete';
   if (sections.users) state = found.state;
@@ -83,7 +84,7 @@ export function usePicker(params: SelectUsersParams, setParams: (params: SelectU
     people,
     conversations,
     state,
-    rows: rowsOf({ sections, recent, groups, people: found.people, isWhole, isLoading: state !== 'complete' }),
+    rows: rowsOf({ sections, recent, groups, people: found.people, isExpanded, isLoading: state !== 'complete' }),
     togglePerson(user: UserRecord) {
       const changed = toggle(people, user, ({ userId }) => userId, limit);
       if (changed === people) return;
@@ -103,10 +104,10 @@ export function usePicker(params: SelectUsersParams, setParams: (params: SelectU
       setParams({ groupsSelection: changed.map(({ conversationId }) => conversationId) });
       changeSearch('');
     },
-    /** A section shows all it has, and loads more. */
+    /** Expands a section and loads more of its conversations. */
     showAll(section: 'recent' | 'groups') {
-      setWhole({ ...isWhole, [section]: true });
-      if (section === 'groups') dispatch(actions.getGroupsConversations(FEW, 100));
+      setExpanded({ ...isExpanded, [section]: true });
+      if (section === 'groups') dispatch(actions.getGroupsConversations(COLLAPSED_COUNT, 100));
     },
     loadMore() {
       if (sections.users) {

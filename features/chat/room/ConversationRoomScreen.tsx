@@ -7,10 +7,10 @@ import type { Target } from './history/useJump';
 import type { StartPopUp } from './useStartPopUp';
 import { useNewConversation } from './useNewConversation';
 
-/** What the app's navigation offers to send beside the composer's own. */
+/** Extra composer options that other features supply through the navigation config. */
 type Slots = { slots?: { chatMiniApps?: readonly ChatExtraOption[] } };
 
-/** One conversation, or a new one for the people that the route names. */
+/** The room screen. Opens an existing conversation, or creates one for the route's `newUserIds`. */
 export default function ConversationRoomScreen({ route, navigation, slots }: ScreenProps<RoomParams> & Slots) {
   const { conversationId, newUserIds, groupType, isSearching = false, search = '' } = route.params ?? {};
   const createdId = useNewConversation(!conversationId && newUserIds ? { newUserIds, groupType } : undefined);
@@ -18,7 +18,7 @@ export default function ConversationRoomScreen({ route, navigation, slots }: Scr
     if (createdId) navigation.setParams({ conversationId: createdId });
   }, [createdId, navigation]);
 
-  // The room of a conversation that has just been created stays as it is, with all that was typed meanwhile.
+  // The key stays the same when a new conversation gets its id, so that the room keeps what was typed.
   const knownId = conversationId ?? createdId;
   const key = newUserIds ? JSON.stringify([newUserIds, groupType]) : conversationId;
   return (
@@ -45,7 +45,7 @@ type Props = ScreenProps<RoomParams> & {
   startPopUp?: StartPopUp;
 };
 
-/** A link to a message is followed once: the route forgets it, so that the next one counts even when it is the same. */
+/** Turns the `messageId` param into a jump target, then clears it so that the same link works again. */
 function RoomWithTarget({ route, navigation, ...props }: Props) {
   const { isSearching, search } = props;
   const messageId = route.params?.messageId;
@@ -61,7 +61,7 @@ function RoomWithTarget({ route, navigation, ...props }: Props) {
     if (messageId && isSearching) showHit(messageId);
     else if (messageId) setTarget({ messageId });
   }
-  // Another word, and another search, begin at the newest message.
+  // Reset the current search result when the query changes or the search closes.
   if (hit && !(isSearching && hit.search === search)) setHit(undefined);
   useEffect(() => {
     if (messageId) navigation.setParams({ messageId: undefined });

@@ -32,7 +32,7 @@ export const pendingActionsStyles = new LumacrestStyle({
 
   backdrop: { position: 'absolute', top: 0, right: 0, bottom: 0, left: 0, backgroundColor: '$dimmingColor' },
   foot: { flex: 1, flexDirection: 'row', alignItems: 'flex-end', paddingTop: '6rem', paddingRight: '2rem' },
-  // It points from the list to the button that has opened it.
+  // The arrow from the popover to the button that opened it.
   pointer: {
     width: 14,
     height: 14,

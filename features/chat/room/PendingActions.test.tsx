@@ -6,7 +6,7 @@ import { TemplateProvider } from '@/common/components/templates';
 import { createRecordingStore } from '@/src/app/testing/recordingStore';
 import { PendingActions } from './PendingActions';
 
-test('the modal stays open when its last action goes, and does not reopen by itself', async () => {
+test('the pending actions modal stays open when its last action is removed, and does not reopen by itself', async () => {
   const initial = createRecordingStore().store.getState();
   const stateWith = (actions: object[]) => ({
     ...initial,

@@ -17,7 +17,7 @@ const findConversation = getConversationByIdSelector();
 
 const keyOf = ({ notion, type }: ConversationAction) => `${notion}_${type}`.toLowerCase();
 
-/** Counts what the conversation waits for the user to do, and lists it on a press. */
+/** A button with the number of the user's pending actions in a conversation. Pressing it lists them in a modal. */
 export function PendingActions({ conversationId }: { conversationId: string }) {
   const t = useLocalize();
   const waiting = useSelect(findConversation, conversationId)?.actions ?? [];
@@ -25,7 +25,7 @@ export function PendingActions({ conversationId }: { conversationId: string }) {
   const { ref, open, close, popover } = usePopover();
   useCloseOnBlur(close);
   const window = useWindowDimensions();
-  // The way out lies where the way in was.
+  // Position the close button exactly over the open button.
   const { py, height } = popover.elementInfo ?? {};
   const bottom = window.height - (py ?? window.height) - (height ?? 0);
   const sheet = pendingActionsStyles.style;

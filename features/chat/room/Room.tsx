@@ -26,15 +26,15 @@ import { useOpenConversation } from './useOpenConversation';
 import { type StartPopUp, useStartPopUp } from './useStartPopUp';
 
 type Props = {
-  /** Empty while the conversation is being created. */
+  /** The conversation's id; empty while the conversation is being created. */
   conversationId: string;
-  /** What the text is kept under, also before there is a conversation. */
+  /** The key under which the draft is stored; available before the conversation exists. */
   draftId: string;
   target: Target | undefined;
   setTarget: (target: Target) => void;
   isSearching: boolean;
   search: string;
-  /** The found message that the reader has gone to. */
+  /** The id of the currently focused search result. */
   hitId: string | undefined;
   showHit: (messageId: string) => void;
   extraOptions?: readonly ChatExtraOption[];
@@ -44,8 +44,8 @@ type Props = {
 const findConversation = getConversationByIdSelector();
 
 /**
- * A conversation with its composer. It lives as long as the conversation is in front: another one gets a room of its own,
- * so that no text, answer or mark of this one can reach it.
+ * A conversation's messages and composer. Each conversation mounts its own room (by `key`), so that text, reply and
+ * selection never leak into another conversation.
  */
 export function Room({
   conversationId,
@@ -63,8 +63,8 @@ export function Room({
   const { bottom } = useSafeAreaInsets();
   const [selectRows] = useState(createRowsSelector);
   const rows = useSelect(selectRows, conversationId);
-  const held = useSelect(findConversation, conversationId);
-  const unread = useUnreadStart(held);
+  const stored = useSelect(findConversation, conversationId);
+  const unread = useUnreadStart(stored);
   const offerUnread = useUnreadOffer(conversationId, unread);
   useStartPopUp(startPopUp, conversationId, unread);
   const showMessage = (messageId: string) => setTarget({ messageId });
@@ -79,8 +79,8 @@ export function Room({
   useOpenConversation(conversationId, composer.draft, rows.length > 0 || composer.hasMedia);
 
   const context = {
-    conversationTitle: held?.title,
-    conversationReference: held?.reference,
+    conversationTitle: stored?.title,
+    conversationReference: stored?.reference,
     entries,
     isEditing,
     lastReadId: unread?.lastReadId,

@@ -5,7 +5,7 @@ export const roomHeaderStyles = new LumacrestStyle({
   row: { flexDirection: 'row', alignItems: 'center', paddingRight: 8 },
   back: { marginLeft: 16, marginRight: 14 },
   heading: { flex: 1 },
-  // Screen readers say the name first, and then whether somebody is there, which the picture shows.
+  // Reversed, so that screen readers announce the name before the avatar's online status.
   face: { flexDirection: 'row-reverse', alignItems: 'center', gap: 10 },
   picture: { width: 40, height: 40 },
   title: { flex: 1, fontFamily: '$boldFont', fontSize: 18, color: '$iconColor' },

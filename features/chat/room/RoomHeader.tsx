@@ -14,29 +14,29 @@ import { NavigationService } from '@/src/core/NavigationService';
 import { useRouter } from '@/src/services/navigation/useRouter';
 import { Tracker } from '@/src/services/telemetry/Tracker';
 import * as app from '@/src/state/app';
-import type { Shown } from '../data/conversationFace';
+import type { DisplayedConversation } from '../data/conversationDisplay';
 import { getConversationByIdSelector } from '../data/conversations';
 import { isArchived } from '../data/listing';
-import { useConversationFace } from '../useConversationFace';
+import { useConversationDisplay } from '../useConversationDisplay';
 import { roomHeaderStyles } from './RoomHeader.styles';
 import type { StartPopUp } from './useStartPopUp';
 
 /** The parameters of the route `conversationRoom`. */
 export type RoomParams = {
   conversationId?: string;
-  /** The people of a conversation that is to be created: one for a pair, unless `groupType` is set. */
+  /** The members of a conversation to create. A single id creates a one-to-one chat, unless `groupType` is set. */
   newUserIds?: readonly string[];
   groupType?: boolean;
-  /** A message to show. */
+  /** The id of a message to scroll to. */
   messageId?: string;
   isSearching?: boolean;
   search?: string;
-  /** False when the search field is not to take the focus. */
+  /** Pass false to keep the search field from taking focus. */
   autoFocus?: boolean;
   startPopUp?: StartPopUp;
 };
 
-/** Without the status bar. */
+/** Excludes the status bar. */
 const HEADER_HEIGHT = 56;
 
 export const roomHeaderOptions: StackNavigationOptions = { header: (props) => <RoomHeader {...props} /> };
@@ -45,7 +45,7 @@ type Props = Pick<StackHeaderProps, 'route' | 'navigation'>;
 
 const findConversation = getConversationByIdSelector();
 
-/** Whom the conversation is with, and the search in it. */
+/** The room's header: the conversation's title and avatar, or the search field. */
 function RoomHeader({ route, navigation }: Props) {
   const { isSearching = false, search = '', autoFocus = true } = (route.params ?? {}) as RoomParams;
   const { top } = useSafeAreaInsets();
@@ -75,17 +75,17 @@ function Title({ params: { conversationId, newUserIds }, onSearch }: { params: R
   const t = useLocalize();
   const dispatch = useAppDispatch();
   const { navigate, goBack: leave } = useRouter();
-  const held = useSelect(findConversation, conversationId);
-  const shown: Shown =
-    held ??
+  const stored = useSelect(findConversation, conversationId);
+  const shown: DisplayedConversation =
+    stored ??
     (newUserIds && {
       type: newUserIds.length === 1 ? 'MONO' : 'GROUP',
       users: newUserIds.map((userId) => ({ userId })),
     });
-  const { title, pictures, others, presence } = useConversationFace(shown);
+  const { title, pictures, others, presence } = useConversationDisplay(shown);
   const sheet = roomHeaderStyles.style;
   const [contact] = others.length === 1 ? others : [];
-  /** The second tap on a button of the screen before, such as the picker's, is not for these. */
+  /** Disabled during the transition, so that a double tap on the previous screen doesn't hit these buttons. */
   const disabled = !useSettled();
 
   function goBack() {
@@ -101,9 +101,9 @@ function Title({ params: { conversationId, newUserIds }, onSearch }: { params: R
     navigate('conversationProfile', { conversationId });
   }
 
-  const hasPage = held && !isArchived(held) && NavigationService.hasRoute('conversationProfile');
+  const hasProfileScreen = stored && !isArchived(stored) && NavigationService.hasRoute('conversationProfile');
   const canOpenContact = contact !== undefined && NavigationService.hasRoute('userProfile');
-  const canOpen = canOpenContact || hasPage;
+  const canOpen = canOpenContact || hasProfileScreen;
   return (
     <View style={[sheet.row, { height: HEADER_HEIGHT }]}>
       <BackButton onPress={goBack} style={sheet.back} />
@@ -126,8 +126,10 @@ function Title({ params: { conversationId, newUserIds }, onSearch }: { params: R
           />
         </Touchable>
       </View>
-      {held && <HeaderIcon icon="search" label={t('search')} onPress={onSearch} disabled={disabled} />}
-      {hasPage && <HeaderIcon icon="more" label={t('group_informations')} onPress={openProfile} disabled={disabled} />}
+      {stored && <HeaderIcon icon="search" label={t('search')} onPress={onSearch} disabled={disabled} />}
+      {hasProfileScreen && (
+        <HeaderIcon icon="more" label={t('group_informations')} onPress={openProfile} disabled={disabled} />
+      )}
     </View>
   );
 }

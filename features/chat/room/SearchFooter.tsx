@@ -8,22 +8,22 @@ import { useAutoRetry } from '@/common/components/hooks/useAutoRetry';
 import * as app from '@/src/state/app';
 import * as network from '@/src/state/network';
 import { actions, createSearchMessagesIdsSelector, selectors } from '../data/conversations';
-import { SEARCH_PAGE, SEARCH_REQUEST } from '../data/messageSearch';
+import { SEARCH_PAGE_SIZE, SEARCH_REQUEST } from '../data/messageSearch';
 import { footerInset, footerStyles } from './footer.styles';
 
 type Props = {
   conversationId: string;
   search: string;
-  /** The hit in view. */
+  /** The id of the currently focused search result. */
   messageId: string | undefined;
   onPress: (messageId: string) => void;
 };
 
-/** Milliseconds without a key until the back end is asked. */
-const PAUSE = 300;
+/** Debounce before searching on the back end. */
+const DEBOUNCE_MS = 300;
 const NOTHING: readonly string[] = [];
 
-/** Steps through the messages that hold the text, from the newest one back. */
+/** The footer for stepping through a room's search results, newest first. */
 export function SearchFooter({ conversationId, search, messageId, onPress }: Props) {
   const t = useLocalize();
   const { bottom } = useSafeAreaInsets();
@@ -51,22 +51,25 @@ export function SearchFooter({ conversationId, search, messageId, onPress }: Pro
   );
 }
 
-/** The messages found so far, newest first. A jump lets go of messages elsewhere in the history: they stay hits. */
+/** Ids of all matches so far, newest first. Accumulated, because a jump evicts other messages from the store. */
 function useHits(conversationId: string, search: string): readonly string[] {
   const [selectHits] = useState(createSearchMessagesIdsSelector);
-  const held = useSelect(selectHits, search, conversationId) ?? NOTHING;
+  const stored = useSelect(selectHits, search, conversationId) ?? NOTHING;
   const staleHits = useSelect(selectors.staleHits);
   const deletedIds = useSelect(selectors.deletedMessageIds);
-  const [found, setFound] = useState({ search, held, ids: held });
-  if (found.search !== search) setFound({ search, held, ids: held });
-  else if (found.held !== held) {
-    const ids = [...new Set([...found.ids, ...held])].sort((one, other) => Number(other) - Number(one));
-    setFound({ search, held, ids });
+  const [found, setFound] = useState({ search, stored, ids: stored });
+  if (found.search !== search) setFound({ search, stored, ids: stored });
+  else if (found.stored !== stored) {
+    const ids = [...new Set([...found.ids, ...stored])].sort((one, other) => Number(other) - Number(one));
+    setFound({ search, stored, ids });
   }
   return found.ids.filter((id) => !staleHits[id] && !deletedIds.includes(id));
 }
 
-/** Has the back end search the whole history; the next page comes when the reader gets to the end of the last one. */
+/**
+ * Searches the whole history on the back end, loading the next page when the user nears the last result. Returns
+ * whether all results are loaded.
+ */
 function useSearch(conversationId: string, search: string, isAtEnd: boolean): boolean {
   const dispatch = useAppDispatch();
   const progress = useSelect(selectors.isLoadingSearch);
@@ -80,16 +83,16 @@ function useSearch(conversationId: string, search: string, isAtEnd: boolean): bo
     const timer = setTimeout(
       () => {
         setAsked(({ pages }) => ({ text, pages: isNew ? 1 : pages + 1 }));
-        dispatch(actions.requestSearchMessages(text, isNew ? 0 : SEARCH_PAGE * asked.pages, conversationId));
+        dispatch(actions.requestSearchMessages(text, isNew ? 0 : SEARCH_PAGE_SIZE * asked.pages, conversationId));
       },
-      isNew ? PAUSE : 0,
+      isNew ? DEBOUNCE_MS : 0,
     );
     return () => clearTimeout(timer);
   }, [isWanted, isNew, isNextWanted, text, asked.pages, conversationId, dispatch]);
   const { fail } = useSelect(app.selectors.request, SEARCH_REQUEST);
   const hasFailed = isWanted && !isNew && fail;
   useAutoRetry(hasFailed, () =>
-    dispatch(actions.requestSearchMessages(text, SEARCH_PAGE * (asked.pages - 1), conversationId)),
+    dispatch(actions.requestSearchMessages(text, SEARCH_PAGE_SIZE * (asked.pages - 1), conversationId)),
   );
   return !isWanted || (!isNew && !hasFailed && progress === -1);
 }

@@ -11,10 +11,10 @@ import { footerInset, footerStyles } from './footer.styles';
 
 type Props = { conversationId: string; entries: readonly SelectedMessage[]; onDone: () => void };
 
-/** The back end numbers its messages; what it has not returned yet is known by the device's own id. */
-const isNumbered = (id: string) => !/[a-z]/i.test(id);
+/** Server ids are numeric; a message that the server hasn't confirmed yet has a client id with letters. */
+const hasServerId = (id: string) => !/[a-z]/i.test(id);
 
-/** In place of the composer while messages are marked: forwards them, or deletes them when all are the user's own. */
+/** Replaces the composer while messages are selected: forwards them, or deletes them if all are the user's own. */
 export function SelectionFooter({ conversationId, entries, onDone }: Props) {
   const t = useLocalize();
   const dispatch = useAppDispatch();
@@ -24,7 +24,7 @@ export function SelectionFooter({ conversationId, entries, onDone }: Props) {
   const sheet = footerStyles.style;
 
   function transfer() {
-    const [messageIds, backEndIds] = [ids.filter(isNumbered), ids.filter((id) => !isNumbered(id))];
+    const [messageIds, backEndIds] = [ids.filter(hasServerId), ids.filter((id) => !hasServerId(id))];
     navigate('messageTransfer', { onlyRecent: true, messageIds, backEndIds, conversationId });
     onDone();
   }

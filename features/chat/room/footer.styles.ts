@@ -1,9 +1,9 @@
 import { LumacrestStyle } from '@/common/components/theme/LumacrestStyle';
 
-/** As high as the composer, above the room that the phone wants for itself. */
+/** Gives a footer the composer's height, plus the bottom safe area inset. */
 export const footerInset = (bottom: number) => ({ minHeight: 61 + bottom, paddingBottom: bottom });
 
-/** What stands in place of the composer. */
+/** Styles of the footers that replace the composer during search and selection. */
 export const footerStyles = new LumacrestStyle({
   footer: {
     flexDirection: 'row',

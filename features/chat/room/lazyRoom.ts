@@ -1,4 +1,4 @@
 import { lazily } from '@/common/components/page/lazily';
 
-/** The conversation room; its code comes with the first look at one, or ahead. */
+/** The room screen, loaded on first use or when preloaded. */
 export const ConversationRoomScreen = lazily(() => import('./ConversationRoomScreen'));

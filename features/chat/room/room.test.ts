@@ -7,9 +7,9 @@ import { writeMessage } from '../testing/writeMessage';
 import { countAfter, createRowsSelector, currentId, isContinued } from './history/rows';
 import { submit } from './composer/sending';
 import { findUnread } from './history/unread';
-import { follow } from './history/useJump';
+import { nextJumpState } from './history/useJump';
 import { findCreated } from './useNewConversation';
-import { isUnwritten } from './useOpenConversation';
+import { isEmptyConversation } from './useOpenConversation';
 
 const pageOf = (from: number, to: number) =>
   Array.from({ length: to - from + 1 }, (_, place) => writeMessage(from + place));
@@ -22,10 +22,10 @@ function start(from: number, to: number) {
   return { store, rows: () => selectRows(store.getState(), '1') };
 }
 
-test('rows run from the oldest to the newest, and only those that change are new objects', () => {
+test('rows are ordered oldest first, and unchanged rows keep their identity', () => {
   const { store, rows } = start(100, 130);
   const before = rows();
-  // What stands above the first message held is not known yet.
+  // The oldest loaded message (100) is hidden until the message before it is loaded.
   expect(before[0]).toEqual({ messageId: '101', key: 'm101', olderId: '100', isNewest: false });
   expect(before.at(-1)).toMatchObject({ messageId: '130', isNewest: true });
 
@@ -41,7 +41,7 @@ test('rows run from the oldest to the newest, and only those that change are new
   expect(rows()).toBe(kept);
 });
 
-test('a message that was written here keeps its row when it gets its number', () => {
+test('an optimistic message keeps its row key when it gets its server id', () => {
   const { store, rows } = start(1, 3);
   store.dispatch(
     actions.addIncomingMessage(
@@ -54,26 +54,26 @@ test('a message that was written here keeps its row when it gets its number', ()
   expect(currentId(rows(), '1_abc')).toBe('4');
 });
 
-test('a jump moves the list, or begins a new one in another part of the history, and is done once', () => {
+test('a jump scrolls to a loaded message, remounts the list for a distant one, and runs only once', () => {
   const { store, rows } = start(1000, 1030);
-  const opened = follow(undefined, rows(), undefined);
+  const opened = nextJumpState(undefined, rows(), undefined);
   const near = { messageId: '1010' };
-  const moved = follow(opened, rows(), near);
-  expect(moved).toMatchObject({ part: 0, jump: { index: 9 }, markedKey: 'm1010', done: near });
+  const moved = nextJumpState(opened, rows(), near);
+  expect(moved).toMatchObject({ listKey: 0, jump: { index: 9 }, highlightedKey: 'm1010', done: near });
 
   const far = { messageId: '515' };
-  const waiting = follow(moved, rows(), far);
+  const waiting = nextJumpState(moved, rows(), far);
   expect(waiting.done).toBe(near);
   store.dispatch(actions.addMessages('1', pageOf(500, 530), { from: 'around' }));
   expect(rows().at(-1)).toMatchObject({ messageId: '530', isNewest: false });
-  const jumped = follow(waiting, rows(), far);
-  expect(jumped).toMatchObject({ part: 1, start: { index: 14 }, markedKey: 'm515', done: far });
+  const jumped = nextJumpState(waiting, rows(), far);
+  expect(jumped).toMatchObject({ listKey: 1, initialPosition: { index: 14 }, highlightedKey: 'm515', done: far });
 
   store.dispatch(actions.showNewestMessages('1'));
-  expect(follow(jumped, rows(), far)).toMatchObject({ part: 2, start: undefined, done: far });
+  expect(nextJumpState(jumped, rows(), far)).toMatchObject({ listKey: 2, initialPosition: undefined, done: far });
 });
 
-test('what is unread begins after the last message read, or further back than the conversation tells', () => {
+test('unread messages start after the last read one, or at that one if it is older than the known ids', () => {
   const lastMessagesId = ['14', '13', '12', '11'];
   const find = (lastMessageRead: string, count: number) =>
     findUnread({ lastMessagesId, lastMessageRead, count } as unknown as ChatConversation);
@@ -90,7 +90,7 @@ const group = {
   users: [{ userId: '1' }, { userId: '2' }, { userId: '3' }],
 } as const;
 
-test('a room for new people shows their conversation and no other', () => {
+test('a room opened with user ids resolves only to the conversation with those users', () => {
   const store = legacy_createStore(rootReducer);
   const find = (newUserIds: readonly string[], groupType?: boolean, idBefore: string | null = null) =>
     findCreated(store.getState(), { newUserIds, groupType }, idBefore);
@@ -99,7 +99,7 @@ test('a room for new people shows their conversation and no other', () => {
   expect(find(['4'])).toBeUndefined();
   expect(find(['2', '3'])).toBeUndefined();
 
-  // An earlier creation has come late.
+  // A conversation created for an earlier room opens late.
   store.dispatch(conversation.actions.setConversationId('5'));
   expect(find(['2', '3'])).toBeUndefined();
   expect(find(['2'], true)).toBeUndefined();
@@ -109,24 +109,24 @@ test('a room for new people shows their conversation and no other', () => {
 });
 
 test.each([
-  ['nothing in it goes', {}, {}, true],
-  ['a draft stays', {}, { draft: 'Hello' }, false],
-  ['messages that are not held stays', { lastMessagesId: ['1'] }, {}, false],
-  ['messages stays', {}, { hasMessages: true }, false],
-  ['a message that is not held stays', { lastMessage: writeMessage(1) }, {}, false],
-  ['a document that it is about stays', { reference: { refId: '1' } }, {}, false],
-  ['a fixed place stays', { mePriority: 2 }, {}, false],
-])('a conversation that is left with %s', (_what, held, state, isGone) => {
+  ['no content is removed', {}, {}, true],
+  ['a draft is kept', {}, { draft: 'Hello' }, false],
+  ['unloaded messages is kept', { lastMessagesId: ['1'] }, {}, false],
+  ['messages is kept', {}, { hasMessages: true }, false],
+  ['only a last message is kept', { lastMessage: writeMessage(1) }, {}, false],
+  ['a linked document is kept', { reference: { refId: '1' } }, {}, false],
+  ['a fixed position is kept', { mePriority: 2 }, {}, false],
+])('on leaving its room, a conversation with %s', (_what, stored, state, isGone) => {
   const left = {
-    conversation: { ...pair, sortDate: 0, ...held } as ChatConversation,
+    conversation: { ...pair, sortDate: 0, ...stored } as ChatConversation,
     draft: ' ',
     hasMessages: false,
     ...state,
   };
-  expect(isUnwritten(left)).toBe(isGone);
+  expect(isEmptyConversation(left)).toBe(isGone);
 });
 
-test('a press on send writes to the one conversation, once, and brings it back from the archive', () => {
+test('Send dispatches one post or edit, and unarchives an archived conversation', () => {
   const written = { conversationId: '1', text: 'Hello', isArchived: false };
   const types = (...[submission]: Parameters<typeof submit>) => submit(submission).map(({ type }) => type);
   const { postSendMessage, setArchiveStatus, updateMessageText } = conversation.actions;

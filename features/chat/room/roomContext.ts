@@ -2,7 +2,7 @@ import { createContext } from 'react';
 import type { ConversationItemProps } from '../messages/ConversationItemConnected';
 import type { SelectedMessage } from '../messages/selection';
 
-/** What the room tells its rows beside their place: the list would not draw them again for it. */
+/** Room state that the rows read through context, because the list would not re-render them for it. */
 export type RoomContext = Pick<
   ConversationItemProps,
   | 'conversationTitle'
@@ -17,7 +17,7 @@ export type RoomContext = Pick<
   isEditing: boolean;
   /** The last message that the user had read when the room opened; the unread ones begin after it. */
   lastReadId?: string;
-  /** The message that a search has led to. */
+  /** The id of the currently focused search result. */
   foundId?: string;
 };
 

@@ -11,7 +11,7 @@ type Root = Parameters<typeof selectors.conversationId>[0] &
 
 const isPair = ({ newUserIds, groupType }: NewConversation) => newUserIds.length === 1 && !groupType;
 
-/** Whether a conversation is one for these people: what has just been created may belong to another room. */
+/** Whether a conversation has the wanted type and members. One just created may belong to another room. */
 function isFor({ type, users = [] }: ChatConversation, wanted: NewConversation): boolean {
   return (
     type === (isPair(wanted) ? 'MONO' : 'GROUP') &&
@@ -20,8 +20,8 @@ function isFor({ type, users = [] }: ChatConversation, wanted: NewConversation):
 }
 
 /**
- * The conversation that a room for new people shows: the one that has been opened since `idBefore` was open, or the one
- * that there is already with a colleague. The latter opens at once, also without a network.
+ * Finds the conversation for a room opened with user ids: the one that was opened after `idBefore`, or an existing
+ * one-to-one conversation, which opens at once, even offline.
  */
 export function findCreated(
   state: Root,
@@ -32,13 +32,13 @@ export function findCreated(
   const [all, openId] = [conversations.selectors.conversationsByIds(state), selectors.conversationId(state)];
   const opened = openId && openId !== idBefore ? all[openId] : undefined;
   if (opened && isFor(opened, wanted)) return opened.conversationId;
-  // A conversation about an object, such as a battle, is not the pair's own.
+  // Skip conversations about an object, such as a battle: they are not the two users' direct chat.
   return isPair(wanted)
     ? Object.values(all).find((conversation) => !conversation.reference && isFor(conversation, wanted))?.conversationId
     : undefined;
 }
 
-/** Has a conversation created for the people that a room was opened with, and gives its id when it is there. */
+/** Creates a conversation for the room's users if necessary, and returns its id once it exists. */
 export function useNewConversation(wanted: NewConversation | undefined): string | undefined {
   const dispatch = useAppDispatch();
   const [idBefore] = useState(useSelect(selectors.conversationId));

@@ -9,22 +9,29 @@ import * as conversation from '../data/conversation';
 import * as conversations from '../data/conversations';
 import type { ChatConversation } from '../data/types';
 
-/** How many messages stay held when the user leaves; the others come back page by page. */
+/** Number of messages kept in the store when the room closes. Older ones are loaded again by paging. */
 const KEPT_MESSAGES = 25;
 
-type Unwritten = { conversation: ChatConversation | undefined; draft: string; hasMessages: boolean };
+type RoomContent = { conversation: ChatConversation | undefined; draft: string; hasMessages: boolean };
 
-/** Nobody has written anything in it, nor is about to: it leaves the lists with its room. Fixed conversations always stay. */
-export const isUnwritten = ({ conversation: held, draft, hasMessages }: Unwritten) =>
+/**
+ * Whether a conversation has no messages and no draft, and is therefore removed from the list when its room closes.
+ * Fixed conversations are never removed.
+ */
+export const isEmptyConversation = ({ conversation: stored, draft, hasMessages }: RoomContent) =>
   Boolean(
-    held && !held.lastMessage && !held.lastMessagesId?.length && !held.reference && !(Number(held.mePriority) >= 2),
+    stored &&
+    !stored.lastMessage &&
+    !stored.lastMessagesId?.length &&
+    !stored.reference &&
+    !(Number(stored.mePriority) >= 2),
   ) &&
   !draft.trim() &&
   !hasMessages;
 
 /**
- * Makes a conversation the open one for as long as its room is there: what arrives in it then counts as read. The next
- * room may open before this one has gone, and another user may have signed in: what is theirs is left alone.
+ * Marks a conversation as open while its room is mounted, so that incoming messages count as read. The cleanup leaves
+ * the state alone if another room has opened or another user has signed in meanwhile.
  */
 export function useOpenConversation(conversationId: string, draft: string, hasMessages: boolean) {
   const dispatch = useAppDispatch();
@@ -32,12 +39,12 @@ export function useOpenConversation(conversationId: string, draft: string, hasMe
   const isFocused = useIsFocused();
   const openId = useSelect(conversation.selectors.conversationId);
   const userId = useSelect(me.selectors.userId);
-  const held = useSelect(conversations.getConversationByIdSelector(), conversationId);
+  const stored = useSelect(conversations.getConversationByIdSelector(), conversationId);
   const [openedBy] = useState(userId);
 
   const open = useEffectEvent(() => {
     dispatch(conversation.actions.setConversationId(conversationId));
-    dispatch(conversation.actions.requestFetchConversation(0, conversationId, undefined, {}, held === undefined));
+    dispatch(conversation.actions.requestFetchConversation(0, conversationId, undefined, {}, stored === undefined));
     const path = router.getPathByScreenName('conversationRoom', { conversationId });
     if (path) dispatch(appCache.actions.setValue(appCache.START_PAGE_KEY, path));
   });
@@ -48,7 +55,7 @@ export function useOpenConversation(conversationId: string, draft: string, hasMe
       dispatch(conversation.actions.setConversationId('-1'));
       dispatch(conversation.actions.clearConversation());
     }
-    if (isUnwritten({ conversation: held, draft, hasMessages })) {
+    if (isEmptyConversation({ conversation: stored, draft, hasMessages })) {
       dispatch(conversations.actions.deleteConversationSuccess(conversationId));
       return;
     }
@@ -62,12 +69,13 @@ export function useOpenConversation(conversationId: string, draft: string, hasMe
     return () => leave();
   }, [conversationId]);
 
-  // Also what came while another screen lay over the room.
+  // On focus, mark messages as read, including those that arrived while another screen covered the room.
   useEffect(() => {
     if (isFocused && conversationId) dispatch(conversations.actions.requestReadMessage(conversationId));
   }, [isFocused, conversationId, dispatch]);
 
-  // Another room lay over this one, or a conversation that was being created when its room closed has opened itself late.
+  // Reopen this conversation if another became the open one: a room on top of this one, or a creation that finished
+  // after its room had closed.
   const reopen = useEffectEvent(() => {
     if (userId === openedBy && conversation.selectors.conversationId(store.getState()) !== conversationId) open();
   });

@@ -6,7 +6,7 @@ import * as app from '@/src/state/app';
 import { actions } from '../data/conversations';
 import { useStartPopUp } from './useStartPopUp';
 
-test('a room says once what it was opened with; of the names for a press only those of the room do something', async () => {
+test('a room shows its start pop-up once, and ignores unknown press handler names', async () => {
   const { store, payloadsOf } = createRecordingStore();
   const wrapper = ({ children }: { children: ReactNode }) => <Provider store={store}>{children}</Provider>;
   const unread = { count: 3, hasMore: false, lastReadId: '4', startId: '5' };

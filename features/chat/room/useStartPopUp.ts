@@ -2,11 +2,11 @@ import { useEffect, useEffectEvent } from 'react';
 import { useLocalize, useAppDispatch } from '@/common/components/connected';
 import * as app from '@/src/state/app';
 import { actions } from '../data/conversations';
-import { OFFERED, type UnreadStart } from './history/unread';
+import { POP_UP_DURATION_MS, type UnreadStart } from './history/unread';
 
-/** Said once as a room opens, by whoever opens it. `text` is a translation key. */
+/** A pop-up that the caller can have shown once when the room opens. `text` is a translation key. */
 export type StartPopUp = Pick<app.PopUpConfig, 'text' | 'type' | 'timer' | 'rightIcon'> & {
-  /** What a press does, by name: "handlePopUpPress" goes to the first unread message. Other names do nothing. */
+  /** The press handler's name. "handlePopUpPress" jumps to the first unread message; other names are ignored. */
   onPress?: string;
 };
 
@@ -17,11 +17,15 @@ export function useStartPopUp(
 ) {
   const t = useLocalize();
   const dispatch = useAppDispatch();
-  const tell = useEffectEvent(({ text = '', type = 'info', timer = OFFERED, rightIcon, onPress }: StartPopUp) => {
-    const action =
-      onPress === 'handlePopUpPress' && unread ? actions.requestGoToMessage(unread.startId, conversationId) : undefined;
-    dispatch(app.actions.setNotificationPopUp({ text: t(text), type, timer, rightIcon, action }));
-  });
+  const tell = useEffectEvent(
+    ({ text = '', type = 'info', timer = POP_UP_DURATION_MS, rightIcon, onPress }: StartPopUp) => {
+      const action =
+        onPress === 'handlePopUpPress' && unread
+          ? actions.requestGoToMessage(unread.startId, conversationId)
+          : undefined;
+      dispatch(app.actions.setNotificationPopUp({ text: t(text), type, timer, rightIcon, action }));
+    },
+  );
   useEffect(() => {
     if (startPopUp) tell(startPopUp);
   }, [startPopUp]);

@@ -1,6 +1,6 @@
 import type { ChatMessage } from '../data/types';
 
-/** A message of conversation 1 as the back end gives it; the higher its number, the newer it is. */
+/** Builds a test message of conversation 1, in the back end's format. Higher ids are newer. */
 export const writeMessage = (id: number | string, fields: Partial<ChatMessage> = {}): ChatMessage => ({
   messageId: String(id),
   backEndId: `m${id}`,

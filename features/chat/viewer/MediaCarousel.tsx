@@ -17,16 +17,19 @@ import { isUnsent } from '../messages/messageKind';
 import type { Editing } from './useEdits';
 
 type Shared = Editing & {
-  /** Has the viewer open again at this picture when the user comes back from its details. */
+  /** Makes the viewer reopen at this item when the user returns from its details screen. */
   onDetails: (id: string) => void;
 };
 type Props = Shared & { conversationId: string; openedId: string; inverted: boolean };
 
-/** Pages on each side of the opened one, and how many join them when the user comes close to the last. */
-const REACH = 12;
-const CLOSE = 3;
+/** Pages on each side of the opened one. The range grows by as many when the user nears its edge. */
+const PAGES_PER_SIDE = 12;
+const EXTEND_THRESHOLD = 3;
 
-/** A conversation's pictures and videos, oldest on the left unless `inverted`. An unknown `openedId` opens the newest. */
+/**
+ * A pager of a conversation's images and videos, oldest on the left unless `inverted`. An unknown `openedId` opens the
+ * newest.
+ */
 export default function MediaCarousel({ conversationId, openedId, inverted, ...shared }: Props) {
   const dispatch = useAppDispatch();
   const [selectPages] = useState(createViewerPagesSelector);
@@ -34,8 +37,8 @@ export default function MediaCarousel({ conversationId, openedId, inverted, ...s
   const [openedKey] = useState(
     () => (newestFirst.find(({ id, key }) => id === openedId || key === openedId) ?? newestFirst[0])?.key,
   );
-  // A conversation may hold thousands: the pager gets those around.
-  const [reach, setReach] = useState({ older: REACH, newer: REACH });
+  // A conversation may have thousands of media, so the pager gets only a range around the opened one.
+  const [reach, setReach] = useState({ older: PAGES_PER_SIDE, newer: PAGES_PER_SIDE });
   const middle = Math.max(
     0,
     newestFirst.findIndex(({ key }) => key === openedKey),
@@ -52,8 +55,9 @@ export default function MediaCarousel({ conversationId, openedId, inverted, ...s
     ),
     onRest({ page }) {
       const fromNewest = inverted ? page : pages.length - 1 - page;
-      if (fromNewest < CLOSE) setReach((last) => ({ ...last, newer: last.newer + REACH }));
-      if (fromNewest >= pages.length - CLOSE) setReach((last) => ({ ...last, older: last.older + REACH }));
+      if (fromNewest < EXTEND_THRESHOLD) setReach((last) => ({ ...last, newer: last.newer + PAGES_PER_SIDE }));
+      if (fromNewest >= pages.length - EXTEND_THRESHOLD)
+        setReach((last) => ({ ...last, older: last.older + PAGES_PER_SIDE }));
     },
   });
   const isNearOldest = middle + reach.older >= newestFirst.length - 1;
@@ -91,7 +95,7 @@ function MediaPage({ page: { id, key }, isHidden, onHold, edits, onEdited, onClo
         dispatch(
           fileTransfer.actions.downloadMedia({ type, payload: { ...media, url: media.url ?? undefined } as never }),
         );
-  /** Whoever shares a picture that is made for it lets it turn with the phone. */
+  /** The sender can allow an image to rotate with the device. */
   const canTurn =
     !message.attachement &&
     (message.data.attachementOptions as { enableRotation?: boolean } | undefined)?.enableRotation === true;

@@ -3,14 +3,14 @@ import { useLocalize } from '@/common/components/connected';
 import { isDiscarded } from '@/common/components/hooks/isDiscarded';
 import { without } from '@/src/core/objects';
 
-/** The edited, unsent pictures of a viewer, by page key. Closing the viewer asks before they are discarded. */
+/** A viewer's edited but unsent images, by page key. Closing the viewer asks before discarding them. */
 export function useEdits(close: () => void) {
   const t = useLocalize();
   const [edits, setEdits] = useState<Readonly<Record<string, string>>>({});
   return {
     edits,
     onEdited: (key: string, picture: string) => setEdits({ ...edits, [key]: picture }),
-    /** Resolves to false when the user stays. `sentKey` is the page whose edit has just been sent. */
+    /** Resolves to false if the user cancels closing. `sentKey` is the page whose edit was just sent. */
     async onClose(sentKey = '') {
       const unsent = without(edits, sentKey);
       setEdits(unsent);

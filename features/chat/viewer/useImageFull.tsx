@@ -11,17 +11,17 @@ const MediaCarousel = lazily<ComponentProps<typeof Carousel> & { onPressBack: ()
 );
 
 /**
- * Opens the pictures and films of a conversation over the whole screen. `setImageFull` takes the id of a media, which is its
- * message's, or "12_index0" for an item of a gallery; null closes. Draw `viewer` anywhere in the screen.
- * `inverted` puts the newest page on the left, as in a grid of tiles.
+ * A conversation's full-screen media viewer. Render `viewer` anywhere in the screen. `setImageFull` opens it at a
+ * message id, or at "12_index0" for a gallery item; null closes it. `inverted` puts the newest item on the left, as in
+ * the media grid.
  */
 export function useImageFull(conversationId: string, { inverted = false } = {}) {
   const [openedId, setImageFull] = useState<string | null>(null);
-  // The first press need not wait for the code.
+  // Preload the viewer, so that the first press opens it at once.
   useEffect(() => void MediaCarousel.preload(), []);
   const editing = useEdits(() => setImageFull(null));
 
-  // Whoever looks at a picture's details comes back to the picture.
+  // Reopen the viewer when the user returns from an item's details screen.
   const isScreenFocused = useIsScreenFocused();
   const [leftId, setLeft] = useState<string>();
   const [isAway, setIsAway] = useState(false);

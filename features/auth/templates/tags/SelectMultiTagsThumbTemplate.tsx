@@ -10,7 +10,7 @@ import { StepPage } from '../StepPage';
 import { styles } from './TagList.styles';
 import { type TagListProps, useTagList } from './useTagList';
 
-/** Several tags of a cluster, as picture tiles. */
+/** A step for choosing several tags of a cluster, shown as image tiles. */
 export default function SelectMultiTagsThumbTemplate(props: TagListProps<{ filteredByProfile?: number }>) {
   const { datas, metas, stepName } = props;
   const { clusterId, filteredByProfile, minSelectionRequired = 0 } = metas;
@@ -20,7 +20,7 @@ export default function SelectMultiTagsThumbTemplate(props: TagListProps<{ filte
 
   useEffect(() => {
     if (!isConnected) return;
-    // What an earlier step loaded may hold tags that this user may not take.
+    // An earlier step may have loaded this cluster unfiltered, with tags that this user may not choose.
     dispatch(tagsRef.actions.clearCluster(clusterId));
     dispatch(tagsRef.actions.requestLoadCluster(clusterId, null, filteredByProfile));
   }, [clusterId, filteredByProfile, isConnected, dispatch]);

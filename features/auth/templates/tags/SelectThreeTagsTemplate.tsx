@@ -3,13 +3,13 @@ import { SingleTagSelector } from '@/common/components/tags/SingleTagSelector';
 import * as meTags from '@/features/people/data/meTags';
 import { Tracker } from '@/src/services/telemetry/Tracker';
 import { StepPage, type StepTexts } from '../StepPage';
-import { NO_PICTURE, nextPicture } from './tagChoice';
+import { NO_BACKGROUND, nextBackground } from './tagChoice';
 import { type TagChainProps, useTagChain } from './useTagChain';
 
 type Field = { label?: string; disabled?: boolean };
 type Props = TagChainProps<StepTexts & { fields?: readonly Field[] | null }, { deepness: number }>;
 
-/** A tag of a cluster, a child of it, a child of that. The chosen tags may bring the picture behind the step. */
+/** A step with cascading tag selectors (e.g. country, then city). A chosen tag's image becomes the background. */
 export default function SelectThreeTagsTemplate(props: Props) {
   const { datas, metas, isFocused, stepName } = props;
   const { dispatch, levels, isLocked, placeholder, canContinue, onSkip, pick, save } = useTagChain(
@@ -17,9 +17,9 @@ export default function SelectThreeTagsTemplate(props: Props) {
     metas,
     metas.deepness,
   );
-  const [picture, setPicture] = useState(NO_PICTURE);
+  const [picture, setPicture] = useState(NO_BACKGROUND);
 
-  // Whoever comes back to the step finds what is saved, not what they had picked and left.
+  // When the step regains focus, discard unsaved choices so that it shows the saved tags.
   const wasFocused = useRef(isFocused);
   useEffect(() => {
     if (isFocused && !wasFocused.current) dispatch(meTags.actions.clearSelection());
@@ -51,7 +51,7 @@ export default function SelectThreeTagsTemplate(props: Props) {
             disabled={metas.disabled || disabled || (index === 0 && isLocked)}
             isOptional={index > 0 && index === metas.deepness - 1}
             onPick={(tag) => pick(index, tag)}
-            onShown={(tag) => setPicture((current) => nextPicture(current, index, tag))}
+            onShown={(tag) => setPicture((current) => nextBackground(current, index, tag))}
           />
         );
       })}

@@ -1,7 +1,7 @@
 import { initialState as noMeTags, reducer, actions as meTags } from '@/features/people/data/meTags';
 import { createTagChainSelector } from '@/features/people/data/tagChain';
 import type { Tag } from '@/features/people/data/tagsRef';
-import { isChildless, isComplete, isLocked, NO_PICTURE, nextPicture, sortById, visibleTags } from './tagChoice';
+import { isChildless, isComplete, isLocked, NO_BACKGROUND, nextBackground, sortById, visibleTags } from './tagChoice';
 
 const tag = (tagId: string, clusterId: string, parentTagId?: string): Tag => ({
   tagId,
@@ -18,15 +18,15 @@ const lyon = tag('4', 'city', '1');
 const madrid = tag('5', 'city', '2');
 const tagsRef = { tags: Object.fromEntries([france, spain, paris, lyon].map((one) => [one.tagId, one])), byFilter: {} };
 
-/** The chain of country and city after the given choices. */
+/** Returns the country and city levels after the given tags were chosen. */
 function chain(...chosen: readonly Tag[]) {
   const selected = chosen.reduce((state, one) => reducer(state, meTags.addTag(one)), noMeTags);
   return createTagChainSelector('country', 2)({ meTags: selected, tagsRef });
 }
 
 test.each([
-  ['nothing chosen: only the first level is there', chain(), ['1 2 → -'], false],
-  ['a choice opens the next level', chain(france), ['1 2 → 1', '3 4 → -'], false],
+  ['with no tag chosen, only the first level is shown', chain(), ['1 2 → -'], false],
+  ['choosing a tag shows the next level', chain(france), ['1 2 → 1', '3 4 → -'], false],
   ['a choice on the last level completes the chain', chain(france, paris), ['1 2 → 1', '3 4 → 3'], true],
   ['a child of another tag is not shown', chain(france, madrid), ['1 2 → 1', '3 4 → -'], false],
   ['a tag without children completes the chain', chain(spain), ['1 2 → 2', ' → -'], true],
@@ -43,7 +43,7 @@ test.each([
   [{ enableForTagIds: ['7'] }, ['7'], false],
   [{ enableForTagIds: ['7'] }, ['8'], true],
   [{ enableForTagIds: ['7'], disableForTagIds: ['8'] }, ['7', '8'], true],
-])('a step with %j is for someone with the tags %j locked: %s', (lock, saved, locked) => {
+])('a step with the rule %j, for a user with the tags %j, is locked: %s', (lock, saved, locked) => {
   expect(isLocked(lock, saved)).toBe(locked);
 });
 
@@ -51,20 +51,20 @@ test.each([
   [3, '1 2 3 5'],
   [0, '1 2 3 4 5'],
   [undefined, '1 2 3 4 5'],
-])('with at most %s tags and the fifth chosen, the step shows %s', (displayMax, shown) => {
+])('with displayMax %s and the fifth tag chosen, the step shows the tags %s', (displayMax, shown) => {
   const tags = ['1', '2', '3', '4', '5'].map((id) => tag(id, 'brands'));
   expect(ids(visibleTags(tags, new Set(['5']), displayMax))).toBe(shown);
 });
 
-test('ids are compared as text', () => {
+test('sortById compares tag ids as strings', () => {
   expect(ids(sortById([tag('9', 'a'), tag('10', 'a')]))).toBe('10 9');
 });
 
-test('the picture comes from the deepest choice that has one, until that level or a deeper one changes', () => {
+test('the background is the image of the deepest chosen tag, until that level or a deeper one changes', () => {
   const withPicture = { ...paris, pic: 'paris.jpg' };
-  const ofCity = nextPicture(NO_PICTURE, 1, withPicture);
+  const ofCity = nextBackground(NO_BACKGROUND, 1, withPicture);
   expect(ofCity.uri).toBe('paris.jpg');
-  expect(nextPicture(ofCity, 0, { ...spain, pic: 'spain.jpg' })).toBe(ofCity);
-  expect(nextPicture(ofCity, 1, undefined)).toBe(ofCity);
-  expect(nextPicture(ofCity, 1, lyon)).toBe(NO_PICTURE);
+  expect(nextBackground(ofCity, 0, { ...spain, pic: 'spain.jpg' })).toBe(ofCity);
+  expect(nextBackground(ofCity, 1, undefined)).toBe(ofCity);
+  expect(nextBackground(ofCity, 1, lyon)).toBe(NO_BACKGROUND);
 });

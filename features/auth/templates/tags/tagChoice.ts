@@ -1,14 +1,14 @@
-/** The rules of the steps on which people say who they are by choosing tags. */
+/** Pure helpers for the onboarding steps in which the user chooses tags. */
 import type { TagLevel } from '@/features/people/data/tagChain';
 import type { Tag } from '@/features/people/data/tagsRef';
 
-/** A chain is complete with a choice on its last level, or when nothing hangs below the choice above it. */
+/** A tag chain is complete when its last level has a chosen tag, or has no tags to choose from. */
 export function isComplete(levels: readonly TagLevel[], depth: number): boolean {
   const last = levels[depth - 1];
   return last !== undefined && (last.shown !== undefined || isChildless(levels, depth));
 }
 
-/** The last level has nothing to offer. */
+/** Whether the chosen parent tag has no children for the last level to offer. */
 export function isChildless(levels: readonly TagLevel[], depth: number): boolean {
   const last = levels[depth - 1];
   return last?.parent !== undefined && last.tags.length === 0;
@@ -23,20 +23,23 @@ export function isLocked({ disableForTagIds, enableForTagIds }: TagLock, savedTa
   return hasOneOf(disableForTagIds ?? []) || (enableForTagIds ? !hasOneOf(enableForTagIds) : false);
 }
 
-/** In the order of their ids read as text: "10" comes before "9". */
+/** Sorts tags by id, compared as strings: "10" comes before "9". */
 export const sortById = (tags: readonly Tag[]) => [...tags].sort((one, other) => (one.tagId < other.tagId ? -1 : 1));
 
-/** The first `displayMax` tags and every chosen one, each in its place; without a bound, all of them. */
+/** The first `displayMax` tags plus every chosen tag, in their original order. All tags if there is no limit. */
 export const visibleTags = (tags: readonly Tag[], chosenIds: ReadonlySet<string>, displayMax = 0): readonly Tag[] =>
   tags.filter(({ tagId }, index) => displayMax <= 0 || index < displayMax || chosenIds.has(tagId));
 
-/** The picture behind a chain of choices, and the level of the tag that brought it. */
-export type ChainPicture = { uri?: string; level: number };
-export const NO_PICTURE: ChainPicture = { level: -1 };
+/** The background image of a tag chain, and the level of the tag that it belongs to. */
+export type ChainBackground = { uri?: string; level: number };
+export const NO_BACKGROUND: ChainBackground = { level: -1 };
 
-/** A choice at the picture's level or deeper replaces the picture; one without a picture takes away only its own level's. */
-export function nextPicture(current: ChainPicture, level: number, tag?: Tag): ChainPicture {
+/**
+ * The background image after a tag is chosen. A tag at the image's level or deeper replaces the image; a tag without an
+ * image clears it only if both are on the same level.
+ */
+export function nextBackground(current: ChainBackground, level: number, tag?: Tag): ChainBackground {
   if (!tag || level < current.level) return current;
   if (tag.pic) return { uri: tag.pic, level };
-  return level === current.level ? NO_PICTURE : current;
+  return level === current.level ? NO_BACKGROUND : current;
 }

@@ -26,7 +26,7 @@ const saved = (...tags: readonly ReturnType<typeof tag>[]) =>
 const roles = [tag('7', 'Adviser'), tag('8', 'Trainer')];
 const role = { datas: { label: 'Role' }, metas: { clusterId: '1' } };
 
-test('a tag that was saved earlier is shown and lets the user go on without forgetting it', async () => {
+test('a previously saved tag is preselected, and Continue keeps it', async () => {
   const { user, payloadsOf } = await showStep(SelectSingleTagTemplate, {
     ...role,
     before: [tagsRef.actions.appendTags(roles), saved(roles[1]!)],
@@ -39,7 +39,7 @@ test('a tag that was saved earlier is shown and lets the user go on without forg
   ]);
 });
 
-test('whoever holds a tag that locks the step sees their own choice and can only go on', async () => {
+test('a locked tag step shows the saved tag read-only, with Continue enabled', async () => {
   const metas = { ...role.metas, disableForTagIds: ['9'] };
   await showStep(SelectSingleTagTemplate, {
     ...role,
@@ -59,7 +59,7 @@ test('`enableForTagIds` does not lock the single-tag step', async () => {
   expect(screen.getByRole('combobox', { disabled: false })).toBeTruthy();
 });
 
-test('several tags: those saved earlier are sent again after the reset, and stay ticked if that fails', async () => {
+test('multi-select: previously saved tags are sent again after the reset, and stay checked if that fails', async () => {
   const before = [tagsRef.actions.appendTags(roles), saved(roles[0]!, tag('20', 'France', '2'))];
   const { user, happen, payloadsOf } = await showStep(SelectMultiTagsTextTemplate, {
     datas: { continue: 'Go on' },
@@ -73,7 +73,7 @@ test('several tags: those saved earlier are sent again after the reset, and stay
   expect(screen.getAllByRole('checkbox', { checked: true })).toHaveLength(2);
 });
 
-test('a list that could not be had without a network is asked for when it is back', async () => {
+test('a tag step opened offline loads its tags when the network returns', async () => {
   const { happen, payloadsOf } = await showStep(SelectSingleTagTemplate, {
     ...role,
     before: [network.actions.networkIsOffline()],
@@ -83,13 +83,13 @@ test('a list that could not be had without a network is asked for when it is bac
   expect(payloadsOf(tagsRef.actions.requestLoadCluster)).toHaveLength(1);
 });
 
-describe('a chain of places', () => {
+describe('cascading country and city selectors', () => {
   const [france, spain, lyon] = [tag('1', 'France', '2'), tag('2', 'Spain', '2'), tag('3', 'Lyon', '3', '1')];
   const step = { datas: { fields: [{ label: 'Country' }, { label: 'City' }] }, metas: { clusterId: '2', deepness: 2 } };
   const before = [tagsRef.actions.appendTags([france!, spain!, lyon!]), saved(france!, lyon!)];
   const place = (name: string) => screen.queryByRole('combobox', { name });
 
-  test('another country takes the city away and asks for its own', async () => {
+  test('choosing another country clears the city and loads that country’s cities', async () => {
     const { user, payloadsOf } = await showStep(SelectThreeTagsTemplate, { ...step, before });
     expect(place('City, Lyon')).toBeTruthy();
     await user.press(place('Country, France')!);
@@ -101,7 +101,7 @@ describe('a chain of places', () => {
     ]);
   });
 
-  test('whoever comes back to the step finds what is saved', async () => {
+  test('returning to the step discards unsaved choices', async () => {
     const { happen, change } = await showStep(SelectThreeTagsTemplate, { ...step, before });
     await happen(meTags.actions.addOneTagInCluster(spain!));
     expect(place('Country, Spain')).toBeTruthy();
@@ -111,7 +111,7 @@ describe('a chain of places', () => {
   });
 });
 
-test('several tags: enough of them open the way, and a save from the full list moves the step on', async () => {
+test('multi-select: Continue needs the minimum number of tags, and a successful save advances the flow', async () => {
   const metas = { clusterId: '1', displayMax: 1, minSelectionRequired: 2 };
   const datas = { continue: 'Go on', showMore: 'More' };
   const { user, happen, payloadsOf } = await showStep(SelectMultiTagsTextTemplate, {
@@ -140,7 +140,7 @@ test('several tags: enough of them open the way, and a save from the full list m
   expect(payloadsOf(nextStep)).toHaveLength(1);
 });
 
-test('the full list wants enough tags of its own cluster, whatever other steps have brought', async () => {
+test('the full tag list counts only its own cluster’s tags towards the minimum', async () => {
   const route = {
     key: '',
     name: '',

@@ -8,7 +8,7 @@ import { useTagStep } from './useTagStep';
 type Metas = TagLock & { clusterId: string; filteredByProfile?: number; disabled?: boolean; allowSkip?: boolean };
 export type TagChainProps<Datas, More = unknown> = OnboardingTemplateProps<Datas, Metas & More>;
 
-/** For steps on which the user takes one tag of a cluster or, with more levels, a child of it and so on. */
+/** State of a step that picks one tag per level, each a child of the tag on the level above. */
 export function useTagChain({ stepName, metas }: TagChainProps<unknown>, lock: TagLock, depth = 1) {
   const { clusterId } = metas;
   const { dispatch, goNext, save } = useTagStep(stepName, clusterId);
@@ -23,7 +23,7 @@ export function useTagChain({ stepName, metas }: TagChainProps<unknown>, lock: T
     dispatch,
     levels,
     isLocked: locked,
-    /** What the first combo box says while it shows no tag. */
+    /** The first combo box's text while no tag is selected. */
     placeholder: (label = '') => (locked && saved.find((tag) => tag.clusterId === clusterId)?.title) || label,
     canContinue: locked || isComplete(levels, depth),
     onSkip: metas.allowSkip ? goNext : undefined,

@@ -13,7 +13,7 @@ type Datas = StepTexts & { showMore?: string; continue?: string };
 type Metas = { clusterId: string; displayMax?: number; minSelectionRequired?: number };
 export type TagListProps<More = unknown> = OnboardingTemplateProps<Datas, Metas & More>;
 
-/** For steps on which the user takes any number of a cluster's tags. */
+/** State of a step in which the user chooses any number of a cluster's tags. */
 export function useTagList({ stepName, datas, metas, routes }: TagListProps) {
   const { clusterId, displayMax, minSelectionRequired = Infinity } = metas;
   const { dispatch, goNext, save } = useTagStep(stepName, clusterId);
@@ -24,7 +24,7 @@ export function useTagList({ stepName, datas, metas, routes }: TagListProps) {
 
   return {
     dispatch,
-    /** A list that could not be had without a network is to be asked for again when it is back. */
+    /** Lets the template load its tags again when the network returns. */
     isConnected,
     goNext,
     save: () => save(selection.filter((tag) => tag.clusterId === clusterId)),

@@ -4,8 +4,8 @@ import { useStepSave } from '@/features/auth/steps/useStepSave';
 import * as meTags from '@/features/people/data/meTags';
 
 /**
- * What all tag steps share: choices wait in the store until the user goes on; then the back end forgets what the step
- * had stored, gets the new choice, and the flow moves. The extended list saves under the same name.
+ * Saving logic of all tag steps. Choices stay in the store until the user continues; then the back end resets the step,
+ * the new tags are saved and the flow advances. `OnboardingMoreTagsScreen` uses the same request name.
  */
 export function useTagStep(stepName: string, clusterId: string) {
   const dispatch = useAppDispatch();

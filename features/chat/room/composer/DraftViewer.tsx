@@ -8,7 +8,7 @@ import type { DraftMedia } from './useDraftMedia';
 
 export type DraftViewerProps = Editing & { media: DraftMedia; openedUri: string };
 
-/** What is about to be sent, over the whole screen: to look at, to edit, or to leave out. */
+/** A full-screen viewer for the draft's media, in which they can be edited or removed. */
 export default function DraftViewer({ media, openedUri, edits, onEdited, onClose }: DraftViewerProps) {
   const { pictures, removePicture, replacePicture } = media;
   const pager = usePager({

@@ -2,7 +2,7 @@ import { LumacrestStyle } from '@/common/components/theme/LumacrestStyle';
 import { QUIET } from '@/common/components/theme/quiet';
 
 export const editNoticeStyles = new LumacrestStyle({
-  /** Stands as a message that is answered does. */
+  /** Laid out like the reply preview. */
   notice: {
     flexDirection: 'row',
     alignItems: 'center',

@@ -6,7 +6,7 @@ import { selectors } from '../../data/conversations';
 import { previewOf } from '../../messagePreview';
 import { editNoticeStyles } from './EditNotice.styles';
 
-/** Above the field while a message is being changed: what it says so far, and the way out. */
+/** Shown above the composer while editing a message: its current text and a cancel button. */
 export function EditNotice({ messageId, onClose }: { messageId: string; onClose: () => void }) {
   const t = useLocalize();
   const message = useSelect(selectors.messageById, messageId);

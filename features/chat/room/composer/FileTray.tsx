@@ -6,7 +6,7 @@ import { fileSize } from '../../fileSize';
 import { trayStyles } from './trays.styles';
 import type { DraftMedia } from './useDraftMedia';
 
-/** The documents that go with the next message. */
+/** The files attached to the draft. */
 export function FileTray({ files, removeFile }: DraftMedia) {
   const t = useLocalize();
   const sheet = trayStyles.style;

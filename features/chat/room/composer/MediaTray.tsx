@@ -18,13 +18,13 @@ const DraftViewer = lazily<DraftViewerProps & { onPressBack: () => void }>(() =>
 
 type Props = { media: DraftMedia; onAdd: () => void };
 
-/** The pictures and films that go with the next message. A press shows them full screen, where a picture can be edited. */
+/** The images and videos attached to the draft. A press opens them full screen, where images can be edited. */
 export function MediaTray({ media, onAdd }: Props) {
   const t = useLocalize();
   const [openedUri, setOpenedUri] = useState<string>();
   const editing = useEdits(() => setOpenedUri(undefined));
   const { pictures, isAdding, removePicture } = media;
-  // The first press need not wait for the code.
+  // Preload the viewer, so that the first press opens it at once.
   useEffect(() => void DraftViewer.preload(), []);
   const sheet = trayStyles.style;
   return (

@@ -12,7 +12,7 @@ import { caretAfter, completeMention, findMention } from './mentions';
 import { richMessageBarStyles } from './RichMessageBar.styles';
 
 type Props = Omit<ComponentProps<typeof MessageBar>, 'inputProps'> & {
-  /** Who can be mentioned. */
+  /** The members who can be mentioned. */
   items: readonly ChatUser[];
   /** The message that the user replies to. */
   replyTo?: { messageId: string };
@@ -22,7 +22,7 @@ type Props = Omit<ComponentProps<typeof MessageBar>, 'inputProps'> & {
 
 type Selection = { start: number; end: number };
 
-/** The composer of a conversation: an "@" offers its members. */
+/** The message bar with mentions: typing "@" suggests the conversation's members. */
 export function RichMessageBar({
   value,
   onChange,
@@ -34,7 +34,7 @@ export function RichMessageBar({
   ...rest
 }: Props) {
   const [selection, setSelection] = useState<Selection>({ start: 0, end: 0 });
-  /** Where a pick puts the caret; the next change takes it from there. */
+  /** Forces the caret position after a mention is picked, until the next text or selection change. */
   const [forced, setForced] = useState<Selection>();
   const [dismissedAt, setDismissedAt] = useState<number>();
   const mention = findMention(value, selection.end, items);
@@ -43,7 +43,7 @@ export function RichMessageBar({
   useBackButton(isOffering, () => setDismissedAt(mention?.start));
 
   function change(text: string) {
-    // Some platforms tell the new caret later, and some not at all.
+    // Compute the caret here: some platforms fire `onSelectionChange` late or not at all.
     const caret = caretAfter(value, text);
     setSelection({ start: caret, end: caret });
     setForced(undefined);

@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react';
 import { usePreloaded } from '@/common/components/messages/usePreloaded';
 import { useSelect } from '@/common/components/connected';
 import { Camera } from '@/common/components/media/Camera';
-import { startIn } from '@/platform/keyboard/dialogFocus';
+import { focusForKeyboardUser } from '@/platform/keyboard/dialogFocus';
 import * as me from '@/features/people/data/me';
 import type { ChatExtraOption } from '@/src/services/navigation/featureNavigation';
 import { useAppConfig } from '@/src/state/useAppConfig';
@@ -10,7 +10,7 @@ import { getConversationByIdSelector } from '../../data/conversations';
 import { EditNotice } from './EditNotice';
 import { FileTray } from './FileTray';
 import { MediaTray } from './MediaTray';
-import { NobodyReads } from '../NobodyReads';
+import { NoMembersNotice } from '../NoMembersNotice';
 import { RichMessageBar } from './RichMessageBar';
 import type { Composer } from './useComposer';
 import { useTyping } from './useTyping';
@@ -18,25 +18,25 @@ import { useTyping } from './useTyping';
 type Props = {
   conversationId: string;
   composer: Composer;
-  /** What other features offer to send. */
+  /** Extra send options supplied by other features. */
   extraOptions?: readonly ChatExtraOption[];
 };
 
 const findConversation = getConversationByIdSelector();
 const NOBODY: readonly never[] = [];
-const MOST = 30;
+const MAX_PICKED_MEDIA = 30;
 
-/** Where the user writes, below what goes along with the text. */
+/** The room's message input, with the draft's attachments and notices above it. */
 export function RoomComposer({ conversationId, composer, extraOptions }: Props) {
-  const held = useSelect(findConversation, conversationId);
-  const members = held?.users ?? NOBODY;
+  const stored = useSelect(findConversation, conversationId);
+  const members = stored?.users ?? NOBODY;
   const myId = useSelect(me.selectors.userId);
   const { allowVideos, chatMicroApps } = useAppConfig().config;
   const [isCameraOpen, setCameraOpen] = useState(false);
   usePreloaded([Camera]);
   const { editedId, repliedId, hasMedia, media, input, field } = composer;
   const typing = useTyping(conversationId, input);
-  useEffect(() => startIn(field.current), [field]);
+  useEffect(() => focusForKeyboardUser(field.current), [field]);
 
   const isEditing = editedId !== undefined;
   const openCamera = () => setCameraOpen(true);
@@ -59,7 +59,7 @@ export function RoomComposer({ conversationId, composer, extraOptions }: Props) 
         selectionMode={isEditing}
         items={members.filter(({ userId }) => userId !== myId)}
         userIds={members.map(({ userId }) => userId)}
-        refId={held?.reference?.refId}
+        refId={stored?.reference?.refId}
         fieldRef={field}
         onFocus={typing.start}
         onBlur={typing.stop}
@@ -70,7 +70,7 @@ export function RoomComposer({ conversationId, composer, extraOptions }: Props) 
         cancelReply={() => composer.replyTo(undefined)}
         attachements={
           <>
-            <NobodyReads conversationId={conversationId} />
+            <NoMembersNotice conversationId={conversationId} />
             {isEditing && <EditNotice messageId={editedId} onClose={composer.endSelection} />}
             {hasMedia && media.pictures.length > 0 && <MediaTray media={media} onAdd={openCamera} />}
             {hasMedia && media.files.length > 0 && <FileTray {...media} />}
@@ -80,7 +80,7 @@ export function RoomComposer({ conversationId, composer, extraOptions }: Props) 
       <Camera
         isOpen={isCameraOpen}
         multiple={media.pictures.length > 0}
-        maxCountGallery={MOST}
+        maxCountGallery={MAX_PICKED_MEDIA}
         withVideos={allowVideos}
         pictures={media.pictures}
         onDelete={media.removePicture}

@@ -2,10 +2,10 @@ import { foldText } from '@/src/core/foldText';
 import { getFullName } from '@/src/core/getFullName';
 import type { ChatUser } from '../../data/types';
 
-/** A mention that is being written: where its "@" stands, where it ends, and who may be meant. */
+/** A mention being typed: the index of its "@", its end, and the matching members. */
 export type Mention = { start: number; end: number; candidates: readonly ChatUser[] };
 
-/** Where the caret stands after a text has been changed: behind what is new. */
+/** The caret position after a text change: the end of the changed range. */
 export function caretAfter(before: string, after: string): number {
   const most = Math.min(before.length, after.length);
   let same = 0;
@@ -13,7 +13,7 @@ export function caretAfter(before: string, after: string): number {
   return after.length - same;
 }
 
-/** Looks at what stands between the last "@" and the caret: the beginning of a name, but not a whole one. */
+/** Finds the mention being typed: the text from the last "@" to the caret, if it is an incomplete member name. */
 export function findMention(text: string, caret: number, members: readonly ChatUser[]): Mention | undefined {
   const start = text.lastIndexOf('@', caret - 1);
   if (start === -1 || caret === 0) return undefined;
@@ -27,7 +27,7 @@ export function findMention(text: string, caret: number, members: readonly ChatU
   };
 }
 
-/** The text with the whole name in it and a blank behind, and where the caret goes on. */
+/** Completes a mention with the member's full name and a space. Returns the new text and caret position. */
 export function completeMention(
   text: string,
   { start, end }: Mention,

@@ -4,17 +4,17 @@ import type { Media, ReplyTarget } from '../../data/types';
 
 type Submission = {
   conversationId: string;
-  /** Without the blanks around it. */
+  /** Already trimmed. */
   text: string;
   medias?: readonly Media[];
   files?: readonly Media[];
   isArchived: boolean;
   replyTo?: ReplyTarget;
-  /** The message that gets the text, when one is being edited. */
+  /** The id of the message being edited, if any. */
   editedId?: string;
 };
 
-/** What a press on the send button does. An answer brings a conversation back from the archive. */
+/** The actions to dispatch when Send is pressed. Sending also unarchives the conversation. */
 export function submit({
   conversationId,
   text,

@@ -3,7 +3,7 @@ import { texts } from '@/common/components/theme/texts';
 
 export const trayStyles = new LumacrestStyle({
   pictures: { gap: 10, paddingTop: 12, paddingHorizontal: 16 },
-  /** Large enough to be pressed beside its cross. */
+  /** Large enough to press without hitting the remove button. */
   picture: { width: 80, height: 80 },
   add: {
     width: 80,

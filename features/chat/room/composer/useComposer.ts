@@ -10,7 +10,7 @@ import type { RepliedMessage } from '../../messages/bubbleProps';
 import { useSelection } from '../../messages/selection';
 import { currentId, type Row } from '../history/rows';
 import { submit } from './sending';
-import { useFollowedDraft, useKeptDraft, useStoredDraft } from './useDraft';
+import { useDraftFromOtherTab, usePersistDraft, useStoredDraft } from './useDraft';
 import { toMedia, useDraftMedia } from './useDraftMedia';
 
 const findConversation = getConversationByIdSelector();
@@ -18,8 +18,8 @@ const findConversation = getConversationByIdSelector();
 type ListCommands = { showMessage: (messageId: string) => void; scrollToEnd: () => void };
 
 /**
- * All that the user is about to write in one conversation: text and pictures, the message that they answer or change, and
- * the messages that they have marked.
+ * The composer's state for one conversation: text, attachments, the message being replied to or edited, and the
+ * selected messages.
  */
 export function useComposer(
   conversationId: string,
@@ -29,25 +29,25 @@ export function useComposer(
 ) {
   const dispatch = useAppDispatch();
   const store = useStore<Parameters<typeof selectors.unsentMessages>[0]>();
-  const held = useSelect(findConversation, conversationId);
+  const stored = useSelect(findConversation, conversationId);
   const { input, draft, entries, isEditing, setInput, handleSelect, endSelection } = useSelection(
     useStoredDraft(draftId),
   );
   const [replyTo, setReplyTo] = useState<RepliedMessage>();
   const media = useDraftMedia(conversationId);
-  useKeptDraft(draftId, draft);
-  useFollowedDraft(conversationId, (text) => !isEditing && setInput(text));
+  usePersistDraft(draftId, draft);
+  useDraftFromOtherTab(conversationId, (text) => !isEditing && setInput(text));
 
   const field = useFieldAfterMenu(isEditing || replyTo !== undefined);
   useBackButton(entries.length > 0, endSelection);
   useBackButton(replyTo !== undefined && entries.length === 0, () => setReplyTo(undefined));
 
-  // Ids change when the back end gives a message its number.
+  // Look up the current ids: a message's id changes when the back end confirms it.
   const [edited] = isEditing ? entries : [];
   const editedId = edited && currentId(rows, edited.id);
   const repliedId = replyTo && (currentId(rows, replyTo.messageId) ?? replyTo.messageId);
   const hasMedia = !edited && media.pictures.length + media.files.length > 0;
-  const isHeldArchived = held !== undefined && isArchived(held);
+  const isHeldArchived = stored !== undefined && isArchived(stored);
   const reply = replyTo && { parentId: repliedId, parentBackEndId: replyTo.backEndId };
 
   return {
@@ -57,9 +57,9 @@ export function useComposer(
     isEditing,
     handleSelect,
     endSelection,
-    /** The message that is being changed. */
+    /** The id of the message being edited. */
     editedId: editedId ?? edited?.id,
-    /** The message that is answered. */
+    /** The id of the message being replied to. */
     repliedId: edited ? undefined : repliedId,
     replyTo: setReplyTo,
     media,
@@ -69,7 +69,7 @@ export function useComposer(
     setInput,
     post(text: string) {
       if (edited && !editedId) {
-        // The reader has gone so far away from the message that it is not held any more.
+        // The edited message is no longer loaded (the user jumped far away): go back to it first.
         showMessage(edited.id);
         return;
       }
@@ -89,7 +89,7 @@ export function useComposer(
       if (selectors.unsentMessages(store.getState()) === unsent) return;
       if (edited) {
         endSelection();
-        // The list follows a new message by itself, but an edit adds no row.
+        // The list scrolls to a new message automatically, but an edit adds no row.
         scrollToEnd();
       } else {
         setInput('');

@@ -4,14 +4,14 @@ import * as me from '@/features/people/data/me';
 import { onAppState } from '@/platform/system/appState';
 import { actions, selectors } from '../../data/conversations';
 
-/** Milliseconds without a key until the text is stored. */
-const PAUSE = 300;
+/** Debounce before the draft is saved. */
+const DEBOUNCE_MS = 300;
 
-/** What was typed in a conversation and not sent. */
+/** The saved draft text of a conversation. */
 export const useStoredDraft = (conversationId: string) => useSelect(selectors.draft, conversationId)?.draftInput ?? '';
 
-/** What is written or sent in another window of the app reaches the open composer, so that nothing is sent twice. */
-export function useFollowedDraft(conversationId: string, follow: (text: string) => void) {
+/** Syncs the composer with draft changes from another browser tab, so that nothing is sent twice. */
+export function useDraftFromOtherTab(conversationId: string, follow: (text: string) => void) {
   const draft = useSelect(selectors.draft, conversationId);
   const [known, setKnown] = useState(draft);
   if (draft === known) return;
@@ -20,11 +20,11 @@ export function useFollowedDraft(conversationId: string, follow: (text: string) 
 }
 
 /**
- * Stores what is typed a moment after the last key, so that it is there again when the conversation is opened, also after
- * a restart. An empty text is stored at once, for what has been sent must not come back; so is any text when the app
- * leaves the screen, since it may never return. When the conversation of a new room is there, the text moves to it.
+ * Persists the composer's text as the draft, debounced. Saves at once when the text is emptied (a sent message must not
+ * reappear) and when the app goes to the background (it may be killed). Moves the draft when a new conversation gets
+ * its id.
  */
-export function useKeptDraft(conversationId: string, text: string) {
+export function usePersistDraft(conversationId: string, text: string) {
   const dispatch = useAppDispatch();
   const userId = useSelect(me.selectors.userId);
   const stored = useStoredDraft(conversationId);
@@ -41,7 +41,7 @@ export function useKeptDraft(conversationId: string, text: string) {
   useEffect(() => () => move(conversationId), [conversationId]);
   useEffect(() => {
     if (!text) store();
-    const timer = setTimeout(() => store(), PAUSE);
+    const timer = setTimeout(() => store(), DEBOUNCE_MS);
     return () => clearTimeout(timer);
   }, [text, conversationId]);
   useEffect(() => {

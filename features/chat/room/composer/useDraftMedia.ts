@@ -2,12 +2,12 @@ import { useSelect, useAppDispatch } from '@/common/components/connected';
 import type { UploadedMedia } from '@/features/media/data/uploadedMedia';
 import * as app from '@/src/state/app';
 import { actions, selectors } from '../../data/conversations';
-import { addingTo } from '../../data/DraftSagas';
+import { addToDraftRequest } from '../../data/DraftSagas';
 import type { Media } from '../../data/types';
 
 const NONE: readonly UploadedMedia[] = [];
 
-/** What a message says of a picked file. */
+/** Converts a picked file into a message's `Media`. */
 export function toMedia({ uri, fileName, name, size, fileSize, width, height, mime, type }: UploadedMedia): Media {
   const kind = type === 'file' ? 'file' : mime?.startsWith('video') ? 'video' : 'image';
   return {
@@ -20,17 +20,17 @@ export function toMedia({ uri, fileName, name, size, fileSize, width, height, mi
   };
 }
 
-/** The pictures, films and documents that go with the next message. They are part of the conversation's draft, as its text is. */
+/** The images, videos and files attached to the conversation's draft. */
 export function useDraftMedia(conversationId: string) {
   const dispatch = useAppDispatch();
   const draft = useSelect(selectors.draft, conversationId);
   const pictures = (draft?.draftPictures ?? NONE) as readonly UploadedMedia[];
   const files = (draft?.draftFiles ?? NONE) as readonly UploadedMedia[];
-  const { started, done } = useSelect(app.selectors.request, addingTo(conversationId));
+  const { started, done } = useSelect(app.selectors.request, addToDraftRequest(conversationId));
   return {
     pictures,
     files,
-    /** Some of what has been picked is not here yet. */
+    /** True while picked files are still being added. */
     isAdding: started && !done,
     pickPictures: () => dispatch(actions.pickForDraft(conversationId, 'draftPictures')),
     addPictures: (taken: readonly UploadedMedia[]) =>

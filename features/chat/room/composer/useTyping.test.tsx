@@ -3,11 +3,11 @@ import type { ReactNode } from 'react';
 import { Provider } from 'react-redux';
 import { createRecordingStore } from '@/src/app/testing/recordingStore';
 import { actions } from '../../data/conversation';
-import { HEARTBEAT, useTyping } from './useTyping';
+import { HEARTBEAT_MS, useTyping } from './useTyping';
 
 jest.useFakeTimers();
 
-test('typing is reported at once and repeated until a blur, an emptied input or the unmount', async () => {
+test('typing is reported at once, then repeatedly until blur, an emptied input or unmount', async () => {
   const { store, payloadsOf } = createRecordingStore();
   const wrapper = ({ children }: { children: ReactNode }) => <Provider store={store}>{children}</Provider>;
   const { result, rerender, unmount } = await renderHook((input: string) => useTyping('7', input), {
@@ -22,7 +22,7 @@ test('typing is reported at once and repeated until a blur, an emptied input or 
       .map(({ value }) => value);
   }
   const start = () => result.current.start();
-  const idle = () => jest.advanceTimersByTime(2 * HEARTBEAT);
+  const idle = () => jest.advanceTimersByTime(2 * HEARTBEAT_MS);
 
   expect(await reportedBy(start)).toEqual([true]);
   expect(await reportedBy(start)).toEqual([]);

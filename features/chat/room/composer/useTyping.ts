@@ -3,10 +3,10 @@ import { useAppDispatch } from '@/common/components/connected';
 import { useCloseOnBlur } from '@/common/components/hooks/useCloseOnBlur';
 import { actions } from '../../data/conversation';
 
-/** Milliseconds between heartbeats: the other members drop the typing state after 20 seconds. */
-export const HEARTBEAT = 15_000;
+/** The interval must stay below 20 seconds, after which other members' apps clear the typing indicator. */
+export const HEARTBEAT_MS = 15_000;
 
-/** Reports the user as typing from `start` until `stop`, an emptied input, or the composer's leaving the screen. */
+/** Reports the user as typing from `start` until `stop`, an emptied input, or the screen losing focus. */
 export function useTyping(conversationId: string, input: string) {
   const dispatch = useAppDispatch();
   const [isTyping, setTyping] = useState(false);
@@ -23,7 +23,7 @@ export function useTyping(conversationId: string, input: string) {
     if (!isTyping || !conversationId) return undefined;
     const report = (value: boolean) => void dispatch(actions.setUserTyping(conversationId, value));
     report(true);
-    const timer = setInterval(() => report(true), HEARTBEAT);
+    const timer = setInterval(() => report(true), HEARTBEAT_MS);
     return () => {
       clearInterval(timer);
       report(false);

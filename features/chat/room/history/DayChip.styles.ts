@@ -3,7 +3,7 @@ import { QUIET } from '@/common/components/theme/quiet';
 
 export const dayChipStyles = new LumacrestStyle({
   place: { position: 'absolute', top: 12, left: 0, right: 0, alignItems: 'center' },
-  /** As the day between two messages, lifted off them. */
+  /** Looks like the day separator between messages, with a shadow. */
   chip: {
     paddingVertical: 4,
     paddingHorizontal: 10,

@@ -8,21 +8,21 @@ import { shouldShowDate, now } from '@/src/core/dates';
 import { selectors } from '../../data/conversations';
 import { dayChipStyles } from './DayChip.styles';
 
-const FADE = 100;
+const FADE_MS = 100;
 
-/** Floats over the list while the reader scrolls, and names the day of the topmost message. Today goes without saying. */
+/** A floating label with the date of the topmost visible message, shown while scrolling. Hidden for today. */
 export function DayChip({ messageId, isShown }: { messageId: string | undefined; isShown: boolean }) {
   const date = useSelect(selectors.messageById, messageId)?.sortDate;
   const opacity = useAnimatedValue(0);
-  const [isDrawn, setIsDrawn] = useState(false);
+  const [isMounted, setIsMounted] = useState(false);
   const isWanted = isShown && date !== undefined && shouldShowDate(date, now());
-  if (isWanted && !isDrawn) setIsDrawn(true);
+  if (isWanted && !isMounted) setIsMounted(true);
   useEffect(() => {
-    const fade = Animated.timing(opacity, { toValue: isWanted ? 1 : 0, duration: FADE, useNativeDriver });
-    fade.start(({ finished }) => finished && !isWanted && setIsDrawn(false));
+    const fade = Animated.timing(opacity, { toValue: isWanted ? 1 : 0, duration: FADE_MS, useNativeDriver });
+    fade.start(({ finished }) => finished && !isWanted && setIsMounted(false));
     return () => fade.stop();
   }, [isWanted, opacity]);
-  if (!isDrawn || date === undefined) return null;
+  if (!isMounted || date === undefined) return null;
   return (
     <Animated.View aria-hidden pointerEvents="none" style={[dayChipStyles.style.place, { opacity }]}>
       <DateText value={date} dayOnly style={dayChipStyles.style.chip} />

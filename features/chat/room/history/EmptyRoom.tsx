@@ -7,17 +7,17 @@ import * as app from '@/src/state/app';
 import * as network from '@/src/state/network';
 import { getConversationByIdSelector, selectors } from '../../data/conversations';
 import { NEW_CONVERSATION } from '../../data/manageConversations';
-import { useConversationFace } from '../../useConversationFace';
+import { useConversationDisplay } from '../../useConversationDisplay';
 import { emptyRoomStyles } from './EmptyRoom.styles';
 
 const findConversation = getConversationByIdSelector();
 
-/** A conversation without messages, or one whose messages are not there yet. */
+/** The room's empty state: no messages, still loading, offline, or creation rejected. */
 export function EmptyRoom({ conversationId }: { conversationId: string }) {
   const t = useLocalize();
   const conversation = useSelect(findConversation, conversationId);
   const isLoaded = !useSelect(selectors.hasOlderMessages, conversationId);
-  const { title, pictures } = useConversationFace(conversation);
+  const { title, pictures } = useConversationDisplay(conversation);
   const isConnected = useSelect(network.selectors.isConnected);
   const sheet = emptyRoomStyles.style;
   const { fail } = useSelect(app.selectors.request, NEW_CONVERSATION);

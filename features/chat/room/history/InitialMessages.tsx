@@ -5,17 +5,17 @@ import { MessageInRoom } from './MessageInRoom';
 import { messageListStyles } from './MessageList.styles';
 import type { Row } from './rows';
 
-/** What a message takes up at least: its frame, a line of text, and what stands above the first one of an author. */
-const FRAME = 22;
-const LINE = 22;
-const HEAD = 36;
-const PICTURE = 200;
-/** Letters in a line, at most. */
-const LETTERS = 42;
+/** Minimum heights for estimating a row: bubble padding, one text line, the author header and an image. */
+const BUBBLE_PADDING = 22;
+const LINE_HEIGHT = 22;
+const HEADER_HEIGHT = 36;
+const IMAGE_HEIGHT = 200;
+/** Upper estimate of the characters in a line. */
+const CHARS_PER_LINE = 42;
 
 /**
- * The newest messages, at the very place where the list shows them a few frames later, when it has measured its rows.
- * Touches go through to the list, and screen readers wait for it.
+ * A static copy of the newest messages, shown for the few frames until the list has measured its rows. It matches the
+ * list's layout exactly, lets touches through and is hidden from screen readers.
  */
 export function InitialMessages({ rows }: { rows: readonly Row[] }) {
   const { height } = useWindowDimensions();
@@ -25,14 +25,14 @@ export function InitialMessages({ rows }: { rows: readonly Row[] }) {
   for (let filled = 0, author: string | undefined; first > 0 && filled < height; first -= 1) {
     const { data, user } = find(rows[first - 1]!) ?? {};
     const hasPicture = data?.attachements || ['image', 'video'].includes(data?.attachement?.type ?? '');
-    const content = hasPicture ? PICTURE : LINE * Math.ceil((data?.text?.length || 1) / LETTERS);
-    filled += FRAME + content + (user?.userId === author ? 0 : HEAD);
+    const content = hasPicture ? IMAGE_HEIGHT : LINE_HEIGHT * Math.ceil((data?.text?.length || 1) / CHARS_PER_LINE);
+    filled += BUBBLE_PADDING + content + (user?.userId === author ? 0 : HEADER_HEIGHT);
     author = user?.userId;
   }
   return (
-    <View aria-hidden pointerEvents="none" style={messageListStyles.style.firstLook}>
+    <View aria-hidden pointerEvents="none" style={messageListStyles.style.initialMessages}>
       {rows.slice(first).map((row) => (
-        <MessageInRoom key={row.key} row={row} isMarked={false} />
+        <MessageInRoom key={row.key} row={row} isHighlighted={false} />
       ))}
     </View>
   );

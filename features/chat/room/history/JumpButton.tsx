@@ -7,9 +7,9 @@ import { useAnimatedValue } from '@/common/components/hooks/useAnimatedValue';
 import { useNativeDriver } from '@/platform/views/animation';
 import { jumpButtonStyles } from './JumpButton.styles';
 
-const MOST = 49;
+const MAX_COUNT = 49;
 
-/** Leads back to the newest message, and counts those that have come meanwhile. */
+/** The scroll-to-bottom button, with a count of the messages that arrived since the user scrolled up. */
 export function JumpButton({ count, onPress }: { count: number; onPress: () => void }) {
   const t = useLocalize();
   const size = useAnimatedValue(0);
@@ -29,7 +29,7 @@ export function JumpButton({ count, onPress }: { count: number; onPress: () => v
       {count > 0 && (
         <View aria-hidden pointerEvents="none" style={sheet.badge}>
           <Text allowFontScaling={false} style={sheet.count}>
-            {count > MOST ? `${MOST}+` : count}
+            {count > MAX_COUNT ? `${MAX_COUNT}+` : count}
           </Text>
         </View>
       )}

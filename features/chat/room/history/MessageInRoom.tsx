@@ -8,8 +8,8 @@ import { messageInRoomStyles } from './MessageInRoom.styles';
 import { RoomContext } from '../roomContext';
 import { isRowOf, type Row } from './rows';
 
-/** A message with what the room adds to it: the line above the unread ones, and the mark after a jump. The list gives it its box. */
-export function MessageInRoom({ row, isMarked }: { row: Row; isMarked: boolean }) {
+/** A message row plus the "unread" divider and the highlight after a jump. The list supplies the wrapping view. */
+export function MessageInRoom({ row, isHighlighted }: { row: Row; isHighlighted: boolean }) {
   const { entries, isEditing, lastReadId, foundId, search, ...rest } = useContext(RoomContext);
   const { messageId, olderId, isNewest } = row;
   const isFound = foundId !== undefined && isRowOf(row, foundId);
@@ -28,7 +28,7 @@ export function MessageInRoom({ row, isMarked }: { row: Row; isMarked: boolean }
         isSearching={isFound}
         search={isFound ? search : undefined}
       />
-      {isMarked && <Mark />}
+      {isHighlighted && <Highlight />}
     </>
   );
 }
@@ -45,13 +45,13 @@ function UnreadLine() {
   );
 }
 
-const FADE = 1800;
+const FADE_MS = 1800;
 
-/** A veil over the message that goes by itself. */
-function Mark() {
+/** A highlight over the message that fades out. */
+function Highlight() {
   const opacity = useAnimatedValue(1);
   useEffect(() => {
-    const fade = Animated.timing(opacity, { toValue: 0, duration: FADE, useNativeDriver });
+    const fade = Animated.timing(opacity, { toValue: 0, duration: FADE_MS, useNativeDriver });
     fade.start();
     return () => fade.stop();
   }, [opacity]);

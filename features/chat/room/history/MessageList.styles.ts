@@ -4,7 +4,7 @@ import { QUIET } from '@/common/components/theme/quiet';
 export const messageListStyles = new LumacrestStyle({
   list: { flex: 1 },
   content: { paddingTop: 8, paddingBottom: 12 },
-  firstLook: {
+  initialMessages: {
     position: 'absolute',
     top: 0,
     right: 0,

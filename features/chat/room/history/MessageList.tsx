@@ -16,10 +16,11 @@ import { JumpButton } from './JumpButton';
 import { MessageInRoom } from './MessageInRoom';
 import { messageListStyles } from './MessageList.styles';
 import type { Row } from './rows';
-import { SpokenNews } from './SpokenNews';
+import { NewMessageAnnouncer } from './NewMessageAnnouncer';
 import { type Target, useJump } from './useJump';
-import { useNewsCount } from './useNewsCount';
+import { useNewMessageCount } from './useNewMessageCount';
 import { usePaging } from './usePaging';
+import { useMeasureOnChange, useScrollPosition } from './useScrollPosition';
 import { useStayAtEnd, useStayAtNewest } from './useStayAtEnd';
 
 export type MessageListRef = { scrollToEnd: () => void };
@@ -28,36 +29,43 @@ type Props = {
   ref?: Ref<MessageListRef>;
   conversationId: string;
   rows: readonly Row[];
+  /** A message to scroll to and highlight. */
   target: Target | undefined;
-  /** The list has opened, with the row of this number on top. */
+  /** Called after the list's initial layout, with the index of the topmost visible row. */
   onReady: (rows: readonly Row[], firstVisible: number) => void;
 };
 
-/** Screens before an end at which the next page is asked for. */
-const PAGING = 1.5;
-/** Points from the newest message within which the reader sees it. */
-const NEAR = 40;
-/** Points from the newest message at which the way back is offered. */
-const AWAY = 250;
-/** Points from which the way back is a jump. */
-const FAR = 500;
-/** Milliseconds until the list is where it wants to be. */
-const SETTLING = 400;
-/** Milliseconds that the day shows after the last movement. */
-const DAY_SHOWN = 1000;
-const ROW_HEIGHT = 90;
-/** Points beyond the screen for which rows are drawn; the first look at a room does not wait for them. */
-const AHEAD = 250;
-const AT_FIRST = 20;
+/** The next page loads when the user is this many viewport heights from either end. */
+const PAGING_THRESHOLD = 1.5;
+/** Beyond this many points, scrolling to the end remounts the list instead of animating. */
+const MAX_ANIMATED_DISTANCE = 500;
+/** Time for the list to measure a new row and finish scrolling to it. */
+const SCROLL_SETTLE_MS = 400;
+/** Scrolling counts as active for this long after the last scroll event. */
+const SCROLL_IDLE_MS = 1000;
+const ESTIMATED_ROW_HEIGHT = 90;
+/** Points rendered beyond the viewport. Smaller at first, so that the room opens sooner. */
+const DRAW_DISTANCE = 250;
+const INITIAL_DRAW_DISTANCE = 20;
 
 const keyOf = ({ key }: Row) => key;
-const renderRow = ({ item, extraData }: { item: Row; extraData: string | undefined }) => (
-  <MessageInRoom row={item} isMarked={item.key === extraData} />
+const renderRow = ({ item, extraData: highlightedKey }: { item: Row; extraData: string | undefined }) => (
+  <MessageInRoom row={item} isHighlighted={item.key === highlightedKey} />
 );
 
 /**
- * The messages of a room, newest at the bottom. What the reader looks at stays where it is, whatever comes before or
- * after it; only a reader at the end follows the conversation.
+ * A room's virtualised message list: oldest message at the top, newest at the bottom (not inverted).
+ *
+ * - Data: `rows` is one gapless range of the history, extended by paging at both ends. After a jump to an old message
+ *   `hasNewer` is true, and the end of the list is not the end of the conversation. A range that doesn't overlap the
+ *   previous one remounts the list (`listKey`, see `useJump`).
+ * - Opening: the list needs a few frames to measure its rows. `InitialMessages` is painted first, and stays on top
+ *   until the list has reached its end. A list that opens at a target message skips this.
+ * - Scrolling: the visible messages stay in place when rows are added. The list follows new messages only while it is
+ *   at its end, or when the user sends one.
+ * - Corrections: row heights are estimates until measured, so a programmatic scroll can miss. `useJump`,
+ *   `useStayAtEnd`, `useStayAtNewest` and `useOnOwnMessage` each repeat theirs briefly, unless the user scrolls.
+ * - Read state: new messages are marked as read only while the newest one is visible.
  */
 export function MessageList({ ref, conversationId, rows, target, onReady }: Props) {
   const dispatch = useAppDispatch();
@@ -65,122 +73,116 @@ export function MessageList({ ref, conversationId, rows, target, onReady }: Prop
   const hasOlder = useSelect(selectors.hasOlderMessages, conversationId);
   const hasNewer = useSelect(selectors.hasNewerMessages, conversationId);
   const {
-    rows: shownRows,
-    part,
-    start,
-    markedKey,
+    rows: listRows,
+    listKey,
+    initialPosition,
+    highlightedKey,
     isReady,
-    beReady,
-    giveUp,
-    beginAtEnd,
+    markReady,
+    cancelJump,
+    remountAtEnd,
   } = useJump(list, conversationId, rows, target);
   const loadMore = usePaging(conversationId, rows);
-  const [place, setPlace] = useState<'end' | 'near' | 'away'>('end');
-  const [isNewestSeen, setNewestSeen] = useState(target === undefined);
-  useReading(conversationId, isNewestSeen && !hasNewer);
-  const [firstId, setFirstId] = useState<string>();
-  const isFirstSeen = useFirstSeen();
-  const { hasArrived, letMove, detectMove } = useStayAtEnd(
-    list,
-    shownRows[0]?.key,
-    isReady && !start && !target && !hasNewer,
-  );
-  const scrolling = useScrolling();
-  useStayAtNewest(list, shownRows.at(-1)?.key, isReady && place === 'end' && !hasNewer, scrolling.isActive);
-  const isAway = place === 'away' || hasNewer;
-  const newsCount = useNewsCount(conversationId, place !== 'end' || hasNewer);
 
-  function goToEnd() {
-    giveUp();
-    if ((list.current?.getState().distanceFromEnd ?? 0) > FAR) beginAtEnd();
+  const { position, isLastRowVisible, measure } = useScrollPosition(list, listRows.length, target === undefined);
+  const isAtNewest = position === 'end' && !hasNewer;
+  useMarkAsRead(conversationId, isLastRowVisible && !hasNewer);
+  const newMessageCount = useNewMessageCount(conversationId, !isAtNewest);
+  const [topMessageId, setTopMessageId] = useState<string>();
+
+  const hasPainted = useHasPainted();
+  const opensAtNewest = !initialPosition && !target && !hasNewer;
+  const { hasArrived, releaseEnd, detectScrollAway } = useStayAtEnd(list, listRows[0]?.key, isReady && opensAtNewest);
+  const scrolling = useUserScrolling();
+  useStayAtNewest(list, listRows.at(-1)?.key, isReady && isAtNewest, scrolling.isActive);
+
+  function scrollToListEnd() {
+    cancelJump();
+    if ((list.current?.getState().distanceFromEnd ?? 0) > MAX_ANIMATED_DISTANCE) remountAtEnd();
     else void list.current?.scrollToEnd({ animated: true });
   }
-  useFollowOwn(rows.at(-1), (isSettled) => {
-    const state = list.current?.getState();
-    // The list may lose its way to the end while it still finds out how high its rows are.
-    const isLeftBehind = isSettled ? !scrolling.isActive && state && state.distanceFromEnd > 1 : !state?.isFollowingEnd;
-    if (isLeftBehind) goToEnd();
-  });
-
-  function lookAround() {
-    const state = list.current?.getState();
-    if (!state) return;
-    const isAtEnd = state.isFollowingEnd || state.distanceFromEnd < NEAR;
-    setNewestSeen(isAtEnd || state.positionAtIndex(shownRows.length - 1) + NEAR < state.scroll + state.scrollLength);
-    if (isAtEnd) setPlace('end');
-    else setPlace(state.distanceFromEnd > AWAY ? 'away' : 'near');
-  }
-  // New messages below the reader move nothing that would tell.
-  const lookAgain = useEffectEvent(lookAround);
-  useEffect(() => {
-    const frame = requestAnimationFrame(() => lookAgain());
-    return () => cancelAnimationFrame(frame);
-  }, [rows]);
-
-  function goToNewest() {
+  function scrollToNewest() {
     if (hasNewer) dispatch(actions.showNewestMessages(conversationId));
-    else goToEnd();
+    else scrollToListEnd();
   }
-  useImperativeHandle(ref, () => ({ scrollToEnd: goToNewest }));
+  function revealOwnMessage(isRecheck: boolean) {
+    const state = list.current?.getState();
+    // The first scroll can stop short of the end while rows are still being measured.
+    const needsScroll = isRecheck ? !scrolling.isActive && state && state.distanceFromEnd > 1 : !state?.isFollowingEnd;
+    if (needsScroll) scrollToListEnd();
+  }
+  useOnOwnMessage(rows.at(-1), revealOwnMessage);
+  // Keep this after the `useStayAt…` hooks, so that it measures after their correction in the same frame.
+  useMeasureOnChange(rows, measure);
+  useImperativeHandle(ref, () => ({ scrollToEnd: scrollToNewest }));
+
+  function handleReady() {
+    markReady();
+    measure();
+    onReady(listRows, list.current?.getState().start ?? 0);
+  }
+  /** Handles every scroll event, including programmatic scrolls and layout corrections. */
+  function handleScroll() {
+    detectScrollAway();
+    measure();
+    scrolling.extend();
+  }
+  /** A scroll by the user stops the automatic scroll corrections. */
+  function handleUserScroll() {
+    releaseEnd();
+    cancelJump();
+    scrolling.start();
+  }
 
   if (rows.length === 0) return <EmptyRoom conversationId={conversationId} />;
+  const showsList = hasPainted || initialPosition !== undefined;
+  const isListInPlace = isReady && (hasArrived || !opensAtNewest);
+  // The first row has its own day separator right above it, so it needs no chip.
+  const dayChipMessageId = topMessageId === rows[0]?.messageId ? undefined : topMessageId;
   const sheet = messageListStyles.style;
   return (
     <>
-      {(isFirstSeen || start) && (
+      {showsList && (
         <HeldWhenCovered>
           <LegendList
-            key={part}
+            key={listKey}
             ref={list}
-            data={shownRows}
+            data={listRows}
             keyExtractor={keyOf}
             renderItem={renderRow}
-            extraData={markedKey}
-            estimatedItemSize={ROW_HEIGHT}
-            drawDistance={isReady ? AHEAD : AT_FIRST}
+            extraData={highlightedKey}
+            estimatedItemSize={ESTIMATED_ROW_HEIGHT}
+            drawDistance={isReady ? DRAW_DISTANCE : INITIAL_DRAW_DISTANCE}
             alignItemsAtEnd
-            initialScrollAtEnd={!start}
-            initialScrollIndex={start}
+            initialScrollAtEnd={!initialPosition}
+            initialScrollIndex={initialPosition}
             maintainVisibleContentPosition
             maintainScrollAtEnd={!hasNewer}
             onStartReached={hasOlder ? loadMore : undefined}
-            onStartReachedThreshold={PAGING}
+            onStartReachedThreshold={PAGING_THRESHOLD}
             onEndReached={hasNewer ? loadMore : undefined}
-            onEndReachedThreshold={PAGING}
-            onFirstVisibleItemChanged={({ item }) => setFirstId(item.messageId)}
-            onReady={() => {
-              beReady();
-              lookAround();
-              onReady(shownRows, list.current?.getState().start ?? 0);
-            }}
-            onScroll={() => {
-              detectMove();
-              lookAround();
-              scrolling.move();
-            }}
-            onUserScroll={() => {
-              letMove();
-              giveUp();
-              scrolling.begin();
-            }}
-            ListHeaderComponent={hasOlder ? <OlderMessages /> : null}
+            onEndReachedThreshold={PAGING_THRESHOLD}
+            onFirstVisibleItemChanged={({ item }) => setTopMessageId(item.messageId)}
+            onReady={handleReady}
+            onScroll={handleScroll}
+            onUserScroll={handleUserScroll}
+            ListHeaderComponent={hasOlder ? <OlderMessagesLoader /> : null}
             {...listKeyboard}
             style={sheet.list}
             contentContainerStyle={sheet.content}
           />
         </HeldWhenCovered>
       )}
-      {!start && !(isReady && (hasArrived || hasNewer || target)) && <InitialMessages rows={shownRows} />}
-      <SpokenNews newest={rows.at(-1)!} />
-      {/* The first message of all has its day right above it. */}
-      <DayChip messageId={firstId === rows[0]?.messageId ? undefined : firstId} isShown={scrolling.isActive} />
-      {isAway && <JumpButton count={newsCount} onPress={goToNewest} />}
+      {!initialPosition && !isListInPlace && <InitialMessages rows={listRows} />}
+      <NewMessageAnnouncer newest={rows.at(-1)!} />
+      <DayChip messageId={dayChipMessageId} isShown={scrolling.isActive} />
+      {(position === 'away' || hasNewer) && <JumpButton count={newMessageCount} onPress={scrollToNewest} />}
     </>
   );
 }
 
-/** Above the first message that is held, as long as there are others. It is equally high in both states, so that nothing jumps. */
-function OlderMessages() {
+/** The list header while older messages exist: a spinner or an offline hint, equally high so that rows don't shift. */
+function OlderMessagesLoader() {
   const t = useLocalize();
   const isConnected = useSelect(network.selectors.isConnected);
   const sheet = messageListStyles.style;
@@ -192,56 +194,56 @@ function OlderMessages() {
   );
 }
 
-/** What arrives counts as read once it has come into view, and not while the reader is further up. */
-function useReading(conversationId: string, isNewestSeen: boolean) {
+/** Marks incoming messages as read while the newest one is visible, but not while the user is scrolled up. */
+function useMarkAsRead(conversationId: string, isNewestVisible: boolean) {
   const dispatch = useAppDispatch();
   useEffect(() => {
-    dispatch(conversation.actions.setReadingBack(conversationId, !isNewestSeen));
-    if (isNewestSeen) dispatch(actions.requestReadMessage(conversationId, true));
+    dispatch(conversation.actions.setReadingBack(conversationId, !isNewestVisible));
+    if (isNewestVisible) dispatch(actions.requestReadMessage(conversationId, true));
     return () => {
       dispatch(conversation.actions.setReadingBack(conversationId, false));
     };
-  }, [conversationId, isNewestSeen, dispatch]);
+  }, [conversationId, isNewestVisible, dispatch]);
 }
 
-/** False until what was drawn first is on the screen: the browser paints between a frame's callbacks and the next task. */
-function useFirstSeen() {
-  const [isSeen, setIsSeen] = useState(false);
+/** Turns true after the first paint. A timeout set in an animation frame callback fires after that frame is painted. */
+function useHasPainted() {
+  const [hasPainted, setHasPainted] = useState(false);
   useEffect(() => {
     let timer: ReturnType<typeof setTimeout>;
-    const frame = requestAnimationFrame(() => (timer = setTimeout(() => setIsSeen(true))));
+    const frame = requestAnimationFrame(() => (timer = setTimeout(() => setHasPainted(true))));
     return () => {
       cancelAnimationFrame(frame);
       clearTimeout(timer);
     };
   }, []);
-  return isSeen;
+  return hasPainted;
 }
 
-/** Whether the reader is moving the list, and until a moment after. */
-function useScrolling() {
+/** Whether the user is scrolling. `start` is for user input; `extend` keeps it active during momentum scrolling. */
+function useUserScrolling() {
   const [isActive, setIsActive] = useState(false);
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
   useEffect(() => () => clearTimeout(timer.current), []);
-  function begin() {
+  function start() {
     clearTimeout(timer.current);
-    timer.current = setTimeout(() => setIsActive(false), DAY_SHOWN);
+    timer.current = setTimeout(() => setIsActive(false), SCROLL_IDLE_MS);
     setIsActive(true);
   }
-  return { isActive, begin, move: () => isActive && begin() };
+  return { isActive, start, extend: () => isActive && start() };
 }
 
-/** Whoever writes goes along with what they have written, wherever they were reading. */
-function useFollowOwn(newest: Row | undefined, follow: (isSettled: boolean) => void) {
+/** Calls `reveal` when the user sends a new message, and again as a recheck once the list has settled. */
+function useOnOwnMessage(newest: Row | undefined, reveal: (isRecheck: boolean) => void) {
   const message = useSelect(selectors.messageById, newest?.messageId);
-  const isWritingNow = message?.isSending === true && !message.isUpdated;
-  const [key, setKey] = useState<string>();
-  if (newest && isWritingNow && newest.key !== key) setKey(newest.key);
-  const go = useEffectEvent(follow);
+  const isNewOwnMessage = message?.isSending === true && !message.isUpdated;
+  const [sentKey, setSentKey] = useState<string>();
+  if (newest && isNewOwnMessage && newest.key !== sentKey) setSentKey(newest.key);
+  const onSent = useEffectEvent(reveal);
   useEffect(() => {
-    if (!key) return undefined;
-    go(false);
-    const timer = setTimeout(() => go(true), SETTLING);
+    if (!sentKey) return undefined;
+    onSent(false);
+    const timer = setTimeout(() => onSent(true), SCROLL_SETTLE_MS);
     return () => clearTimeout(timer);
-  }, [key]);
+  }, [sentKey]);
 }

@@ -1,14 +1,14 @@
 import { createMessageIdsSelector, selectors } from '../../data/conversations';
 import type { ChatConversation } from '../../data/types';
 
-/** A message in the room's list. It stays the same object until its place among the others changes. */
+/** A row of the message list. Keeps its object identity until one of its fields changes. */
 export type Row = {
   messageId: string;
-  /** What the list knows it by; a message that was written here keeps it when the back end gives it a number. */
+  /** The list key. Stays the same when an optimistic message gets its server id. */
   key: string;
-  /** The message before it; -1 for the first one held. */
+  /** The previous message's id; -1 for the oldest loaded message. */
   olderId: string | -1;
-  /** Nobody has written after it. */
+  /** True for the conversation's newest message. */
   isNewest: boolean;
 };
 
@@ -21,12 +21,12 @@ const isSame = (one: Row | undefined, other: Row) =>
   one.olderId === other.olderId &&
   one.isNewest === other.isNewest;
 
-/** A shorter list is mostly the whole conversation, though the device does not know it without the network. */
-const SHORT = 20;
+/** A shorter list is usually the whole conversation (which can't be confirmed offline), so no row is hidden. */
+const MIN_ROWS_TO_HIDE_OLDEST = 20;
 
 /**
- * The messages that the room shows, oldest first. How a message looks depends on the one before it: the first one held
- * waits until that is known, so that nothing changes its height when an older page comes. Use one per room.
+ * Creates the selector for a room's rows, oldest first; use one per room. A row's layout depends on the previous
+ * message, so the oldest loaded message is hidden until the page before it loads: otherwise its height would change.
  */
 export function createRowsSelector() {
   const selectIds = createMessageIdsSelector();
@@ -35,14 +35,14 @@ export function createRowsSelector() {
   return (state: Root, conversationId: string): readonly Row[] => {
     const ids = selectIds(state, conversationId);
     const hasNewer = selectors.hasNewerMessages(state, conversationId);
-    const isBegun = ids.length >= SHORT && selectors.hasOlderMessages(state, conversationId);
-    if (ids === last[0] && hasNewer === last[1] && isBegun === last[2]) return rows;
-    last = [ids, hasNewer, isBegun];
-    const held = new Map(rows.map((row) => [row.messageId, row]));
+    const hidesOldest = ids.length >= MIN_ROWS_TO_HIDE_OLDEST && selectors.hasOlderMessages(state, conversationId);
+    if (ids === last[0] && hasNewer === last[1] && hidesOldest === last[2]) return rows;
+    last = [ids, hasNewer, hidesOldest];
+    const stored = new Map(rows.map((row) => [row.messageId, row]));
     const keys = new Set<string>();
     const all = ids.toReversed().map((messageId, index, ordered): Row => {
       const backEndId = selectors.messageById(state, messageId)?.backEndId;
-      // The sender chooses the client id, and may have copied another message's id.
+      // Fall back to the server id if the client id is a duplicate: senders choose client ids freely.
       const key = backEndId && !Number(backEndId) && !keys.has(backEndId) ? backEndId : messageId;
       keys.add(key);
       const row: Row = {
@@ -51,27 +51,30 @@ export function createRowsSelector() {
         olderId: ordered[index - 1] ?? -1,
         isNewest: !hasNewer && index === ordered.length - 1,
       };
-      const earlier = held.get(messageId);
+      const earlier = stored.get(messageId);
       return earlier && isSame(earlier, row) ? earlier : row;
     });
-    const next = isBegun ? all.slice(1) : all;
+    const next = hidesOldest ? all.slice(1) : all;
     if (next.length !== rows.length || next.some((row, index) => row !== rows[index])) rows = next;
     return rows;
   };
 }
 
-/** Whether a message stands in this row, by either of its ids: one that was being sent has a number now. */
+/** Whether a row holds this message. Matches both the server id and the client id that it had while sending. */
 export const isRowOf = ({ messageId, key }: Row, id: string) => id === messageId || id === key;
 
-/** The id that a message has now; nothing when the room does not show it. */
+/** Resolves a client or server id to the message's current id; undefined if it has no row. */
 export const currentId = (rows: readonly Row[], id: string): string | undefined =>
   rows.find((row) => isRowOf(row, id))?.messageId;
 
-/** Whether the list went on growing, and did not move to another part of the history. Neither part has holes. */
+/** Whether two row lists overlap, i.e. the list grew instead of jumping elsewhere. Assumes that neither has gaps. */
 export const isContinued = (before: readonly Row[], after: readonly Row[]) =>
   after.some(({ key }) => key === before[0]?.key) || before.some(({ key }) => key === after[0]?.key);
 
-/** How many messages have come after one of them; the conversation knows its newest ones also while the room shows older ones. */
+/**
+ * Counts the messages newer than `messageId`. Uses `lastMessagesId`, which is current even while the room shows older
+ * history.
+ */
 export function countAfter(
   conversation: Pick<ChatConversation, 'lastMessagesId'> | undefined,
   messageId: string,

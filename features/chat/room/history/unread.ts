@@ -6,13 +6,13 @@ import { actions } from '../../data/conversations';
 import type { ChatConversation } from '../../data/types';
 import type { Row } from './rows';
 
-/** Where the user had stopped reading. It stays there when everything has been read. */
+/** Where the unread messages begin. Kept after they are read, so that the divider stays in place. */
 export type UnreadStart = {
   count: number;
-  /** There are more than the conversation tells. */
+  /** True if there are more unread messages than `lastMessagesId` lists. */
   hasMore: boolean;
   lastReadId: string;
-  /** The first unread message or, when it is further back than the conversation tells, the one before it. */
+  /** The first unread message's id or, if that is older than `lastMessagesId` reaches, the last read one's. */
   startId: string;
 };
 
@@ -28,7 +28,7 @@ export function findUnread({ count = 0, lastMessageRead, lastMessagesId }: ChatC
   };
 }
 
-/** Looks when the conversation is first known, and again when something comes that the reader does not see. */
+/** Finds the first unread message when the conversation loads, and again when its unread count leaves zero. */
 export function useUnreadStart(conversation: ChatConversation | undefined): UnreadStart | undefined {
   const [found, setFound] = useState<{ unread?: UnreadStart; isAllRead: boolean }>();
   if (!conversation) return found?.unread;
@@ -39,10 +39,10 @@ export function useUnreadStart(conversation: ChatConversation | undefined): Unre
   return unread;
 }
 
-/** Milliseconds that the way to the first unread message is offered. */
-export const OFFERED = 5000;
+/** How long the "unread messages" pop-up is shown. */
+export const POP_UP_DURATION_MS = 5000;
 
-/** Offers to go to the first unread message when the list has opened below it. */
+/** Returns a function that shows a "jump to unread" pop-up if the first unread message is above the viewport. */
 export function useUnreadOffer(conversationId: string, unread: UnreadStart | undefined) {
   const t = useLocalize();
   const dispatch = useAppDispatch();
@@ -64,7 +64,7 @@ export function useUnreadOffer(conversationId: string, unread: UnreadStart | und
       app.actions.setNotificationPopUp({
         text: t('messages_unread_count', { count: unread.count + (unread.hasMore ? '+' : '') }),
         type: 'info',
-        timer: OFFERED,
+        timer: POP_UP_DURATION_MS,
         rightIcon: 'up-open',
         action: actions.requestGoToMessage(unread.startId, conversationId),
       }),

@@ -9,7 +9,7 @@ import { useJump } from './useJump';
 const rowsOf = (...ids: number[]): readonly Row[] =>
   ids.map((id) => ({ messageId: `${id}`, key: `m${id}`, olderId: `${id - 1}`, isNewest: false }));
 
-test('while a list opens its rows stay as they are, unless another part of the history takes their place', async () => {
+test('rows are frozen until the list is ready, unless a different range of the history replaces them', async () => {
   const store = legacy_createStore(rootReducer);
   const wrapper = ({ children }: { children: ReactNode }) => <Provider store={store}>{children}</Provider>;
   const [first, more, others] = [rowsOf(8, 9), rowsOf(7, 8, 9, 10), rowsOf(2, 3)];
@@ -19,8 +19,8 @@ test('while a list opens its rows stay as they are, unless another part of the h
   );
   await rerender(more);
   expect(result.current).toMatchObject({ rows: first, isReady: false });
-  await act(async () => result.current.beReady());
-  expect(result.current).toMatchObject({ rows: more, isReady: true, part: 0 });
+  await act(async () => result.current.markReady());
+  expect(result.current).toMatchObject({ rows: more, isReady: true, listKey: 0 });
   await rerender(others);
-  expect(result.current).toMatchObject({ rows: others, isReady: false, part: 1 });
+  expect(result.current).toMatchObject({ rows: others, isReady: false, listKey: 1 });
 });

@@ -4,50 +4,55 @@ import { useAppDispatch } from '@/common/components/connected';
 import * as conversation from '../../data/conversation';
 import { isContinued, isRowOf, type Row } from './rows';
 
-/** A message to show; a new object asks for it again. */
+/** A message to scroll to. Pass a new object to scroll to the same message again. */
 export type Target = { messageId: string };
 
-/** Where a message stands after a jump: a little below the top, so that what it answers shows too. */
-const PLACE = { viewPosition: 0.3, viewPositionFallback: 'start' } as const;
-/** Milliseconds that a message stays marked. */
-const MARKED = 2000;
-/** Milliseconds after which a jump is looked at: rows that were never drawn may have sent it elsewhere. */
-const LOOKS = [400, 1000];
+/** A jump puts the message a little below the top, so that the messages before it are visible too. */
+const JUMP_ALIGNMENT = { viewPosition: 0.3, viewPositionFallback: 'start' } as const;
+/** How long a message stays highlighted after a jump. */
+const HIGHLIGHT_MS = 2000;
+/** When to re-check a jump: estimated heights of unrendered rows may have made it miss. */
+const RECHECK_DELAYS_MS = [400, 1000];
 
-type Place = typeof PLACE & { index: number };
-type Shown = {
+type ScrollPosition = typeof JUMP_ALIGNMENT & { index: number };
+type JumpState = {
   rows: readonly Row[];
   target: Target | undefined;
-  /** Another part of the history needs a new list: this counts them. */
-  part: number;
-  /** Where the list began; nothing for its end. */
-  start?: Place;
-  /** Where the list has to go that is there already. */
-  jump?: Place;
-  /** The last target that was shown, or given up. */
+  /** The list's React key. Incremented to remount the list for a different range of the history. */
+  listKey: number;
+  /** The list's initial scroll position; undefined for the end. */
+  initialPosition?: ScrollPosition;
+  /** The position to scroll the already mounted list to. */
+  jump?: ScrollPosition;
+  /** The last target that was reached or cancelled. */
   done?: Target;
-  markedKey?: string;
+  highlightedKey?: string;
 };
 
-/** What follows from new rows or a new target. */
-export function follow(before: Shown | undefined, rows: readonly Row[], target: Target | undefined): Shown {
+/** Computes the next jump state from new rows or a new target. */
+export function nextJumpState(
+  before: JumpState | undefined,
+  rows: readonly Row[],
+  target: Target | undefined,
+): JumpState {
   const isNewList = !before || !isContinued(before.rows, rows);
   const index = target && target !== before?.done ? rows.findIndex((row) => isRowOf(row, target.messageId)) : -1;
-  const place = index === -1 ? undefined : { index, ...PLACE };
+  const place = index === -1 ? undefined : { index, ...JUMP_ALIGNMENT };
   return {
     rows,
     target,
-    part: before ? before.part + Number(isNewList) : 0,
-    start: isNewList ? place : before.start,
+    listKey: before ? before.listKey + Number(isNewList) : 0,
+    initialPosition: isNewList ? place : before.initialPosition,
     jump: isNewList ? undefined : (place ?? before.jump),
     done: place ? target : before?.done,
-    markedKey: place ? rows[index]!.key : before?.markedKey,
+    highlightedKey: place ? rows[index]!.key : before?.highlightedKey,
   };
 }
 
 /**
- * Shows the message that is asked for, after loading the history around it where it is not held, and marks it for a moment.
- * Hands out the rows for the list: one whose rows change while it opens loses its way to the end, so they wait until then.
+ * Scrolls to the target message and highlights it, first loading the history around it if necessary.
+ * Also returns the rows to render. They are frozen until the list is ready, because a list whose data changes during
+ * its initial scroll misses the end.
  */
 export function useJump(
   list: RefObject<LegendListRef | null>,
@@ -56,30 +61,30 @@ export function useJump(
   target: Target | undefined,
 ) {
   const dispatch = useAppDispatch();
-  const [readyPart, setReadyPart] = useState<number>();
-  const [shown, setShown] = useState(() => follow(undefined, newestRows, target));
-  const isWaiting = readyPart !== shown.part && isContinued(shown.rows, newestRows);
+  const [readyListKey, setReadyListKey] = useState<number>();
+  const [shown, setShown] = useState(() => nextJumpState(undefined, newestRows, target));
+  const isWaiting = readyListKey !== shown.listKey && isContinued(shown.rows, newestRows);
   const next = isWaiting ? shown.rows : newestRows;
-  if (shown.rows !== next || shown.target !== target) setShown(follow(shown, next, target));
-  const { rows, part, start, jump, done, markedKey } = shown;
+  if (shown.rows !== next || shown.target !== target) setShown(nextJumpState(shown, next, target));
+  const { rows, listKey, initialPosition, jump, done, highlightedKey } = shown;
 
   useEffect(() => {
     if (jump) void list.current?.scrollToIndex({ ...jump, animated: false });
   }, [jump, list]);
 
-  const hasMovedOn = useRef(false);
-  const insist = useEffectEvent(() => {
+  const isCancelled = useRef(false);
+  const correctJump = useEffectEvent(() => {
     const state = list.current?.getState();
-    const index = rows.findIndex(({ key }) => key === markedKey);
-    if (!state || index === -1 || hasMovedOn.current || (index >= state.start && index <= state.end)) return;
-    void list.current?.scrollToIndex({ index, ...PLACE, animated: false });
+    const index = rows.findIndex(({ key }) => key === highlightedKey);
+    if (!state || index === -1 || isCancelled.current || (index >= state.start && index <= state.end)) return;
+    void list.current?.scrollToIndex({ index, ...JUMP_ALIGNMENT, animated: false });
   });
   useEffect(() => {
-    if (!markedKey) return undefined;
-    hasMovedOn.current = false;
-    const timers = LOOKS.map((delay) => setTimeout(() => insist(), delay));
+    if (!highlightedKey) return undefined;
+    isCancelled.current = false;
+    const timers = RECHECK_DELAYS_MS.map((delay) => setTimeout(() => correctJump(), delay));
     return () => timers.forEach(clearTimeout);
-  }, [markedKey, jump, part]);
+  }, [highlightedKey, jump, listKey]);
 
   const missing = target === done ? undefined : target;
   useEffect(() => {
@@ -92,34 +97,34 @@ export function useJump(
   }, [missing, conversationId, dispatch]);
 
   useEffect(() => {
-    if (!markedKey) return undefined;
-    const timer = setTimeout(() => setShown((last) => ({ ...last, markedKey: undefined })), MARKED);
+    if (!highlightedKey) return undefined;
+    const timer = setTimeout(() => setShown((last) => ({ ...last, highlightedKey: undefined })), HIGHLIGHT_MS);
     return () => clearTimeout(timer);
-  }, [markedKey, done]);
+  }, [highlightedKey, done]);
 
-  /** The reader has gone elsewhere meanwhile: a message that comes late does not call them back. */
-  function giveUp() {
-    hasMovedOn.current = true;
+  /** Cancels the jump when the user scrolls elsewhere, so that a late response doesn't pull them back. */
+  function cancelJump() {
+    isCancelled.current = true;
     setShown((last) => (last.done === last.target ? last : { ...last, done: last.target }));
   }
-  /** Goes to the newest message in one step, with a new list: on a long way through rows that were never drawn, the end moves. */
-  const beginAtEnd = () =>
+  /** Remounts the list at the newest message. A long scroll over unmeasured rows would miss the end. */
+  const remountAtEnd = () =>
     setShown((last) => ({
       ...last,
-      part: last.part + 1,
-      start: undefined,
+      listKey: last.listKey + 1,
+      initialPosition: undefined,
       jump: undefined,
-      markedKey: undefined,
+      highlightedKey: undefined,
       done: last.target,
     }));
   return {
     rows,
-    part,
-    start,
-    markedKey,
-    isReady: readyPart === part,
-    beReady: () => setReadyPart(part),
-    giveUp,
-    beginAtEnd,
+    listKey,
+    initialPosition,
+    highlightedKey,
+    isReady: readyListKey === listKey,
+    markReady: () => setReadyListKey(listKey),
+    cancelJump,
+    remountAtEnd,
   };
 }

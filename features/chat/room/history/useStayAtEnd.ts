@@ -1,53 +1,53 @@
 import type { LegendListRef } from '@legendapp/list/react-native';
 import { type RefObject, useEffect, useEffectEvent, useRef, useState } from 'react';
 
-/** Milliseconds until the rows have found how high they are, and until they certainly have, also on a slow phone. */
-const SETTLING = 400;
-const SETTLED = 2500;
-/** Points that the list must have moved back from its end to rule out a layout correction. */
-const SCROLLED_BACK = 250;
+/** How long rows usually take to be measured, and the upper bound on a slow phone. */
+const SETTLE_MS = 400;
+const MAX_SETTLE_MS = 2500;
+/** Scrolling up by more than this many points is the user's doing, not a layout correction. */
+const SCROLL_AWAY_DISTANCE = 250;
 
 /**
- * A room that has opened at its end stays there until the reader moves, though an older page comes before the first row and
- * rows still find out how high they are. Tells whether it has been there.
+ * Keeps a newly opened room at its end until the user scrolls, while older pages are prepended and rows are measured.
+ * `hasArrived` turns true once the list has reached the end (or the user has taken over).
  */
-export function useStayAtEnd(list: RefObject<LegendListRef | null>, firstKey: string | undefined, isWanted: boolean) {
+export function useStayAtEnd(list: RefObject<LegendListRef | null>, firstKey: string | undefined, isEnabled: boolean) {
   const [hasArrived, setHasArrived] = useState(false);
   const hasMoved = useRef(false);
   /** The offset at which the list was last at its end. */
   const endOffset = useRef(0);
   useEffect(() => {
     endOffset.current = 0;
-    if (!isWanted || hasMoved.current) return undefined;
+    if (!isEnabled || hasMoved.current) return undefined;
     const begin = Date.now();
     let frame: number;
-    const look = () => {
+    const onFrame = () => {
       if (hasMoved.current) return;
       const { scroll = 0, distanceFromEnd = 0 } = list.current?.getState() ?? {};
       const isAway = distanceFromEnd > 1;
       if (isAway) void list.current?.scrollToEnd({ animated: false });
       else endOffset.current = scroll;
-      if (!isAway || Date.now() - begin > SETTLING) setHasArrived(true);
-      if (Date.now() - begin < SETTLED) frame = requestAnimationFrame(look);
+      if (!isAway || Date.now() - begin > SETTLE_MS) setHasArrived(true);
+      if (Date.now() - begin < MAX_SETTLE_MS) frame = requestAnimationFrame(onFrame);
     };
-    frame = requestAnimationFrame(look);
+    frame = requestAnimationFrame(onFrame);
     return () => cancelAnimationFrame(frame);
-  }, [list, firstKey, isWanted]);
-  function letMove() {
+  }, [list, firstKey, isEnabled]);
+  function releaseEnd() {
     hasMoved.current = true;
     setHasArrived(true);
   }
-  /** `onUserScroll` misses scrolls without an input event, and a wheel event that arrives when the list is already at its top. */
-  function detectMove() {
+  /** Detects scrolls that `onUserScroll` misses: those without an input event, and a wheel event at the list's top. */
+  function detectScrollAway() {
     const state = list.current?.getState();
-    if (state && Math.min(endOffset.current - state.scroll, state.distanceFromEnd) > SCROLLED_BACK) letMove();
+    if (state && Math.min(endOffset.current - state.scroll, state.distanceFromEnd) > SCROLL_AWAY_DISTANCE) releaseEnd();
   }
-  return { hasArrived, letMove, detectMove };
+  return { hasArrived, releaseEnd, detectScrollAway };
 }
 
 /**
- * Whoever is at the end when the newest message changes is there also when the rows have found how high they are now: after a
- * deletion the message before takes over the marks, and grows.
+ * Keeps a list that is at its end there while rows resize after the newest message changes. For example, after a
+ * deletion the previous message gets the read receipts and grows.
  */
 export function useStayAtNewest(
   list: RefObject<LegendListRef | null>,
@@ -55,20 +55,20 @@ export function useStayAtNewest(
   isAtEnd: boolean,
   isScrolling: boolean,
 ) {
-  const isWanted = useEffectEvent(() => isAtEnd);
+  const isEnabled = useEffectEvent(() => isAtEnd);
   const stay = useEffectEvent(() => {
     if (!isScrolling && (list.current?.getState().distanceFromEnd ?? 0) > 1)
       void list.current?.scrollToEnd({ animated: false });
   });
   useEffect(() => {
-    if (!isWanted()) return undefined;
+    if (!isEnabled()) return undefined;
     const begin = Date.now();
     let frame: number;
-    const look = () => {
+    const onFrame = () => {
       stay();
-      if (Date.now() - begin < SETTLING) frame = requestAnimationFrame(look);
+      if (Date.now() - begin < SETTLE_MS) frame = requestAnimationFrame(onFrame);
     };
-    frame = requestAnimationFrame(look);
+    frame = requestAnimationFrame(onFrame);
     return () => cancelAnimationFrame(frame);
   }, [newestKey]);
 }

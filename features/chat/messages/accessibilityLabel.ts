@@ -7,10 +7,13 @@ import { shownText } from './messageKind';
 import { quoteOf } from './quote';
 import type { RowState } from './rowState';
 
-/** A message in one sentence: who, what, when, and how it stands. */
-export function spokenMessage(t: Translate, { message, author, isOwner, canResend, firstName }: RowState): string {
+/** A message's accessibility label: author, content, time and status. */
+export function accessibilityLabelOf(
+  t: Translate,
+  { message, author, isOwner, canResend, firstName }: RowState,
+): string {
   const preview = previewOf(t, message).text;
-  // That of plain words is these words themselves, without the reader's name in them.
+  // For plain text the preview only repeats the text (without the user's name filled in), so omit it.
   const kind = preview === messageText(t, message.data) ? '' : preview;
   const text = shownText(t, message, firstName) || quoteOf(t, message)?.text || '';
   const states = [

@@ -5,8 +5,8 @@ type Texts = Readonly<Record<string, string>>;
 
 const keyOf = (stepName: string) => `typed ${stepName}`;
 
-/** What the fields of a step hold: the user's saved texts until they type, and then what they type, also when the phone closes the app. */
-export function useTyped(stepName: string, saved: Texts) {
+/** The values of a step's fields: the saved ones, overridden by the user's unsaved input, which survives a restart. */
+export function useStepDraft(stepName: string, saved: Texts) {
   const dispatch = useAppDispatch();
   const typed = useSelect(appCache.selectors.keyValue<Texts>, keyOf(stepName));
   const type = (name: string) => (text: string) =>
@@ -14,5 +14,5 @@ export function useTyped(stepName: string, saved: Texts) {
   return { values: { ...saved, ...typed }, type };
 }
 
-/** For when the step is left: from here on the saved texts hold. */
-export const forgetTyped = (stepName: string) => appCache.actions.deleteKey(keyOf(stepName));
+/** Discards a step's unsaved input. Dispatch it when leaving the step. */
+export const clearStepDraft = (stepName: string) => appCache.actions.deleteKey(keyOf(stepName));

@@ -15,8 +15,8 @@ type Props = {
   onRemoveConversation: (conversation: PickableConversation) => void;
 };
 
-/** Whoever is chosen, in a strip that opens with the first and closes with the last. */
-export function Chosen({ people, conversations, onRemovePerson, onRemoveConversation }: Props) {
+/** A horizontal strip of the selected people and conversations. Collapses when the selection is empty. */
+export function SelectionStrip({ people, conversations, onRemovePerson, onRemoveConversation }: Props) {
   const isOpen = people.length + conversations.length > 0;
   const height = useAnimatedValue(0);
   useEffect(() => {
@@ -24,7 +24,7 @@ export function Chosen({ people, conversations, onRemovePerson, onRemoveConversa
   }, [height, isOpen]);
   const strip = useRef<ScrollViewInstance>(null);
   const width = useRef(0);
-  /** Whoever joins comes into view. */
+  /** Scroll a newly selected item into view. */
   function follow(newWidth: number) {
     if (newWidth > width.current) strip.current?.scrollToEnd();
     width.current = newWidth;

@@ -8,8 +8,8 @@ import { selectors } from '../../data/conversations';
 import { previewOf } from '../../messagePreview';
 import type { Row } from './rows';
 
-/** Has a screen reader speak the messages that others write while the room is open. */
-export function SpokenNews({ newest }: { newest: Row }) {
+/** Announces incoming messages to screen readers while the room is open. */
+export function NewMessageAnnouncer({ newest }: { newest: Row }) {
   const t = useLocalize();
   const myId = useSelect(me.selectors.userId);
   const message = useSelect(selectors.messageById, newest.messageId);

@@ -5,26 +5,26 @@ import { Icon } from '@/common/components/icons/Icon';
 import * as users from '@/features/people/data/users';
 import * as network from '@/src/state/network';
 import { getConversationByIdSelector } from '../data/conversations';
-import { useConversationFace } from '../useConversationFace';
+import { useConversationDisplay } from '../useConversationDisplay';
 import { editNoticeStyles } from './composer/EditNotice.styles';
 
 const findConversation = getConversationByIdSelector();
 const haveLeft = (state: Parameters<typeof users.selectors.user>[0], userIds: readonly string[]) =>
   userIds.every((userId) => users.selectors.user(state, userId).hasLeft);
 
-/** Of more people than these somebody is always left: they are not asked about. */
-const FEW = 10;
+/** Larger groups are assumed to have an active member, so their users are not fetched. */
+const MAX_CHECKED_MEMBERS = 10;
 
-/** Stands above the field once all others have left the firm, or the group. */
-export function NobodyReads({ conversationId }: { conversationId: string }) {
+/** A notice above the composer when all other members have left the company or the group. */
+export function NoMembersNotice({ conversationId }: { conversationId: string }) {
   const t = useLocalize();
   const dispatch = useAppDispatch();
-  const held = useSelect(findConversation, conversationId);
-  const otherIds = useConversationFace(held).others.map(({ userId }) => userId);
-  const isAlone = useSelect(haveLeft, otherIds) && Boolean(held?.users?.length);
+  const stored = useSelect(findConversation, conversationId);
+  const otherIds = useConversationDisplay(stored).others.map(({ userId }) => userId);
+  const isAlone = useSelect(haveLeft, otherIds) && Boolean(stored?.users?.length);
 
   const isConnected = useSelect(network.selectors.isConnected);
-  const asked = otherIds.length <= FEW ? otherIds.join(' ') : '';
+  const asked = otherIds.length <= MAX_CHECKED_MEMBERS ? otherIds.join(' ') : '';
   useEffect(() => {
     if (isConnected && asked) dispatch(users.actions.requestLoadUsers(asked.split(' '), true));
   }, [isConnected, asked, dispatch]);

@@ -5,8 +5,8 @@ import { countAfter } from './rows';
 
 const findConversation = getConversationByIdSelector();
 
-/** How many messages have come since the reader left the end of the conversation. */
-export function useNewsCount(conversationId: string, isAway: boolean): number {
+/** Counts the messages that arrived since the user scrolled away from the end. */
+export function useNewMessageCount(conversationId: string, isAway: boolean): number {
   const conversation = useSelect(findConversation, conversationId);
   const newestId = conversation?.lastMessagesId?.[0];
   const [seenId, setSeenId] = useState(newestId);

@@ -2,8 +2,8 @@ import { Text, View } from 'react-native';
 import { useLocalize } from '@/common/components/connected';
 import { detailStyles } from './detail.styles';
 
-/** One thing that is known about a message or a picture. `label` is a translation key. */
-export function Fact({ label, value }: { label: string; value: string }) {
+/** A label and value row on a details screen. `label` is a translation key. */
+export function DetailRow({ label, value }: { label: string; value: string }) {
   const t = useLocalize();
   const sheet = detailStyles.style;
   return (

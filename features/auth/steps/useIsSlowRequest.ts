@@ -1,0 +1,10 @@
+import { useSelect } from '@/common/components/connected';
+import { useDelayedFlag } from '@/common/components/hooks/useDelayedFlag';
+import * as app from '@/src/state/app';
+
+/** Shorter waits show no spinner, which would only flicker. */
+const SPINNER_DELAY_MS = 400;
+
+/** True once a UI-locking request has run long enough to need a spinner. */
+export const useIsSlowRequest = () =>
+  useDelayedFlag(useSelect(app.selectors.hasRuningRequestUILocked), SPINNER_DELAY_MS);

@@ -1,0 +1,10 @@
+import { useState } from 'react';
+import { useSelect } from '@/common/components/connected';
+import { createDisplaySelector, createPresenceSelector, type DisplayedConversation } from './data/conversationDisplay';
+
+/** A conversation's display title, avatars and online status. */
+export function useConversationDisplay(conversation: DisplayedConversation) {
+  const [selectFace] = useState(createDisplaySelector);
+  const [selectPresence] = useState(createPresenceSelector);
+  return { ...useSelect(selectFace, conversation), presence: useSelect(selectPresence, conversation) };
+}
