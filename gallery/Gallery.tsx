@@ -1,17 +1,17 @@
 import { useSyncExternalStore } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { ErrorBoundary } from '@/common/components/page/ErrorBoundary';
-import { parts, type States } from './parts';
+import { entries, type States } from './entries';
 
-const watchAddress = (onChange: () => void) => {
+const subscribeToHash = (onChange: () => void) => {
   window.addEventListener('hashchange', onChange);
   return () => window.removeEventListener('hashchange', onChange);
 };
 
-/** The part that the address names in all its states, or the names of all parts. */
+/** Renders all states of the component named in the URL's hash, or else an index of all components. */
 export function Gallery() {
-  const name = useSyncExternalStore(watchAddress, () => decodeURIComponent(window.location.hash.slice(1)));
-  const states = parts[name];
+  const name = useSyncExternalStore(subscribeToHash, () => decodeURIComponent(window.location.hash.slice(1)));
+  const states = entries[name];
   return (
     <ScrollView
       key={name}
@@ -20,19 +20,19 @@ export function Gallery() {
       contentContainerStyle={styles.states}
       keyboardShouldPersistTaps="handled"
     >
-      {states ? <Part states={states} /> : <Index />}
+      {states ? <Entry states={states} /> : <Index />}
     </ScrollView>
   );
 }
 
 const Index = () =>
-  Object.keys(parts).map((name) => (
+  Object.keys(entries).map((name) => (
     <a key={name} href={`#${name}`} style={{ color: 'black', font: '16px Roboto-Regular' }}>
       {name}
     </a>
   ));
 
-const Part = ({ states }: { states: States }) =>
+const Entry = ({ states }: { states: States }) =>
   Object.entries(states).map(([name, State]) => (
     <View key={name} testID={name}>
       <Text style={styles.name}>{name}</Text>

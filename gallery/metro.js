@@ -3,7 +3,7 @@ const path = require('node:path');
 
 const root = path.join(__dirname, '..');
 
-/** The page for a wide window: all parts by name, and the chosen one on a narrow and on a wide phone. */
+/** The gallery's desktop page: a list of all components, and the selected one at two phone sizes. */
 const desk = () => `<!doctype html>
 <meta charset="utf-8" /><title>Gallery</title>
 <style>
@@ -28,17 +28,17 @@ const desk = () => `<!doctype html>
 </script>`;
 
 /**
- * Stands in for the image optimiser: a drawing that names its size variant. The word "slow" in a picture's address holds
- * it back for two seconds, "broken" refuses it.
+ * Mocks the image optimiser with an SVG that shows the requested size variant. An image URL containing "slow" is
+ * delayed by two seconds; one containing "broken" gets a 403.
  */
-function answerPicture(request, response) {
+function serveImage(request, response) {
   const query = new URL(request.url, 'http://localhost').searchParams;
   const [link, format, res] = ['link', 'format', 'res'].map((name) => query.get(name) ?? '');
   if (!request.headers.authorization || link.includes('broken')) return response.writeHead(403).end();
-  const drawing = `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 400 300" width="400" height="300"><rect width="400" height="300" fill="#e8b4a0"/>
+  const svg = `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 400 300" width="400" height="300"><rect width="400" height="300" fill="#e8b4a0"/>
     <circle cx="290" cy="90" r="40" fill="#fff3"/><path d="M0 300L130 120 220 230 290 160 400 300Z" fill="#a8413d"/>
     <text x="20" y="40" font-family="sans-serif" font-size="24" fill="white">${format} ${res}</text></svg>`;
-  const send = () => response.setHeader('Content-Type', 'image/svg+xml').end(drawing);
+  const send = () => response.setHeader('Content-Type', 'image/svg+xml').end(svg);
   return setTimeout(send, link.includes('slow') && format !== 'profile' ? 2000 : 0);
 }
 
@@ -48,29 +48,29 @@ const SAMPLES = {
   'page.html': ['platform/samples/page.html', 'text/html'],
 };
 
-/** A film and a page for the parts that show one. Players ask for pieces, or they cannot go to a place in the film. */
-function answerSample(request, response) {
+/** Serves the sample video and web page. Supports range requests, which video players need for seeking. */
+function serveSample(request, response) {
   const [file, type] = SAMPLES[path.basename(request.url.split('?')[0])] ?? [];
   if (!file) return response.writeHead(404).end();
   const bytes = fs.readFileSync(path.join(root, file));
   const [, from = 0, to] = /^bytes=(\d+)-(\d*)$/.exec(request.headers.range ?? '') ?? [];
   const end = Number(to || bytes.length - 1);
-  const piece = request.headers.range && { 'Content-Range': `bytes ${from}-${end}/${bytes.length}` };
+  const rangeHeader = request.headers.range && { 'Content-Range': `bytes ${from}-${end}/${bytes.length}` };
   return response
-    .writeHead(piece ? 206 : 200, { 'Content-Type': type, 'Accept-Ranges': 'bytes', ...piece })
+    .writeHead(rangeHeader ? 206 : 200, { 'Content-Type': type, 'Accept-Ranges': 'bytes', ...rangeHeader })
     .end(bytes.subarray(Number(from), end + 1));
 }
 
 const pages = {
   '/desk': (_, response) => response.setHeader('Content-Type', 'text/html').end(desk()),
-  '/pictures/company': answerPicture,
+  '/pictures/company': serveImage,
 };
 
-/** Serves the page for a wide window as "/desk", and the pictures that the parts show. */
+/** Adds Metro middleware that serves the desktop page at "/desk", the mock images and the sample files. */
 exports.servePages = (config) => {
   config.server.enhanceMiddleware = (metro) => (request, response, next) => {
-    const address = request.url.split('?')[0];
-    const page = address.startsWith('/samples/') ? answerSample : pages[address];
+    const pathname = request.url.split('?')[0];
+    const page = pathname.startsWith('/samples/') ? serveSample : pages[pathname];
     return page ? page(request, response) : metro(request, response, next);
   };
 };

@@ -1,4 +1,4 @@
-/** Browsers draw what makes a phone's app crash, such as a text that stands in no `Text`. */
+/** Renders every gallery entry as native, because the web tolerates mistakes such as a string outside a `Text`. */
 import { globSync } from 'node:fs';
 import { render } from '@testing-library/react-native';
 import { Provider } from 'react-redux';
@@ -6,24 +6,27 @@ import { legacy_createStore } from 'redux';
 import { buildTheme } from '@/common/components/theme/theme';
 import { GestureRoot } from '@/platform/gestures/GestureRoot';
 import { rootReducer } from '@/src/app/store/reducer';
-import type { States } from './parts';
+import type { States } from './entries';
 
 jest.mock(
   'react-native-safe-area-context',
   () => jest.requireActual('react-native-safe-area-context/jest/mock').default,
 );
 
-test.each(globSync('{common,features,platform,src}/**/*.gallery.tsx'))('%s can be drawn on phones', async (file) => {
-  buildTheme();
-  const { states } = require(`../${file}`) as { states: States };
-  for (const State of Object.values(states)) {
-    const { unmount } = await render(
-      <Provider store={legacy_createStore(rootReducer)}>
-        <GestureRoot>
-          <State />
-        </GestureRoot>
-      </Provider>,
-    );
-    await unmount();
-  }
-});
+test.each(globSync('{common,features,platform,src}/**/*.gallery.tsx'))(
+  '%s renders on native without errors',
+  async (file) => {
+    buildTheme();
+    const { states } = require(`../${file}`) as { states: States };
+    for (const State of Object.values(states)) {
+      const { unmount } = await render(
+        <Provider store={legacy_createStore(rootReducer)}>
+          <GestureRoot>
+            <State />
+          </GestureRoot>
+        </Provider>,
+      );
+      await unmount();
+    }
+  },
+);

@@ -4,7 +4,7 @@ type Texts = Readonly<Record<string, Readonly<Record<string, string>>>>;
 
 const files = require.context('../backend/texts', false, /\.json$/);
 
-/** The served dictionary in one language. */
+/** The back end's translations for one language. */
 export const dictionary = (language: string): Dictionary =>
   Object.fromEntries(
     files

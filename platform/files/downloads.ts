@@ -2,27 +2,27 @@ import { File } from 'expo-file-system';
 import { shareAsync } from 'expo-sharing';
 import type { Downloads } from './downloads.types';
 import { saveToDownloadsFolder } from './downloadsFolder';
-import { freeFile } from './files';
-import { gallery } from '../media/gallery';
+import { uniqueFile } from './files';
+import { photoLibrary } from '../media/photoLibrary';
 import { openedFolder } from './openedFiles';
 import { opensDownloads } from './opensDownloads';
 
-/** Milliseconds in which a menu closes: an iPhone shows nothing over the app while something else is still leaving. */
-const MENU_IS_GONE = 500;
+/** How long a menu takes to close. iOS cannot present a view while another one is still being dismissed. */
+const MENU_CLOSE_MS = 500;
 
 export const downloads: Downloads = {
   save: async (download) => {
-    const { address, name, mime, isPicture } = download;
-    if (!isPicture && !opensDownloads) {
+    const { url, name, mime, isMedia } = download;
+    if (!isMedia && !opensDownloads) {
       await saveToDownloadsFolder(download);
       return false;
     }
-    const isMenuGone = new Promise((done) => setTimeout(done, MENU_IS_GONE));
-    const file = await File.downloadFileAsync(address, freeFile(name, openedFolder()));
-    await isMenuGone;
-    if (isPicture) {
+    const menuClosed = new Promise((done) => setTimeout(done, MENU_CLOSE_MS));
+    const file = await File.downloadFileAsync(url, uniqueFile(name, openedFolder()));
+    await menuClosed;
+    if (isMedia) {
       try {
-        await gallery.save(file.uri);
+        await photoLibrary.save(file.uri);
       } finally {
         file.delete();
       }

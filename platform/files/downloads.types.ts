@@ -1,9 +1,9 @@
-export type Download = { address: string; name: string; mime?: string; isPicture: boolean };
+export type Download = { url: string; name: string; mime?: string; isMedia: boolean };
 
 export type Downloads = {
   /**
-   * Fetches a file and leaves it where the user finds it: images and videos in the gallery, other files in Android's
-   * downloads folder. iOS opens those in its viewer instead and returns true: there is nothing left to report.
+   * Downloads a file: images and videos go to the photo library, other files to Android's downloads folder. iOS opens
+   * other files in its viewer instead and returns true, so that the caller shows no confirmation.
    */
   save(download: Download): Promise<boolean>;
 };

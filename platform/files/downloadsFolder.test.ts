@@ -10,12 +10,12 @@ jest.mock('react-native-blob-util', () => ({
   }),
 }));
 
-test("a sender's file name cannot leave the downloads folder, and the URL's scheme is one that Android accepts", async () => {
+test("a downloaded file's name cannot escape the downloads folder, and the URL scheme is lowercased for Android", async () => {
   jest.spyOn(Platform, 'Version', 'get').mockReturnValue(34);
   await saveToDownloadsFolder({
-    address: 'HTTPS://example.com/A.pdf',
+    url: 'HTTPS://example.com/A.pdf',
     name: 'a%2F..%2Forder #12.pdf',
-    isPicture: false,
+    isMedia: false,
   });
   expect(mockFetch).toHaveBeenCalledWith('https://example.com/A.pdf', 'a_2F.._2Forder _12.pdf');
 });

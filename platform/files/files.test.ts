@@ -1,5 +1,5 @@
-/** Other tests have a stand-in for it. */
-const { freeFile } = jest.requireActual<typeof import('./files')>('./files');
+/** jest.setup.js mocks `files`; this test needs the real module. */
+const { uniqueFile } = jest.requireActual<typeof import('./files')>('./files');
 
 const mockTaken = ['report.pdf', 'report (2).pdf'];
 jest.mock('expo-file-system', () => ({
@@ -12,6 +12,6 @@ jest.mock('expo-file-system', () => ({
 test.each([
   ['report.pdf', 'report (3).pdf'],
   ["L'équipe & moi, été.jpg", 'L_équipe _ moi_ été.jpg'],
-])('%s is kept as %s', (wanted, kept) => {
-  expect(freeFile(wanted).name).toBe(kept);
+])('a file named %s is saved as %s', (wanted, kept) => {
+  expect(uniqueFile(wanted).name).toBe(kept);
 });

@@ -1,10 +1,10 @@
-/** Files on the device: those that the app itself writes, and the size of any. */
+/** Reads, writes and removes local files. */
 export type Files = {
-  /** Writes what a Base64 text holds and gives the new file's address. */
+  /** Writes Base64 data to a new file and returns its URI. */
   write(name: string, base64: string, mime: string): Promise<string>;
-  /** A file of the device as Base64 text. */
-  read(address: string): Promise<string>;
-  remove(address: string): Promise<void>;
-  /** In bytes; nothing when there is no such file. */
-  size(address: string): Promise<number | undefined>;
+  /** Reads a local file as Base64. */
+  read(uri: string): Promise<string>;
+  remove(uri: string): Promise<void>;
+  /** The file's size in bytes, or undefined if the file does not exist. */
+  size(uri: string): Promise<number | undefined>;
 };

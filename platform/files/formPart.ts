@@ -1,4 +1,4 @@
 import type { DeviceFile } from './upload.types';
 
-/** The phone's network layer reads the file itself when the form is sent. */
+/** React Native's `FormData` accepts `{ uri, name, type }` and reads the file natively when the request is sent. */
 export const toFormPart = async (file: DeviceFile): Promise<Blob> => file as unknown as Blob;

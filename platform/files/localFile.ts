@@ -1,5 +1,5 @@
 import { Platform } from 'react-native';
 
-/** Gives the bare path of a file the form of an address, which Android wants. */
-export const localFileAddress = (path: string): string =>
+/** Turns a bare file path into a "file://" URI, which Android requires. */
+export const toFileUri = (path: string): string =>
   Platform.OS === 'android' && path.startsWith('/') ? `file://${path}` : path;

@@ -1,2 +1,2 @@
-/** An address that begins with "/" is a place of the same site here. */
-export const localFileAddress = (path: string): string => path;
+/** In the browser, a path that starts with "/" is already a valid URL on the same origin. */
+export const toFileUri = (path: string): string => path;

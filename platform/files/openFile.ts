@@ -5,20 +5,20 @@ import { openedFolder } from './openedFiles';
 import { allowAllOrientations, lockPortrait } from '../system/orientation';
 
 /**
- * Shows a file from the web: iPhones in the browser over the app, where it may be turned, and Android with the program that it
- * has for such files. `name` is safe as the name of a file; one of that name gives way. `isAwaited` tells whether somebody still
- * wants to see it when it has come.
+ * Opens a remote file: on iOS in the in-app browser, with rotation allowed; on Android in the default app for its type.
+ * `name` must be a safe file name; an existing file of that name is overwritten. `isAwaited` says whether the user
+ * still wants to see the file once it has been downloaded.
  */
-export async function openFile(address: string, name: string, isAwaited: () => boolean): Promise<void> {
+export async function openFile(url: string, name: string, isAwaited: () => boolean): Promise<void> {
   if (Platform.OS === 'ios') {
     allowAllOrientations();
     try {
-      await openPage(address);
+      await openPage(url);
     } finally {
       lockPortrait();
     }
     return;
   }
-  const file = await File.downloadFileAsync(address, new File(openedFolder(), name), { idempotent: true });
+  const file = await File.downloadFileAsync(url, new File(openedFolder(), name), { idempotent: true });
   if (isAwaited()) await file.preview();
 }

@@ -2,7 +2,7 @@ import { Directory, Paths } from 'expo-file-system';
 
 const folder = () => new Directory(Paths.cache, 'opened');
 
-/** Where copies of documents lie that somebody has opened: until they sign out, or the system needs the room. */
+/** The cache folder for documents that the user has opened. Emptied at sign-out, or by the system when space is low. */
 export function openedFolder(): Directory {
   folder().create({ idempotent: true, intermediates: true });
   return folder();

@@ -1,2 +1,2 @@
-/** The browser keeps what it opens by itself. */
+/** No-op on the web: the browser manages the files that it opens. */
 export function clearOpenedFiles() {}

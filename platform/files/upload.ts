@@ -1,8 +1,8 @@
 import { toFormPart } from './formPart';
 import type { Upload, UploadRequest } from './upload.types';
 
-/** Sends one file as a form, with progress, which `fetch` does not report. */
-export function upload({ address, headers, field, file, onProgress }: UploadRequest): Upload {
+/** Uploads one file as multipart form data. Uses `XMLHttpRequest` because `fetch` reports no upload progress. */
+export function upload({ url, headers, field, file, onProgress }: UploadRequest): Upload {
   const request = new XMLHttpRequest();
   let isCancelled = false;
   const send = async () => {
@@ -10,7 +10,7 @@ export function upload({ address, headers, field, file, onProgress }: UploadRequ
     form.append(field, await toFormPart(file));
     if (isCancelled) return undefined;
     return await new Promise<{ status: number; body: string } | undefined>((done) => {
-      request.open('POST', address);
+      request.open('POST', url);
       for (const [name, value] of Object.entries(headers)) request.setRequestHeader(name, value);
       request.upload.onprogress = ({ loaded, total }) => onProgress(loaded, total);
       request.onload = () => done({ status: request.status, body: request.responseText });
@@ -23,5 +23,5 @@ export function upload({ address, headers, field, file, onProgress }: UploadRequ
     isCancelled = true;
     request.abort();
   };
-  return { answer: send(), cancel };
+  return { response: send(), cancel };
 }

@@ -1,15 +1,15 @@
-/** A file on the device, under the name that the back end is to see. */
+/** A local file to upload. `name` is the file name sent to the back end. */
 export type DeviceFile = { uri: string; name: string; type: string };
 
 export type UploadRequest = {
-  address: string;
+  url: string;
   headers: Readonly<Record<string, string>>;
-  /** The name of the form's part that holds the file. */
+  /** The name of the multipart field that holds the file. */
   field: string;
   file: DeviceFile;
-  /** Bytes sent so far, and in all. */
+  /** Reports the bytes sent so far and the total. */
   onProgress(sent: number, total: number): void;
 };
 
-/** `answer` is nothing when the back end could not be reached. After `cancel` nothing more is reported. */
-export type Upload = { answer: Promise<{ status: number; body: string } | undefined>; cancel(): void };
+/** `response` is undefined if the back end could not be reached. No progress is reported after `cancel`. */
+export type Upload = { response: Promise<{ status: number; body: string } | undefined>; cancel(): void };

@@ -1,2 +1,2 @@
-/** Phones move one screen over the other, and neither takes a press meanwhile. */
-export function skipDoublePresses() {}
+/** No-op on native: screens ignore presses during a transition. */
+export function ignoreDoubleClicks() {}

@@ -1,11 +1,11 @@
 let pressed: Element | undefined;
 
-/** A browser changes screens at once, so the second half of a double press hits whatever has replaced the pressed button. */
-const isForGoneButton = (event: MouseEvent) =>
+/** Screens switch instantly on the web, so the second click of a double click hits whatever replaced the button. */
+const isSecondClickOnHiddenButton = (event: MouseEvent) =>
   event.detail > 1 && pressed?.checkVisibility({ visibilityProperty: true }) === false;
 
 function skipClick(event: MouseEvent) {
-  const isSkipped = isForGoneButton(event);
+  const isSkipped = isSecondClickOnHiddenButton(event);
   const target = event.target as Element;
   pressed = target.closest('a, button, [role], [tabindex]') ?? target;
   if (!isSkipped) return;
@@ -13,13 +13,16 @@ function skipClick(event: MouseEvent) {
   event.stopPropagation();
 }
 
-/** The second `mousedown` is what selects text. After a press on a button it may land on a loading overlay, and select the whole next page. */
+/**
+ * Prevents text selection by a double click on a button: the second `mousedown` may land on a loading overlay and
+ * select the whole next screen.
+ */
 function skipSelection(event: MouseEvent) {
-  if (isForGoneButton(event) || (event.detail > 1 && pressed?.matches('button, [role="button"]')))
+  if (isSecondClickOnHiddenButton(event) || (event.detail > 1 && pressed?.matches('button, [role="button"]')))
     event.preventDefault();
 }
 
-export function skipDoublePresses() {
+export function ignoreDoubleClicks() {
   window.addEventListener('click', skipClick, true);
   window.addEventListener('mousedown', skipSelection, true);
 }

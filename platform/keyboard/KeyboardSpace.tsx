@@ -3,8 +3,8 @@ import { Dimensions, Platform, type ViewInstance } from 'react-native';
 import Animated, { useAnimatedKeyboard, useAnimatedStyle, useSharedValue } from 'react-native-reanimated';
 
 /**
- * As high as the part of the screen that the keyboard takes, in every moment of its way: put it below what has to stay in
- * view. `inset`: what that keeps free at the lower edge anyway.
+ * A spacer that follows the keyboard's height frame by frame. Put it below the content that must stay visible. `inset`
+ * is the bottom padding which that content already has.
  */
 export function KeyboardSpace({ inset }: { inset: number }) {
   const view = useRef<ViewInstance>(null);
@@ -12,7 +12,7 @@ export function KeyboardSpace({ inset }: { inset: number }) {
     isStatusBarTranslucentAndroid: true,
     isNavigationBarTranslucentAndroid: true,
   });
-  /** Points between this place and the edge of the screen, such as those of a strip with news. */
+  /** The distance from this spacer to the bottom of the screen, e.g. the height of a banner below it. */
   const below = useSharedValue(0);
   const style = useAnimatedStyle(() => ({ height: Math.max(0, keyboard.height.value - inset - below.value) }));
   const measure = () =>
@@ -23,7 +23,7 @@ export function KeyboardSpace({ inset }: { inset: number }) {
 }
 
 /**
- * Goes below a scroll view with `automaticallyAdjustKeyboardInsets`, which works on iOS only. An Android scroll view brings
- * its focused field into view when it shrinks.
+ * Place this below a scroll view with `automaticallyAdjustKeyboardInsets`, which works on iOS only. An Android scroll
+ * view scrolls its focused field into view when it shrinks.
  */
 export const AndroidKeyboardSpace = () => (Platform.OS === 'android' ? <KeyboardSpace inset={0} /> : null);

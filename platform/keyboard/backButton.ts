@@ -1,8 +1,8 @@
 import { BackHandler } from 'react-native';
 
 /**
- * Listens to Android's back button; the function it returns ends that. The newest listener is asked first, and says
- * whether it has dealt with the press.
+ * Subscribes to Android's back button and returns the unsubscribe function. The newest listener is called first and
+ * returns true if it handled the press.
  */
 export function onBackButton(listener: () => boolean): () => void {
   const subscription = BackHandler.addEventListener('hardwareBackPress', listener);

@@ -2,35 +2,35 @@ let listeners: readonly (() => boolean)[] = [];
 
 const isDialogOpen = () => document.querySelector('[aria-modal="true"], dialog[open]') !== null;
 
-/** In the browser Escape is the back button. An open dialog hears it by itself. */
-function press(event: KeyboardEvent) {
+/** On the web, Escape acts as the back button. An open modal handles Escape itself. */
+function handleEscape(event: KeyboardEvent) {
   if (event.key !== 'Escape' || event.isComposing || event.defaultPrevented || isDialogOpen()) return;
   if (listeners.toReversed().some((listener) => listener())) event.preventDefault();
 }
 
-/** Marks a place in the browser's history as the app's own: leaving it is a press of the back button. */
-const OWN_PLACE = { isInApp: true };
+/** The state of an extra history entry that the app pushes. Leaving that entry counts as a back button press. */
+const APP_HISTORY_STATE = { isInApp: true };
 let isReturning = false;
 
-/** Browsers pass over a place that does not follow a touch or a key. */
-function takePlace() {
-  if (!history.state?.isInApp) history.pushState(OWN_PLACE, '');
+/** Runs on click, because browsers skip history entries that were pushed without a user gesture. */
+function pushHistoryEntry() {
+  if (!history.state?.isInApp) history.pushState(APP_HISTORY_STATE, '');
 }
 
-/** For a press that the app has not heard itself. Tells whether somebody has dealt with it. */
+/** Simulates an Escape key press that the app could not receive directly. Returns whether it was handled. */
 export function pressEscape(): boolean {
   const [down, up] = ['keydown', 'keyup'].map(
     (name) => new KeyboardEvent(name, { key: 'Escape', bubbles: true, cancelable: true }),
   );
   const isDialogClosing = isDialogOpen();
   document.body.dispatchEvent(down!);
-  // A dialog closes when the key is released.
+  // Modals close on `keyup`.
   if (isDialogClosing) document.body.dispatchEvent(up!);
   return isDialogClosing || down!.defaultPrevented;
 }
 
-/** The browser's own back button does what Escape does, and leaves the app only from its first screen. */
-function leavePlace() {
+/** Makes the browser's back button act like Escape. It leaves the app only if nothing handles the press. */
+function handlePopState() {
   const isLink = location.hash !== '';
   if (isReturning || isLink) {
     isReturning = false;
@@ -41,19 +41,19 @@ function leavePlace() {
   else history.back();
 }
 
-const parts = [
-  ['keydown', press],
-  ['click', takePlace],
-  ['popstate', leavePlace],
+const handlers = [
+  ['keydown', handleEscape],
+  ['click', pushHistoryEntry],
+  ['popstate', handlePopState],
 ] as const;
 
 export function onBackButton(listener: () => boolean): () => void {
   if (listeners.length === 0)
-    for (const [event, hear] of parts) window.addEventListener(event, hear as EventListener, true);
+    for (const [event, handler] of handlers) window.addEventListener(event, handler as EventListener, true);
   listeners = [...listeners, listener];
   return () => {
     listeners = listeners.filter((other) => other !== listener);
     if (listeners.length === 0)
-      for (const [event, hear] of parts) window.removeEventListener(event, hear as EventListener, true);
+      for (const [event, handler] of handlers) window.removeEventListener(event, handler as EventListener, true);
   };
 }

@@ -1,22 +1,22 @@
 import type { ViewInstance } from 'react-native';
 
-/** Phones lead screen readers into what opens by themselves. */
-export const followDialogs = () => {};
+/** No-op on native: the system moves screen reader focus into a modal that opens. */
+export const setUpModalFocus = () => {};
 
-/** For a part of the screen that opens: the keyboard goes on in it, and back where it was when the part closes. */
-export const enterPart = (_part: ViewInstance | null): (() => void) | undefined => undefined;
+/** Moves keyboard focus into a panel that opens, and restores it when the panel closes. No-op on native. */
+export const focusPanel = (_panel: ViewInstance | null): (() => void) | undefined => undefined;
 
-/** For the field that a screen is about: whoever has opened the screen by a key starts in it. */
-export const startIn = (_field: { focus(): void } | null) => {};
+/** Focuses a screen's main input if the user is navigating by keyboard. No-op on native. */
+export const focusForKeyboardUser = (_field: { focus(): void } | null) => {};
 
-/** From a list that never ends to the app's tabs. */
-export const goToTabs = () => {};
+/** Moves keyboard focus from an infinite list to the tab bar. No-op on native. */
+export const focusTabBar = () => {};
 
-/** Milliseconds that a modal takes to fade out. */
-const FADE = 300;
+/** How long a modal takes to fade out. */
+const MODAL_FADE_MS = 300;
 
-/** Calls back once the closing modal has released the focus. Returns the function that cancels. */
+/** Calls `callback` once the closing modal has released the focus. Returns a function that cancels the call. */
 export function afterModalCloses(callback: () => void) {
-  const timer = setTimeout(callback, FADE);
+  const timer = setTimeout(callback, MODAL_FADE_MS);
   return () => clearTimeout(timer);
 }

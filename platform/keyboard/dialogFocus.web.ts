@@ -1,55 +1,61 @@
 import type { ViewInstance } from 'react-native';
-import { beginAtTop, isKeyUser } from './lastInput.web';
+import { focusContainer, isKeyboardUser } from './lastInput.web';
 
-/** Where somebody starts in what has opened: at a menu's first row, or at the choice that holds. Elsewhere at the top. */
-const STARTS = ['[role=menuitem]', '[role=radio][aria-checked=true]'];
+/** The elements to focus first in a modal: the first menu item or the checked radio button. */
+const INITIAL_FOCUS_SELECTORS = ['[role=menuitem]', '[role=radio][aria-checked=true]'];
 
-function enter(dialog: HTMLElement) {
-  if (!isKeyUser() || !dialog.isConnected || dialog.querySelector('input:focus, textarea:focus')) return;
-  const start = STARTS.map((selector) => dialog.querySelector<HTMLElement>(selector)).find(Boolean);
+function focusModal(dialog: HTMLElement) {
+  if (!isKeyboardUser() || !dialog.isConnected || dialog.querySelector('input:focus, textarea:focus')) return;
+  const start = INITIAL_FOCUS_SELECTORS.map((selector) => dialog.querySelector<HTMLElement>(selector)).find(Boolean);
   if (start) start.focus({ preventScroll: true });
-  else beginAtTop(dialog);
+  else focusContainer(dialog);
 }
 
-/** The library keeps the Tab key in an open dialog, and lets it out where it came from, but begins at what lies behind the dialog's content. */
-export function followDialogs() {
+/**
+ * Sets the initial focus in every modal that opens. react-native-web traps and restores focus, but starts on the
+ * backdrop instead of the content.
+ */
+export function setUpModalFocus() {
   const observer = new MutationObserver((changes) => {
     for (const node of changes.flatMap(({ addedNodes }) => [...addedNodes])) {
       if (!(node instanceof HTMLElement) || node.id === 'root') continue;
-      // Each dialog has a place of its own beside the app, and comes into it when it opens.
+      // Each modal has its own portal element in `body`, and is mounted into it when it opens.
       if (node.parentElement === document.body) observer.observe(node, { childList: true });
       const dialog = node.matches('[aria-modal=true]') ? node : node.querySelector<HTMLElement>('[aria-modal=true]');
-      // What it shows may be drawn in a second step.
-      if (dialog) requestAnimationFrame(() => requestAnimationFrame(() => enter(dialog)));
+      // Wait two frames: the modal's content may need a second render.
+      if (dialog) requestAnimationFrame(() => requestAnimationFrame(() => focusModal(dialog)));
     }
   });
   observer.observe(document.body, { childList: true });
 }
 
-/** For a part of the screen that opens: the keyboard goes on in it, and back where it was when the part closes. */
-export function enterPart(view: ViewInstance | null) {
-  if (!isKeyUser()) return undefined;
-  const part = view as unknown as HTMLElement | null;
+/** Moves keyboard focus into a panel that opens. The returned function restores it when the panel closes. */
+export function focusPanel(view: ViewInstance | null) {
+  if (!isKeyboardUser()) return undefined;
+  const panel = view as unknown as HTMLElement | null;
   const opener = document.activeElement as HTMLElement | null;
-  part?.querySelector<HTMLElement>('button, [tabindex="0"]')?.focus({ preventScroll: true });
+  panel?.querySelector<HTMLElement>('button, [tabindex="0"]')?.focus({ preventScroll: true });
   return () => {
-    const isLost = document.activeElement === document.body || part?.contains(document.activeElement);
+    const isLost = document.activeElement === document.body || panel?.contains(document.activeElement);
     if (isLost) opener?.focus({ preventScroll: true });
   };
 }
 
-/** For the field that a screen is about: whoever has opened the screen by a key starts in it. */
-export function startIn(field: { focus(): void } | null) {
-  if (isKeyUser()) field?.focus();
+/** Focuses a screen's main input if the user is navigating by keyboard. */
+export function focusForKeyboardUser(field: { focus(): void } | null) {
+  if (isKeyboardUser()) field?.focus();
 }
 
-/** From a list that never ends to the app's tabs. */
-export const goToTabs = () => document.querySelector<HTMLElement>('[role=tab][aria-selected=true]')?.focus();
+/** Moves keyboard focus from an infinite list to the tab bar. */
+export const focusTabBar = () => document.querySelector<HTMLElement>('[role=tab][aria-selected=true]')?.focus();
 
-/** Milliseconds between two checks for a modal. */
-const POLL = 50;
+/** How often to check whether the modal has closed. */
+const POLL_INTERVAL_MS = 50;
 
-/** A modal traps the focus until it has faded out, then returns it to its opener in a later effect: the callback comes one poll after that. */
+/**
+ * Calls `callback` one poll after the modal is gone. A modal traps the focus until it has faded out, and returns it to
+ * its opener only in a later effect.
+ */
 export function afterModalCloses(callback: () => void) {
   let isGone = false;
   const timer = setInterval(() => {
@@ -59,6 +65,6 @@ export function afterModalCloses(callback: () => void) {
     }
     clearInterval(timer);
     callback();
-  }, POLL);
+  }, POLL_INTERVAL_MS);
   return () => clearInterval(timer);
 }

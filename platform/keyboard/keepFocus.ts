@@ -1,2 +1,2 @@
-/** Properties of a button beside a text field that leaves the keyboard open. Phones do that by themselves. */
+/** Props for a button next to a text input, so that pressing it keeps the keyboard open. Only the web needs any. */
 export const keepFocus = {};

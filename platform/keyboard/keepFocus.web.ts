@@ -1,2 +1,2 @@
-/** A press on a button takes the focus from the field, and a phone's browser then closes its keyboard: here it does not. */
+/** Stops a button press from blurring the text input, which would close the keyboard in a mobile browser. */
 export const keepFocus = { onMouseDown: (event: Event) => event.preventDefault() };

@@ -1,8 +1,8 @@
-/** Phones move the focus by themselves. */
-export const followKeys = () => {};
+/** No-op on native: only the web version adds arrow key navigation. */
+export const setUpArrowKeys = () => {};
 
-/** Around buttons among which the arrow keys move, because the Tab key would need hundreds of steps. */
+/** Props for a group of buttons that is navigated with the arrow keys. Only the web needs any. */
 export const ARROW_GROUP = {};
 
-/** For each of them: whether the Tab key stops there. */
-export const arrowMember = (_isStop: boolean) => ({});
+/** Props for a button in an `ARROW_GROUP`. `isTabStop` says whether the Tab key stops on it. */
+export const arrowGroupItem = (_isTabStop: boolean) => ({});

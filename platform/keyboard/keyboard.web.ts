@@ -1,8 +1,8 @@
-/** Around buttons among which the arrow keys move, because the Tab key would need hundreds of steps. */
+/** Props for a group of buttons that is navigated with the arrow keys, where Tab would take hundreds of presses. */
 export const ARROW_GROUP = { dataSet: { arrows: '' } } as object;
 
-/** For each of them: whether the Tab key stops there. */
-export const arrowMember = (isStop: boolean) => ({ tabIndex: isStop ? 0 : -1 }) as const;
+/** Props for a button in an `ARROW_GROUP`. `isTabStop` says whether the Tab key stops on it. */
+export const arrowGroupItem = (isTabStop: boolean) => ({ tabIndex: isTabStop ? 0 : -1 }) as const;
 
 const GROUPS = '[role=menu], [role=radiogroup], [role=tablist], [data-arrows]';
 const MEMBERS = '[role=menuitem], [role=radio], [role=tab], button, [role=button]';
@@ -19,7 +19,7 @@ function middle(element: Element) {
   return [left + width / 2, top + height / 2] as const;
 }
 
-/** The member that lies next to `from` in a direction: far aside counts more than far away. */
+/** The element nearest to `from` in a direction. Sideways offset weighs more than distance in that direction. */
 function neighbour(from: Element, members: readonly HTMLElement[], [right, down]: readonly [number, number]) {
   const [x, y] = middle(from);
   let nearest: { member: HTMLElement; distance: number } | undefined;
@@ -41,23 +41,23 @@ function move(event: KeyboardEvent) {
   neighbour(from, [...group.querySelectorAll<HTMLElement>(MEMBERS)], direction)?.focus();
 }
 
-/** The library leaves links to the browser, which knows only those with an address. */
-function follow(event: KeyboardEvent) {
+/** Makes Enter activate links without `href`: react-native-web leaves links to the browser, which ignores these. */
+function activateLink(event: KeyboardEvent) {
   const link = event.target as HTMLElement;
   if (event.key !== 'Enter' || event.repeat || !link.matches('[role=link]:not([href])')) return;
   event.preventDefault();
   link.click();
 }
 
-/** A sheet may lie over the lower part of what scrolls. */
-function uncover({ target }: FocusEvent) {
+/** Scrolls the focused button to the top, because a bottom sheet may cover the lower part of the scroll view. */
+function scrollFocusedIntoView({ target }: FocusEvent) {
   const member = target as HTMLElement;
   if (member.closest('[data-arrows]') && member.matches(':focus-visible')) member.scrollIntoView({ block: 'start' });
 }
 
-/** In menus, tabs, choices and calendars the arrow keys go to what lies beside; Enter follows a link. */
-export function followKeys() {
+/** Enables arrow key navigation in menus, tab bars, radio groups and calendars, and Enter on links. */
+export function setUpArrowKeys() {
   window.addEventListener('keydown', move);
-  window.addEventListener('keydown', follow, true);
-  window.addEventListener('focusin', uncover);
+  window.addEventListener('keydown', activateLink, true);
+  window.addEventListener('focusin', scrollFocusedIntoView);
 }

@@ -1,22 +1,22 @@
-let isByKey = false;
+let isLastInputKeyboard = false;
 for (const type of ['keydown', 'pointerdown'])
-  window.addEventListener(type, () => (isByKey = type === 'keydown'), true);
+  window.addEventListener(type, () => (isLastInputKeyboard = type === 'keydown'), true);
 
 /**
- * Whether the last thing the user touched was the keyboard. For the others the focus stays where it is: moved between a
- * touch and its end, it would take a long press away from what lies under the finger.
+ * Whether the user's last input came from the keyboard. Focus is moved only for keyboard users: moving it during a
+ * touch would cancel a long press.
  */
-export const isKeyUser = () => isByKey;
+export const isKeyboardUser = () => isLastInputKeyboard;
 
-/** Lets the focus come to what is no button, this once: a touch on its ground must not bring it there. */
-export function admitFocus(part: HTMLElement) {
-  part.tabIndex = -1;
-  part.addEventListener('blur', () => part.removeAttribute('tabindex'), { once: true });
+/** Makes a non-interactive element focusable until its next blur, so that later taps on it do not focus it. */
+export function makeFocusableOnce(element: HTMLElement) {
+  element.tabIndex = -1;
+  element.addEventListener('blur', () => element.removeAttribute('tabindex'), { once: true });
 }
 
-/** The keyboard goes on at the top of a screen or a dialog. */
-export function beginAtTop(part: HTMLElement) {
-  admitFocus(part);
-  part.style.outline = 'none';
-  part.focus({ preventScroll: true });
+/** Focuses a screen or modal itself, so that the next Tab press starts at its top. */
+export function focusContainer(element: HTMLElement) {
+  makeFocusableOnce(element);
+  element.style.outline = 'none';
+  element.focus({ preventScroll: true });
 }

@@ -1,5 +1,5 @@
-/** How a list of messages meets the keyboard: a tap reaches its rows at once, and a drag pushes the keyboard away. */
+/** Keyboard props for message lists: taps reach the rows while the keyboard is open, and dragging dismisses it. */
 export const listKeyboard = { keyboardShouldPersistTaps: 'handled', keyboardDismissMode: 'interactive' } as const;
 
-/** Dragging any other list dismisses the keyboard at once. */
+/** For lists other than message lists: dragging dismisses the keyboard at once. */
 export const keyboardDismissMode = 'on-drag';

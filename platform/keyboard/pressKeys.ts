@@ -1,15 +1,18 @@
 import type { PressableProps, ViewProps } from 'react-native';
 
-export type HiddenActions = Pick<ViewProps, 'accessibilityActions' | 'onAccessibilityAction'>;
-/** What can be done with an element beside pressing it, and where on the screen the element lies. */
+export type AccessibilityActionProps = Pick<ViewProps, 'accessibilityActions' | 'onAccessibilityAction'>;
+/** An element's accessibility actions, to be shown as a context menu, and the element's position on screen. */
 export type ActionMenu = {
   actions: readonly { name: string; label?: string }[];
   act: (name: string) => void;
   place: { px: number; py: number; width: number; height: number };
 };
 
-/** For everything to press: what makes the keyboard work. `isMenu` is for what cannot be pressed, only dragged. Phones need nothing. */
-export const pressKeys = (_hidden: HiddenActions, _isMenu?: boolean): PressableProps => ({});
+/**
+ * Props that add keyboard support to a pressable. Set `isMenu` for elements that can only be dragged, so that Space and
+ * Enter open the action menu. Only the web needs any.
+ */
+export const pressKeys = (_hidden: AccessibilityActionProps, _isMenu?: boolean): PressableProps => ({});
 
-/** Where a menu is asked for by a key. */
+/** Registers the handler that shows an element's action menu. No-op on native. */
 export const onActionMenu = (_open: (menu: ActionMenu) => void): (() => void) | undefined => undefined;

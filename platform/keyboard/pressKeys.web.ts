@@ -1,10 +1,10 @@
 import type { KeyboardEvent, MouseEvent } from 'react';
 import type { AccessibilityActionEvent, PressableProps } from 'react-native';
-import type { ActionMenu, HiddenActions } from './pressKeys';
+import type { ActionMenu, AccessibilityActionProps } from './pressKeys';
 
 const ROLES = ['checkbox', 'combobox', 'menuitem', 'radio', 'switch', 'tab'];
 
-/** The library lets the space bar press buttons only; on anything else the page would scroll. */
+/** Makes Space activate checkboxes, tabs and the like. react-native-web handles Space on buttons only. */
 function press(event: KeyboardEvent<HTMLElement>) {
   const { currentTarget, key, repeat, target } = event;
   if (key !== ' ' || target !== currentTarget || !ROLES.includes(currentTarget.role ?? '')) return;
@@ -29,11 +29,12 @@ const STEPS: Readonly<Record<string, string>> = {
 };
 
 /**
- * What a finger drags aside or holds, and what phones' screen readers offer as actions: here the right arrow opens a menu of
- * it, and so does the mouse's other button. A value goes up and down by the arrows.
+ * Props that give keyboard and mouse users an element's accessibility actions (the swipe and long-press actions). The
+ * right arrow key or a right click opens them as a menu. On an adjustable value, the arrow keys increment and
+ * decrement.
  */
 export function pressKeys(
-  { accessibilityActions: actions = [], onAccessibilityAction }: HiddenActions,
+  { accessibilityActions: actions = [], onAccessibilityAction }: AccessibilityActionProps,
   isMenu = false,
 ): PressableProps {
   if (actions.length === 0) return { onKeyDownCapture: press } as object;
@@ -54,7 +55,7 @@ export function pressKeys(
       if (step) act(step.name);
       else if (event.key === 'ArrowRight' || (isMenu && [' ', 'Enter'].includes(event.key))) openMenu(event);
     },
-    // A finger that is held down has its own menu.
+    // A long press by touch also fires `contextmenu`, but already opens its own menu.
     onContextMenu: (event: MouseEvent<HTMLElement>) =>
       (event.nativeEvent as PointerEvent).pointerType !== 'touch' && openMenu(event),
   } as object;

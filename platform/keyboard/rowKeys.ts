@@ -1,7 +1,4 @@
-/**
- * For an entry of a long list that holds more than one thing to press, such as a card: the keyboard goes from one to the next.
- * Phones' screen readers find their own way.
- */
+/** Props that let Page Up and Page Down stop on a list item with several controls, such as a card. Web only. */
 export const article = (_name: string) => ({});
 
-export const followRows = () => {};
+export const setUpRowKeys = () => {};

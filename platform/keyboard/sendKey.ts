@@ -1,4 +1,4 @@
 import type { TextInputKeyPressEvent } from 'react-native';
 
-/** On a phone's keyboard the enter key begins a new line. */
+/** On native, Enter always inserts a new line and never sends the message. */
 export const isSendKey = (_event: TextInputKeyPressEvent) => false;

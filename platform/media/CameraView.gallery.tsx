@@ -35,8 +35,8 @@ function Camera() {
         />
       )}
       <Press title="Take" disabled={!isReady} onPress={take} />
-      <Press title="Turn" onPress={() => setFront(!isFront)} />
-      <Press title="Closer" onPress={() => setZoom(Math.min(1, zoom + 0.25))} />
+      <Press title="Switch camera" onPress={() => setFront(!isFront)} />
+      <Press title="Zoom in" onPress={() => setZoom(Math.min(1, zoom + 0.25))} />
       {taken && <Image source={{ uri: taken.uri }} style={styles.picture} />}
       <Text testID="taken">{taken && JSON.stringify({ ...taken, uri: taken.uri.slice(0, 30) })}</Text>
       <Text testID="error">{error}</Text>

@@ -6,36 +6,36 @@ import type { VideoHandle } from './VideoView.types';
 import { Press } from '../samples/Press';
 
 function Player({ name = 'film', isMuted = false, isRepeated = false }) {
-  const film = useRef<VideoHandle>(null);
+  const video = useRef<VideoHandle>(null);
   const [isPaused, setPaused] = useState(true);
-  const [told, setTold] = useState({ duration: 0, position: 0, waits: 0, ends: 0, error: '' });
-  const tell = (news: Partial<typeof told>) => setTold((last) => ({ ...last, ...news }));
+  const [status, setStatus] = useState({ duration: 0, position: 0, waits: 0, ends: 0, error: '' });
+  const update = (changes: Partial<typeof status>) => setStatus((last) => ({ ...last, ...changes }));
   return (
     <View>
       <VideoView
-        ref={film}
-        address={`${defaultBackendUrl()}/samples/${name}.mp4`}
+        ref={video}
+        uri={`${defaultBackendUrl()}/samples/${name}.mp4`}
         isPaused={isPaused}
         isMuted={isMuted}
         isRepeated={isRepeated}
-        style={styles.film}
-        onLoad={(duration) => tell({ duration })}
-        onProgress={(position) => tell({ position })}
-        onBuffering={(isBuffering) => isBuffering && setTold((last) => ({ ...last, waits: last.waits + 1 }))}
-        onEnd={() => setTold((last) => ({ ...last, ends: last.ends + 1 }))}
-        onError={(error) => tell({ error })}
+        style={styles.video}
+        onLoad={(duration) => update({ duration })}
+        onProgress={(position) => update({ position })}
+        onBuffering={(isBuffering) => isBuffering && setStatus((last) => ({ ...last, waits: last.waits + 1 }))}
+        onEnd={() => setStatus((last) => ({ ...last, ends: last.ends + 1 }))}
+        onError={(error) => update({ error })}
       />
-      <Text testID="told">{JSON.stringify(told)}</Text>
+      <Text testID="status">{JSON.stringify(status)}</Text>
       <Press title={isPaused ? 'Play' : 'Pause'} onPress={() => setPaused(!isPaused)} />
-      <Press title="To the end" onPress={() => film.current?.seek(told.duration - 0.5)} />
+      <Press title="To the end" onPress={() => video.current?.seek(status.duration - 0.5)} />
     </View>
   );
 }
 
 export const states = {
   'With sound': () => <Player />,
-  'Silent, again and again': () => <Player isMuted isRepeated />,
-  'Not there': () => <Player name="none" />,
+  'Muted and looping': () => <Player isMuted isRepeated />,
+  'Missing file': () => <Player name="none" />,
 };
 
-const styles = StyleSheet.create({ film: { height: 180, backgroundColor: 'black' } });
+const styles = StyleSheet.create({ video: { height: 180, backgroundColor: 'black' } });

@@ -2,10 +2,10 @@ import { setAudioModeAsync } from 'expo-audio';
 
 let allowsRecording = false;
 
-/** Until this has run, an iPhone with the silent switch on plays nothing. Leaves a running recording alone. */
+/** Enables playback with the iOS silent switch on. Does not interrupt a recording in progress. */
 export const applyAudioMode = () => setAudioModeAsync({ allowsRecording, playsInSilentMode: true });
 
-/** An iPhone records only in this mode, and leaving the mode stops the recording. */
+/** Switches the iOS audio session to or from recording mode. Leaving that mode stops any recording. */
 export function setRecording(isRecording: boolean) {
   allowsRecording = isRecording;
   return applyAudioMode();

@@ -1,16 +1,16 @@
 import { File, Paths } from 'expo-file-system';
 import { getAssetsAsync, requestPermissionsAsync } from 'expo-media-library/legacy';
-import { freeFile } from '../files/files';
+import { uniqueFile } from '../files/files';
 import type { PhotoRoll } from './photoRoll.types';
-import { pictures } from './pictures';
+import { images } from './images';
 
-/** An iPhone gives the name of an entry in its library, which nothing but the system can read. */
-const isEntry = (address: string) => address.startsWith('ph:');
+/** iOS returns "ph://" URIs for photo library assets, which cannot be read as files. */
+const isLibraryAsset = (uri: string) => uri.startsWith('ph:');
 
-/** The caller may move or delete the file that it gets, so that must never be the user's original. */
-async function copyToCache(address: string, name: string): Promise<string> {
-  const copy = freeFile(name, Paths.cache);
-  await new File(address).copy(copy);
+/** Copies the photo, because the caller may move or delete the file and must never get the user's original. */
+async function copyToCache(uri: string, name: string): Promise<string> {
+  const copy = uniqueFile(name, Paths.cache);
+  await new File(uri).copy(copy);
   return copy.uri;
 }
 
@@ -25,21 +25,21 @@ export const photoRoll: PhotoRoll = {
       sortBy: 'creationTime',
     });
     return {
-      photos: assets.map(({ uri, filename }) => ({ address: uri, name: filename })),
+      photos: assets.map(({ uri, filename }) => ({ uri, name: filename })),
       next: hasNextPage ? endCursor : undefined,
     };
   },
-  open: async ({ address, name }, { maxSide, quality }) => {
-    const limited = await pictures.limit(
-      address,
+  open: async ({ uri, name }, { maxSide, quality }) => {
+    const limited = await images.limit(
+      uri,
       maxSide,
       quality,
-      isEntry(address) || /\.hei[cf]$/i.test(name) ? 'image/heic' : 'image/jpeg',
+      isLibraryAsset(uri) || /\.hei[cf]$/i.test(name) ? 'image/heic' : 'image/jpeg',
     );
     const file =
-      limited === address
-        ? { uri: await copyToCache(address, name), name, mime: /png$/i.test(name) ? 'image/png' : 'image/jpeg' }
+      limited === uri
+        ? { uri: await copyToCache(uri, name), name, mime: /png$/i.test(name) ? 'image/png' : 'image/jpeg' }
         : { uri: limited, name: name.replace(/\.\w+$/, '.jpg'), mime: 'image/jpeg' };
-    return { ...file, ...(await pictures.sizeOf(file.uri)) };
+    return { ...file, ...(await images.sizeOf(file.uri)) };
   },
 };

@@ -8,21 +8,21 @@ import {
   UIImagePickerPreferredAssetRepresentationMode,
   VideoExportPreset,
 } from 'expo-image-picker';
-import type { PickedFile, Pickers, PickPictures } from './pickers.types';
-import { limitAll } from './pictures';
+import type { PickedFile, Pickers, PickImagesOptions } from './pickers.types';
+import { limitAll } from './images';
 
-const MOST = 30;
-const LONGEST_VIDEO = 1500;
+const MAX_SELECTION = 30;
+const MAX_VIDEO_SECONDS = 1500;
 
-/** The picker hands over files as they are: it would decode them all at once. */
-const toOptions = ({ isMultiple, withVideos }: PickPictures): ImagePickerOptions => ({
+/** The picker is told not to compress or convert images, because it would decode them all at once. */
+const toOptions = ({ isMultiple, withVideos }: PickImagesOptions): ImagePickerOptions => ({
   mediaTypes: withVideos ? ['images', 'videos'] : ['images'],
   quality: 1,
   preferredAssetRepresentationMode: UIImagePickerPreferredAssetRepresentationMode.Current,
   allowsMultipleSelection: isMultiple,
-  selectionLimit: MOST,
+  selectionLimit: MAX_SELECTION,
   orderedSelection: true,
-  videoMaxDuration: LONGEST_VIDEO,
+  videoMaxDuration: MAX_VIDEO_SECONDS,
   videoExportPreset: isMultiple ? VideoExportPreset.Passthrough : VideoExportPreset.H264_640x480,
 });
 
@@ -36,7 +36,7 @@ const toPickedFile = ({ uri, assetId, fileName, fileSize, mimeType, width, heigh
   source: assetId ?? (fileName && fileSize ? `${fileName} ${fileSize}` : undefined),
 });
 
-const readResult = async ({ assets }: ImagePickerResult, options: PickPictures) =>
+const readResult = async ({ assets }: ImagePickerResult, options: PickImagesOptions) =>
   assets ? limitAll(assets.map(toPickedFile), options) : undefined;
 
 export const pickers: Pickers = {

@@ -1,4 +1,4 @@
-/** A file that the user has chosen, as the device describes it. */
+/** A file that the user picked, with the metadata that the device reports. */
 export type PickedFile = {
   uri: string;
   name?: string;
@@ -6,22 +6,22 @@ export type PickedFile = {
   mime?: string;
   width?: number;
   height?: number;
-  /** The same for a file that is chosen once more. */
+  /** Identifies the original file, to detect that the same file was picked twice. */
   source?: string;
 };
 
-export type PickPictures = {
+export type PickImagesOptions = {
   isMultiple: boolean;
   withVideos: boolean;
-  /** Of a picture, 0 to 1. */
+  /** JPEG quality, from 0 to 1. */
   quality: number;
-  /** Larger pictures are made smaller. */
+  /** Images whose longer side exceeds this many pixels are scaled down. */
   maxSide: number;
 };
 
-/** Each gives nothing when the user changes their mind. */
+/** Each picker resolves to undefined if the user cancels. */
 export type Pickers = {
-  library(options: PickPictures): Promise<PickedFile[] | undefined>;
-  camera(options: PickPictures): Promise<PickedFile[] | undefined>;
+  library(options: PickImagesOptions): Promise<PickedFile[] | undefined>;
+  camera(options: PickImagesOptions): Promise<PickedFile[] | undefined>;
   document(): Promise<PickedFile | undefined>;
 };

@@ -1,9 +1,9 @@
-import type { PickedFile, Pickers, PickPictures } from './pickers.types';
-import { limitAll } from './pictures';
+import type { PickedFile, Pickers, PickImagesOptions } from './pickers.types';
+import { limitAll } from './images';
 
 type Wanted = Partial<Pick<HTMLInputElement, 'accept' | 'multiple' | 'capture'>>;
 
-/** The browser's own window to choose files in; nothing when the user closes it. */
+/** Opens the browser's file dialog. Resolves to undefined if the user cancels. */
 const choose = (wanted: Wanted): Promise<PickedFile[] | undefined> =>
   new Promise((done) => {
     const input = Object.assign(document.createElement('input'), { type: 'file', ...wanted });
@@ -29,7 +29,7 @@ const withVideoSize = (file: PickedFile): Promise<PickedFile> =>
     video.addEventListener('error', () => done(file));
   });
 
-async function choosePictures(options: PickPictures, wanted: Wanted) {
+async function chooseImages(options: PickImagesOptions, wanted: Wanted) {
   const picked = await choose({ accept: options.withVideos ? 'image/*,video/*' : 'image/*', ...wanted });
   return (
     picked &&
@@ -41,7 +41,7 @@ async function choosePictures(options: PickPictures, wanted: Wanted) {
 }
 
 export const pickers: Pickers = {
-  library: (options) => choosePictures(options, { multiple: options.isMultiple }),
-  camera: (options) => choosePictures(options, { capture: 'user' }),
+  library: (options) => chooseImages(options, { multiple: options.isMultiple }),
+  camera: (options) => chooseImages(options, { capture: 'user' }),
   document: async () => (await choose({}))?.[0],
 };

@@ -31,7 +31,7 @@ function VoiceMessage() {
   const play = () => {
     if (!file) return;
     sound.current?.close();
-    sound.current = openSound(file.address, setProgress);
+    sound.current = openSound(file.uri, setProgress);
     sound.current.play();
   };
   return (
@@ -42,7 +42,7 @@ function VoiceMessage() {
       <Text testID="file">{JSON.stringify(file)}</Text>
       <Press title="Listen" disabled={!file} onPress={play} />
       <Press title="Pause" disabled={!file} onPress={() => sound.current?.pause()} />
-      <Press title="Go on" disabled={!file} onPress={() => sound.current?.play()} />
+      <Press title="Resume" disabled={!file} onPress={() => sound.current?.play()} />
       <Text testID="progress">{JSON.stringify(progress)}</Text>
       <Text testID="error">{error}</Text>
     </View>

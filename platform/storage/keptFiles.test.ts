@@ -1,11 +1,11 @@
 import { Paths } from 'expo-file-system';
 
-/** Other tests use a mock of it. */
+/** jest.setup.js mocks `keptFiles`; this test needs the real module. */
 const { keptFiles } = jest.requireActual<typeof import('./keptFiles')>('./keptFiles');
 
 jest.mock('expo-file-system', () => ({ Paths: { document: { uri: 'file:///old/' } } }));
 
-test('stored files are found after an update has moved them, and text that looks like a marker is left alone', async () => {
+test('stored file URIs survive an app update that moves the documents folder; marker-like text is unchanged', async () => {
   const text = '{documents}/ and \u0001documents/';
   const stored = keptFiles.toStored(JSON.stringify({ text, uri: 'file:///old/unsent/a.jpg' }));
   Object.assign(Paths.document, { uri: 'file:///new/' });

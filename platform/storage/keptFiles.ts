@@ -1,11 +1,11 @@
 import { Directory, File, Paths } from 'expo-file-system';
-import { freeFile } from '../files/files';
+import { uniqueFile } from '../files/files';
 import type { KeptFiles } from './keptFiles.types';
 
-/** In the documents: the system may empty the cache, and does so when the phone is full. */
+/** Unsent files are in the documents folder, because the system clears the cache when storage is low. */
 const folder = () => new Directory(Paths.document, 'unsent');
-/** An update of the app may move its documents, so that a whole address would lead nowhere. */
-const PLACE = '\u0001documents/';
+/** Replaces the documents folder's URI in stored state, because an app update may move that folder. */
+const DOCUMENTS_MARKER = '\u0001documents/';
 
 const files = () =>
   folder().exists
@@ -15,14 +15,14 @@ const files = () =>
     : [];
 
 export const keptFiles: KeptFiles = {
-  async keep(address, name) {
+  async keep(uri, name) {
     folder().create({ intermediates: true, idempotent: true });
-    const target = freeFile(`${Date.now()} ${name}`, folder());
-    await new File(address).move(target);
+    const target = uniqueFile(`${Date.now()} ${name}`, folder());
+    await new File(uri).move(target);
     return target.uri;
   },
-  toStored: (text) => text.replaceAll(Paths.document.uri, PLACE),
-  fromStored: async (text) => text.replaceAll(PLACE, Paths.document.uri),
+  toStored: (text) => text.replaceAll(Paths.document.uri, DOCUMENTS_MARKER),
+  fromStored: async (text) => text.replaceAll(DOCUMENTS_MARKER, Paths.document.uri),
   async sweep(isNeeded) {
     for (const file of files()) if (!isNeeded(file.uri)) file.delete();
   },

@@ -1,18 +1,20 @@
-/** Pictures, films, recordings and documents that wait on the device until they are sent. */
+/** Keeps images, videos, recordings and documents on the device until they are uploaded. */
 export type KeptFiles = {
   /**
-   * Takes a file over from where a picker, the camera or the recorder has left it, which may be emptied at any time, and
-   * gives its new address. That one is good until the app closes.
+   * Moves a file out of the temporary folder of a picker, the camera or the recorder. Returns its new URI, which is
+   * valid until the app closes.
    */
-  keep(address: string, name: string): Promise<string>;
+  keep(uri: string, name: string): Promise<string>;
   /**
-   * In a JSON text that is about to be stored, replaces the URIs of kept files by markers that survive restarts and app updates.
-   * A marker begins with a raw control character. JSON escapes those, so nothing that a user wrote is mistaken for one.
+   * Replaces the URIs of kept files in JSON that is about to be persisted with markers that survive restarts and app
+   * updates. A marker starts with a raw control character. JSON escapes those, so user text never looks like a marker.
    */
   toStored(text: string): string;
   fromStored(text: string): Promise<string>;
-  /** Removes the files that are not needed any more. One that has just come stays: another window may be about to use it. */
-  sweep(isNeeded: (address: string) => boolean): Promise<void>;
-  /** Removes all of them. */
+  /**
+   * Deletes the files that are no longer needed. On the web, recent files stay: another tab may be about to use them.
+   */
+  sweep(isNeeded: (uri: string) => boolean): Promise<void>;
+  /** Deletes all kept files. */
   clear(): Promise<void>;
 };

@@ -1,8 +1,8 @@
 import { clear, createStore, del, get, keys, set } from 'idb-keyval';
 import type { KeptFiles } from './keptFiles.types';
 
-/** Milliseconds that a file stays in any case. */
-const GRACE = 3_600_000;
+/** Files younger than this are never swept. */
+const GRACE_PERIOD_MS = 3_600_000;
 const MARKER = '\u0001';
 const STORED = new RegExp(`${MARKER}kept:[\\w-]+`, 'g');
 
@@ -11,48 +11,46 @@ type Kept = { file: Blob; at: number };
 let opened: ReturnType<typeof createStore> | undefined;
 const database = () => (opened ??= createStore('unsent', 'files'));
 
-/** The browser gives each file an address that ends with the page; the name stays. */
+/** Maps blob URLs, which expire on reload, to the files' permanent keys in IndexedDB. */
 const nameOf = new Map<string, string>();
-const addressOf = new Map<string, Promise<string>>();
+const uriOf = new Map<string, Promise<string>>();
 
 function open(name: string): Promise<string> {
-  const known = addressOf.get(name);
+  const known = uriOf.get(name);
   if (known) return known;
-  const address = get<Kept>(name, database()).then((kept) => {
+  const uri = get<Kept>(name, database()).then((kept) => {
     if (!kept) return 'blob:gone';
     const made = URL.createObjectURL(kept.file);
     nameOf.set(made, name);
     return made;
   });
-  addressOf.set(name, address);
-  return address;
+  uriOf.set(name, uri);
+  return uri;
 }
 
 export const keptFiles: KeptFiles = {
-  async keep(address) {
-    const file = await (await fetch(address)).blob();
+  async keep(uri) {
+    const file = await (await fetch(uri)).blob();
     const name = `kept:${Date.now().toString(36)}-${Math.random().toString(36).slice(2)}`;
-    // A browser that keeps nothing for this page still shows and sends the file.
+    // If the browser blocks IndexedDB, the file can still be shown and uploaded from memory.
     await set(name, { file, at: Date.now() } satisfies Kept, database()).catch(() => {});
-    nameOf.set(address, name);
-    addressOf.set(name, Promise.resolve(address));
-    return address;
+    nameOf.set(uri, name);
+    uriOf.set(name, Promise.resolve(uri));
+    return uri;
   },
   toStored: (text) =>
     text.includes('blob:')
-      ? [...nameOf].reduce((rest, [address, name]) => rest.replaceAll(address, MARKER + name), text)
+      ? [...nameOf].reduce((rest, [uri, name]) => rest.replaceAll(uri, MARKER + name), text)
       : text,
   async fromStored(text) {
     const markers = [...new Set(text.match(STORED) ?? [])];
-    const addresses = await Promise.all(
-      markers.map((marker) => open(marker.slice(MARKER.length)).catch(() => 'blob:gone')),
-    );
-    return markers.reduce((rest, marker, index) => rest.replaceAll(marker, addresses[index]!), text);
+    const uris = await Promise.all(markers.map((marker) => open(marker.slice(MARKER.length)).catch(() => 'blob:gone')));
+    return markers.reduce((rest, marker, index) => rest.replaceAll(marker, uris[index]!), text);
   },
   async sweep(isNeeded) {
     for (const name of await keys<string>(database())) {
       const kept = await get<Kept>(name, database());
-      if (kept && Date.now() - kept.at > GRACE && !isNeeded(await open(name))) await del(name, database());
+      if (kept && Date.now() - kept.at > GRACE_PERIOD_MS && !isNeeded(await open(name))) await del(name, database());
     }
   },
   clear: () => clear(database()),

@@ -1,8 +1,8 @@
 import { openStorage } from './storage';
 
 /**
- * Small marks that the device keeps for whoever uses it, such as a permission that was asked for. Signing out empties
- * it. The app's state is stored elsewhere.
+ * Persistent storage for small flags, such as whether a permission was requested. Cleared at sign-out. The Redux state
+ * is persisted separately.
  */
 const storage = openStorage('marks');
 

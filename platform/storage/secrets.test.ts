@@ -1,4 +1,4 @@
-/** Other tests have a stand-in for it. */
+/** jest.setup.js mocks `secrets`; this test needs the real module. */
 const { secrets } = jest.requireActual<typeof import('./secrets')>('./secrets');
 
 const mockEntries = new Map<string, string>();
@@ -16,7 +16,7 @@ jest.mock('expo-secure-store', () => ({
 
 const lengthOf = async () => (await secrets.read(['token'])).token?.length;
 
-test('an app that is killed while it writes a secret finds the earlier one, or the new one, whole', async () => {
+test('a secret keeps its old or new value intact if the app is killed during a write', async () => {
   await secrets.write({ token: '1'.repeat(5000) });
   for (const writes of [0, 1, 2, 3]) {
     mockWritesLeft = writes;

@@ -1,9 +1,9 @@
 import * as mockSqlite from 'node:sqlite';
 
-/** Other tests have a stand-in for it. */
+/** jest.setup.js mocks `storage`; this test needs the real module. */
 const { openStorage } = jest.requireActual<typeof import('./storage')>('./storage');
 
-/** Statements that are given at once run side by side: the first ones take longest. */
+/** Each mocked SQL statement is faster than the previous one, so concurrent statements finish out of order. */
 let mockPause = 20;
 jest.mock('expo-sqlite', () => ({
   openDatabaseAsync: async () => {
@@ -20,7 +20,7 @@ jest.mock('expo-sqlite', () => ({
   },
 }));
 
-test('the last value written is the one that stays, and a write takes its removals along', async () => {
+test('the last write wins, and a write can also remove keys', async () => {
   const storage = openStorage('state');
   const changes = [
     storage.write({ draft: 'H', other: '1' }),
@@ -34,7 +34,7 @@ test('the last value written is the one that stays, and a write takes its remova
   expect(await storage.readAll()).toEqual({ message: 'Hello', other: '1' });
 });
 
-test('a write that fails leaves nothing half done, and the next one works', async () => {
+test('a failed write is rolled back, and the storage stays usable', async () => {
   const storage = openStorage('state');
   await storage.write({ draft: 'Hello' });
   await expect(storage.write({ message: null as unknown as string }, ['draft'])).rejects.toThrow();

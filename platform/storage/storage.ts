@@ -1,7 +1,10 @@
 import { openDatabaseAsync, type SQLiteDatabase } from 'expo-sqlite';
 import type { Storage } from './storage.types';
 
-/** Each is one statement, whatever it moves: a start reads hundreds of entries at once. SQLite takes the keys and entries apart from a JSON text. */
+/**
+ * Each operation is a single SQL statement that takes its keys or entries as JSON, because start-up reads hundreds of
+ * entries at once.
+ */
 const READ_ALL = 'SELECT key, value FROM storage';
 const READ = `${READ_ALL} WHERE key IN (SELECT value FROM json_each(?))`;
 const WRITE =
@@ -10,7 +13,7 @@ const REMOVE = 'DELETE FROM storage WHERE key IN (SELECT value FROM json_each(?)
 
 async function open(name: string): Promise<SQLiteDatabase> {
   const database = await openDatabaseAsync(name);
-  // A change then costs one write to the end of a file, and is whole after a crash.
+  // With WAL, a write costs one append to a file, and a crash cannot corrupt the database.
   await database.execAsync('PRAGMA journal_mode = WAL; PRAGMA synchronous = NORMAL');
   await database.execAsync('CREATE TABLE IF NOT EXISTS storage (key TEXT PRIMARY KEY NOT NULL, value TEXT NOT NULL)');
   return database;
@@ -28,11 +31,11 @@ async function writeTogether(database: SQLiteDatabase, entries: Record<string, s
   }
 }
 
-/** A named key-value store on the device; each name is a store of its own. */
+/** Opens a persistent key-value store. Each name is a separate SQLite database. */
 export function openStorage(name: string): Storage {
   let database: Promise<SQLiteDatabase> | undefined;
   let last: Promise<unknown> = Promise.resolve();
-  /** One after the other: the system runs what it is given side by side, and an older value must not come last. */
+  /** Runs operations in order. expo-sqlite runs them concurrently, so an old value could overwrite a newer one. */
   function queue<T>(work: (opened: SQLiteDatabase) => Promise<T>): Promise<T> {
     const turn = last.then(async () => work(await (database ??= open(name))));
     last = turn.catch(() => {});

@@ -1,5 +1,5 @@
 import { createStore, getMany, keys, promisifyRequest, type UseStore } from 'idb-keyval';
-import { type Changes, openLastWords } from './unloadBuffer.web';
+import { type Changes, openUnloadBuffer } from './unloadBuffer.web';
 import type { Storage } from './storage.types';
 
 const removing = (keys: readonly string[]): Changes => Object.fromEntries(keys.map((key) => [key, null]));
@@ -14,17 +14,20 @@ const change = (database: UseStore, changes: Changes) =>
     return promisifyRequest<void>(entries.transaction);
   });
 
-/** A named key-value store in the browser; each name is a store of its own. */
+/** Opens a persistent key-value store. Each name is a separate IndexedDB database. */
 export function openStorage(name: string): Storage {
   const opened = createStore(name, 'entries');
-  const lastWords = openLastWords(name);
-  /** Takes the last words first, so that whatever is read knows them and whatever is written is newer. Rejects where a browser keeps nothing for this page. */
+  const unloadBuffer = openUnloadBuffer(name);
+  /**
+   * Flushes the unload buffer before every operation, so that reads see its entries and writes override them. Rejects
+   * if the browser blocks IndexedDB.
+   */
   const database: UseStore = async (mode, work) => {
-    void lastWords.handOver((changes) => change(opened, changes));
+    void unloadBuffer.flush((changes) => change(opened, changes));
     return opened(mode, work);
   };
   const write = (changes: Changes) => {
-    lastWords.hold(changes);
+    unloadBuffer.add(changes);
     return change(database, changes);
   };
   return {

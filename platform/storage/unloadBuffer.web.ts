@@ -1,47 +1,47 @@
-/** Entries by key; null for one that goes. */
+/** Values to write, by key. Null deletes the key. */
 export type Changes = Record<string, string | null>;
 
 let isClosing = false;
-// Before anything in the page hears that it is hidden, and writes what it still has.
+// Uses the capture phase, so that the flag is set before other `pagehide` listeners make their last writes.
 addEventListener('pagehide', () => (isClosing = true), true);
 addEventListener('pageshow', () => (isClosing = false), true);
 
-/** Nothing where the browser refuses it. */
-function findPlaces() {
+/** Returns undefined if the browser blocks `localStorage`. */
+function getLocalStorage() {
   try {
     return localStorage;
   } catch {
     return undefined;
   }
 }
-const places = findPlaces();
+const storage = getLocalStorage();
 
-/** What is written while the page closes. A browser may drop that from its database, but not from here. */
-export function openLastWords(name: string) {
-  const place = `${name}, written while closing`;
-  /** On its way to the database. */
-  let leaving: string | undefined;
+/** Buffers writes in `localStorage` while the tab is closing, because the browser may drop IndexedDB writes then. */
+export function openUnloadBuffer(name: string) {
+  const bufferKey = `${name}, written while closing`;
+  /** The buffer content that is currently being written to IndexedDB. */
+  let inFlight: string | undefined;
   return {
-    hold(changes: Changes) {
+    add(changes: Changes) {
       if (!isClosing) return;
       try {
-        places?.setItem(place, JSON.stringify({ ...JSON.parse(places.getItem(place) ?? '{}'), ...changes }));
+        storage?.setItem(bufferKey, JSON.stringify({ ...JSON.parse(storage.getItem(bufferKey) ?? '{}'), ...changes }));
       } catch (error) {
-        console.warn('too much to be kept while closing; the database may still take it:', error);
+        console.warn('the unload buffer is full; the write may still reach IndexedDB:', error);
       }
     },
-    /** Hands over what a page that has closed left here: the one before this, or another window. */
-    async handOver(write: (changes: Changes) => Promise<void>) {
-      const left = places?.getItem(place);
-      if (isClosing || !left || left === leaving) return;
-      leaving = left;
+    /** Passes the writes buffered by an earlier page load or another tab to `write`, then clears the buffer. */
+    async flush(write: (changes: Changes) => Promise<void>) {
+      const pending = storage?.getItem(bufferKey);
+      if (isClosing || !pending || pending === inFlight) return;
+      inFlight = pending;
       try {
-        await write(JSON.parse(left));
-        if (places?.getItem(place) === left) places.removeItem(place);
+        await write(JSON.parse(pending));
+        if (storage?.getItem(bufferKey) === pending) storage.removeItem(bufferKey);
       } catch (error) {
-        console.warn('the database did not take what was written while closing:', error);
+        console.warn('could not flush the unload buffer to IndexedDB:', error);
       }
-      leaving = undefined;
+      inFlight = undefined;
     },
   };
 }

@@ -1,7 +1,7 @@
 import { Alert } from 'react-native';
 import type { AlertButton, AlertText } from './alert.types';
 
-/** Asks the user in a window of the system, which stays until they press a button, and gives that button's answer. */
+/** Shows a native alert that stays open until a button is pressed. Resolves to that button's `answer`. */
 export const askUser = <Answer extends string>(
   { title, message }: AlertText,
   buttons: readonly AlertButton<Answer>[],
@@ -16,7 +16,7 @@ export const askUser = <Answer extends string>(
         style: button.isCancel ? 'cancel' : 'default',
         onPress: () => answer(button.answer),
       })),
-      // On Android a newer alert replaces this one.
+      // On Android, a newer alert dismisses this one, which counts as cancel.
       { cancelable: false, onDismiss: () => cancel && answer(cancel.answer) },
     );
   });

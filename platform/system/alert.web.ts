@@ -13,11 +13,11 @@ const STYLE = `
 const element = <Name extends keyof HTMLElementTagNameMap>(name: Name, text: string, className = '') =>
   Object.assign(document.createElement(name), { textContent: text, className });
 
-/** What lies behind the question would take Escape, and the back button, for its own. */
-const keepEscape = (event: KeyboardEvent) => event.key === 'Escape' && event.stopPropagation();
+/** Stops Escape and the back button from reaching the screen behind the alert. */
+const blockEscape = (event: KeyboardEvent) => event.key === 'Escape' && event.stopPropagation();
 const KEYS = ['keydown', 'keyup'] as const;
 
-/** Asks the user in a small window, which stays until they press a button, and gives that button's answer. */
+/** Shows a modal alert that stays open until a button is pressed. Resolves to that button's `answer`. */
 export const askUser = <Answer extends string>(
   { title, message }: AlertText,
   buttons: readonly AlertButton<Answer>[],
@@ -26,20 +26,20 @@ export const askUser = <Answer extends string>(
     const dialog = element('dialog', '', 'alert');
     const row = element('div', '');
     for (const button of buttons) {
-      const drawn = element('button', button.label, button.isCancel ? 'cancel' : '');
-      drawn.addEventListener('click', () => {
+      const buttonElement = element('button', button.label, button.isCancel ? 'cancel' : '');
+      buttonElement.addEventListener('click', () => {
         dialog.remove();
-        for (const name of KEYS) window.removeEventListener(name, keepEscape, true);
+        for (const name of KEYS) window.removeEventListener(name, blockEscape, true);
         answer(button.answer);
       });
-      row.append(drawn);
+      row.append(buttonElement);
     }
     dialog.setAttribute('role', 'alertdialog');
     dialog.setAttribute('aria-label', title);
-    // A browser lets a second press of Escape close any dialogue.
+    // Reopen the alert if it closes: browsers let a second Escape press close any dialog.
     dialog.addEventListener('close', () => dialog.showModal());
     dialog.append(element('style', STYLE), element('h2', title), ...(message ? [element('p', message)] : []), row);
     document.body.append(dialog);
-    for (const name of KEYS) window.addEventListener(name, keepEscape, true);
+    for (const name of KEYS) window.addEventListener(name, blockEscape, true);
     dialog.showModal();
   });

@@ -1,6 +1,6 @@
 import { AccessibilityInfo, Platform } from 'react-native';
 
-/** Has a screen reader speak a text that has appeared. Android speaks live regions by itself. */
+/** Makes the iOS screen reader announce a text. Android announces live regions automatically. */
 export function announce(text: string) {
   if (Platform.OS === 'ios') AccessibilityInfo.announceForAccessibility(text);
 }

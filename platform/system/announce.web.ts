@@ -1,2 +1,2 @@
-/** Browsers speak live regions by themselves. */
+/** No-op on the web: browsers announce live regions automatically. */
 export function announce(_text: string) {}

@@ -2,8 +2,8 @@ import { openAuthSessionAsync, openBrowserAsync } from 'expo-web-browser';
 import { expo } from '@/app.json';
 
 /**
- * Shows another firm's sign-in page in the in-app browser, until it leads back to the app. Gives the address that it
- * led to, or nothing when the user closed the page.
+ * Opens a third-party sign-in page in the in-app browser. Resolves to the URL that redirects back to the app, or
+ * undefined if the user closes the page.
  */
 export async function openSignInPage(page: string): Promise<string | undefined> {
   const result = await openAuthSessionAsync(page, `${expo.scheme}://`, {
@@ -15,7 +15,7 @@ export async function openSignInPage(page: string): Promise<string | undefined> 
   return result.type === 'success' ? result.url : undefined;
 }
 
-/** Shows a web page over the app. */
-export const openPage = async (address: string): Promise<void> => {
-  await openBrowserAsync(address);
+/** Opens a web page in the in-app browser. */
+export const openPage = async (url: string): Promise<void> => {
+  await openBrowserAsync(url);
 };

@@ -1,10 +1,10 @@
-import { openAddress } from './links.web';
+import { openUrl } from './links.web';
 
-/** Milliseconds between two looks at where the page has got to. */
-const LOOK = 50;
+/** How often to check the sign-in popup's URL. */
+const POLL_INTERVAL_MS = 50;
 
-/** The address, once the window has come back to the page where it was to end: those of others cannot be read. */
-function readAddress(page: Window, end: string): string | undefined {
+/** Returns the popup's URL once it has reached `end`. Reading the URL throws while the popup is on another origin. */
+function readRedirectUrl(page: Window, end: string): string | undefined {
   try {
     return page.location.href.startsWith(end) ? page.location.href : undefined;
   } catch {
@@ -13,24 +13,24 @@ function readAddress(page: Window, end: string): string | undefined {
 }
 
 /**
- * Shows another firm's sign-in page in a window of its own, until it leads back to the app. Gives the address that it
- * led to, or nothing when the user closed the page.
+ * Opens a third-party sign-in page in a popup. Resolves to the URL that redirects back to the app, or undefined if the
+ * user closes the popup.
  */
 export function openSignInPage(page: string): Promise<string | undefined> {
   const end = `${location.origin}/signed-in.txt`;
-  const address = new URL(page);
-  address.searchParams.set('redirect', end);
-  const opened = window.open(address, 'sign-in', 'popup,width=420,height=720');
+  const url = new URL(page);
+  url.searchParams.set('redirect', end);
+  const opened = window.open(url, 'sign-in', 'popup,width=420,height=720');
   return new Promise((resolve) => {
     const timer = setInterval(() => {
-      const reached = opened && readAddress(opened, end);
+      const reached = opened && readRedirectUrl(opened, end);
       if (!reached && opened && !opened.closed) return;
       clearInterval(timer);
       opened?.close();
       resolve(reached || undefined);
-    }, LOOK);
+    }, POLL_INTERVAL_MS);
   });
 }
 
-/** Shows a web page in a window of its own, which cannot reach this one. */
-export const openPage = openAddress;
+/** Opens a web page in a new tab that has no access to the app's window. */
+export const openPage = openUrl;

@@ -1,4 +1,4 @@
 import { setStringAsync } from 'expo-clipboard';
 
-/** Puts a text where the user can paste it from. Browsers refuse it to a page that the user has not touched. */
+/** Copies text to the clipboard. Errors are ignored: browsers deny access without a user gesture. */
 export const copyText = (text: string): void => void setStringAsync(text).catch(() => {});

@@ -1,2 +1,2 @@
-/** Where a phone finds a back end that runs on the developer's machine. */
+/** The URL of the development back end on the developer's machine. */
 export const defaultBackendUrl = () => 'http://localhost:4000';

@@ -1,2 +1,2 @@
-/** The host that the app itself comes from: it can serve the back end as well. */
+/** On the web, the back end defaults to the origin that serves the app. */
 export const defaultBackendUrl = () => location.origin;

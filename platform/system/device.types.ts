@@ -1,4 +1,4 @@
-/** What the device and the installed app say of themselves; a text is empty where the device tells nothing. */
+/** Information about the device and the installed app. Unknown values are empty strings. */
 export type Device = {
   platform: 'ios' | 'android' | 'web';
   /** The app's version, such as "1.8.57". */

@@ -1,18 +1,18 @@
 /**
- * Makes font files usable under the given family names. Nothing waits for them: texts show in another typeface until
- * theirs has come, and icons stay empty.
+ * Registers font files under the given family names without waiting for them. Until a font has loaded, text uses a
+ * fallback font and icons are blank.
  */
 export async function loadFontFiles(files: Readonly<Record<string, unknown>>): Promise<void> {
   for (const [name, file] of Object.entries(files)) {
-    const face = new FontFace(name, `url(${JSON.stringify(addressOf(file))})`, {
+    const face = new FontFace(name, `url(${JSON.stringify(urlOf(file))})`, {
       display: /icon/i.test(name) ? 'block' : 'swap',
     });
     document.fonts.add(face);
-    // No page begins with the light typeface: the browser fetches it where a text needs it.
+    // The light font is not preloaded: no screen needs it at first, and the browser fetches it on demand.
     if (/light/i.test(name)) continue;
     void face.load().catch(() => console.warn(`the font ${name} could not be loaded`));
   }
 }
 
-/** The bundler gives a file as its address, or as a record that holds it. */
-const addressOf = (file: unknown) => (typeof file === 'string' ? file : (file as { uri: string }).uri);
+/** The bundler turns an imported asset into either a URL or an object with a `uri`. */
+const urlOf = (file: unknown) => (typeof file === 'string' ? file : (file as { uri: string }).uri);

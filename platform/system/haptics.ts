@@ -1,8 +1,7 @@
 import { ImpactFeedbackStyle, impactAsync } from 'expo-haptics';
 import { Vibration } from 'react-native';
 
-/** A light tap under the finger: something has caught. Not every device can. */
-export const tapFinger = (): void => void impactAsync(ImpactFeedbackStyle.Light).catch(() => {});
+/** Gives light haptic feedback. Does nothing on devices without haptics. */
+export const lightHaptic = (): void => void impactAsync(ImpactFeedbackStyle.Light).catch(() => {});
 
-/** Shakes the phone for so many milliseconds. */
-export const shake = (milliseconds: number): void => Vibration.vibrate(milliseconds);
+export const vibrate = (milliseconds: number): void => Vibration.vibrate(milliseconds);

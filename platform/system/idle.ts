@@ -1,11 +1,11 @@
-/** Milliseconds that stand in for an idle moment where the system tells of none, as in Safari. */
-const PAUSE = 500;
+/** The delay used in place of `requestIdleCallback` where that is missing, as in Safari. */
+const FALLBACK_DELAY_MS = 500;
 
-/** Ends when the app has nothing else to do; with a `limit`, after so many milliseconds in any case. */
+/** Resolves when the JavaScript thread is idle, or after `limit` milliseconds at the latest. */
 export const idle = (limit?: number): Promise<void> =>
   new Promise((done) => {
-    const tells = typeof requestIdleCallback === 'function';
-    if (tells) requestIdleCallback(() => done());
-    const longest = tells ? limit : Math.min(PAUSE, limit ?? PAUSE);
-    if (longest !== undefined) setTimeout(done, longest);
+    const hasIdleCallback = typeof requestIdleCallback === 'function';
+    if (hasIdleCallback) requestIdleCallback(() => done());
+    const timeout = hasIdleCallback ? limit : Math.min(FALLBACK_DELAY_MS, limit ?? FALLBACK_DELAY_MS);
+    if (timeout !== undefined) setTimeout(done, timeout);
   });

@@ -1,4 +1,4 @@
 import { isRootedExperimentalAsync } from 'expo-device';
 
-/** Whether the device's protection has been broken, so that other programs could read what the app keeps. */
+/** Whether the device is rooted or jailbroken, so that other apps could read this app's data. */
 export const isCompromised = (): Promise<boolean> => isRootedExperimentalAsync().catch(() => false);

@@ -1,2 +1,2 @@
-/** A browser cannot tell. */
+/** A browser cannot detect a rooted or jailbroken device. */
 export const isCompromised = async () => false;

@@ -6,6 +6,6 @@ test.each([
   ['data:text/html,<script></script>', false],
   ['https://example.com/?next=javascript:', true],
   ['mailto:help@example.com', true],
-])('%j is safe: %s', (url, expected) => {
+])('isSafeUrl(%j) returns %s', (url, expected) => {
   expect(isSafeUrl(url)).toBe(expected);
 });

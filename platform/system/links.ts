@@ -1,17 +1,17 @@
 import { Linking } from 'react-native';
 import { assertSafeUrl } from './isSafeUrl';
 
-/** The link that opened the app, or null. */
+/** The deep link that launched the app, or null. */
 export const openingLink = async (): Promise<string | null> => (await Linking.getInitialURL()) ?? null;
 
-/** Calls `listener` with every link that arrives while the app runs, until the returned function is called. */
+/** Subscribes to deep links that arrive while the app is running. Returns the unsubscribe function. */
 export function onLink(listener: (link: string) => void): () => void {
   const subscription = Linking.addEventListener('url', ({ url }) => listener(url));
   return () => subscription.remove();
 }
 
-/** Opens an address with the program that the device has for it. Rejects an unsafe one. */
-export const openAddress = async (address: string): Promise<void> => {
-  assertSafeUrl(address);
-  await Linking.openURL(address);
+/** Opens a URL in the device's default app for it. Rejects if the URL is unsafe. */
+export const openUrl = async (url: string): Promise<void> => {
+  assertSafeUrl(url);
+  await Linking.openURL(url);
 };

@@ -1,9 +1,8 @@
 import { assertSafeUrl } from './isSafeUrl';
 
 /**
- * In the browser a link to a place in the app is the part of the address after "#": "…/#//chat/conversation/12", or a
- * full link as the phones know it. It is taken out of the address when it has been read: a reload then goes on where
- * the user was, and the same link can be followed again.
+ * Reads the deep link from the URL's hash: "…/#//chat/conversation/12", or a full link with the app's scheme. Then
+ * clears the hash, so that a reload stays on the current screen and the same link can be opened again.
  */
 function takeLink(): string | null {
   const link = location.hash.slice(1);
@@ -12,22 +11,24 @@ function takeLink(): string | null {
   return link;
 }
 
-/** The link that opened the app, or null. */
+/** The deep link that launched the app, or null. */
 export const openingLink = async () => takeLink();
 
-/** Calls `listener` with every link that arrives while the app runs, until the returned function is called. */
+/** Subscribes to deep links that arrive while the app is running. Returns the unsubscribe function. */
 export function onLink(listener: (link: string) => void): () => void {
-  const tell = () => {
+  const notify = () => {
     const link = takeLink();
     if (link !== null) listener(link);
   };
-  window.addEventListener('hashchange', tell);
-  return () => window.removeEventListener('hashchange', tell);
+  window.addEventListener('hashchange', notify);
+  return () => window.removeEventListener('hashchange', notify);
 }
 
-/** Opens a page in a tab of its own; an address for another program, such as "mailto:", goes straight to it. Rejects an unsafe one. */
-export async function openAddress(address: string): Promise<void> {
-  assertSafeUrl(address);
-  if (/^https?:/i.test(address)) window.open(address, '_blank', 'noopener');
-  else location.assign(address);
+/**
+ * Opens a web URL in a new tab, and other URLs such as "mailto:" in their default app. Rejects if the URL is unsafe.
+ */
+export async function openUrl(url: string): Promise<void> {
+  assertSafeUrl(url);
+  if (/^https?:/i.test(url)) window.open(url, '_blank', 'noopener');
+  else location.assign(url);
 }

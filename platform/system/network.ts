@@ -6,7 +6,10 @@ import {
 } from 'expo-network';
 import type { NetworkState } from './network.types';
 
-/** A device that cannot tell counts as online: the calls themselves will show. Android reports that case, and any transport it does not know, as not connected. */
+/**
+ * An unknown network type counts as online; requests will fail if it is not. Android reports unknown types as
+ * disconnected.
+ */
 const toNetworkState = (details: Reported): NetworkState => ({
   isConnected: details.isConnected !== false || details.type === NetworkStateType.UNKNOWN,
   details,
@@ -14,7 +17,7 @@ const toNetworkState = (details: Reported): NetworkState => ({
 
 export const readNetwork = async (): Promise<NetworkState> => toNetworkState(await getNetworkStateAsync());
 
-/** Calls `listener` at every change, until the returned function is called. */
+/** Subscribes to network state changes. Returns the unsubscribe function. */
 export function onNetwork(listener: (state: NetworkState) => void): () => void {
   const subscription = addNetworkStateListener((event) => listener(toNetworkState(event)));
   return () => subscription.remove();

@@ -1,2 +1,2 @@
-/** `details` is for developers to read. */
+/** `details` is the raw network state, for debugging only. */
 export type NetworkState = { isConnected: boolean; details: object };

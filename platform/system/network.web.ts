@@ -4,13 +4,13 @@ const current = (): NetworkState => ({ isConnected: navigator.onLine, details: {
 
 export const readNetwork = async () => current();
 
-/** Calls `listener` at every change, until the returned function is called. */
+/** Subscribes to network state changes. Returns the unsubscribe function. */
 export function onNetwork(listener: (state: NetworkState) => void): () => void {
-  const tell = () => listener(current());
-  window.addEventListener('online', tell);
-  window.addEventListener('offline', tell);
+  const notify = () => listener(current());
+  window.addEventListener('online', notify);
+  window.addEventListener('offline', notify);
   return () => {
-    window.removeEventListener('online', tell);
-    window.removeEventListener('offline', tell);
+    window.removeEventListener('online', notify);
+    window.removeEventListener('offline', notify);
   };
 }

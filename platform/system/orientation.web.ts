@@ -1,4 +1,4 @@
-/** A browser window has the shape that its user gives it. */
+/** No-op on the web: the app cannot lock a browser's orientation. */
 export const lockPortrait = () => {};
 
 export const allowAllOrientations = () => {};

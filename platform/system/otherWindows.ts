@@ -1,3 +1,3 @@
-/** A phone shows the app once; in the browser it may be open in several windows, which share what is stored. */
-export const tellOtherWindows = (_news: string) => {};
-export const onOtherWindow = (_listener: (news: string) => void) => () => {};
+/** No-op on native. On the web, the app may be open in several tabs that share the same storage. */
+export const broadcastToOtherWindows = (_message: string) => {};
+export const onOtherWindow = (_listener: (message: string) => void) => () => {};

@@ -1,12 +1,12 @@
 let channel: BroadcastChannel | undefined;
 const open = () => (channel ??= new BroadcastChannel('lumacrest'));
 
-/** Reaches every other window of this browser that shows the app. */
-export const tellOtherWindows = (news: string) => open().postMessage(news);
+/** Broadcasts a message to the app's other browser tabs. */
+export const broadcastToOtherWindows = (message: string) => open().postMessage(message);
 
-/** Calls `listener` when another window has told something, until the returned function is called. */
-export function onOtherWindow(listener: (news: string) => void): () => void {
-  const tell = ({ data }: MessageEvent<string>) => listener(data);
-  open().addEventListener('message', tell);
-  return () => open().removeEventListener('message', tell);
+/** Subscribes to messages from the app's other browser tabs. Returns the unsubscribe function. */
+export function onOtherWindow(listener: (message: string) => void): () => void {
+  const notify = ({ data }: MessageEvent<string>) => listener(data);
+  open().addEventListener('message', notify);
+  return () => open().removeEventListener('message', notify);
 }

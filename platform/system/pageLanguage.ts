@@ -1,2 +1,2 @@
-/** Tells screen readers in which language a page is written. On phones they know it from the system. */
+/** No-op on native, where screen readers take the language from the system. */
 export function setPageLanguage(_language: string) {}

@@ -1,4 +1,4 @@
-/** Tells screen readers in which language the page is written, so that they pronounce it right. */
+/** Sets the document's language, so that screen readers pronounce the text correctly. */
 export function setPageLanguage(language: string) {
   document.documentElement.lang = language;
 }

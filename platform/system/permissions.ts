@@ -10,7 +10,7 @@ export const permissions: Permissions = {
   openNotificationSettings() {
     if (Platform.OS !== 'android') return Linking.openSettings();
     const extras = [{ key: 'android.provider.extra.APP_PACKAGE', value: applicationId ?? '' }];
-    // Android 7 has no such page.
+    // Android 7 has no notification settings screen, so fall back to the app's settings.
     return Linking.sendIntent('android.settings.APP_NOTIFICATION_SETTINGS', extras).catch(() => Linking.openSettings());
   },
 };

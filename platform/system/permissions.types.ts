@@ -1,9 +1,9 @@
-/** What the user allows. Choosing pictures needs no permission: the system's own picker hands over the chosen ones alone. */
+/** System permissions. Picking images needs none: the system picker shares only the selected files. */
 export type Permissions = {
   hasCamera(): Promise<boolean>;
-  /** Some systems ask only once and then answer by themselves. */
+  /** Requests the camera permission. Some systems prompt only once and then repeat the user's answer. */
   askForCamera(): Promise<boolean>;
-  /** Opens the page of the system's settings where the user can change their mind. */
+  /** Opens the app's system settings, where the user can change permissions. */
   openSettings(): Promise<void>;
   /** Opens the system settings where the app's notifications are switched on. */
   openNotificationSettings(): Promise<void>;

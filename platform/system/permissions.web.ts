@@ -1,6 +1,6 @@
 import type { Permissions } from './permissions.types';
 
-/** A browser asks by itself, at the moment it has to. */
+/** The browser prompts for a permission itself when it is needed. */
 export const permissions: Permissions = {
   hasCamera: async () => true,
   askForCamera: async () => true,

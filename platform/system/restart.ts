@@ -1,4 +1,4 @@
 import { reloadAppAsync } from 'expo';
 
-/** Ends this run of the app and begins a new one. */
+/** Restarts the app by reloading its JavaScript bundle. */
 export const restartApp = (): Promise<void> => reloadAppAsync('restart');

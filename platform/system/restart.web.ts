@@ -1,2 +1,2 @@
-/** Ends this run of the app and begins a new one. */
+/** Restarts the app by reloading the page. */
 export const restartApp = async (): Promise<void> => location.reload();

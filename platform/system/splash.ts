@@ -1,8 +1,8 @@
 import * as SplashScreen from 'expo-splash-screen';
 
-/** The picture that covers the app until it has something to show. */
+/** The splash screen, shown until the app has content to render. */
 export const splash = {
-  /** Called first of all: otherwise the system uncovers the app with its first, empty drawing. */
+  /** Call this first at launch, or the system hides the splash screen on the app's first, empty render. */
   keep: () => void SplashScreen.preventAutoHideAsync().catch(() => {}),
   hide: () => SplashScreen.hide(),
 };

@@ -1,4 +1,4 @@
-/** The picture that covers the app until it has something to show: the page brings it along, so it is there at once. */
+/** The splash screen, shown until the app has content to render. It is inlined in index.html to appear at once. */
 export const splash = {
   keep: () => {},
   hide: () => document.getElementById('splash')?.remove(),

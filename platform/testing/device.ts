@@ -1,12 +1,12 @@
 import type { AlertButton, AlertText } from '../system/alert.types';
 import type { Device } from '../system/device.types';
-import type { PictureOwner, PictureToKeep } from '../storage/keptPictures.types';
+import type { ImageOwner, ImageToCache } from '../storage/offlineImages.types';
 import type { Push, PushData } from '../system/push.types';
 import type { NetworkState } from '../system/network.types';
 import { memoryStorage } from './memoryStorage';
 import { createTestMedia } from './media';
 
-/** A source of events that a test can set off. */
+/** A minimal event emitter that tests can trigger. */
 function signal<T>() {
   const listeners = new Set<(event: T) => void>();
   return {
@@ -22,8 +22,8 @@ function signal<T>() {
 type Asked = AlertText & { labels: readonly string[]; press(label: string): void };
 
 /**
- * A phone for tests. What it keeps outlives a restart of the app, and the test plays everything around the app:
- * the network, the home button, links and the answers to alerts.
+ * A mock device for tests. Its storage survives an app restart, and the test controls the network, the app state, deep
+ * links and the answers to alerts.
  */
 export function createTestDevice() {
   const stores = new Map<string, Map<string, string>>();
@@ -45,7 +45,7 @@ export function createTestDevice() {
     addTags: (tags) => void Object.assign(phone.pushTags, tags),
     onOpened: (listener) => {
       const stop = pushes.listen(listener);
-      // The push that has started the app is told to whoever listens first.
+      // The push notification that launched the app goes to the first listener only.
       if (phone.openingPush) pushes.send(phone.openingPush);
       phone.openingPush = undefined;
       return stop;
@@ -69,22 +69,22 @@ export function createTestDevice() {
     locale: 'en-GB',
     isConnected: true,
     openingLink: null as string | null,
-    /** The push that the user has tapped to open the app. */
+    /** The push notification that the user tapped to launch the app. */
     openingPush: undefined as PushData | undefined,
     arePushesAllowed: true,
-    /** Whose pushes arrive, and what the service knows of them. */
+    /** The user and the tags that the app has set on the push service. */
     pushUser: undefined as string | undefined,
     pushTags: {} as Record<string, string | boolean>,
     openPush: pushes.send,
     isSplashShown: true,
     restarts: 0,
-    /** Addresses that the app gave to other programs. */
+    /** The URLs that the app has opened in other apps. */
     opened: [] as string[],
-    /** Those that can be seen without a network. */
-    keptPictures: { lessons: [], insights: [] } as Record<PictureOwner, string[]>,
-    /** Where another firm's sign-in page leads to; nothing when the user closes it. */
+    /** The URLs of the images cached for offline use. */
+    offlineImages: { lessons: [], insights: [] } as Record<ImageOwner, string[]>,
+    /** Mocks a third-party sign-in page: resolves to the redirect URL, or undefined if the user closes the page. */
     leaveSignInPage: async (_page: string): Promise<string | undefined> => undefined,
-    /** Alerts that wait for an answer, oldest first. */
+    /** The open alerts, oldest first. */
     alerts: [] as Asked[],
     moveTo: appStates.send,
     follow: links.send,
@@ -92,13 +92,13 @@ export function createTestDevice() {
       phone.isConnected = isConnected;
       networkStates.send({ isConnected, details: {} });
     },
-    /** The app is killed: nothing listens any more. */
+    /** Simulates killing the app: removes all listeners and open alerts. */
     kill() {
       for (const source of [appStates, networkStates, links, pushes]) source.clear();
       Object.assign(phone, { openingLink: null, isSplashShown: true, alerts: [] });
     },
     stores,
-    /** What lies on the phone, by address. */
+    /** The contents of the device's files, by URI. */
     files: media.files,
     modules: {
       ...mediaModules,
@@ -113,21 +113,21 @@ export function createTestDevice() {
       '@/platform/system/links': {
         onLink: links.listen,
         openingLink: async () => phone.openingLink,
-        openAddress: async (address: string) => void phone.opened.push(address),
+        openUrl: async (url: string) => void phone.opened.push(url),
       },
       '@/platform/system/browser': { openSignInPage: (page: string) => phone.leaveSignInPage(page) },
       '@/platform/system/push': { push },
       '@/platform/system/splash': { splash: { keep: () => {}, hide: () => void (phone.isSplashShown = false) } },
       '@/platform/system/restart': { restartApp: async () => void (phone.restarts += 1) },
       '@/platform/system/orientation': { lockPortrait: () => {}, allowAllOrientations: () => {} },
-      '@/platform/storage/keptPictures': {
-        keptPictures: {
-          keep: async (owner: PictureOwner, pictures: readonly PictureToKeep[]) =>
-            void (phone.keptPictures[owner] = pictures.map(({ address }) => address)),
-          find: async (address: string) =>
-            Object.values(phone.keptPictures)
+      '@/platform/storage/offlineImages': {
+        offlineImages: {
+          keep: async (owner: ImageOwner, images: readonly ImageToCache[]) =>
+            void (phone.offlineImages[owner] = images.map(({ url }) => url)),
+          find: async (url: string) =>
+            Object.values(phone.offlineImages)
               .flat()
-              .find((kept) => kept === address),
+              .find((kept) => kept === url),
         },
       },
       '@/platform/system/idle': { idle: async () => {} },
@@ -155,5 +155,5 @@ export function createTestDevice() {
 
 export type TestDevice = ReturnType<typeof createTestDevice>;
 
-/** The phone of tests that do not start the whole app. */
+/** The mock device for tests that do not start the whole app. */
 export const testDevice = createTestDevice();

@@ -1,21 +1,21 @@
 import http from 'node:http';
 import type { Download, Downloads } from '../files/downloads.types';
 import type { Files } from '../files/files.types';
-import type { Gallery } from '../media/gallery.types';
+import type { PhotoLibrary } from '../media/photoLibrary.types';
 import type { KeptFiles } from '../storage/keptFiles.types';
 import type { Permissions } from '../system/permissions.types';
 import type { PickedFile, Pickers } from '../media/pickers.types';
 import type { Upload, UploadRequest } from '../files/upload.types';
 
-const PIECES = 10;
+const CHUNKS = 10;
 
-/** Sends a file over the wire in pieces, as a phone does. */
-function upload({ address, headers, field, file, onProgress }: UploadRequest, content?: Buffer | string): Upload {
-  if (content === undefined) return { answer: Promise.resolve(undefined), cancel: () => {} };
+/** Uploads a file over real HTTP in chunks, to report progress as a phone does. */
+function upload({ url, headers, field, file, onProgress }: UploadRequest, content?: Buffer | string): Upload {
+  if (content === undefined) return { response: Promise.resolve(undefined), cancel: () => {} };
   const boundary = 'a boundary for tests';
   const head = `--${boundary}\r\nContent-Disposition: form-data; name="${field}"; filename="${file.name}"\r\nContent-Type: ${file.type}\r\n\r\n`;
   const body = Buffer.concat([Buffer.from(head), Buffer.from(content), Buffer.from(`\r\n--${boundary}--\r\n`)]);
-  const request = http.request(address, {
+  const request = http.request(url, {
     method: 'POST',
     headers: {
       ...headers,
@@ -23,32 +23,32 @@ function upload({ address, headers, field, file, onProgress }: UploadRequest, co
       'Content-Length': body.length,
     },
   });
-  const answer = new Promise<{ status: number; body: string } | undefined>((done) => {
+  const result = new Promise<{ status: number; body: string } | undefined>((done) => {
     request.on('error', () => done(undefined));
     request.on('response', async (response) => {
       let text = '';
-      for await (const piece of response) text += String(piece);
+      for await (const chunk of response) text += String(chunk);
       done({ status: response.statusCode!, body: text });
     });
   });
-  for (let piece = 1; piece <= PIECES; piece += 1) {
-    const [from, to] = [piece - 1, piece].map((count) => Math.ceil((body.length * count) / PIECES));
+  for (let chunk = 1; chunk <= CHUNKS; chunk += 1) {
+    const [from, to] = [chunk - 1, chunk].map((count) => Math.ceil((body.length * count) / CHUNKS));
     request.write(body.subarray(from, to), () => onProgress(to!, body.length));
   }
   request.end();
-  return { answer, cancel: () => void request.destroy() };
+  return { response: result, cancel: () => void request.destroy() };
 }
 
-/** The files, pictures and permissions of a phone for tests. */
+/** Mocks of the device's files, images and permissions. */
 export function createTestMedia() {
   const media = {
-    /** What lies on the phone, by address. */
+    /** The contents of the device's files, by URI. */
     files: new Map<string, Buffer | string>(),
-    /** What the user picks or takes next; nothing when they change their mind. */
+    /** The result of the next picker or camera call. Undefined means that the user cancels. */
     choice: undefined as PickedFile[] | undefined,
     isCameraRefused: false,
-    /** Addresses of what was put into the gallery. */
-    gallery: [] as string[],
+    /** The URIs of the files saved to the photo library. */
+    photoLibrary: [] as string[],
     downloaded: [] as Download[],
   };
   const pick = async () => media.choice;
@@ -59,39 +59,38 @@ export function createTestMedia() {
     '@/platform/files/files': {
       files: {
         write: async (name, base64) => {
-          const address = `file:///app/${name}`;
-          media.files.set(address, Buffer.from(base64, 'base64'));
-          return address;
+          const uri = `file:///app/${name}`;
+          media.files.set(uri, Buffer.from(base64, 'base64'));
+          return uri;
         },
-        read: async (address) => Buffer.from(media.files.get(address) ?? '').toString('base64'),
-        remove: async (address) => void media.files.delete(address),
-        size: async (address) => media.files.get(address)?.length,
+        read: async (uri) => Buffer.from(media.files.get(uri) ?? '').toString('base64'),
+        remove: async (uri) => void media.files.delete(uri),
+        size: async (uri) => media.files.get(uri)?.length,
       } satisfies Files,
     },
     '@/platform/storage/keptFiles': {
       keptFiles: {
-        async keep(address, name) {
+        async keep(uri, name) {
           const kept = `file:///documents/unsent/${media.files.size} ${name}`;
-          const content = media.files.get(address);
-          if (content === undefined) throw new Error(`there is no ${address}`);
+          const content = media.files.get(uri);
+          if (content === undefined) throw new Error(`there is no ${uri}`);
           media.files.set(kept, content);
-          media.files.delete(address);
+          media.files.delete(uri);
           return kept;
         },
         toStored: (text) => text,
         fromStored: async (text) => text,
         async sweep(isNeeded) {
-          for (const address of media.files.keys())
-            if (address.includes('/unsent/') && !isNeeded(address)) media.files.delete(address);
+          for (const uri of media.files.keys()) if (uri.includes('/unsent/') && !isNeeded(uri)) media.files.delete(uri);
         },
         clear: async () => media.files.clear(),
       } satisfies KeptFiles,
     },
-    '@/platform/media/gallery': {
-      gallery: { save: async (address) => void media.gallery.push(address) } satisfies Gallery,
+    '@/platform/media/photoLibrary': {
+      photoLibrary: { save: async (uri) => void media.photoLibrary.push(uri) } satisfies PhotoLibrary,
     },
-    '@/platform/media/pictures': {
-      pictures: { sizeOf: async () => ({ width: 640, height: 480 }), limit: async (address: string) => address },
+    '@/platform/media/images': {
+      images: { sizeOf: async () => ({ width: 640, height: 480 }), limit: async (uri: string) => uri },
     },
     '@/platform/media/pickers': {
       pickers: { library: pick, camera: pick, document: async () => media.choice?.[0] } satisfies Pickers,

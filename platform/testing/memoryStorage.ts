@@ -1,6 +1,6 @@
 import type { Storage } from '../storage/storage.types';
 
-/** A storage that lasts as long as its entries. */
+/** An in-memory `Storage` backed by the given map. */
 export const memoryStorage = (entries = new Map<string, string>()): Storage => ({
   keys: async () => [...entries.keys()],
   readAll: async () => Object.fromEntries(entries),

@@ -6,7 +6,7 @@ import { Press } from '../samples/Press';
 const START = new Date(2030, 4, 6, 7, 35);
 const labels = { title: 'Day', confirm: 'Choose', cancel: 'Cancel' };
 
-/** Refuses everything before `START`, as a form may. */
+/** A date field that rejects dates before `START`, as a form's validation might. */
 function Field({ mode, isDark = false }: { mode: 'date' | 'datetime'; isDark?: boolean }) {
   const [isOpen, setOpen] = useState(false);
   const [date, setDate] = useState(START);

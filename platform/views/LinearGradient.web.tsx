@@ -5,8 +5,8 @@ type Point = { x: number; y: number };
 type Props = Omit<LinearGradientProps, 'start' | 'end'> & { start?: Point; end?: Point };
 
 /**
- * Colours that run into each other down the view, or across it where both ends are as high. The library's own measures
- * the view first, and draws them across it until then: each time that a page comes back.
+ * A CSS gradient: vertical, or horizontal if `start.y` equals `end.y`. Replaces expo-linear-gradient on the web, which
+ * renders horizontally until it has measured the view, and so flickers whenever a screen reappears.
  */
 export function LinearGradient({
   colors,

@@ -1,4 +1,4 @@
 import type { ReactNode } from 'react';
 
-/** Around every screen. Phones themselves keep screen readers and keyboards in the screen in front. */
+/** Wraps every screen. No-op on native, where the system keeps focus inside the active screen. */
 export const ScreenFrame = ({ children }: { isScreenFocused: boolean; children: ReactNode }) => children;

@@ -1,34 +1,36 @@
 import { type ReactNode, type RefObject, useEffect, useLayoutEffect, useRef } from 'react';
 import { StyleSheet, View, type ViewInstance } from 'react-native';
-import { beginAtTop, isKeyUser } from '../keyboard/lastInput.web';
+import { focusContainer, isKeyboardUser } from '../keyboard/lastInput.web';
 
-/** What had the focus in a screen last. */
-const latest = new WeakMap<HTMLElement, HTMLElement>();
-/** Screens that have just come to the front, the innermost first. */
+/** The last focused element of each screen. */
+const lastFocused = new WeakMap<HTMLElement, HTMLElement>();
+/** The screens that have just become active, innermost first. */
 let arrived: HTMLElement[] = [];
 
-const isThere = (element?: Element | null): element is HTMLElement =>
+const isFocusable = (element?: Element | null): element is HTMLElement =>
   Boolean(element?.isConnected && !element.closest('[inert]') && element.checkVisibility({ visibilityProperty: true }));
 
-/** Whoever comes back goes on where they were; whoever comes for the first time begins at the top. */
-function enter() {
+/**
+ * Restores keyboard focus on returning to a screen, or focuses the top of a screen that is opened for the first time.
+ */
+function restoreFocus() {
   const screens = arrived;
   arrived = [];
-  if (!isKeyUser() || (document.activeElement !== document.body && isThere(document.activeElement))) return;
-  // Headers stand in the outer ones.
+  if (!isKeyboardUser() || (document.activeElement !== document.body && isFocusable(document.activeElement))) return;
+  // Outermost screen first, because the outer screens contain the headers.
   const fromOutside = screens.toReversed();
-  const before = fromOutside.map((screen) => latest.get(screen)).find(isThere);
-  const opened = fromOutside.find(isThere);
+  const before = fromOutside.map((screen) => lastFocused.get(screen)).find(isFocusable);
+  const opened = fromOutside.find(isFocusable);
   if (before) before.focus({ preventScroll: true });
-  else if (opened) beginAtTop(opened);
+  else if (opened) focusContainer(opened);
 }
 
-function follow(screen: HTMLElement) {
+function activate(screen: HTMLElement) {
   screen.inert = false;
-  if (arrived.length === 0) requestAnimationFrame(enter);
+  if (arrived.length === 0) requestAnimationFrame(restoreFocus);
   arrived.push(screen);
   const remember = ({ target }: FocusEvent) => {
-    if (target !== screen) latest.set(screen, target as HTMLElement);
+    if (target !== screen) lastFocused.set(screen, target as HTMLElement);
   };
   screen.addEventListener('focusin', remember);
   return () => {
@@ -38,10 +40,10 @@ function follow(screen: HTMLElement) {
 }
 
 /**
- * A list that is covered within 100 ms of its last movement takes itself to be at its start, and would be blank when it shows
- * again. One more event tells it where it stands.
+ * A list that is hidden within 100 ms of scrolling resets its offset to 0 and would be blank when shown again. An extra
+ * scroll event makes it read its real offset.
  */
-function useListPlaces(view: RefObject<ViewInstance | null>, isScreenFocused: boolean) {
+function useScrollResync(view: RefObject<ViewInstance | null>, isScreenFocused: boolean) {
   const moved = useRef<EventTarget>(null);
   useEffect(() => {
     if (!isScreenFocused) return undefined;
@@ -53,14 +55,17 @@ function useListPlaces(view: RefObject<ViewInstance | null>, isScreenFocused: bo
   }, [view, isScreenFocused]);
 }
 
-/** Around every screen: the Tab key does not walk into one that is covered, enters one that opens, and returns to where it was. */
+/**
+ * Wraps every screen to manage keyboard focus: keeps Tab out of a covered screen, moves focus into a screen that opens,
+ * and restores focus on return.
+ */
 export function ScreenFrame({ isScreenFocused, children }: { isScreenFocused: boolean; children: ReactNode }) {
   const view = useRef<ViewInstance>(null);
   useLayoutEffect(
-    () => (isScreenFocused ? follow(view.current as unknown as HTMLElement) : undefined),
+    () => (isScreenFocused ? activate(view.current as unknown as HTMLElement) : undefined),
     [isScreenFocused],
   );
-  useListPlaces(view, isScreenFocused);
+  useScrollResync(view, isScreenFocused);
   return (
     <View ref={view} style={styles.frame}>
       {children}

@@ -3,7 +3,7 @@ import typing from '../samples/typing.json';
 import { VectorAnimation } from './VectorAnimation';
 
 export const states = {
-  'Again and again, twice as fast, in red': () => (
+  'Looping, double speed, red': () => (
     <VectorAnimation
       source={typing}
       isRepeated

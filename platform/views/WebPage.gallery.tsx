@@ -13,10 +13,10 @@ function Hosted() {
     <View>
       <WebPage
         ref={page}
-        address={`${defaultBackendUrl()}/samples/page.html`}
+        uri={`${defaultBackendUrl()}/samples/page.html`}
         style={styles.page}
         onText={(text) => setTexts((last) => [...last, text])}
-        onLoad={(isThere) => setLoads((last) => [...last, isThere])}
+        onLoad={(isLoaded) => setLoads((last) => [...last, isLoaded])}
       />
       <Press title="Send" onPress={() => page.current?.send(`it's "quoted" </script> \u2028 €`)} />
       <Press title="Reload" onPress={() => page.current?.reload()} />

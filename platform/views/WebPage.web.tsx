@@ -1,31 +1,31 @@
 import { useEffect, useEffectEvent, useImperativeHandle, useRef } from 'react';
 import { View } from 'react-native';
 import { pressEscape } from '../keyboard/backButton.web';
-import { isKeyUser } from '../keyboard/lastInput.web';
+import { isKeyboardUser } from '../keyboard/lastInput.web';
 import type { WebPageProps } from './WebPage.types';
 
-/** A browser's frame also "loads" the notice that a page could not be reached. What such a notice says is out of reach. */
-const isWithinReach = (address: string) =>
-  fetch(address, { mode: 'no-cors', cache: 'force-cache' }).then(
+/** An iframe also fires `load` for the browser's error page, which cannot be inspected, so the URL is fetched too. */
+const isReachable = (uri: string) =>
+  fetch(uri, { mode: 'no-cors', cache: 'force-cache' }).then(
     () => true,
     () => false,
   );
 
-/** A browser does not tell where a load has ended: the page has to come from the address that is given. */
-export function WebPage({ address, style, ref, onText, onLoad }: WebPageProps) {
+/** The parent cannot see an iframe's final URL, so the page must not redirect away from the origin of `uri`. */
+export function WebPage({ uri, style, ref, onText, onLoad }: WebPageProps) {
   const frame = useRef<HTMLIFrameElement>(null);
-  const { href, origin } = new URL(address, location.href);
+  const { href, origin } = new URL(uri, location.href);
   const receive = useEffectEvent((text: string) => onText(text));
 
   useEffect(() => {
-    const hear = ({ source, origin: sender, data }: MessageEvent<unknown>) => {
+    const handleMessage = ({ source, origin: sender, data }: MessageEvent<unknown>) => {
       if (source !== frame.current?.contentWindow || sender !== origin || typeof data !== 'string') return;
-      // The page has no use for the key, and the app does not hear what is pressed in the frame.
+      // Key events in the iframe do not reach the app, so the page forwards an unhandled Escape press.
       if (data === 'Escape') pressEscape();
       else receive(data);
     };
-    window.addEventListener('message', hear);
-    return () => window.removeEventListener('message', hear);
+    window.addEventListener('message', handleMessage);
+    return () => window.removeEventListener('message', handleMessage);
   }, [origin]);
 
   useImperativeHandle(ref, () => {
@@ -40,10 +40,10 @@ export function WebPage({ address, style, ref, onText, onLoad }: WebPageProps) {
   }, [href, origin]);
 
   async function finishLoad() {
-    const isThere = await isWithinReach(href);
-    // Whoever has come here by a key goes on in the page.
-    if (isThere && isKeyUser() && document.activeElement?.contains(frame.current)) frame.current?.focus();
-    onLoad?.(isThere);
+    const isLoaded = await isReachable(href);
+    // For keyboard users, move the focus into the iframe.
+    if (isLoaded && isKeyboardUser() && document.activeElement?.contains(frame.current)) frame.current?.focus();
+    onLoad?.(isLoaded);
   }
   return (
     <View style={style}>

@@ -1,4 +1,4 @@
-/** Phones run an animation beside the app's own thread; the browser cannot. */
+/** `Animated` can run off the JavaScript thread on native, but not on the web. */
 export const useNativeDriver = true;
 
 /** The `overflow` of a view whose children slide in from outside it. */

@@ -1,4 +1,7 @@
 export const useNativeDriver = false;
 
-/** Not "hidden": the browser would scroll the view to a child that gets the focus while it slides in, and leave it there. */
+/**
+ * "clip", not "hidden": with "hidden" the browser scrolls to a child that gets focus while sliding in, and the view
+ * stays scrolled.
+ */
 export const SLIDE_OVERFLOW = 'clip';

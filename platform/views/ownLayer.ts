@@ -1,4 +1,4 @@
 import type { ViewStyle } from 'react-native';
 
-/** For what lies over something that scrolls. Phones need nothing of the kind. */
+/** Style for a view that overlays scrolling content. Only the web needs one. */
 export const ownLayer: ViewStyle | undefined = undefined;

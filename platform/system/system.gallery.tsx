@@ -5,10 +5,10 @@ import { push } from './push';
 import { signText } from './signature';
 import { Press } from '../samples/Press';
 
-function Held() {
-  const [held, setHeld] = useState<readonly string[]>([]);
-  useEffect(() => onDeviceOrientation((way) => setHeld((last) => [...last, way])), []);
-  return <Text testID="held">{held.join(' ')}</Text>;
+function Orientation() {
+  const [orientations, setOrientations] = useState<readonly string[]>([]);
+  useEffect(() => onDeviceOrientation((next) => setOrientations((last) => [...last, next])), []);
+  return <Text testID="orientations">{orientations.join(' ')}</Text>;
 }
 
 function Pushes() {
@@ -26,7 +26,7 @@ function Pushes() {
   };
   return (
     <View>
-      <Press title="Allow pushes" onPress={ask} />
+      <Press title="Allow notifications" onPress={ask} />
       <Text testID="allowed">{String(isAllowed)}</Text>
       <Text testID="opened">{opened}</Text>
     </View>
@@ -40,7 +40,7 @@ function Signature() {
 }
 
 export const states = {
-  'How the phone is held': () => <Held />,
-  Pushes: () => <Pushes />,
+  'Device orientation': () => <Orientation />,
+  'Push notifications': () => <Pushes />,
   Signature: () => <Signature />,
 };

@@ -1,10 +1,10 @@
 import { requestPermissionsAsync, saveToLibraryAsync } from 'expo-media-library/legacy';
-import type { Gallery } from './gallery.types';
+import type { PhotoLibrary } from './photoLibrary.types';
 
-export const gallery: Gallery = {
-  save: async (address) => {
+export const photoLibrary: PhotoLibrary = {
+  save: async (uri) => {
     const { granted } = await requestPermissionsAsync(true);
     if (!granted) throw new Error('permission denied');
-    await saveToLibraryAsync(address);
+    await saveToLibraryAsync(uri);
   },
 };

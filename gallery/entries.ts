@@ -1,23 +1,24 @@
 /// <reference types="expo/types/metro-require" />
 /**
- * The gallery shows every shared part in each of its states. To add a part, put a file `Name.gallery.tsx` beside it that
- * exports `states`: a component for each state, under the name to show.
+ * The gallery shows every shared component in each of its states. To add a component, create `Name.gallery.tsx` next
+ * to it and export `states`, which maps each state's title to a component:
  *
  *   export const states = {
  *     Enabled: () => <PrimaryButton label="Continue" />,
- *     'Text that is typed': () => {
+ *     'With typed text': () => {
  *       const [value, setValue] = useState('');
  *       return <InputField name="mail" value={value} onChange={setValue} />;
  *     },
  *   };
  *
- * Texts on screen come from `backend/texts/` and `src/core/texts/`, as in the app. Browser tests open a part by its address: `/#PrimaryButton`.
+ * Translations come from `backend/texts/` and `src/core/texts/`, as in the app.
+ * Browser tests open a component by its URL, e.g. `/#PrimaryButton`.
  */
 import type { ComponentType } from 'react';
 
 export type States = Readonly<Record<string, ComponentType>>;
 
-const places = [
+const contexts = [
   require.context('../common', true, /\.gallery\.tsx$/),
   require.context('../features', true, /\.gallery\.tsx$/),
   require.context('../platform', true, /\.gallery\.tsx$/),
@@ -26,10 +27,10 @@ const places = [
 
 const nameOf = (file: string) => /([^/]+)\.gallery\.tsx$/.exec(file)![1]!;
 
-export const parts: Readonly<Record<string, States>> = Object.fromEntries(
-  places
-    .flatMap((place) =>
-      place.keys().map((file): [string, States] => [nameOf(file), place<{ states: States }>(file).states]),
+export const entries: Readonly<Record<string, States>> = Object.fromEntries(
+  contexts
+    .flatMap((context) =>
+      context.keys().map((file): [string, States] => [nameOf(file), context<{ states: States }>(file).states]),
     )
     .toSorted(([a], [b]) => a.localeCompare(b)),
 );

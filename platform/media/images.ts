@@ -1,0 +1,65 @@
+import { ImageManipulator, SaveFormat } from 'expo-image-manipulator';
+import { Image } from 'react-native';
+import type { PickedFile, PickImagesOptions } from './pickers.types';
+
+type Size = { width: number; height: number };
+
+/** Image formats that every phone and browser can display. iPhones shoot HEIC, which is not one of them. */
+const WIDELY_SUPPORTED = /^image\/(jpe?g|png|gif|webp)$/;
+
+export const images = {
+  /** The image's size in pixels, or undefined if the file is not an image. */
+  sizeOf: (uri: string): Promise<Size | undefined> =>
+    // Uses callbacks, because `Image.getSize` returns no promise in react-native-web.
+    new Promise((done) => {
+      Image.getSize(
+        uri,
+        (width, height) => done({ width, height }),
+        () => done(undefined),
+      );
+    }),
+  /**
+   * Returns the URI of a JPEG copy if the image's longer side exceeds `maxSide` pixels or its format is not widely
+   * supported. Otherwise returns the original URI.
+   */
+  limit: async (
+    uri: string,
+    maxSide: number,
+    quality: number,
+    mime = 'image/jpeg',
+    known?: Partial<Size>,
+  ): Promise<string> => {
+    // Prefer the known size: iOS decodes the whole image to measure it.
+    const size = known?.width && known.height ? { width: known.width, height: known.height } : await images.sizeOf(uri);
+    if (!size) return uri;
+    const isTooLarge = Math.max(size.width, size.height) > maxSide;
+    if (!isTooLarge && WIDELY_SUPPORTED.test(mime)) return uri;
+    const copy = ImageManipulator.manipulate(uri);
+    if (isTooLarge) copy.resize(size.width > size.height ? { width: maxSide } : { height: maxSide });
+    const image = await copy.renderAsync();
+    try {
+      return (await image.saveAsync({ format: SaveFormat.JPEG, compress: quality })).uri;
+    } finally {
+      // A decoded image takes 50 to 200 MB, so release it without waiting for garbage collection.
+      image.release();
+      copy.release();
+    }
+  },
+};
+
+/** Downscales or converts a picked image for upload, and adds the dimensions of the resulting file. */
+async function limitPicked(picked: PickedFile, { maxSide, quality }: PickImagesOptions): Promise<PickedFile> {
+  const uri = await images.limit(picked.uri, maxSide, quality, picked.mime, picked);
+  const file: PickedFile =
+    uri === picked.uri
+      ? picked
+      : { uri, source: picked.source, name: picked.name?.replace(/\.\w+$/, '.jpg'), mime: 'image/jpeg' };
+  return file.width && file.height ? file : { ...file, ...(await images.sizeOf(uri)) };
+}
+
+/** Downscales images one at a time, because ten at once would exhaust a phone's memory. Videos are unchanged. */
+export async function limitAll(picked: readonly PickedFile[], options: PickImagesOptions): Promise<PickedFile[]> {
+  const limited: PickedFile[] = [];
+  for (const file of picked) limited.push(file.mime?.startsWith('video') ? file : await limitPicked(file, options));
+  return limited;
+}
