@@ -16,27 +16,27 @@ import { usePictureChoice } from './usePictureChoice';
 
 type Props = {
   ref?: Ref<EditorHandle>;
-  /** What the note holds, also when one editor takes over from the other. */
+  /** The note's current content. Also initializes the plain editor when it replaces the hosted one. */
   content: readonly ArticleBlock[];
-  /** Gets all that is written, again and again. */
+  /** Called repeatedly with the note's full content. */
   onChange: (content: readonly ArticleBlock[]) => void;
   onClose: () => void;
 };
 
-/** Milliseconds in which the page has to be there, with a network and without one: a thought does not wait any longer. */
-const PATIENCE = 5000;
-const PATIENCE_OFFLINE = 1500;
+/** How long to wait for the hosted editor, online and offline, before falling back to the plain editor. */
+const LOAD_TIMEOUT_MS = 5000;
+const OFFLINE_LOAD_TIMEOUT_MS = 1500;
 
-/** Where a note is written: the firm's editor page, or else the app's own plain one, and the camera for its pictures. */
+/** The note editor: the hosted editor page with a plain native fallback, plus the camera for inserting images. */
 export function ArticleEditor({ ref, content, onChange, onClose }: Props) {
   const { bottom } = useSafeAreaInsets();
   const { choosePicture, camera } = usePictureChoice();
   const { page, isOpen, onReady, onText } = useEditorPage({ ref, initialContent: content, onChange, choosePicture });
   const isConnected = useSelect(network.selectors.isConnected);
-  /** The plain one stays, whatever the network does later: nobody's words change their place while they are written. */
+  /** The editor is chosen once. It never switches while the user is typing, even if the network returns. */
   const [editor, setEditor] = useState<'page' | 'plain'>();
-  const isLate = useDelayedFlag(!editor, isConnected ? PATIENCE : PATIENCE_OFFLINE);
-  if (!editor && (isOpen || isLate)) setEditor(isOpen ? 'page' : 'plain');
+  const hasTimedOut = useDelayedFlag(!editor, isConnected ? LOAD_TIMEOUT_MS : OFFLINE_LOAD_TIMEOUT_MS);
+  if (!editor && (isOpen || hasTimedOut)) setEditor(isOpen ? 'page' : 'plain');
   return (
     <View style={notesStyles.style.fill}>
       {editor === 'plain' ? (
@@ -45,8 +45,8 @@ export function ArticleEditor({ ref, content, onChange, onClose }: Props) {
         <>
           <HostedPage
             ref={page}
-            address={AppConstants.ARTICLE_EDITOR_URL}
-            prefersCopy
+            uri={AppConstants.ARTICLE_EDITOR_URL}
+            prefersCache
             isEditor
             hasHeader
             state={isOpen ? 'complete' : 'loading'}

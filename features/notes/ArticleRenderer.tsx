@@ -25,7 +25,7 @@ const TextBlock = ({ data }: BlockProps) => (
   <Text style={styles.style[data.theme as 'title' | 'regular' | 'subTitle']}>{data.value}</Text>
 );
 
-/** Accepts the blocks of one type and, if one is given, of one theme. */
+/** Returns `Renderer` for blocks of this type and, if one is given, this theme. */
 const detector =
   (type: string, theme: string | undefined, Renderer: ComponentType<BlockProps>) => (block: ArticleBlock) =>
     block.type === type && (theme === undefined || block.theme === theme) ? Renderer : undefined;

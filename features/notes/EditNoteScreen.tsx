@@ -8,25 +8,25 @@ import * as app from '@/src/state/app';
 import { ArticleEditor } from './ArticleEditor';
 import { actions, selectors } from './data/notes';
 import type { EditorHandle } from './useEditorPage';
-import { useKeepOnLeaving } from './useKeepOnLeaving';
+import { useSaveOnLeave } from './useSaveOnLeave';
 
-/** Milliseconds without a new word after which the back end gets what is written. */
-const REST = 3000;
+/** Autosave debounce: the note is sent to the server after this long without an edit. */
+const AUTOSAVE_DEBOUNCE_MS = 3000;
 
-/** A new note has one more step before it. */
-const ONWARD = { icon: 'right-open', iconRight: true } as const;
+/** The arrow on a new note's save button, which leads to one more step. */
+const NEXT_STEP_ICON = { icon: 'right-open', iconRight: true } as const;
 
 type Props = ScreenProps<{ noteId?: string; docParentId?: string }>;
 
-/** Whoever writes and is led here again, to another note, gets another editor. */
+/** The key remounts the editor when the user navigates here again with another note. */
 export default function EditNoteScreen(props: Props) {
   const { noteId, docParentId } = props.route.params ?? {};
   return <NoteEditor key={`${noteId} ${docParentId}`} {...props} />;
 }
 
 /**
- * Writes a new note, also about a document, or goes on with one. Whoever leaves, by whatever way, keeps what they have written;
- * "save" leads a new note to its last step, where it gets its picture.
+ * Edits a new or existing note. The note is saved however the user leaves the screen. For a new note, the save button
+ * leads to the last step, where the user chooses a cover image.
  */
 function NoteEditor({ route, navigation }: Props) {
   const t = useLocalize();
@@ -36,7 +36,7 @@ function NoteEditor({ route, navigation }: Props) {
   const editor = useRef<EditorHandle>(null);
   const editorId = useId();
   const { openedBy, template } = useSelect(selectors.currentEditing);
-  /** At first the store holds the note that was open before. */
+  /** On the first render, the store still contains the previously opened note. */
   const content = openedBy === editorId ? template.data.content : null;
   const isPaused = useSelect(app.selectors.isPaused);
 
@@ -46,16 +46,16 @@ function NoteEditor({ route, navigation }: Props) {
   }, [editorId, noteId, docParentId, dispatch]);
 
   const read = async () => (await editor.current?.read()) ?? true;
-  const keep = () => dispatch(actions.requestSaveCurrentEditing());
-  useKeepOnLeaving({ navigation, read, save: keep });
-  const keepAll = useEffectEvent(() => void read().then(keep));
-  // Other devices have the note too, also when this one goes into a pocket with the editor open.
+  const requestSave = () => dispatch(actions.requestSaveCurrentEditing());
+  useSaveOnLeave({ navigation, read, save: requestSave });
+  const autosave = useEffectEvent(() => void read().then(requestSave));
+  // Autosave after a pause in typing and when the app goes to the background, so other devices get the note.
   useEffect(() => {
-    const timer = setTimeout(() => keepAll(), REST);
+    const timer = setTimeout(() => autosave(), AUTOSAVE_DEBOUNCE_MS);
     return () => clearTimeout(timer);
   }, [template]);
   useEffect(() => {
-    if (isPaused) keepAll();
+    if (isPaused) autosave();
   }, [isPaused]);
 
   async function save() {
@@ -66,7 +66,12 @@ function NoteEditor({ route, navigation }: Props) {
   return (
     <Page
       right={
-        <SecondaryButton level="secondary" label={t('save')} {...(!noteId && ONWARD)} onPress={() => void save()} />
+        <SecondaryButton
+          level="secondary"
+          label={t('save')}
+          {...(!noteId && NEXT_STEP_ICON)}
+          onPress={() => void save()}
+        />
       }
     >
       {content && (

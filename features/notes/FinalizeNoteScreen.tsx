@@ -14,7 +14,7 @@ import { actions, selectors } from './data/notes';
 import { notesStyles } from './notes.styles';
 import { usePictureChoice } from './usePictureChoice';
 
-/** The last step of a new note: how it will look, and the picture that stands for it. */
+/** The last step of a new note: a preview, and the choice of its cover image. */
 export default function FinalizeNoteScreen({ navigation }: ScreenProps) {
   const t = useLocalize();
   const dispatch = useAppDispatch();
@@ -27,7 +27,7 @@ export default function FinalizeNoteScreen({ navigation }: ScreenProps) {
   }, [header, first, dispatch]);
 
   function save() {
-    // The second of two quick presses would close the screen below.
+    // Ignore a double tap, which would also close the previous screen.
     if (isDone.current) return;
     isDone.current = true;
     dispatch(actions.requestSaveCurrentEditing());
@@ -42,12 +42,12 @@ export default function FinalizeNoteScreen({ navigation }: ScreenProps) {
   );
 }
 
-function Cover({ uri, onChange }: { uri?: string; onChange: (address: string) => void }) {
+function Cover({ uri, onChange }: { uri?: string; onChange: (localUri: string) => void }) {
   const t = useLocalize();
   const { choosePicture, camera } = usePictureChoice();
   async function change() {
-    const address = await choosePicture();
-    if (address) onChange(address);
+    const localUri = await choosePicture();
+    if (localUri) onChange(localUri);
   }
   const sheet = notesStyles.style;
   return (

@@ -9,7 +9,7 @@ import { useRouter } from '@/src/services/navigation/useRouter';
 import { ArticleRenderer } from './ArticleRenderer';
 import { actions, selectors } from './data/notes';
 
-/** A note to read. */
+/** Shows a note read-only. */
 export default function NoteDetailScreen({ route }: ScreenProps<{ noteId?: string }>) {
   const t = useLocalize();
   const { navigate } = useRouter();

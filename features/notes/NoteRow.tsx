@@ -8,7 +8,7 @@ import { selectors } from './data/notes';
 
 type Props = { noteId: string; setSwipeable: SetSwipeable; onDelete: (noteId: string) => void };
 
-/** One note: a press opens it; dragged to the left, it can be deleted. */
+/** A row in the notes list. A tap opens the note; a swipe to the left reveals the delete button. */
 export function NoteRow({ noteId, setSwipeable, onDelete }: Props) {
   const t = useLocalize();
   const { navigate } = useRouter();

@@ -11,7 +11,7 @@ import * as app from '@/src/state/app';
 import { actions, LOADING_NOTES, selectors } from './data/notes';
 import { NoteRow } from './NoteRow';
 
-/** What the user has written down, the newest first. */
+/** Lists the user's notes, newest first. */
 export default function NoteScreen() {
   const t = useLocalize();
   const dispatch = useAppDispatch();
@@ -19,41 +19,41 @@ export default function NoteScreen() {
   const { setSwipeable, closeRow } = useOneOpenRow();
   const state = useSelect(app.selectors.listState, LOADING_NOTES, useSelect(selectors.isFullLoaded));
   useEffect(() => dispatch(actions.requestNotesIds()), [dispatch]);
-  const begin = () => navigate('editNoteStack');
+  const createNote = () => navigate('editNoteStack');
 
-  const [unwanted, setUnwanted] = useState<string>();
-  function askFirst(noteId: string) {
+  const [noteToDelete, setNoteToDelete] = useState<string>();
+  function confirmDelete(noteId: string) {
     closeRow();
-    setUnwanted(noteId);
+    setNoteToDelete(noteId);
   }
-  const keep = () => setUnwanted(undefined);
+  const closeModal = () => setNoteToDelete(undefined);
   function remove() {
-    if (unwanted) dispatch(actions.handleNoteStatus(unwanted, 'DELETED'));
-    keep();
+    if (noteToDelete) dispatch(actions.handleNoteStatus(noteToDelete, 'DELETED'));
+    closeModal();
   }
   return (
-    <Page right={<SecondaryButton level="secondary" label={t('new')} onPress={begin} />}>
+    <Page right={<SecondaryButton level="secondary" label={t('new')} onPress={createNote} />}>
       <SwipeArea>
         <PagedList
           ids={useSelect(selectors.noteIds)}
           state={state}
-          renderItem={(noteId) => <NoteRow noteId={noteId} setSwipeable={setSwipeable} onDelete={askFirst} />}
+          renderItem={(noteId) => <NoteRow noteId={noteId} setSwipeable={setSwipeable} onDelete={confirmDelete} />}
           onLoadMore={() => dispatch(actions.requestNotesIds(true))}
           onRefresh={() => dispatch(actions.requestNotesIds())}
           onScrollBeginDrag={closeRow}
-          empty={{ icon: 'pencil', text: 'no_notes', action: { label: 'note_begin', onPress: begin } }}
+          empty={{ icon: 'pencil', text: 'no_notes', action: { label: 'note_begin', onPress: createNote } }}
         />
       </SwipeArea>
       <VerificationModal
-        visible={unwanted !== undefined}
+        visible={noteToDelete !== undefined}
         descriptionStart={t('note_delete_ask')}
         leftButtonType="secondary"
         leftButtonLabel={t('cancel')}
-        onPressLeft={keep}
+        onPressLeft={closeModal}
         rightButtonType="primary"
         rightButtonLabel={t('delete')}
         onPressRight={remove}
-        onPressClose={keep}
+        onPressClose={closeModal}
       />
     </Page>
   );

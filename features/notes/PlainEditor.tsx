@@ -11,17 +11,17 @@ import { notesStyles } from './notes.styles';
 type Props = {
   initialContent: readonly ArticleBlock[];
   onChange: (content: readonly ArticleBlock[]) => void;
-  /** Lets the user take or choose a picture; nothing when they change their mind. */
+  /** Lets the user take or pick an image. Resolves to undefined if they cancel. */
   choosePicture: () => Promise<string | undefined>;
 };
 type Line = { key: number; block: ArticleBlock };
 
-const LOOKS = { title: 'title', subTitle: 'subTitle', regular: 'regular' } as const;
-const lookOf = (theme: string | undefined) =>
-  theme && Object.hasOwn(LOOKS, theme) ? LOOKS[theme as keyof typeof LOOKS] : 'regular';
+const TEXT_STYLES = { title: 'title', subTitle: 'subTitle', regular: 'regular' } as const;
+const textStyleOf = (theme: string | undefined) =>
+  theme && Object.hasOwn(TEXT_STYLES, theme) ? TEXT_STYLES[theme as keyof typeof TEXT_STYLES] : 'regular';
 const text = (theme: string): ArticleBlock => ({ type: 'text', theme, value: '' });
 
-/** A note always has a line to go on in; a new one has a title too. */
+/** Ensures that a note ends with a text line to type in. A new note also gets a title line. */
 function toLines(content: readonly ArticleBlock[]): readonly Line[] {
   const blocks =
     content.length === 0
@@ -34,7 +34,7 @@ function toLines(content: readonly ArticleBlock[]): readonly Line[] {
 
 const isWritten = ({ type, value }: ArticleBlock) => type !== 'text' || Boolean(value?.trim());
 
-/** Stands in for the editor page where that cannot be had, as in a cellar without a network: words, and pictures between them. */
+/** A native fallback editor for text and images, used when the hosted editor page cannot load, e.g. offline. */
 export function PlainEditor({ initialContent, onChange, choosePicture }: Props) {
   const t = useLocalize();
   const [lines, setLines] = useState(() => toLines(initialContent));
@@ -68,7 +68,7 @@ export function PlainEditor({ initialContent, onChange, choosePicture }: Props) 
           <ImageOpti key={key} source={{ uri: block.url }} format="card" style={sheet.picture} />
         ) : (
           block.type === 'text' && (
-            <Words
+            <TextBlockInput
               key={key}
               block={block}
               placeholder={
@@ -90,18 +90,18 @@ export function PlainEditor({ initialContent, onChange, choosePicture }: Props) 
   );
 }
 
-type WordsProps = Pick<TextInputProps, 'placeholder' | 'autoFocus' | 'onChangeText' | 'onFocus'> & {
+type TextBlockInputProps = Pick<TextInputProps, 'placeholder' | 'autoFocus' | 'onChangeText' | 'onFocus'> & {
   block: ArticleBlock;
 };
 
-function Words({ block: { theme, value = '' }, ...field }: WordsProps) {
+function TextBlockInput({ block: { theme, value = '' }, ...field }: TextBlockInputProps) {
   const t = useLocalize();
   const sheet = notesStyles.style;
-  const look = sheet[lookOf(theme)];
+  const textStyle = sheet[textStyleOf(theme)];
   return (
     <View style={sheet.line}>
-      {/* Gives the field its height: browsers let no field grow by itself. */}
-      <Text aria-hidden style={[look, sheet.measure]}>{`${value}\u200B`}</Text>
+      {/* This invisible copy of the text sets the input's height, because inputs do not auto-grow in browsers. */}
+      <Text aria-hidden style={[textStyle, sheet.measure]}>{`${value}\u200B`}</Text>
       <TextInput
         multiline
         scrollEnabled={false}
@@ -109,7 +109,7 @@ function Words({ block: { theme, value = '' }, ...field }: WordsProps) {
         placeholderTextColor={QUIET}
         value={value}
         {...field}
-        style={[look, sheet.field]}
+        style={[textStyle, sheet.field]}
       />
     </View>
   );

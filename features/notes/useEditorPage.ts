@@ -8,9 +8,9 @@ import { parseJson } from '@/src/core/parseJson';
 import { isRefusal } from '@/src/services/graphqlClient';
 import { type ArticleBlock, createTemplate, mapPictures, picturesOf, readBlocks } from './data/noteContent';
 import { actions } from './data/notes';
-import { toPagePicture } from './data/pagePicture';
+import { toEditorDataUri } from './data/toEditorDataUri';
 
-/** The page is polled for its content, so that closing the app loses at most this much typing. */
+/** The editor page is polled for its content, so closing the app loses at most this much typing. */
 const POLL_INTERVAL_MS = 500;
 const EXPORT_TIMEOUT_MS = 3000;
 
@@ -24,60 +24,60 @@ const THEME = {
 };
 
 export type EditorHandle = {
-  /** Passes the page's current content to `onChange`. False when the page did not answer. */
+  /** Passes the editor page's current content to `onChange`. Resolves to false if the page did not respond. */
   read: () => Promise<boolean>;
 };
 
 type Options = {
   ref?: Ref<EditorHandle>;
-  /** What the page begins with. Later values mean nothing: the page knows best. */
+  /** The editor page's initial content. Later values are ignored, because the page owns the content. */
   initialContent: readonly ArticleBlock[];
   onChange: (content: readonly ArticleBlock[]) => void;
-  /** Lets the user take or choose a picture of the device; nothing when they change their mind. */
+  /** Lets the user take or pick an image. Resolves to undefined if they cancel. */
   choosePicture: () => Promise<string | undefined>;
 };
 
-const mapBlocks = (blocks: readonly ArticleBlock[], toAddress: (url: string) => string) =>
-  mapPictures(createTemplate(blocks), toAddress).data.content!;
+const mapBlocks = (blocks: readonly ArticleBlock[], mapUrl: (url: string) => string) =>
+  mapPictures(createTemplate(blocks), mapUrl).data.content!;
 
 /**
- * The protocol with the editor page. The page reports its content only when asked, and the system may kill it at any moment,
- * so it is polled, and after a reload it gets back what it last reported.
+ * Communicates with the hosted editor page. The page reports its content only on request, and the system may kill its
+ * WebView at any time, so it is polled and gets its last reported content back after a reload.
  */
 export function useEditorPage({ ref, initialContent, onChange, choosePicture }: Options) {
   const dispatch = useAppDispatch();
   const page = useRef<HostedPageHandle>(null);
   const isScreenFocused = useIsScreenFocused();
-  /** The note as the page knows it; nothing while the pictures of the device are read. */
+  /** The content as the editor page has it. Undefined while local images are being converted to data URIs. */
   const blocks = useRef<readonly ArticleBlock[]>(undefined);
   const [isReadyToOpen, setReadyToOpen] = useState(false);
   const [loads, setLoads] = useState(0);
-  /** Pictures of the device, by the address under which the page has them. */
-  const addresses = useRef(new Map<string, string>());
-  /** One callback for each `exportTemplate` call that is not answered yet, oldest first. */
+  /** Maps the data URIs given to the editor page back to local file URIs. */
+  const localUris = useRef(new Map<string, string>());
+  /** One callback for each `exportTemplate` call that awaits a response, oldest first. */
   const pendingExports = useRef<((isAnswered: boolean) => void)[]>([]);
   const exportCount = useRef(0);
 
   const [first] = useState(initialContent);
   useEffect(() => {
-    let isGone = false;
+    let isUnmounted = false;
     async function prepare() {
       const shown = new Map<string, string>();
-      for (const address of picturesOf(createTemplate(first))) {
-        if (/^https?:/.test(address)) continue;
-        const picture = await toPagePicture(address);
+      for (const fileUri of picturesOf(createTemplate(first))) {
+        if (/^https?:/.test(fileUri)) continue;
+        const picture = await toEditorDataUri(fileUri);
         if (picture) {
-          shown.set(address, picture);
-          addresses.current.set(picture, address);
+          shown.set(fileUri, picture);
+          localUris.current.set(picture, fileUri);
         }
       }
-      if (isGone) return;
+      if (isUnmounted) return;
       blocks.current = mapBlocks(first, (url) => shown.get(url) ?? url);
       setReadyToOpen(true);
     }
     void prepare();
     return () => {
-      isGone = true;
+      isUnmounted = true;
     };
   }, [first]);
 
@@ -92,11 +92,11 @@ export function useEditorPage({ ref, initialContent, onChange, choosePicture }: 
   }, [isOpen, loads]);
 
   async function read() {
-    // The plain editor has taken over, and reports every change by itself.
+    // The plain editor is in use. It reports every change itself, so there is nothing to read.
     if (!page.current) return true;
     if (!isOpen) return false;
     return new Promise<boolean>((resolve) => {
-      // If the page dropped an earlier call, this call's answer was credited to that one.
+      // If the page dropped an earlier call, this call's response resolves that one. So any response counts as success.
       const exportsBefore = exportCount.current;
       const timeout = setTimeout(() => finish(exportCount.current > exportsBefore), EXPORT_TIMEOUT_MS);
       function finish(isAnswered: boolean) {
@@ -121,19 +121,19 @@ export function useEditorPage({ ref, initialContent, onChange, choosePicture }: 
     };
   }, [isOpen, isScreenFocused]);
 
-  function hold(article: readonly ArticleBlock[]) {
+  function setContent(article: readonly ArticleBlock[]) {
     blocks.current = article;
-    onChange(mapBlocks(article, (url) => addresses.current.get(url) ?? url));
+    onChange(mapBlocks(article, (url) => localUris.current.get(url) ?? url));
   }
 
-  /** The uploaded picture's URL. Without a network the page gets a data URI, and the picture is uploaded with the note. */
+  /** Uploads an image and returns its URL. Offline, returns a data URI; the image is then uploaded with the note. */
   async function toPageUrl(localUri: string) {
     const upload = await new Promise<CallResult<string>>((resolve) =>
       dispatch(actions.requestUploadPicture(localUri, resolve)),
     );
     if (upload.ok) return upload.data;
-    const dataUri = isRefusal(upload.error) ? undefined : await toPagePicture(localUri);
-    if (dataUri) addresses.current.set(dataUri, localUri);
+    const dataUri = isRefusal(upload.error) ? undefined : await toEditorDataUri(localUri);
+    if (dataUri) localUris.current.set(dataUri, localUri);
     return dataUri;
   }
 
@@ -144,8 +144,9 @@ export function useEditorPage({ ref, initialContent, onChange, choosePicture }: 
     page.current?.call('insertPicture', picture);
     await read();
     const held = blocks.current ?? [];
-    // The camera takes much memory, for which the system may have ended the page: the next one gets the picture with the rest.
-    if (!held.some(({ url }) => url === picture)) hold([...held, { type: 'image', theme: 'boxed', url: picture }]);
+    // The system may have killed the WebView to free memory for the camera. Append the image so a reload includes it.
+    if (!held.some(({ url }) => url === picture))
+      setContent([...held, { type: 'image', theme: 'boxed', url: picture }]);
   }
 
   return {
@@ -157,7 +158,7 @@ export function useEditorPage({ ref, initialContent, onChange, choosePicture }: 
       if (type === 'uploadPicture') void insertPicture();
       const article = type === 'templateExported' ? readBlocks(payload?.article) : undefined;
       if (!article) return;
-      hold(article);
+      setContent(article);
       exportCount.current += 1;
       pendingExports.current[0]?.(true);
     },

@@ -1,28 +1,28 @@
 import { useRef, useState } from 'react';
 import type { UploadedMedia } from '@/features/media/data/uploadedMedia';
-import { keepShot } from './data/keepShot';
+import { persistPhoto } from './data/persistPhoto';
 
-/** Lets the user take a picture, or choose one. It lies on the device until the note is stored: no network is needed. */
+/** Lets the user take or pick an image. Works offline: the image is kept on the device until the note is saved. */
 export function usePictureChoice() {
   const [isOpen, setOpen] = useState(false);
   const answer = useRef((_address?: string) => {});
-  function close(address?: string) {
+  function close(localUri?: string) {
     setOpen(false);
-    answer.current(address);
+    answer.current(localUri);
   }
   return {
-    /** Ends with the picture's address on the device, or with nothing. */
+    /** Resolves to the image's local URI, or undefined if the user cancels. */
     choosePicture() {
       setOpen(true);
       return new Promise<string | undefined>((done) => {
         answer.current = done;
       });
     },
-    /** For the `Camera`. */
+    /** Props for the `Camera` component. */
     camera: {
       isOpen,
       onClose: () => close(),
-      onComplete: async ([shot]: readonly UploadedMedia[]) => close(shot && (await keepShot(shot))),
+      onComplete: async ([shot]: readonly UploadedMedia[]) => close(shot && (await persistPhoto(shot))),
     },
   };
 }

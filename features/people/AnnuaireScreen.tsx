@@ -16,13 +16,13 @@ import { DirectoryList } from './DirectoryList';
 import { DirectorySearchField } from './DirectorySearchField';
 import { useDirectorySearch } from './useDirectorySearch';
 
-/** Everybody who works with the firm: type a name, filter, go to a person. */
+/** The people directory: search by name, filter, and open a profile. */
 export default function AnnuaireScreen() {
   const t = useLocalize();
   const { mock: filters, mockBackground, requestLoadMock } = useMock('User', 'filter');
   const background = mockBackground[0]?.data;
   const router = useRouter();
-  /** As the first page of the app it leads to the user's own menu. */
+  /** As the app's first screen, the directory shows the user menu instead of a back button. */
   const canGoBack = useCanGoBack();
   const search = useDirectorySearch();
   const [isFiltering, setFiltering] = useState(false);
@@ -31,12 +31,12 @@ export default function AnnuaireScreen() {
     requestLoadMock('background');
   }, [requestLoadMock]);
 
-  /** Their page; an app that has none leads straight to the conversation with them. */
+  /** Opens the person's profile or, in an app without profile screens, the conversation with them. */
   function openPerson(userId: string) {
     if (NavigationService.hasRoute('userProfile')) router.navigate('userProfile', { userId });
     else router.navigate('conversationRoom', { newUserIds: [userId] });
   }
-  const unfilter = () => search.applyFilters({});
+  const clearFilters = () => search.applyFilters({});
   const sheet = annuaireScreenStyles.style;
 
   return (
@@ -66,7 +66,7 @@ export default function AnnuaireScreen() {
         state={search.state}
         onPressPerson={openPerson}
         onLoadMore={search.loadMore}
-        onUnfilter={search.isFiltered ? unfilter : undefined}
+        onClearFilters={search.isFiltered ? clearFilters : undefined}
       />
       <FilterPages
         category="objectCoreFilter"
@@ -80,7 +80,7 @@ export default function AnnuaireScreen() {
           search.applyFilters(params);
           setFiltering(false);
         }}
-        onResetFilters={unfilter}
+        onResetFilters={clearFilters}
       />
     </View>
   );

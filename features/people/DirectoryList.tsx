@@ -3,22 +3,22 @@ import { useScrollResetRef } from '@/common/components/lists/useScrollResetRef';
 import { initialOf } from './data/knownPeople';
 import type { UserRecord } from './data/userRecord';
 import { directoryListStyles } from './DirectoryList.styles';
-import { DirectoryRow, DirectoryShapes } from './DirectoryRow';
+import { DirectoryRow, DirectorySkeleton } from './DirectoryRow';
 import { useRowHeight } from './useRowHeight';
 import type { ListState } from '@/src/state/app';
 
 type Props = {
   people: readonly UserRecord[];
-  /** What they were searched for. Without one everybody is listed by the alphabet, and the list marks its letters. */
+  /** The search text. When it is empty, the list is alphabetical and shows initial letters. */
   text: string;
   state: ListState;
   onPressPerson: (userId: string) => void;
   onLoadMore: () => void;
-  /** Only while filters are in use: then they may be why nobody is found. */
-  onUnfilter?: () => void;
+  /** Clears the filters. Passed only while filters are active, so that the empty state can offer it. */
+  onClearFilters?: () => void;
 };
 
-export function DirectoryList({ people, text, state, onPressPerson, onLoadMore, onUnfilter }: Props) {
+export function DirectoryList({ people, text, state, onPressPerson, onLoadMore, onClearFilters }: Props) {
   const list = useScrollResetRef(text);
   const height = useRowHeight();
   const rows = people.map((person, index) => {
@@ -33,10 +33,14 @@ export function DirectoryList({ people, text, state, onPressPerson, onLoadMore, 
       state={state}
       renderItem={({ key, letter }) => <DirectoryRow userId={key} letter={letter} onPress={onPressPerson} />}
       onLoadMore={onLoadMore}
-      shapes={<DirectoryShapes />}
+      shapes={<DirectorySkeleton />}
       empty={
-        onUnfilter
-          ? { icon: 'filter', text: 'directory_no_match', action: { label: 'directory_unfilter', onPress: onUnfilter } }
+        onClearFilters
+          ? {
+              icon: 'filter',
+              text: 'directory_no_match',
+              action: { label: 'directory_unfilter', onPress: onClearFilters },
+            }
           : { icon: 'contact-list', text: 'directory_no_hits' }
       }
       getItemLayout={(_data, index) => ({ index, length: height, offset: index * height })}

@@ -32,8 +32,8 @@ export function DirectoryRow({ userId, letter, onPress }: Props) {
 
 const WIDTHS = [150, 120, 170, 135, 160, 110, 145, 125];
 
-/** Where people are about to appear. */
-export function DirectoryShapes() {
+/** Skeleton rows, shown while the directory loads. */
+export function DirectorySkeleton() {
   const sheet = directoryListStyles.style;
   const height = useRowHeight();
   return (

@@ -5,12 +5,12 @@ import { directorySearchFieldStyles } from './DirectorySearchField.styles';
 type Props = {
   text: string;
   onChangeText: (text: string) => void;
-  /** Without it there are no filters to choose. */
+  /** When omitted, the filter button is hidden. */
   onPressFilter?: () => void;
   isFiltered: boolean;
 };
 
-/** The search field of the directory, with the way to its filters beside it. */
+/** The directory's search field and filter button. */
 export function DirectorySearchField({ text, onChangeText, onPressFilter, isFiltered }: Props) {
   const t = useLocalize();
   return (

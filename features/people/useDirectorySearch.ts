@@ -8,11 +8,11 @@ import * as users from './data/users';
 import { useUsers } from './data/useUsers';
 import { findKnownPeople } from './data/knownPeople';
 
-/** Milliseconds without a keystroke before the back end is asked. */
-const TYPING_PAUSE = 500;
+/** Debounce between the last keystroke and the search request. */
+const SEARCH_DEBOUNCE_MS = 500;
 const NO_FILTERS: users.UserSearchVariables = {};
 
-/** What the directory searches for, and who it shows. A request that goes out at once replaces one that waits for the typing to end. */
+/** The directory's search state and results. An immediate request cancels a pending debounced one. */
 export function useDirectorySearch() {
   const { usersIds, endReached, requestSearchUsers } = useUsers();
   const found = useSelect(users.selectors.result);
@@ -22,42 +22,42 @@ export function useDirectorySearch() {
   const isConnected = useSelect(network.selectors.isConnected);
   const [text, setText] = useState('');
   const [filters, setFilters] = useState(NO_FILTERS);
-  /** What was asked for last. The list is drawn later than the field: when it wants more, that must not be more of something older. */
-  const wanted = useRef({ text, filters });
+  /** The latest query, in a ref: the list renders deferred, and its `loadMore` must not use an outdated query. */
+  const latestQuery = useRef({ text, filters });
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
 
-  // The field shows each letter at once; the list follows when there is time.
+  // Deferred, so that the input updates on every keystroke without waiting for the list to render.
   const typed = useDeferredValue(text.trim());
   const isFiltered = Object.keys(filters).length > 0;
   const hasAnswer = answeredText === typed && (found.length > 0 || endReached);
-  const mayGuess = !hasAnswer && !isFiltered && (typed !== '' || !isConnected);
-  const people = mayGuess ? findKnownPeople(Object.values(known), typed, myId) : found;
+  const showsCachedUsers = !hasAnswer && !isFiltered && (typed !== '' || !isConnected);
+  const people = showsCachedUsers ? findKnownPeople(Object.values(known), typed, myId) : found;
 
   const searchState = useSelect(app.selectors.listState, users.SEARCH_REQUEST, endReached);
   const state = answeredText === typed ? searchState : 'loading';
 
-  function search(startsAfresh: boolean) {
+  function search(isNewSearch: boolean) {
     clearTimeout(timer.current);
-    requestSearchUsers(wanted.current.text, undefined, startsAfresh, undefined, wanted.current.filters);
+    requestSearchUsers(latestQuery.current.text, undefined, isNewSearch, undefined, latestQuery.current.filters);
   }
 
-  /** Whoever comes back finds the list as they left it, unless another screen has searched meanwhile: all share one search. */
+  /** On refocus, keep the results unless another screen has searched meanwhile: all screens share one search. */
   const isFocused = useIsFocused();
-  const idsLeft = useRef<readonly string[]>(undefined);
-  const arrive = useEffectEvent(() => {
-    const left = idsLeft.current ?? [];
+  const idsAtBlur = useRef<readonly string[]>(undefined);
+  const onFocus = useEffectEvent(() => {
+    const left = idsAtBlur.current ?? [];
     const isOwn =
       left.length > 0 && left.every((userId, index) => userId === usersIds[index]) && answeredText === text.trim();
     if (!isOwn) search(true);
   });
-  const leave = useEffectEvent(() => {
+  const onBlur = useEffectEvent(() => {
     clearTimeout(timer.current);
-    idsLeft.current = usersIds;
+    idsAtBlur.current = usersIds;
   });
   useEffect(() => {
     if (!isFocused) return undefined;
-    arrive();
-    return () => leave();
+    onFocus();
+    return () => onBlur();
   }, [isFocused]);
 
   return {
@@ -66,22 +66,22 @@ export function useDirectorySearch() {
     isFiltered,
     people,
     state,
-    /** The text that `people` answer. */
+    /** The search text that `people` corresponds to. */
     typed,
-    /** The next page, or the same one again when it could not be had. */
+    /** Loads the next page, or retries the page that failed. */
     loadMore: () => search(false),
     changeText(changed: string) {
-      const isSame = changed.trim() === wanted.current.text.trim();
-      wanted.current = { ...wanted.current, text: changed };
+      const isSame = changed.trim() === latestQuery.current.text.trim();
+      latestQuery.current = { ...latestQuery.current, text: changed };
       setText(changed);
       if (isSame) return;
       clearTimeout(timer.current);
-      // Whoever has emptied the field types no further.
-      if (changed) timer.current = setTimeout(() => search(false), TYPING_PAUSE);
+      // No debounce when the field is cleared.
+      if (changed) timer.current = setTimeout(() => search(false), SEARCH_DEBOUNCE_MS);
       else search(true);
     },
     applyFilters(changed: users.UserSearchVariables) {
-      wanted.current = { ...wanted.current, filters: changed };
+      latestQuery.current = { ...latestQuery.current, filters: changed };
       setFilters(changed);
       search(true);
     },

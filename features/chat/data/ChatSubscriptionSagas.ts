@@ -15,7 +15,7 @@ import * as conversations from './conversations';
 import { isBeingRead } from './isBeingRead';
 import { isArchived } from './listing';
 import { loadPreviews } from './loadMessages';
-import { isNumbered, isSameMessage } from './rooms';
+import { hasServerId, isSameMessage } from './rooms';
 import type { ChatMessage, ChatUser } from './types';
 import { idOf, toMessage, type WireMessage } from './wire';
 
@@ -25,24 +25,24 @@ type Typing = ReturnType<typeof actions.updateIsTyping>;
 
 const findConversation = conversations.getConversationByIdSelector();
 
-/** Milliseconds after which somebody who was typing is taken to have stopped. */
-const TYPING = 20_000;
-/** Milliseconds that lists wait for the live connection: loaded after it, they lack nothing. */
-const FIRST_WAIT = 500;
+/** A typing indicator is cleared after this long without a new typing event. */
+const TYPING_TIMEOUT_MS = 20_000;
+/** How long the lists wait for the WebSocket before loading. Lists loaded after it connects miss no event. */
+const CONNECT_TIMEOUT_MS = 500;
 
-/** Applies live events to the store. */
+/** Applies subscription events to the store. */
 export class ChatSubscriptionSagas {
   static *initChatSubscription(): Saga {
     for (const name of Object.keys(SUBSCRIBES) as (keyof typeof SUBSCRIBES)[])
       yield* put(chatSubscription.actions.subscribe(name));
     const connections = eventChannel<object>(
-      (tell) => AuthService.getService().onConnected(() => tell({})),
+      (emit) => AuthService.getService().onConnected(() => emit({})),
       buffers.sliding(1),
     );
-    // It may have stood before anybody listened, or never come.
-    const waitAWhile = () => race({ connected: takeFrom(connections), isLate: delay(FIRST_WAIT) });
+    // Needs a timeout: the WebSocket may have connected before the listener was added, or may never connect.
+    const waitForConnection = () => race({ connected: takeFrom(connections), timeout: delay(CONNECT_TIMEOUT_MS) });
     try {
-      yield* waitAWhile();
+      yield* waitForConnection();
       while (true) {
         yield* put(chatSubscription.actions.connected());
         const { isRenewed } = yield* race({
@@ -50,14 +50,14 @@ export class ChatSubscriptionSagas {
           isRenewed: take(chatSubscription.actions.reconnecting),
           never: call(pollWithoutConnection),
         });
-        if (isRenewed) yield* waitAWhile();
+        if (isRenewed) yield* waitForConnection();
       }
     } finally {
       connections.close();
     }
   }
 
-  /** Until the user signs out, or the same events are subscribed to anew. */
+  /** Handles one subscription's events until logout, or until the same subscription is started again. */
   static *subscribe({ payload: { subscription } }: ReturnType<typeof chatSubscription.actions.subscribe>): Saga {
     const events = liveEvents(subscription, SUBSCRIBES[subscription]);
     try {
@@ -76,7 +76,7 @@ export class ChatSubscriptionSagas {
     }
   }
 
-  /** A message that is new or, with `isUpdated`, that was changed. */
+  /** Stores a message from a live event: a new message or, with `isUpdated`, an edited one. */
   static *receive(wire: WireMessage, isUpdated: boolean): Saga {
     const { conversationId, user } = wire;
     const myId = yield* select(me.selectors.userId);
@@ -98,11 +98,11 @@ export class ChatSubscriptionSagas {
     }
     yield* loadPreviews([message]);
     if (message.reference) yield* put(actions.getConversationsDashboard());
-    // Their words take the place of the dots; that they have stopped is told a moment later.
+    // Clear the author's typing indicator now: the "stopped typing" event arrives a moment after the message.
     if (user && !isUpdated) yield* put(actions.updateIsTyping(conversationId, user.userId, false));
     if (held) yield* put(actions.addIncomingMessage(message));
     else yield* put(actions.fetchConversation({ conversationId }));
-    // It may have left the archive.
+    // The new message may have unarchived the conversation.
     if (held && isArchived(held)) yield* put(actions.refreshConversation(conversationId));
     if (!isMine && isRead) yield* put(actions.requestReadMessage(conversationId, true));
     if (user) yield* ChatSubscriptionSagas.mark(conversationId, user, message.messageId);
@@ -120,7 +120,7 @@ export class ChatSubscriptionSagas {
 
   static *clearIstyping({ payload: { conversationId, userId, isTyping } }: Typing): Saga {
     if (!isTyping) return;
-    yield* delay(TYPING);
+    yield* delay(TYPING_TIMEOUT_MS);
     yield* put(actions.updateIsTyping(conversationId, userId, false, null));
   }
 
@@ -146,12 +146,12 @@ export class ChatSubscriptionSagas {
 }
 
 /**
- * The id that a live message is stored under. One without a server id takes that of its held copy, else its client id.
- * Undefined when the client id could be taken for another message's id.
+ * Returns the id to store a live message under. Without a server id, that is the id of its cached copy or else its
+ * client id. Returns undefined when the client id could collide with another message's id.
  */
 function* storeIdOf(message: ChatMessage): Saga<string | undefined> {
   const { messageId, conversationId } = message;
-  if (isNumbered(message)) return messageId;
+  if (hasServerId(message)) return messageId;
   const preview = (yield* select(findConversation, conversationId))?.lastMessage;
   const copy = [...(yield* select(selectors.messagesByClientId, messageId)), preview].find((held) =>
     isSameMessage(held, message),
@@ -160,7 +160,7 @@ function* storeIdOf(message: ChatMessage): Saga<string | undefined> {
   return Number(messageId) || (yield* select(selectors.messageById, messageId)) ? undefined : messageId;
 }
 
-/** The id of the message that a deletion or read event names. Undefined when its client id fits several messages. */
+/** Returns the id of the message that a delete or read event refers to; undefined when its client id is ambiguous. */
 function* resolveId(event: Pick<WireMessage, 'messageId' | 'backEndId'>): Saga<string | undefined> {
   if (Number(event.messageId)) return idOf(event);
   const [held, other] = yield* select(selectors.messagesByClientId, event.backEndId);
@@ -176,10 +176,10 @@ const handlers: Handlers = {
     const messageId = yield* resolveId(event);
     if (!messageId) return;
     yield* put(actions.messageDeleted(messageId, event.backEndId));
-    const bare = Object.values(yield* select(selectors.conversationsByIds)).filter(
+    const withoutPreview = Object.values(yield* select(selectors.conversationsByIds)).filter(
       ({ lastMessage, lastMessagesId }) => !lastMessage && lastMessagesId?.length,
     );
-    for (const { conversationId } of bare) yield* put(actions.refreshConversation(conversationId));
+    for (const { conversationId } of withoutPreview) yield* put(actions.refreshConversation(conversationId));
   },
 
   *conversationUserUpdate({ conversationId, sens, users: changed }) {
@@ -215,7 +215,7 @@ const handlers: Handlers = {
     if (ids.backEndId) yield* put(actions.updateMessageId(conversationId, messageId, ids.backEndId));
     yield* put(users.actions.addUser(user));
     yield* ChatSubscriptionSagas.mark(conversationId, user, messageId);
-    // Read on another device of the same user.
+    // The signed-in user read the message on another device.
     if (user.userId === (yield* select(me.selectors.userId)))
       yield* put(actions.readMessage(conversationId, messageId));
   },

@@ -14,7 +14,7 @@ import * as sends from './sendMessages';
 
 const conversationOf = ({ payload }: { payload: { conversationId: string } }) => payload.conversationId;
 
-/** Everything that the user does in and with a conversation. */
+/** Registers the sagas for all user actions on a conversation and its messages. */
 export class ConversationSagas {
   static *requestLoadActions({ payload }: ReturnType<typeof actions.requestLoadActions>): Saga {
     const conversationId = payload.conversationId ?? (yield* select(selectors.conversationId));

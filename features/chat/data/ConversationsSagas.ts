@@ -17,12 +17,12 @@ import { loadArchived, loadConversation, loadImportant, loadPage } from './loadC
 const { actions, selectors } = conversations;
 type Request<Name extends keyof typeof actions> = ReturnType<(typeof actions)[Name]>;
 
-/** Milliseconds that the list's spinner stays after a page has come. */
-const SPINNER = 250;
+/** How long the list's spinner stays visible after a page has loaded. */
+const SPINNER_DELAY_MS = 250;
 
 const outcomeOf = (isLoaded: boolean) => (isLoaded ? success(undefined) : fail('not loaded'));
 
-/** Fills the conversation lists and keeps them up to date. */
+/** Loads the conversation lists and keeps them up to date. */
 export class ConversationsSagas {
   static *fetchAll(): Saga {
     if (!(yield* select(auth.selectors.logged))) return;
@@ -35,7 +35,7 @@ export class ConversationsSagas {
     yield* put(actions.setIsFetching(true));
     try {
       const isLoaded = yield* loadPage(skip ?? undefined, limit || undefined);
-      yield* delay(SPINNER);
+      yield* delay(SPINNER_DELAY_MS);
       return outcomeOf(isLoaded);
     } finally {
       yield* put(actions.setIsFetching(false));
@@ -54,7 +54,7 @@ export class ConversationsSagas {
     yield* put(conversation.actions.requestFetchConversation(0, conversationId, type, extraMessagesParams));
   }
 
-  /** The messages of a closed room wait until it opens. */
+  /** Reloads a conversation. Its messages are reloaded only if its room is open. */
   static *refreshConversation({ payload: { conversationId } }: Request<'refreshConversation'>): Saga {
     const isLoaded = yield* loadConversation(conversationId);
     const isOpen = (yield* select(conversation.selectors.conversationId)) === conversationId;
@@ -104,15 +104,15 @@ export class ConversationsSagas {
     yield* put(actions.setConversationId(conversationId));
   }
 
-  /** Somebody has removed the user, or they have deleted it on another device: its room closes when they are looking at it. */
+  /** Closes the focused room when the user was removed from its conversation, or deleted it on another device. */
   static *deleteConversationSuccess({ payload: { conversationId } }: Request<'deleteConversationSuccess'>): Saga {
     if (!(yield* isScreenFocused(conversationId))) return;
     yield* put(navigation.actions.navigate('chat'));
     yield* put(app.actions.requestSetBannerConfig({ text: 'conversation_gone', type: 'info' }));
   }
 
-  /** The members of the conversations that the device holds are known before the back end answers. */
-  static *recallMembers(): Saga {
+  /** Fills the `users` slice with the members of cached conversations, so names show before the server responds. */
+  static *restoreMembers(): Saga {
     const held = Object.values(yield* select(selectors.conversationsByIds));
     yield* put(users.actions.addUsers(held.flatMap((each) => each.users ?? [])));
   }
@@ -146,7 +146,7 @@ export class ConversationsSagas {
       every(actions.getReadDate, ConversationsSagas.getReadDate),
       every(actions.deleteConversationSuccess, ConversationsSagas.deleteConversationSuccess),
       every(conversation.actions.setConversationId, ConversationsSagas.setConversationId),
-      latest(app.actions.startApp, ConversationsSagas.recallMembers),
+      latest(app.actions.startApp, ConversationsSagas.restoreMembers),
       latest([app.actions.appResume, app.actions.startApp], ConversationsSagas.onAppResume),
     );
   }

@@ -2,8 +2,8 @@ import { showDocumentPicker, showImagePicker } from '@/features/media/data/pickM
 import type { UploadedMedia } from '@/features/media/data/uploadedMedia';
 import * as notes from '@/features/notes/data/notes';
 import { keptFiles } from '@/platform/storage/keptFiles';
-import { onOtherWindow, tellOtherWindows } from '@/platform/system/otherWindows';
-import { pictures } from '@/platform/media/pictures';
+import { onOtherWindow, broadcastToOtherWindows } from '@/platform/system/otherWindows';
+import { images } from '@/platform/media/images';
 import { success } from '@/src/core/callResult';
 import { parseJson } from '@/src/core/parseJson';
 import { call, put, select } from '@/src/core/sagas/effects';
@@ -13,27 +13,27 @@ import * as app from '@/src/state/app';
 import * as appConfig from '@/src/state/appConfig';
 import * as i18nState from '@/src/state/i18nState';
 import { actions, selectors } from './conversations';
-import { keepPicked } from './keepPicked';
+import { persistPickedFile } from './persistPickedFile';
 import type { Draft } from './types';
 
 type Request<Name extends keyof typeof actions> = ReturnType<(typeof actions)[Name]>;
-type News = { conversationId?: string; draft?: Draft };
+type DraftBroadcast = { conversationId?: string; draft?: Draft };
 
-/** Pixels of the longer side of a picture in a message: sharp on every phone, and a tenth of what a camera gives. */
-const LARGEST = 2048;
+/** Maximum side of an image in a message, in pixels: sharp on any phone, and a tenth the size of a camera photo. */
+const MAX_IMAGE_SIDE = 2048;
 
-/** The request that runs while picked files are taken over. */
-export const addingTo = (conversationId: string) => `add to draft ${conversationId}`;
-const adding = ({ payload }: Request<'addToDraft'>) => addingTo(payload.conversationId);
+/** Name of the request that is pending while picked files are copied into a draft. */
+export const addToDraftRequest = (conversationId: string) => `add to draft ${conversationId}`;
+const adding = ({ payload }: Request<'addToDraft'>) => addToDraftRequest(payload.conversationId);
 
-/** What the composers hold: it is one for all windows of the app, and its files stay until they are sent. */
+/** Manages composer drafts: syncs them between browser tabs and keeps their files until they are sent. */
 export class DraftSagas {
   static *pickForDraft({ payload: { conversationId, kind } }: Request<'pickForDraft'>): Saga {
     const { allowVideos: withVideos } = yield* select(appConfig.selectors.appConfig);
     const t = yield* select(i18nState.selectors.translator);
     const picked =
       kind === 'draftPictures'
-        ? yield* call(showImagePicker, { multiple: true, withVideos, maxSide: LARGEST }, 'launchImageLibrary', t)
+        ? yield* call(showImagePicker, { multiple: true, withVideos, maxSide: MAX_IMAGE_SIDE }, 'launchImageLibrary', t)
         : yield* call(async () => {
             const file = await showDocumentPicker();
             return file.ok ? success([file.data]) : file;
@@ -43,47 +43,47 @@ export class DraftSagas {
       yield* put(app.actions.requestSetBannerConfig({ type: 'error', text: 'upload_failed' }));
   }
 
-  /** The files join the draft also when the user has left the room meanwhile. One that is chosen again is there already. */
+  /** Adds picked files to the draft, even if the user has left the room meanwhile. Skips duplicates. */
   static *addToDraft({ payload: { conversationId, kind, picked } }: Request<'addToDraft'>): Saga {
     const update = kind === 'draftPictures' ? actions.updatePicturesDraft : actions.updateFilesDraft;
     for (const media of picked) {
-      const kept = yield* call(keepPicked, media);
+      const kept = yield* call(persistPickedFile, media);
       const held = ((yield* select(selectors.draft, conversationId))?.[kind] ?? []) as readonly UploadedMedia[];
-      const isThere = media.source !== undefined && held.some(({ source }) => source === media.source);
-      if (kept && !isThere) yield* put(update([...held, kept], conversationId));
+      const isDuplicate = media.source !== undefined && held.some(({ source }) => source === media.source);
+      if (kept && !isDuplicate) yield* put(update([...held, kept], conversationId));
     }
   }
 
-  /** The user has edited a picture that waits in the composer. What could not be written leaves it as it was. */
+  /** Replaces a draft image with its edited version. Keeps the original if the edited file cannot be written. */
   static *replaceInDraft({ payload: { conversationId, uri, edited } }: Request<'replaceInDraft'>): Saga {
     const find = function* () {
       return ((yield* select(selectors.draft, conversationId))?.draftPictures ?? []) as readonly UploadedMedia[];
     };
     const picture = (yield* find()).find((each) => each.uri === uri);
-    const kept = picture && (yield* call(keepPicked, { ...picture, uri: edited, mime: 'image/jpeg' }));
+    const kept = picture && (yield* call(persistPickedFile, { ...picture, uri: edited, mime: 'image/jpeg' }));
     if (!kept) return;
     // Cropping and rotating change the dimensions.
-    const { width, height } = (yield* call(pictures.sizeOf, kept.uri)) ?? {};
+    const { width, height } = (yield* call(images.sizeOf, kept.uri)) ?? {};
     const replacement = { ...kept, width, height, fileSize: undefined, size: undefined, source: undefined };
     const draftPictures = (yield* find()).map((each) => (each.uri === uri ? replacement : each));
     yield* put(actions.updatePicturesDraft(draftPictures, conversationId));
   }
 
-  /** What is sent here must not wait in another window to be sent again. */
-  static *tellOthers({ payload: { conversationId } }: Request<'updateInputDraft'>): Saga {
+  /** Broadcasts the draft to other browser tabs, so that a message sent here does not remain a draft there. */
+  static *broadcastDraft({ payload: { conversationId } }: Request<'updateInputDraft'>): Saga {
     const draft = (yield* select(selectors.draft, conversationId)) ?? {};
-    tellOtherWindows(keptFiles.toStored(JSON.stringify({ conversationId, draft } satisfies News)));
+    broadcastToOtherWindows(keptFiles.toStored(JSON.stringify({ conversationId, draft } satisfies DraftBroadcast)));
   }
 
-  static *follow(news: string): Saga {
-    const { conversationId, draft } = parseJson<News>(yield* call(keptFiles.fromStored, news), {});
+  static *applyBroadcast(broadcast: string): Saga {
+    const { conversationId, draft } = parseJson<DraftBroadcast>(yield* call(keptFiles.fromStored, broadcast), {});
     if (conversationId && draft) yield* put(actions.draftChangedElsewhere(conversationId, draft));
   }
 
-  /** Files of messages and notes that have been sent, and of drafts that are gone. */
-  static *removeUnneeded(): Saga {
+  /** Deletes the local files that no draft, unsent message or unsaved note refers to any more. */
+  static *removeUnusedFiles(): Saga {
     const needed = JSON.stringify([yield* select(selectors.unsentContent), yield* select(notes.selectors.written)]);
-    yield* call(keptFiles.sweep, (address) => needed.includes(address));
+    yield* call(keptFiles.sweep, (fileUri) => needed.includes(fileUri));
   }
 
   static *loop(): Saga {
@@ -95,9 +95,12 @@ export class DraftSagas {
         withRequest(adding, {}, DraftSagas.addToDraft),
       ),
       every(actions.replaceInDraft, DraftSagas.replaceInDraft),
-      every([actions.updateInputDraft, actions.updatePicturesDraft, actions.updateFilesDraft], DraftSagas.tellOthers),
-      eventsOf(onOtherWindow, DraftSagas.follow),
-      latest(app.actions.startApp, DraftSagas.removeUnneeded),
+      every(
+        [actions.updateInputDraft, actions.updatePicturesDraft, actions.updateFilesDraft],
+        DraftSagas.broadcastDraft,
+      ),
+      eventsOf(onOtherWindow, DraftSagas.applyBroadcast),
+      latest(app.actions.startApp, DraftSagas.removeUnusedFiles),
       every(app.actions.logout, () => keptFiles.clear()),
     );
   }

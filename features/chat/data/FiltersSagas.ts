@@ -9,20 +9,20 @@ import * as navigation from '@/src/state/navigation';
 import { whenOnline } from '@/src/state/whenOnline';
 import * as conversations from './conversations';
 import { SEARCH_MESSAGES } from './conversations.graphql';
-import { SEARCH_PAGE, SEARCH_REQUEST } from './messageSearch';
+import { SEARCH_PAGE_SIZE, SEARCH_REQUEST } from './messageSearch';
 import { toMessage } from './wire';
 
 const { actions, selectors } = conversations;
 type Request<Name extends keyof typeof actions> = ReturnType<(typeof actions)[Name]>;
 
-/** Searches in messages, and opens the room at one of them. */
+/** Searches messages, and opens a room at a given message. */
 export class FiltersSagas {
   static *requestSearchMessages({
     payload: { search, skip, conversationId },
   }: Request<'requestSearchMessages'>): Saga<CallResult> {
     const conversationIds = conversationId ? [conversationId] : undefined;
     const result = yield* whenOnline(() =>
-      AuthService.getService().mutate(SEARCH_MESSAGES, { search, skip, limit: SEARCH_PAGE, conversationIds }),
+      AuthService.getService().mutate(SEARCH_MESSAGES, { search, skip, limit: SEARCH_PAGE_SIZE, conversationIds }),
     );
     const found = result.ok ? result.data.me.searchMessages : [];
     if (found.length > 0) {
@@ -36,7 +36,7 @@ export class FiltersSagas {
       );
     }
     if (result.ok) yield* put(actions.searchAnswered(search, conversationId));
-    yield* put(actions.setLoadingSearch(receivedLength(found) < SEARCH_PAGE ? -1 : false));
+    yield* put(actions.setLoadingSearch(receivedLength(found) < SEARCH_PAGE_SIZE ? -1 : false));
     return result;
   }
 

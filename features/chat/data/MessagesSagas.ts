@@ -10,7 +10,7 @@ import * as conversation from './conversation';
 import { mediaRequest } from './conversationMedia';
 import * as conversations from './conversations';
 import { isBeingRead } from './isBeingRead';
-import { nameOf } from './messageChanges';
+import { messageIdsOf } from './messageChanges';
 import { getMessage } from './messageMap';
 import { ARCHIVE_READ_MESSAGE, GET_ATTACHEMENTS, READ_MESSAGE } from './messages.graphql';
 import type { ChatMessage } from './types';
@@ -19,15 +19,15 @@ import { toMessage } from './wire';
 const { actions, selectors } = conversations;
 type Request<Name extends keyof typeof actions> = ReturnType<(typeof actions)[Name]>;
 
-/** Milliseconds from a read mark until the conversation's notifications are taken back. */
-const ARCHIVE_DELAY = 3000;
+/** Delay between sending a read receipt and archiving the conversation's notifications. */
+const ARCHIVE_DELAY_MS = 3000;
 
-/** Read marks, and the older pages of the media viewer. */
+/** Sends read receipts, and loads older pages for the media viewer. */
 export class MessagesSagas {
-  /** The last message that the back end was told of, by user and conversation: the room asks more often than something is new. */
+  /** The last message id reported as read, by user and conversation. Prevents duplicate read receipts. */
   private static readonly marked = new Map<string, string>();
 
-  /** Marks the newest message of the conversation in the room as read. An archived conversation gets no mark. */
+  /** Marks the newest message in the open room as read. Does nothing for an archived conversation. */
   static *requestReadMessage({ payload: { conversationId, forceRead } }: Request<'requestReadMessage'>): Saga {
     const newest = yield* select(selectors.newestReadable, conversationId);
     if (
@@ -36,35 +36,38 @@ export class MessagesSagas {
       !(yield* select(selectors.conversationById, conversationId))
     )
       return;
-    // No further than that: one that has come since may still wait for those before it, and stays unread.
+    // Mark as read only up to `newest`: later messages may still be hidden behind a gap, and must stay unread.
     yield* put(actions.readMessage(conversationId, newest.messageId));
-    if (forceRead || !newest.read) yield* MessagesSagas.tellRead(newest);
+    if (forceRead || !newest.read) yield* MessagesSagas.sendReadReceipt(newest);
   }
 
-  /** Tells the back end once, also what was read without a network, and a little later takes the notifications back. */
-  private static *tellRead(message: ChatMessage): Saga {
+  /** Sends a read receipt once, waiting for the network if offline. Archives the notifications after a delay. */
+  private static *sendReadReceipt(message: ChatMessage): Saga {
     const { conversationId, messageId } = message;
     const { marked } = MessagesSagas;
     const key = `${yield* select(me.selectors.userId)} ${conversationId}`;
     const isLast = () => marked.get(key) === messageId;
     if (isLast()) return;
     marked.set(key, messageId);
-    let isTold = false;
+    let isSent = false;
     try {
-      while (isLast() && !isTold) {
+      while (isLast() && !isSent) {
         if (!(yield* select(network.selectors.isConnected))) yield* take(network.actions.networkIsOnline);
-        const result = yield* AuthService.getService().mutate(READ_MESSAGE, { conversationId, ...nameOf(message) });
-        isTold = result.ok;
-        if (!isTold && (yield* select(network.selectors.isConnected))) return;
+        const result = yield* AuthService.getService().mutate(READ_MESSAGE, {
+          conversationId,
+          ...messageIdsOf(message),
+        });
+        isSent = result.ok;
+        if (!isSent && (yield* select(network.selectors.isConnected))) return;
       }
     } finally {
-      if (!isTold && isLast()) marked.delete(key);
+      if (!isSent && isLast()) marked.delete(key);
     }
-    yield* delay(ARCHIVE_DELAY);
+    yield* delay(ARCHIVE_DELAY_MS);
     if (isLast()) yield* MessagesSagas.archiveRead(conversationId);
   }
 
-  /** What came while the app was away is seen now. */
+  /** Marks the messages that arrived in the open room while the app was in the background as read. */
   static *onAppResume(): Saga {
     const openId = yield* select(conversation.selectors.conversationId);
     if (openId) yield* put(actions.requestReadMessage(openId, true));
@@ -78,14 +81,14 @@ export class MessagesSagas {
     if (yield* select(selectors.conversationById, conversationId)) yield* MessagesSagas.archiveRead(conversationId);
   }
 
-  /** Pictures, films, files and recordings: the newest ones or, with the oldest that is shown, some that are not held yet. */
+  /** Loads attachments: the newest page or, given the oldest visible `messageId`, the next page with uncached ones. */
   static fetchAttachementsMessages = withRequest(
     ({ payload }: Request<'fetchAttachementsMessages'>) => mediaRequest(payload.conversationId),
     {},
     function* ({ payload: { conversationId, messageId } }: Request<'fetchAttachementsMessages'>) {
       const held = yield* select(selectors.messages);
       let before = messageId ? yield* select(selectors.mediaFrom, conversationId) : undefined;
-      // A search may have brought older ones: what lies between is not held, and what follows perhaps is.
+      // A search may have cached older attachments, so keep paging until a page contains one that is not cached.
       while (before !== null) {
         const bound = before?.backEndId ? { backEndId: before.backEndId } : { messageId: before?.messageId };
         const result = yield* AuthService.getService().query(GET_ATTACHEMENTS, { conversationId, ...bound });
@@ -98,7 +101,7 @@ export class MessagesSagas {
         yield* put(users.actions.addUsers(found.users));
         if (!messageId || !ids.every((id) => getMessage(held, id))) return result;
         const oldest = messages.at(-1) ?? null;
-        // A client id that two messages share can lead back to the same page.
+        // Prevents an endless loop: a client id shared by two messages can return the same page again.
         if (oldest && before && oldest.sortDate >= before.sortDate) return result;
         before = oldest;
       }

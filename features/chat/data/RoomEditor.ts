@@ -1,20 +1,20 @@
 import { without } from '@/src/core/objects';
-import type { ConversationsState, Part, Room } from './conversationsState';
+import type { ConversationsState, Segment, Room } from './conversationsState';
 import { getMessage, removeMessage, setMessage } from './messageMap';
 import { clientId, compareMessages, isDeleted, isConfirmed, isOnServer, isSameMessage, roomOf } from './rooms';
 import { addId, lastIds, removeId } from './sortedIds';
 import type { ChatMessage } from './types';
 
-/** How many messages of a conversation lie on the device. */
-const STORED = 20;
-const NOTHING: readonly never[] = [];
-const PARTS: readonly Part[] = ['newest', 'island', 'later', 'media'];
+/** How many messages per conversation are persisted. */
+const MAX_PERSISTED_MESSAGES = 20;
+const EMPTY_LIST: readonly never[] = [];
+const SEGMENTS: readonly Segment[] = ['newest', 'island', 'later', 'media'];
 
-/** Changes one conversation's messages, step by step, and gives the new state at the end. */
+/** Mutable editor for one conversation's messages. `done()` returns the new immutable state. */
 export class RoomEditor {
   private messages;
   private unsent;
-  protected ids: Record<Part, Room['ids'][Part]>;
+  protected ids: Record<Segment, Room['ids'][Segment]>;
   protected hasOlder: Room['hasOlder'];
   protected isBehind: boolean;
   private isStale: boolean;
@@ -44,52 +44,52 @@ export class RoomEditor {
     return getMessage(this.messages, id);
   }
 
-  /** The held copy of a message, under either of its ids. */
+  /** Finds the cached copy of a message by its server id or client id. */
   copyOf(message: ChatMessage) {
     return [this.get(message.messageId), this.get(clientId(message))].find((held) => isSameMessage(held, message));
   }
 
-  protected list(part: Part): ChatMessage[] {
-    return this.ids[part].flatMap((piece) => piece.map((id) => this.get(id)!));
+  protected list(segment: Segment): ChatMessage[] {
+    return this.ids[segment].flatMap((chunk) => chunk.map((id) => this.get(id)!));
   }
 
-  /** Of what the back end has returned: messages that only this device knows stand before and after any hole. */
-  protected oldest(part: Part): ChatMessage | undefined {
-    for (const piece of this.ids[part]) {
-      const id = piece.find((each) => this.get(each)!.received);
+  /** The oldest message of a segment that came from the server. Unsent messages say nothing about gaps in history. */
+  protected oldest(segment: Segment): ChatMessage | undefined {
+    for (const chunk of this.ids[segment]) {
+      const id = chunk.find((each) => this.get(each)!.received);
       if (id !== undefined) return this.get(id);
     }
     return undefined;
   }
 
-  protected holds(part: Part, id: string) {
-    return this.get(id) !== undefined && removeId(this.ids[part], id, this.compare) !== this.ids[part];
+  protected holds(segment: Segment, id: string) {
+    return this.get(id) !== undefined && removeId(this.ids[segment], id, this.compare) !== this.ids[segment];
   }
 
-  /** Takes an id out of every part; tells which ones held it. */
-  private unlink(id: string): Part[] {
+  /** Removes an id from every segment and returns the segments that contained it. */
+  private unlink(id: string): Segment[] {
     if (!this.get(id)) return [];
-    return PARTS.filter((part) => {
-      const before = this.ids[part];
-      this.ids[part] = removeId(before, id, this.compare);
-      return this.ids[part] !== before;
+    return SEGMENTS.filter((segment) => {
+      const before = this.ids[segment];
+      this.ids[segment] = removeId(before, id, this.compare);
+      return this.ids[segment] !== before;
     });
   }
 
-  /** Stores a message where its earlier copies stood, under either of its ids, and in `part`. */
-  put(incoming: ChatMessage, part?: Part) {
+  /** Stores a message in `segment`, and in every segment that has an earlier copy under its server id or client id. */
+  put(incoming: ChatMessage, segment?: Segment) {
     const message = this.withEdit(incoming);
-    const parts = new Set([...this.unlink(message.messageId), ...(part ? [part] : [])]);
+    const segments = new Set([...this.unlink(message.messageId), ...(segment ? [segment] : [])]);
     const key = clientId(message);
     if (key !== message.messageId && isSameMessage(this.get(key), message)) {
-      for (const earlier of this.unlink(key)) parts.add(earlier);
+      for (const earlier of this.unlink(key)) segments.add(earlier);
       this.messages = removeMessage(this.messages, key);
     }
-    parts.delete('media');
-    if (message.data.attachement || message.data.attachements?.length) parts.add('media');
+    segments.delete('media');
+    if (message.data.attachement || message.data.attachements?.length) segments.add('media');
     this.messages = setMessage(this.messages, message);
     this.changed.add(message.messageId);
-    for (const name of parts) this.ids[name] = addId(this.ids[name], message.messageId, this.compare);
+    for (const name of segments) this.ids[name] = addId(this.ids[name], message.messageId, this.compare);
     if (message.received) this.dropUnsent(message);
     else this.unsent = { ...this.unsent, [key]: message };
   }
@@ -100,31 +100,34 @@ export class RoomEditor {
   }
 
   /**
-   * Adds a message that has just come or is being sent. One from a time that is not held is held by itself: it shows
-   * when its page has come. So does an old one that was changed here and not sent.
+   * Adds a live or outgoing message. A message older than the loaded history, such as an edited one, is cached but
+   * stays hidden until its page is loaded.
    */
   add(message: ChatMessage) {
     const first = this.oldest('newest');
-    const isHeldTime = first ? !this.hasOlder.newest || compareMessages(message, first) > 0 : !message.isUpdated;
+    const isInLoadedRange = first ? !this.hasOlder.newest || compareMessages(message, first) > 0 : !message.isUpdated;
     if (!message.received) this.put(message, isConfirmed(message) ? undefined : 'newest');
-    else this.put(message, isHeldTime ? (this.isBehind ? 'later' : 'newest') : undefined);
+    else this.put(message, isInLoadedRange ? (this.isBehind ? 'later' : 'newest') : undefined);
   }
 
-  /** Stores a new copy of a message that is held. */
+  /** Replaces a cached message with a newer copy. */
   renew(message: ChatMessage) {
     const before = this.copyOf(message);
     this.put(message);
-    if (message.received && before && !before.received) this.keepBehind(before, message);
+    if (message.received && before && !before.received) this.keepPendingAfter(before, message);
   }
 
-  /** The back end's copy had come without the client id, so it was not known to be this pending message. */
-  giveWay(sent: ChatMessage, copy: ChatMessage) {
+  /** Removes a pending message whose server copy arrived without a client id and so could not be matched earlier. */
+  replacePending(sent: ChatMessage, copy: ChatMessage) {
     this.remove(sent.messageId);
-    this.keepBehind(sent, copy);
+    this.keepPendingAfter(sent, copy);
   }
 
-  /** What was written after a message that has just arrived, and is still on its way, stays behind it: also when the back end's clock is ahead of this device's. */
-  private keepBehind(sent: ChatMessage, copy: ChatMessage) {
+  /**
+   * Keeps pending messages sorted after an earlier message that was just confirmed, even when the server's clock is
+   * ahead of the device's.
+   */
+  private keepPendingAfter(sent: ChatMessage, copy: ChatMessage) {
     Object.values(this.unsent)
       .filter(
         ({ conversationId, messageId, backEndId, isSending }) =>
@@ -136,8 +139,8 @@ export class RoomEditor {
   }
 
   /**
-   * Holds a message that has come by itself, as a search brings it. One that was written here may stand behind others that
-   * have been missed: nothing is certain because of it.
+   * Caches a message that arrived outside a page, e.g. a search hit. If it confirms a pending message, `certainUpTo`
+   * does not advance: earlier messages may still be missing.
    */
   hold(message: ChatMessage) {
     const before = this.copyOf(message);
@@ -146,12 +149,12 @@ export class RoomEditor {
     if (before && !before.received) this.certainUpTo = certain;
   }
 
-  /** Holds a page of messages that carry media, newest first: the newest ones, or those before a message. */
+  /** Caches a page of messages with attachments, newest first: the newest page, or the page older than `before`. */
   holdMedia(messages: readonly ChatMessage[], before: ChatMessage | undefined) {
     const [end, start] = [before ?? messages[0], messages.at(-1)];
     const isInPage = (message: ChatMessage) =>
       start && end && compareMessages(message, start) > 0 && compareMessages(message, end) < 0;
-    // What belongs in the page and is missing from it has been deleted.
+    // A cached message that is within the page's range but missing from the page was deleted.
     const isGone = (held: ChatMessage) =>
       held.received && isInPage(held) && !messages.some((message) => isSameMessage(held, message));
     for (const held of this.list('media')) if (held.type === 'ATTACHMENT' && isGone(held)) this.remove(held.messageId);
@@ -159,8 +162,8 @@ export class RoomEditor {
     if (before === this.mediaFrom) this.mediaFrom = messages.at(-1) ?? null;
   }
 
-  /** Live events may have been missed. */
-  fallBehind() {
+  /** Flags the room as possibly having missed live events. */
+  markEventsMissed() {
     this.certainUpTo = this.certain;
     this.mediaFrom = undefined;
     this.isBehind = true;
@@ -181,50 +184,47 @@ export class RoomEditor {
     if (this.mediaFrom?.messageId === id) this.mediaFrom = undefined;
   }
 
-  /** Removes everything, also what is not sent. */
+  /** Removes all messages of the conversation, including unsent ones. */
   clear() {
-    for (const part of PARTS) for (const id of this.ids[part].flat()) this.remove(id);
+    for (const segment of SEGMENTS) for (const id of this.ids[segment].flat()) this.remove(id);
     for (const { conversationId, messageId } of Object.values(this.unsent))
       if (conversationId === this.conversationId) this.remove(messageId);
   }
 
-  /**
-   * Lets go of messages that the back end can give again; those that another part needs stay held, and so does one whose new
-   * text is still to be sent.
-   */
-  protected letGo(part: Part, isDropped: (message: ChatMessage) => boolean) {
-    for (const message of this.list(part)) {
-      const isOnlyHere = !isOnServer(message) && !isConfirmed(message);
-      if (isOnlyHere || !isDropped(message)) continue;
-      this.ids[part] = removeId(this.ids[part], message.messageId, this.compare);
-      if (part === 'newest' || part === 'island') this.hasOlder[part] = true;
+  /** Evicts messages that can be fetched again. Messages used by another segment or with an unsent edit stay cached. */
+  protected evict(segment: Segment, isDropped: (message: ChatMessage) => boolean) {
+    for (const message of this.list(segment)) {
+      const isLocalOnly = !isOnServer(message) && !isConfirmed(message);
+      if (isLocalOnly || !isDropped(message)) continue;
+      this.ids[segment] = removeId(this.ids[segment], message.messageId, this.compare);
+      if (segment === 'newest' || segment === 'island') this.hasOlder[segment] = true;
       if (!isOnServer(message)) continue;
       this.dropUnsent(message);
-      if (!PARTS.some((name) => this.holds(name, message.messageId)))
+      if (!SEGMENTS.some((name) => this.holds(name, message.messageId)))
         this.messages = removeMessage(this.messages, message.messageId);
     }
   }
 
   leaveIsland() {
-    this.letGo('island', () => true);
+    this.evict('island', () => true);
   }
 
-  /** Keeps the newest `amount` messages and everything that is not sent. */
+  /** Keeps the newest `amount` messages and all unsent ones. */
   crop(amount: number) {
     this.leaveIsland();
     const kept = new Set(lastIds(this.ids.newest, amount));
-    this.letGo('newest', ({ messageId }) => !kept.has(messageId));
+    this.evict('newest', ({ messageId }) => !kept.has(messageId));
   }
 
-  /** Keeps as much as lies on the device: a conversation that is live for days, and never opened, grows and grows. */
-  shrink(amount = STORED) {
+  /** Evicts all but the newest messages. A room that receives messages but is never opened would grow without limit. */
+  shrink(amount = MAX_PERSISTED_MESSAGES) {
     this.crop(amount);
-    this.letGo('later', () => true);
-    this.letGo('media', ({ messageId }) => !this.holds('newest', messageId));
+    this.evict('later', () => true);
+    this.evict('media', ({ messageId }) => !this.holds('newest', messageId));
     this.mediaFrom = undefined;
   }
 
-  /** Keeps only what is not sent; the history begins anew with what comes next. */
+  /** Evicts everything except unsent messages. The history restarts with the next message or page. */
   startOver() {
     this.shrink(0);
     this.hasOlder = { newest: true, island: true };
@@ -232,14 +232,14 @@ export class RoomEditor {
     this.certainUpTo = undefined;
   }
 
-  /** The newest message up to which what is held has no hole; null when nothing is certain. */
+  /** The newest message up to which the cached history is known to have no gap; null when there is none. */
   get certain(): ChatMessage | null {
     if (this.certainUpTo !== undefined) return this.certainUpTo;
     const [id] = lastIds(this.ids.newest, 1, (each) => this.get(each)!.received);
     return id === undefined ? null : this.get(id)!;
   }
 
-  /** A text that the user has changed stands until the back end has it, or the user gives it up. */
+  /** Applies the user's unsent edit to a server copy, until the server has the new text or the user discards it. */
   private withEdit(copy: ChatMessage): ChatMessage {
     const held = this.copyOf(copy);
     if (!copy.received || !held?.isTextUnsent || held.data.text === copy.data.text) return copy;
@@ -256,17 +256,17 @@ export class RoomEditor {
     };
   }
 
-  /** What lies on the device of this conversation; the same list while nothing in it changes, so that it is not written again. */
+  /** The messages to persist for this conversation. Returns the same array when unchanged, to avoid a storage write. */
   private recent(): readonly ChatMessage[] {
     const { certain } = this;
-    const before = this.state.recentMessages[this.conversationId] ?? NOTHING;
-    if (certain === null) return before.length > 0 ? NOTHING : before;
-    // Mostly these are the messages of last time and one more: looking up each of them would cost more than all the rest.
+    const before = this.state.recentMessages[this.conversationId] ?? EMPTY_LIST;
+    if (certain === null) return before.length > 0 ? EMPTY_LIST : before;
+    // Performance: most messages are the same as last time, so reuse them instead of looking each one up in the store.
     const earlier = new Map(before.map((message) => [message.messageId, message]));
     const find = (id: string) => (this.changed.has(id) ? undefined : earlier.get(id)) ?? this.get(id)!;
-    // Also one whose new text has not come back yet: without it there would be a hole.
+    // Includes messages with an unsent edit: leaving them out would create a gap.
     const isCertain = (message: ChatMessage) => isConfirmed(message) && compareMessages(message, certain) <= 0;
-    const recent = lastIds(this.ids.newest, STORED, (id) => isCertain(find(id))).map(find);
+    const recent = lastIds(this.ids.newest, MAX_PERSISTED_MESSAGES, (id) => isCertain(find(id))).map(find);
     return recent.length === before.length && recent.every((message, index) => message === before[index])
       ? before
       : recent;
@@ -275,7 +275,7 @@ export class RoomEditor {
   done(): ConversationsState {
     const { state, conversationId, messages, ids, hasOlder, isBehind, isStale, certainUpTo, mediaFrom } = this;
     const recent = this.recent();
-    const isStored = recent === (state.recentMessages[conversationId] ?? NOTHING);
+    const isStored = recent === (state.recentMessages[conversationId] ?? EMPTY_LIST);
     return {
       ...state,
       messages,
@@ -286,7 +286,7 @@ export class RoomEditor {
   }
 }
 
-/** Changes the messages of one conversation. */
+/** Runs `change` on one conversation's messages and returns the new state. */
 export function editRoom(
   state: ConversationsState,
   conversationId: string,

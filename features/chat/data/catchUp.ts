@@ -1,4 +1,4 @@
-/** Fetches what live events did not bring: after a lost connection, after a pause, and where there is none. */
+/** Fetches what live events missed: after a reconnect, after time in the background, or without a WebSocket. */
 import { all, call, delay, put, select, take } from '@/src/core/sagas/effects';
 import type { Saga } from '@/src/core/sagas/watch';
 import { AuthService } from '@/src/services/AuthService';
@@ -8,35 +8,34 @@ import * as chatSubscription from './chatSubscription';
 import * as conversation from './conversation';
 import { actions, selectors } from './conversations';
 import { loadImportant, loadPage } from './loadConversations';
-import { catchUpRoom, LONGEST_RETRY, renewRoom, RETRY } from './loadMessages';
+import { catchUpRoom, MAX_RETRY_DELAY_MS, renewRoom, RETRY_DELAY_MS } from './loadMessages';
 
-/** Milliseconds after which the back end has surely registered every subscription of a new connection. */
-const SETTLING = 5000;
-/** Conversations that may have had a message while the connection settled. */
-const TOP = 10;
-/** Milliseconds between two questions for news where no live connection is to be had. */
-const POLLING = 30_000;
-/** Milliseconds that a connection surely outlives in the background. */
-const SHORT_PAUSE = 10_000;
+/** After this long, the server is assumed to have registered every subscription of a new connection. */
+const SETTLE_DELAY_MS = 5000;
+/** How many of the newest conversations a poll or the second refresh after connecting reloads. */
+const TOP_CONVERSATIONS = 10;
+/** Polling interval while no WebSocket connection can be established. */
+const POLL_INTERVAL_MS = 30_000;
+/** The WebSocket is assumed to survive this long in the background. */
+const RECONNECT_AFTER_PAUSE_MS = 10_000;
 
 /**
- * A connection stands after there was none, or an old one: lists, unread counts and the open room catch up. Once it has
- * settled they do so again, for what slipped through between an answer and the first event; that can only be in the
- * conversations at the top.
+ * Refreshes the lists, unread counts and open room after the WebSocket connects. Refreshes the newest conversations
+ * again a little later, for messages sent between the first response and the subscriptions becoming active.
  */
 export function* catchUp(): Saga {
   yield* put(actions.eventsMissed());
   yield* refresh(selectors.limit(), true);
-  yield* delay(SETTLING);
+  yield* delay(SETTLE_DELAY_MS);
   yield* put(actions.connectionSettled());
-  yield* refresh(TOP);
+  yield* refresh(TOP_CONVERSATIONS);
 }
 
-/** Tries until it has worked, or the network is gone: then the next connection begins anew. */
+/** Retries with backoff until the refresh succeeds. Stops when offline: the next connection starts a new refresh. */
 function* refresh(limit: number, isRoomRenewed = false): Saga {
-  for (let wait = RETRY; yield* select(network.selectors.isConnected); wait *= 2) {
-    if ((yield* loadNews(limit)) && (!isRoomRenewed || (yield* renewOpenRoom()))) return;
-    yield* delay(Math.min(wait, LONGEST_RETRY));
+  for (let wait = RETRY_DELAY_MS; yield* select(network.selectors.isConnected); wait *= 2) {
+    if ((yield* loadUpdates(limit)) && (!isRoomRenewed || (yield* renewOpenRoom()))) return;
+    yield* delay(Math.min(wait, MAX_RETRY_DELAY_MS));
   }
 }
 
@@ -45,8 +44,8 @@ function* renewOpenRoom(): Saga<boolean> {
   return !openId || openId === '-1' || (yield* renewRoom(openId));
 }
 
-/** The messages of the open conversation, which the user is looking at, and then the top of the lists. */
-function* loadNews(limit: number): Saga<boolean> {
+/** Loads the open room's new messages first, then the top of the conversation lists. */
+function* loadUpdates(limit: number): Saga<boolean> {
   const openId = yield* select(conversation.selectors.conversationId);
   const isRoomDone = !openId || openId === '-1' || (yield* call(catchUpRoom, openId));
   if (openId && isRoomDone) yield* put(actions.requestReadMessage(openId, true));
@@ -57,20 +56,20 @@ function* loadNews(limit: number): Saga<boolean> {
   return hasPage && hasImportant && isRoomDone;
 }
 
-/** Some networks bar live connections: as long as there is none, the app asks for itself. */
+/** Polls for new messages while there is no WebSocket, which some networks block. */
 export function* pollWithoutConnection(): Saga {
   while (true) {
-    yield* delay(POLLING);
+    yield* delay(POLL_INTERVAL_MS);
     const isOnline = yield* select(network.selectors.isConnected);
-    if (isOnline && !AuthService.getService().hasLiveConnection()) yield* loadNews(TOP);
+    if (isOnline && !AuthService.getService().hasLiveConnection()) yield* loadUpdates(TOP_CONVERSATIONS);
   }
 }
 
-/** A phone that sleeps lets connections die without a word: after a while a new one is made, and everything catches up. */
+/** Reconnects after a long time in the background: a sleeping phone drops its WebSocket silently. */
 export function* onPause(): Saga {
   const since = Date.now();
   yield* take(app.actions.appResume);
-  if (Date.now() - since <= SHORT_PAUSE) return;
+  if (Date.now() - since <= RECONNECT_AFTER_PAUSE_MS) return;
   yield* put(actions.cropConversations(selectors.limit()));
   yield* reconnect();
 }

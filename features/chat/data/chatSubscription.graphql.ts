@@ -2,7 +2,7 @@ import { AUTHOR } from '@/features/people/data/users.graphql';
 import { graphql, type ResultOf } from '@/src/services/graphql';
 import { LIVE_MESSAGE } from './fragments.graphql';
 
-/** The live events, in the order in which they are subscribed to. */
+/** The chat subscriptions, in the order in which they are started. */
 export const SUBSCRIBES = {
   messages: graphql(
     `
@@ -88,5 +88,5 @@ type AllEvents<Name extends SubscriptionName = SubscriptionName> = Name extends 
 type Merged<Union> = (Union extends unknown ? (member: Union) => void : never) extends (member: infer All) => void
   ? All
   : never;
-/** What an event holds, by the name of its one root field. */
+/** The payload type of each subscription event, keyed by its root field. */
 export type ChatEvents = Merged<AllEvents>;

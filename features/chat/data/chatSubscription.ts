@@ -5,26 +5,26 @@ import type { SubscriptionName } from './chatSubscription.graphql';
 import type { Root } from './conversationsState';
 import type { WireMessage } from './wire';
 
-/** Commands to the live connection; it keeps no state here. */
+/** This slice has no state, only actions that control the chat subscriptions. */
 export type ChatSubscriptionState = Record<never, never>;
 
 export const initialState: ChatSubscriptionState = {};
 
 export const actions = {
-  /** Starts the messenger for the signed-in user: its live events, then its lists. */
+  /** Starts the chat for the signed-in user: subscribes to live events, then loads the lists. */
   initChatSubscription: action('init chat subscriptions'),
   subscribe: action('subscribe to chat events', (subscription: SubscriptionName) => ({ subscription })),
-  /** A new live connection takes the place of one that may be dead. */
+  /** The WebSocket may be dead and is being replaced. */
   reconnecting: action('chat reconnecting'),
-  /** The live connection stands, for the first time or again. */
+  /** The WebSocket has connected or reconnected. */
   connected: action('chat connected'),
-  /** A message that came by another road, such as a push. */
+  /** A message arrived outside the subscriptions, e.g. in a push notification. */
   onMessage: action('on chat message', (message: WireMessage) => ({ message })),
 };
 
 export const reducer = createReducer(initialState, () => {});
 
-/** How many conversations have something unread: the number on the chat tab. */
+/** The number of conversations with unread messages, for the chat tab's badge. */
 export const getUnreadCountSelector = () =>
   createSelector(
     [(state: Root) => state.conversations.conversationsByIds],

@@ -49,7 +49,7 @@ export const UPDATE_GROUP_CONVERSATION = graphql(`
   }
 `);
 
-/** The next three share their operation name. */
+/** The next three mutations share one operation name. */
 export const ARCHIVE_CONVERSATION = graphql(`
   mutation ArchiveConversation($conversationId: ID!) {
     conversation {

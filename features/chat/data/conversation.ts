@@ -15,19 +15,19 @@ import type {
   UserRead,
 } from './types';
 
-/** A member and the last message they have read. */
+/** A read receipt: a member and the last message they have read. */
 export type ReadMark = UserRead & Partial<ChatUser>;
 
-/** The conversation that is open in the room, and who has read how far in every conversation. Kept until logout. */
+/** The open room's state, and the read receipts of all conversations. Kept until logout. */
 export type ConversationState = {
-  /** "-1" while the room closes. */
+  /** The open conversation's id; "-1" while the room closes. */
   conversationId: string | null;
-  /** The conversation in whose room the newest message is out of sight, because the reader is further up. */
+  /** Id of the conversation in which the user has scrolled up, so that the newest message is off screen. */
   readingBackIn: string | null;
   loadingMessages: boolean;
-  /** A change of the title, description or picture is on its way. */
+  /** True while a new title, description or image is being saved. */
   isSaving: boolean;
-  /** By conversation: how far each member has read, in the order in which the marks came. */
+  /** Read receipts by conversation id, in order of arrival. */
   readMarks: Readonly<Record<string, readonly ReadMark[]>>;
 };
 
@@ -40,31 +40,31 @@ export const initialState: ConversationState = {
 };
 
 type GroupOptions = Omit<VariablesOf<typeof CREATE_GROUP_CONVERSATION>, 'userIds'>;
-/** Added to the query of a page of messages; `{ messageId, messagesAround: true }` gives the history around a message. */
+/** Extra query variables for a page of messages. `{ messageId, messagesAround: true }` loads those around a message. */
 export type PageParams = {
   messageId?: string;
   backEndId?: string;
   messagesAround?: boolean;
   messagesAroundBackEndId?: boolean;
 };
-/** What the send tasks show in a conversation until the back end has it. */
+/** An outgoing message, shown optimistically until the server confirms it. */
 export type PendingMessage = {
   conversationId: string;
   backEndId: string;
   content: OutgoingContent;
   parentId?: string | number | null;
   parentBackEndId?: string | null;
-  /** It may have arrived already, with another text. */
+  /** True when the text was edited, and the server may already have the message with its old text. */
   isTextUnsent?: boolean;
 };
-/** `isHidden`: nothing shows that it is on its way. */
+/** A queued new message. With `isHidden`, no optimistic message is shown while it is sent. */
 export type Post = PendingMessage & { kind: 'post'; parentId: number | null; isHidden?: boolean };
-/** What a conversation's queue holds: messages, and changes of messages that may still be on their way themselves. */
+/** An entry in a conversation's send queue: a new message, or an edit or deletion of a possibly pending one. */
 export type Queued =
   | Post
   | { kind: 'edit'; conversationId: string; backEndId: string }
   | { kind: 'delete'; conversationId: string; backEndId: string; messageId?: string };
-/** An empty text is sent as null. */
+/** The editable fields of a group. An empty string is sent as null. */
 type Profile = { title?: string | null; description?: string | null; pic?: string | null };
 type Replying = [parentId?: string | null, parentBackEndId?: string | null, backEndId?: string];
 
@@ -72,7 +72,7 @@ const byId = (conversationId: string) => ({ conversationId });
 
 export const actions = {
   requestCreateMonoConversation: action('create mono conversation', (userId: string) => ({ userId })),
-  /** The room that was to show a new conversation has closed before it came. */
+  /** The user left the room before its new conversation was created. */
   leaveNewConversation: action('leave new conversation', (userIds: readonly string[]) => ({ userIds })),
   requestCreateGroupConversation: action(
     'create group conversation',
@@ -81,12 +81,14 @@ export const actions = {
   requestCreateGroupConversationSuccess: action('create group conversation success', byId),
   requestCreateGroupConversationFail: action('create group conversation fail'),
   setConversationId: action('set open conversation', (conversationId: string | null) => ({ conversationId })),
-  /** Whether the newest message of a room is out of sight; only what has come into view counts as read. */
+  /** Sets whether the newest message is scrolled off screen. Messages count as read only once they are visible. */
   setReadingBack: action('set reading back', (conversationId: string, isReadingBack: boolean) => ({
     conversationId,
     isReadingBack,
   })),
-  /** Loads messages: the newest ones (`skip` 0), the next older ones (any other `skip`), or those that `params` ask for. */
+  /**
+   * Loads the newest messages (`skip` 0), the next older page (any other `skip`), or the page that `params` selects.
+   */
   requestFetchConversation: action(
     'fetch messages',
     (
@@ -112,7 +114,7 @@ export const actions = {
       additionalParams,
     }),
   ),
-  /** Its turn comes after everything that was sent to the same conversation before. */
+  /** Queues a send, edit or deletion behind the earlier ones of the same conversation. */
   enqueueMessage: action('enqueue message', (queued: Queued) => queued),
   addMessageBeforePost: action('show a message before it is sent', (message: PendingMessage) => message),
   postAttachement: action(
@@ -133,12 +135,12 @@ export const actions = {
       addMessagePreview,
     }),
   ),
-  /** Points to something, such as a poll. */
+  /** Sends a message that links to an object, such as a poll. */
   sendReference: action('send reference', (conversationId: string, reference: ChatReference) => ({
     conversationId,
     reference,
   })),
-  /** `time` is the length in milliseconds. */
+  /** `time` is the recording's duration in milliseconds. */
   postRecordedAudio: action(
     'post recording',
     (
@@ -178,7 +180,7 @@ export const actions = {
       messagesIds,
     }),
   ),
-  /** Without `override` the mark counts only when its message is among `messagesIds`. */
+  /** Without `override`, the read receipt is ignored unless its message is in `messagesIds`. */
   updateMessageRead: action(
     'update how far a member has read in the room',
     (
@@ -193,14 +195,14 @@ export const actions = {
       override,
     }),
   ),
-  /** Sends a picture that was edited in the full-screen viewer. */
+  /** Sends an image that was edited in the full-screen viewer. */
   sendDirectMedia: action('send edited picture', (convId: string, url: string, attachementInfo: MessageAttachment) => ({
     convId,
     url,
     attachementInfo,
     backEndId: newClientId(),
   })),
-  /** Copies messages into conversations, and for colleagues into the conversation with each of them. */
+  /** Forwards messages to conversations, and to the one-to-one conversation with each of `userIds`. */
   requestTransferMessage: action(
     'transfer messages',
     (
@@ -274,18 +276,15 @@ export const actions = {
   setUserTyping: action('set user typing', (conversationId: string, value: boolean) => ({ conversationId, value })),
 };
 
-/**
- * A member stands at one message of a conversation: the last one they have read. They never go back to having read less,
- * whatever a page says that was written before.
- */
+/** Stores one read receipt per member. A receipt never moves backwards, even if a stale page says so. */
 function mark(state: ConversationState, conversationId: string, users: readonly ReadMark[]): ConversationState {
   const held = new Map((state.readMarks[conversationId] ?? []).map((user) => [user.userId, user]));
-  const news = users.filter(
+  const updates = users.filter(
     ({ userId, lastMessageRead }) => !(Number(held.get(userId)?.lastMessageRead) > Number(lastMessageRead)),
   );
-  if (news.length === 0) return state;
-  for (const { userId } of news) held.delete(userId);
-  return { ...state, readMarks: { ...state.readMarks, [conversationId]: [...held.values(), ...news] } };
+  if (updates.length === 0) return state;
+  for (const { userId } of updates) held.delete(userId);
+  return { ...state, readMarks: { ...state.readMarks, [conversationId]: [...held.values(), ...updates] } };
 }
 
 export const reducer = createReducer(initialState, (on) => {
@@ -319,18 +318,18 @@ export const selectors = {
   readingBackIn: (state: Root) => state.conversation.readingBackIn,
   loadingMessages: (state: Root) => state.conversation.loadingMessages,
   skip: () => 0,
-  /** How many messages a page holds. */
+  /** Messages per page. */
   limit: () => 26,
   isSaving: (state: Root) => state.conversation.isSaving,
 };
 
-const NOBODY: readonly ReadMark[] = [];
+const NO_USERS: readonly ReadMark[] = [];
 
-/** The members who have read up to a message of the open conversation, without the given user. Use one per row. */
+/** Selects the members whose last read message is `messageId`, except `excludedUserId`. Create one per row. */
 export function createMessageReadSelector() {
-  let last = NOBODY;
+  let last = NO_USERS;
   return (state: Root, messageId: string, excludedUserId?: string | null): readonly ReadMark[] => {
-    const marks = state.conversation.readMarks[state.conversation.conversationId ?? ''] ?? NOBODY;
+    const marks = state.conversation.readMarks[state.conversation.conversationId ?? ''] ?? NO_USERS;
     const readers = marks.filter(
       (user) => String(user.lastMessageRead) === messageId && user.userId !== excludedUserId,
     );

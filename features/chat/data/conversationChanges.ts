@@ -1,4 +1,6 @@
-/** What a user does with a conversation: in their own lists, and with who is in it. It shows at once, and waits until the back end has it. */
+/**
+ * Archiving, muting, pinning, leaving and membership changes. Each is applied optimistically and sent via the outbox.
+ */
 import * as me from '@/features/people/data/me';
 import * as users from '@/features/people/data/users';
 import type { CallResult } from '@/src/core/callResult';
@@ -23,7 +25,7 @@ type Request<Name extends keyof typeof actions> = ReturnType<(typeof actions)[Na
 type About = { conversationId: string };
 
 const about = ({ conversationId }: About) => conversationId;
-/** Shows again what the back end has. */
+/** Rolls back a rejected change by reloading the conversation. */
 function* refused({ conversationId }: About): Saga {
   yield* put(lists.refreshConversation(conversationId));
 }
@@ -50,8 +52,8 @@ const pin = wish('pin conversation', {
     call(CHANGE_PRIORITY, { conversationId, priority: value }),
 });
 
-/** A user who leaves a group is named; nobody else notices that one has been deleted from the archive. */
-const farewell = wish('conversation gone', {
+/** Leaving a group removes `leaverId` from its members. Deleting a conversation affects only this user's lists. */
+const leaveOrDelete = wish('conversation gone', {
   about,
   refused,
   send({ conversationId, leaverId }: About & { leaverId?: string }, call): Saga<CallResult> {
@@ -78,17 +80,17 @@ const membersRemoved = fact('members removed', {
 
 export function* deleteConversation({ payload: { conversationId } }: Request<'deleteConversation'>): Saga {
   yield* put(lists.deleteConversationSuccess(conversationId));
-  yield* save(farewell, { conversationId });
+  yield* save(leaveOrDelete, { conversationId });
 }
 
 export function* leaveConversation({ payload: { conversationId } }: Request<'leaveConversation'>): Saga {
   const leaverId = (yield* select(me.selectors.userId)) ?? '';
   yield* put(lists.deleteConversationSuccess(conversationId));
   yield* put(navigation.actions.navigate('chat'));
-  yield* save(farewell, { conversationId, leaverId });
+  yield* save(leaveOrDelete, { conversationId, leaverId });
 }
 
-/** They were found in the picker: their records are held. */
+/** The added users are already in the store, because the people picker loaded them. */
 export function* conversationAddUsers({ payload }: Request<'conversationAddUsers'>): Saga {
   const { conversationId, userIds } = payload;
   const held = yield* select(users.selectors.byId);
@@ -126,7 +128,7 @@ export function* setPriorityStatus({ payload }: Request<'setPriorityStatus'>): S
   yield* save(pin, payload);
 }
 
-/** Lays what the user has wished over conversations that were asked for at `since`: the back end did not know it yet. */
+/** Applies the user's wishes on top of conversations requested at `since`, because the response may predate them. */
 export function* withWishes(
   conversations: readonly LoadedConversation[],
   since: number,
@@ -134,7 +136,7 @@ export function* withWishes(
   const archived = yield* wishesSince(archive, since);
   const muted = yield* wishesSince(mute, since);
   const pinned = yield* wishesSince(pin, since);
-  const gone = yield* wishesSince(farewell, since);
+  const gone = yield* wishesSince(leaveOrDelete, since);
   const left = conversations.filter(({ conversationId }) => !gone[conversationId]);
   return left.map((conversation) => {
     const id = conversation.conversationId;

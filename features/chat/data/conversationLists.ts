@@ -3,7 +3,7 @@ import { compareObjects, without } from '@/src/core/objects';
 import { action } from '@/src/core/slice';
 import type { PageParams } from './conversation';
 import { type ConversationsState, initialState, type On } from './conversationsState';
-import { abandon, crop, nextSkip, updateConversation, writeConversation } from './listing';
+import { removeConversation, crop, nextSkip, updateConversation, writeConversation } from './listing';
 import { isDeleted, isOnServer } from './rooms';
 import type {
   ChatConversation,
@@ -19,10 +19,10 @@ import type {
 } from './types';
 import { countUnread, readUpTo } from './unread';
 
-/** A conversation as the back end gives it; the store adds what it is ordered by and how much is unread. */
+/** A conversation from the server, before the store adds `sortDate` and the unread count. */
 export type LoadedConversation = Partial<ChatConversation> & { conversationId: string };
 
-/** The part of a draft that holds pictures and films, or documents. */
+/** The draft field for images and videos, or the one for documents. */
 type DraftMedia = 'draftPictures' | 'draftFiles';
 
 const byId = (conversationId: string) => ({ conversationId });
@@ -45,24 +45,24 @@ export const listActions = {
       archivedConversations,
     }),
   ),
-  /** Loads a conversation and its newest messages, or those that `extraMessagesParams` ask for. */
+  /** Loads a conversation and its newest messages, or the messages that `extraMessagesParams` selects. */
   fetchConversation: action(
     'fetch one conversation',
     (request: { conversationId: string; type?: ChatConversation['type']; extraMessagesParams?: PageParams }) => request,
   ),
-  /** Something about it has changed on the back end. */
+  /** Reloads a conversation that has changed on the server. */
   refreshConversation: action('refresh conversation', byId),
   getGroupsConversations: action('get group conversations', (skip?: number, limit?: number) => ({ skip, limit })),
   getGroupsConversationsSuccess: action('get group conversations success', (groups?: readonly ConversationGroup[]) => ({
     groups,
   })),
-  /** One that was loaded by itself. */
+  /** Stores a conversation that was loaded on its own, not as part of a list. */
   addConversation: action('add or update a conversation', (conversation: LoadedConversation) => ({ conversation })),
-  /** A part of a list. */
+  /** Stores a page of the conversation list. */
   addConversations: action('add or update conversations', (conversations?: readonly LoadedConversation[]) => ({
     conversations,
   })),
-  /** Where a page of the regular list, requested at `skip`, has ended. */
+  /** Records where the regular list's page, requested at offset `skip`, ended. */
   listPageLoaded: action('conversation list page loaded', (skip: number, end: ConversationsState['listEnd']) => ({
     skip,
     end,
@@ -87,7 +87,7 @@ export const listActions = {
     conversationId,
     value,
   })),
-  /** `isArchived` of this and the draft actions is not needed: the conversation is found wherever it is. */
+  /** `isArchived` is ignored here and in the draft actions: the conversation is found by its id in any list. */
   setActions: action(
     'set conversation actions',
     (conversationId: string, actions?: readonly ConversationAction[] | null, _isArchived?: boolean) => ({
@@ -96,7 +96,7 @@ export const listActions = {
     }),
   ),
   clearConversations: action('clear conversation lists'),
-  /** Keeps the newest conversations of the normal list and forgets the others. */
+  /** Keeps the newest `amount` conversations of the regular list and evicts the rest. */
   cropConversations: action('crop conversations', (amount: number) => ({ amount })),
   forceUpdateConversation: action(
     'update conversation',
@@ -132,21 +132,21 @@ export const listActions = {
     (files: readonly PickedMedia[], conversationId: string, _isArchived?: boolean) =>
       draftOf(conversationId, { draftFiles: files }),
   ),
-  /** Lets the user choose what goes with the next message. */
+  /** Opens the image or document picker to attach files to the draft. */
   pickForDraft: action('pick for draft', (conversationId: string, kind: DraftMedia) => ({ conversationId, kind })),
-  /** Adds pictures and films, or documents, that the user has picked to what they are about to send. */
+  /** Adds picked images, videos or documents to the draft. */
   addToDraft: action('add to draft', (conversationId: string, kind: DraftMedia, picked: readonly UploadedMedia[]) => ({
     conversationId,
     kind,
     picked,
   })),
-  /** Puts an edited picture, held in its own address, in the place of the one at `uri`. */
+  /** Replaces the draft image at `uri` with `edited`, a data URI. */
   replaceInDraft: action('replace in draft', (conversationId: string, uri: string, edited: string) => ({
     conversationId,
     uri,
     edited,
   })),
-  /** The user writes or sends in another window of the app. */
+  /** The draft was edited or sent in another browser tab. */
   draftChangedElsewhere: action('draft changed elsewhere', (conversationId: string, draft: Draft) => ({
     conversationId,
     draft,
@@ -160,11 +160,11 @@ export const listActions = {
     conversationId,
     userIds,
   })),
-  /** Nobody is known to be typing any more. */
+  /** Clears all typing indicators. */
   appResume: action('conversations resume'),
 };
 
-/** A message that is still on its way stays the preview: the back end does not know it yet. */
+/** A pending message stays the conversation's preview, because the server does not know about it yet. */
 const isAhead = (held: LastMessage | null | undefined, loaded: LastMessage | null | undefined) =>
   Boolean(held) &&
   !isOnServer(held!) &&
@@ -183,12 +183,12 @@ function addConversation(
   const isOutdated =
     isAhead(held?.lastMessage, loaded.lastMessage) || (loaded.lastMessage && isDeleted(state, loaded.lastMessage));
   const newest = isOutdated ? held?.lastMessage : loaded.lastMessage;
-  // It may have been read here, which the back end did not know yet.
+  // The message may have been read on this device without the server knowing yet.
   const lastMessage = newest && !newest.read && count === 0 ? { ...newest, read: true } : newest;
   const date = lastMessage?.date ?? loaded.date ?? loaded.times;
   const sortDate = lastMessage?.sortDate ?? (new Date(date ?? 0).getTime() || 0);
   const conversation = { ...held, ...loaded, count, lastMessage, date, sortDate } as ChatConversation;
-  // Lists are loaded often, and mostly bring what is there: that is neither drawn nor stored again.
+  // Most list reloads change nothing. Keeping the same object avoids a re-render and a storage write.
   return writeConversation(state, held && compareObjects(held, conversation) ? held : conversation, isWithList);
 }
 
@@ -222,7 +222,7 @@ function setDraft(state: ConversationsState, conversationId: string, change: Dra
 
 const isPending = ({ actions }: ConversationAction) => actions?.[0]?.required === true && !actions[0].done;
 
-/** The user's conversations and the lists that show them. */
+/** Reducer cases for conversations and their lists. */
 export function handleLists(on: On) {
   for (const add of [
     listActions.addConversations,
@@ -233,7 +233,7 @@ export function handleLists(on: On) {
     on(add, (state, { conversations }) => addAll(state, conversations));
   }
   on(listActions.listPageLoaded, (state, { skip, end }) => {
-    // The list has shrunk while the page was loading: there may be a gap before it.
+    // Ignore the page's end if the list shrank while it was loading: there may be a gap before the page.
     if (skip > nextSkip(state)) return state;
     return {
       ...state,
@@ -250,7 +250,7 @@ export function handleLists(on: On) {
   on(listActions.unarchiveConversationSuccess, (state, { conversationId }) =>
     updateConversation(state, conversationId, () => ({ meStatus: 'ACTIVE' })),
   );
-  on(listActions.deleteConversationSuccess, (state, { conversationId }) => abandon(state, conversationId));
+  on(listActions.deleteConversationSuccess, (state, { conversationId }) => removeConversation(state, conversationId));
   on(listActions.addPriorityStatus, (state, { conversationId }) =>
     updateConversation(state, conversationId, () => ({ mePriority: 1 })),
   );

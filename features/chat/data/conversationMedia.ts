@@ -2,11 +2,11 @@ import { createAttachementIdsSelector, selectors } from './conversationSelectors
 import type { Root } from './conversationsState';
 import { type ChatMessage, type Media, mediaOf, type MediaType, type MessageAttachment } from './types';
 
-/** What one entry among a conversation's media shows: a message's only attachment, or one item of its gallery. */
+/** The attachment of a media entry: a message's only attachment, or one item of a multi-image message. */
 export const attachmentOf = (entry: ChatMessage | undefined): MessageAttachment | undefined =>
   entry?.attachement ?? entry?.data.attachement ?? undefined;
 
-/** A file's kind is also said by its MIME type, which tells films in a gallery of pictures. */
+/** Checks the MIME type first, because a video in a multi-image message is typed as an image. */
 export function mediaTypeOf(attachment: MessageAttachment | undefined): MediaType | undefined {
   const { type, mime } = attachment ? mediaOf(attachment) : ({} as Media);
   if (mime?.startsWith('video/')) return 'video';
@@ -19,7 +19,7 @@ export const isViewable = (entry: ChatMessage | undefined) =>
 /** `key` stays the same when a pending message is acknowledged and its `id` changes. */
 export type ViewerPage = { id: string; key: string };
 
-/** The pictures and videos of a conversation, newest first. */
+/** Selects the images and videos of a conversation, newest first. */
 export function createViewerPagesSelector() {
   const selectIds = createAttachementIdsSelector();
   let lastIds: readonly string[] | undefined;
@@ -36,5 +36,5 @@ export function createViewerPagesSelector() {
   };
 }
 
-/** The request that brings a page of a conversation's media. */
+/** Name of the request that loads a page of a conversation's media. */
 export const mediaRequest = (conversationId: string) => `load media ${conversationId}`;

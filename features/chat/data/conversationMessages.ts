@@ -12,22 +12,20 @@ import {
   clientId,
   compareMessages,
   isDeleted,
-  isNumbered,
+  hasServerId,
   isOnServer,
   isSameMessage,
   newestMessage,
   type Page,
 } from './rooms';
-import { rememberStored, settle } from './settle';
+import { withUploadedUrl, markSent } from './sendProgress';
 import type { ChatConversation, ChatMessage, LastMessage } from './types';
-import { messageArrived, messageNumbered, messageRemoved, readUpTo } from './unread';
+import { messageArrived, serverIdAssigned, messageRemoved, readUpTo } from './unread';
 
 export const messageActions = {
-  /** A live message, or one that this device is sending. */
+  /** Stores a live message, or one that this device is sending. */
   addIncomingMessage: action('add incoming message', (message: ChatMessage) => ({ message })),
-  /**
-   * Messages from the back end. With a `page` they join the history; without one they are only held, as for a search.
-   */
+  /** Stores messages from the server. With `page` they are merged into the history; search hits are only cached. */
   addMessages: action(
     'add messages',
     (conversationId: string | undefined, messages: readonly ChatMessage[], page?: Page) => ({
@@ -36,7 +34,7 @@ export const messageActions = {
       page,
     }),
   ),
-  /** A page of messages that carry media, newest first: those before a message, or the newest ones. */
+  /** Stores a page of messages with attachments, newest first: the page older than `before`, or the newest page. */
   mediaLoaded: action(
     'media loaded',
     (conversationId: string, messages: readonly ChatMessage[], before?: ChatMessage) => ({
@@ -45,7 +43,7 @@ export const messageActions = {
       before,
     }),
   ),
-  /** Conversations have been loaded, with the ids of their newest messages. `isSettled`: as of a page. */
+  /** Reports the newest message ids of loaded conversations, to detect gaps. For `isSettled`, see `Page`. */
   newestIdsLoaded: action(
     'newest message ids loaded',
     (conversations: readonly Pick<ChatConversation, 'conversationId' | 'lastMessagesId'>[], isSettled: boolean) => ({
@@ -61,28 +59,28 @@ export const messageActions = {
       refId,
     }),
   ),
-  /** The user deletes a message: it goes at once, whenever the back end hears of it. */
+  /** Removes a message optimistically, before the server confirms the deletion. */
   deletionBegun: action('deletion begun', (message: ChatMessage) => ({ message })),
-  /** The back end has refused to delete a message: it comes back. */
+  /** Restores a message whose deletion the server rejected. */
   deletionFailed: action('deletion failed', (backEndId: string) => ({ backEndId })),
-  /** Somebody has deleted a message, on whichever device. */
+  /** The server confirmed that a message was deleted, on this or any other device. */
   messageDeleted: action('message deleted', (messageId: string, backEndId: string | null) => ({
     messageId,
     backEndId,
   })),
-  /** A message that was known by its client id has got its server id. */
+  /** Assigns the server id to a message that was stored under its client id. */
   updateMessageId: action('update message id', (conversationId: string, messageId: string, backEndId: string) => ({
     conversationId,
     messageId,
     backEndId,
   })),
-  /** A medium of a message that is on its way lies on the back end now. */
-  mediaStored: action('media stored', (backEndId: string, address: string, storedUrl: string) => ({
+  /** Records the server URL of an uploaded attachment of a pending message. */
+  mediaStored: action('media stored', (backEndId: string, localUri: string, storedUrl: string) => ({
     backEndId,
-    address,
+    localUri,
     storedUrl,
   })),
-  /** The back end has the text that the user has given a message. */
+  /** The server confirmed a message's edited text. */
   textArrived: action('text arrived', (backEndId: string, text: string) => ({ backEndId, text })),
   requestReadMessage: action(
     'request read message',
@@ -111,45 +109,45 @@ export const messageActions = {
     readDate,
     messageId,
   })),
-  /** A send has ended; with `value` it has failed and can be tried again. */
+  /** Ends a send. `value` is true when it failed and the user can resend the message. */
   setResend: action('set resend', (backEndId: string, value: boolean) => ({ backEndId, value })),
   cropMessages: action('crop messages', (conversationId: string, amount: number) => ({ conversationId, amount })),
-  /** Back from the history around an old message to the newest part. */
+  /** Switches from the history around an old message back to the newest messages. */
   showNewestMessages: action('show newest messages', (conversationId: string) => ({ conversationId })),
-  /** The live connection was away, or the app: what is held may lack messages until the next newest page. */
+  /** The WebSocket was down or the app was closed: rooms may lack messages until their newest page is reloaded. */
   eventsMissed: action('live events may have been missed'),
-  /** The held messages of a conversation have been reloaded since events were last missed. */
+  /** A conversation's cached messages have been reloaded since live events were last missed. */
   roomRenewed: action('room renewed', (conversationId: string) => ({ conversationId })),
-  /** From now on nothing can have slipped through between a page and the first live event. */
+  /** All subscriptions are active, so no message can be lost between a loaded page and the first live event. */
   connectionSettled: action('live connection has settled'),
 };
 
-/** A page that is on its way was written at most so many deletions ago. */
+/** How many deleted ids to remember, so that a page still in flight cannot bring those messages back. */
 const REMEMBERED_DELETIONS = 200;
 
 const hasId = (message: LastMessage | null | undefined, ids: readonly (string | null)[]) =>
   Boolean(message) && ids.includes(message!.messageId);
 
-/** Replaces the client ids that a conversation's preview and unread count still use for these messages. */
-function renumber(
+/** Replaces these messages' client ids with their server ids in the conversation's preview and unread state. */
+function applyServerIds(
   state: ConversationsState,
   conversationId: string,
   messages: readonly ChatMessage[],
 ): ConversationsState {
   const listed = state.conversationsByIds[conversationId]?.lastMessagesId ?? [];
   return messages
-    .filter((message) => isNumbered(message) && listed.includes(message.backEndId ?? ''))
+    .filter((message) => hasServerId(message) && listed.includes(message.backEndId ?? ''))
     .reduce(
       (before, message) =>
         updateConversation(before, conversationId, (conversation) => ({
-          ...messageNumbered(conversation, clientId(message), message.messageId),
+          ...serverIdAssigned(conversation, clientId(message), message.messageId),
           ...(isSameMessage(conversation.lastMessage, message) && { lastMessage: message }),
         })),
       state,
     );
 }
 
-/** A reference is posted without a client id, so its copy is recognized by its author and by what it refers to. */
+/** A reference is posted without a client id, so its pending message is matched by author and `refId`. */
 function pendingReference(
   { unsentMessages }: ConversationsState,
   { received, reference, conversationId, user }: ChatMessage,
@@ -158,7 +156,7 @@ function pendingReference(
   const isSent = (pending: ChatMessage) =>
     pending.isSending && pending.conversationId === conversationId && pending.user?.userId === user?.userId;
   return Object.values(unsentMessages).find(
-    (pending) => isSent(pending) && !isNumbered(pending) && pending.reference?.refId === reference.refId,
+    (pending) => isSent(pending) && !hasServerId(pending) && pending.reference?.refId === reference.refId,
   );
 }
 
@@ -174,8 +172,8 @@ function receive(state: ConversationsState, message: ChatMessage): Conversations
   const pending = isKnown ? undefined : pendingReference(state, message);
   if (isKnown) room.renew(message);
   else room.add(message);
-  if (pending) room.giveWay(pending, message);
-  const after = renumber(room.done(), conversationId, [message]);
+  if (pending) room.replacePending(pending, message);
+  const after = applyServerIds(room.done(), conversationId, [message]);
   return updateConversation(after, conversationId, (conversation) => {
     const { lastMessage } = conversation;
     const others = isSameMessage(lastMessage, pending ?? message) ? null : lastMessage;
@@ -186,7 +184,7 @@ function receive(state: ConversationsState, message: ChatMessage): Conversations
   });
 }
 
-/** The newest of some messages stands for the conversation in the lists. */
+/** Picks the newest candidate as the conversation's preview in the lists. */
 function preview(candidates: readonly (LastMessage | null | undefined)[]): Partial<ChatConversation> {
   const newest = candidates.reduce(
     (best, each) => (!best || (each && compareMessages(each, best) > 0) ? each : best),
@@ -195,7 +193,7 @@ function preview(candidates: readonly (LastMessage | null | undefined)[]): Parti
   return newest ? { lastMessage: newest, date: newest.date, sortDate: newest.sortDate } : { lastMessage: null };
 }
 
-/** Changes a message that is held, and the preview when it is the same message. */
+/** Updates a cached message, and the conversation's preview if it shows that message. */
 function updateMessage(state: ConversationsState, id: string, change: Partial<ChatMessage>): ConversationsState {
   const held = state.unsentMessages[id] ?? getMessage(state.messages, id);
   if (!held) return state;
@@ -218,24 +216,24 @@ function remove(state: ConversationsState, conversationId: string, ids: readonly
     );
     if (!hasId(conversation.lastMessage, ids)) return unread;
     const newest = newestMessage(after, conversationId);
-    // What is held may be older than what the list knows of; the preview is then asked for.
+    // If the newest cached message is not the conversation's newest, clear the preview so that it is fetched again.
     const [newestId = newest?.messageId] = unread.lastMessagesId ?? conversation.lastMessagesId ?? [];
     return { ...unread, ...preview([newest?.received && newest.messageId !== newestId ? null : newest]) };
   });
 }
 
-/** The conversation that lists a message among its newest ones, though the message itself is not held. */
-const findByWindow = (state: ConversationsState, messageId: string) =>
+/** Finds the conversation whose `lastMessagesId` contains a message that is not cached itself. */
+const findByRecentId = (state: ConversationsState, messageId: string) =>
   Object.values(state.conversationsByIds).find(({ lastMessagesId }) => lastMessagesId?.includes(messageId))
     ?.conversationId;
 
 function removeOne(state: ConversationsState, id: string, conversationId?: string): ConversationsState {
   const held = getMessage(state.messages, id) ?? state.unsentMessages[id];
-  const home = conversationId ?? held?.conversationId ?? findByWindow(state, id);
-  return home === undefined ? state : remove(state, home, [held?.messageId ?? id]);
+  const ownerId = conversationId ?? held?.conversationId ?? findByRecentId(state, id);
+  return ownerId === undefined ? state : remove(state, ownerId, [held?.messageId ?? id]);
 }
 
-/** The rooms as they were last seen, with what was not sent. */
+/** Rebuilds the rooms from the persisted recent and unsent messages. */
 function rebuild(state: ConversationsState): ConversationsState {
   let rebuilt: ConversationsState = { ...state, messages: NO_MESSAGES, rooms: {}, unsentMessages: {} };
   for (const [conversationId, messages] of Object.entries(state.recentMessages)) {
@@ -243,7 +241,7 @@ function rebuild(state: ConversationsState): ConversationsState {
       messages.toReversed().forEach((message) => room.put(message, 'newest')),
     );
   }
-  // One that has been delivered comes with the next page.
+  // Skip delivered messages: the next page includes them.
   const unsent = Object.values(state.unsentMessages).filter(({ isSending, resend }) => isSending || resend);
   for (const message of unsent) rebuilt = receive(rebuilt, message);
   return markBehind(rebuilt);
@@ -251,27 +249,27 @@ function rebuild(state: ConversationsState): ConversationsState {
 
 function markBehind(state: ConversationsState): ConversationsState {
   const behind = Object.keys(state.rooms).reduce(
-    (before, conversationId) => editRoom(before, conversationId, (room) => room.fallBehind()),
+    (before, conversationId) => editRoom(before, conversationId, (room) => room.markEventsMissed()),
     state,
   );
   return { ...behind, unverifiedMessages: behind.messages, connection: { isSettled: false } };
 }
 
-/** The messages of every conversation. */
+/** Reducer cases for messages. */
 export function handleMessages(on: On) {
   on(restored, rebuild);
   on(app.clearPersist, rebuild);
-  // Whoever was typing has perhaps stopped meanwhile.
+  // Also clear the typing indicators: a "stopped typing" event may have been missed.
   on(messageActions.eventsMissed, (state) => ({ ...markBehind(state), typing: {} }));
   on(messageActions.connectionSettled, (state) => ({ ...state, connection: { isSettled: true } }));
   on(messageActions.addIncomingMessage, (state, { message }) => receive(markVerified(state, [message]), message));
   on(messageActions.addMessages, (held, { conversationId, messages, page }) => {
     const state = markVerified(held, messages);
     if (page && conversationId)
-      return renumber(joinPage(state, conversationId, messages, page), conversationId, messages);
+      return applyServerIds(joinPage(state, conversationId, messages, page), conversationId, messages);
     return messages.reduce(
       (before, message) =>
-        renumber(
+        applyServerIds(
           editRoom(before, message.conversationId, (room) => room.hold(message)),
           message.conversationId,
           [message],
@@ -280,7 +278,7 @@ export function handleMessages(on: On) {
     );
   });
   on(messageActions.mediaLoaded, (state, { conversationId, messages, before }) =>
-    renumber(
+    applyServerIds(
       editRoom(state, conversationId, (room) => room.holdMedia(messages, before)),
       conversationId,
       messages,
@@ -327,33 +325,35 @@ export function handleMessages(on: On) {
   });
   on(messageActions.messageDeleted, (state, { messageId, backEndId }) => {
     const key = backEndId ?? messageId;
-    // The event names no author: its client id counts only for a copy that has no other server id.
-    const isMeant = (copy?: ChatMessage) => copy !== undefined && (copy.messageId === messageId || !isNumbered(copy));
+    // The event has no author, so match by client id only if the cached copy has no server id yet.
+    const isTarget = (copy?: ChatMessage) => copy !== undefined && (copy.messageId === messageId || !hasServerId(copy));
     const deletedMessageIds = [messageId, ...state.deletedMessageIds].slice(0, REMEMBERED_DELETIONS);
-    const deletions = isMeant(state.deletions[key]) ? without(state.deletions, key) : state.deletions;
-    const isHeldByClientId = !getMessage(state.messages, messageId) && isMeant(getMessage(state.messages, key));
+    const deletions = isTarget(state.deletions[key]) ? without(state.deletions, key) : state.deletions;
+    const isHeldByClientId = !getMessage(state.messages, messageId) && isTarget(getMessage(state.messages, key));
     return removeOne({ ...state, deletedMessageIds, deletions }, isHeldByClientId ? key : messageId);
   });
   on(messageActions.updateMessageId, (state, { conversationId, messageId, backEndId }) => {
     const pending = getMessage(state.messages, backEndId);
-    if (!pending || isNumbered(pending) || pending.conversationId !== conversationId || messageId === backEndId)
+    if (!pending || hasServerId(pending) || pending.conversationId !== conversationId || messageId === backEndId)
       return state;
     const copy = getMessage(state.messages, messageId);
     if (copy && copy.user?.userId !== pending.user?.userId) return state;
-    const numbered = { ...pending, ...settle(pending), messageId };
-    const edited = editRoom(state, conversationId, (room) => (copy ? room.giveWay(pending, copy) : room.put(numbered)));
-    const after = renumber(edited, conversationId, [numbered]);
+    const numbered = { ...pending, ...markSent(pending), messageId };
+    const edited = editRoom(state, conversationId, (room) =>
+      copy ? room.replacePending(pending, copy) : room.put(numbered),
+    );
+    const after = applyServerIds(edited, conversationId, [numbered]);
     return updateConversation(after, conversationId, ({ lastMessage }) =>
       hasId(lastMessage, [backEndId]) ? { lastMessage: numbered } : {},
     );
   });
-  on(messageActions.mediaStored, (state, { backEndId, address, storedUrl }) => {
+  on(messageActions.mediaStored, (state, { backEndId, localUri, storedUrl }) => {
     const held = state.unsentMessages[backEndId];
-    return held ? updateMessage(state, backEndId, { data: rememberStored(held.data, address, storedUrl) }) : state;
+    return held ? updateMessage(state, backEndId, { data: withUploadedUrl(held.data, localUri, storedUrl) }) : state;
   });
   on(messageActions.textArrived, (state, { backEndId, text }) => {
     const held = state.unsentMessages[backEndId];
-    return held ? updateMessage(state, backEndId, settle(held, text)) : state;
+    return held ? updateMessage(state, backEndId, markSent(held, text)) : state;
   });
   on(messageActions.readMessage, (state, { conversationId, messageId }) =>
     updateConversation(state, conversationId, (conversation) => {
@@ -375,7 +375,7 @@ export function handleMessages(on: On) {
   on(messageActions.setResend, (state, { backEndId, value }) => {
     const held = state.unsentMessages[backEndId];
     if (!held) return state;
-    // The answer was lost, but a notice of the message has come: it has arrived.
+    // The response was lost, but a live event gave the message a server id, so the send did succeed.
     const hasArrived = held.messageId !== backEndId && !held.isTextUnsent;
     return updateMessage(state, backEndId, {
       isSending: !value && held.isTextUnsent === true,

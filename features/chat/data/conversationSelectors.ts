@@ -1,20 +1,20 @@
 import { createSelector } from 'reselect';
 import { isArchived, nextSkip } from './listing';
-import { type Part, type Root, SAME_LIST } from './conversationsState';
+import { type Segment, type Root, STABLE_ARRAY } from './conversationsState';
 import { allMessages, getMessage } from './messageMap';
 import { RoomEditor } from './RoomEditor';
-import { compareMessages, isConfirmed, isNumbered, newestMessage, roomOf, shownPart } from './rooms';
+import { compareMessages, isConfirmed, hasServerId, newestMessage, roomOf, visibleSegment } from './rooms';
 import { lastIds, type SortedIds } from './sortedIds';
 import type { ChatConversation, ChatMessage, Draft, MediaType, MessageParent } from './types';
 
-const NOTHING: readonly never[] = [];
+const EMPTY_LIST: readonly never[] = [];
 const ENTRY = /^(.*)_index(\d+)$/;
 
-/** Each picture of a gallery can be shown as if it were a message of its own: "12_index0" is the first one of message 12. */
+/** Each image of a multi-image message is exposed as its own entry: "12_index0" is the first image of message 12. */
 const galleries = new WeakMap<ChatMessage, readonly ChatMessage[]>();
 function entriesOf(message: ChatMessage): readonly ChatMessage[] {
   const items = message.data.attachements;
-  if (!items?.length) return message.data.attachement ? [message] : NOTHING;
+  if (!items?.length) return message.data.attachement ? [message] : EMPTY_LIST;
   const known = galleries.get(message);
   if (known) return known;
   const entries = items.map((item, index) => {
@@ -27,7 +27,7 @@ function entriesOf(message: ChatMessage): readonly ChatMessage[] {
       attachement: { ...item, type },
     };
   });
-  // The newest first, as everywhere: whoever goes back in time then finds a gallery in its own order.
+  // Newest first, like every other message list.
   entries.reverse();
   galleries.set(message, entries);
   return entries;
@@ -42,16 +42,16 @@ function messageById({ conversations }: Root, id: string | number | null | undef
 }
 
 const newestFirst = (ids: SortedIds) => ids.flat().reverse();
-const idsOf = (part: (room: ReturnType<typeof roomOf>) => Part) => (state: Root, conversationId: string) => {
+const idsOf = (segment: (room: ReturnType<typeof roomOf>) => Segment) => (state: Root, conversationId: string) => {
   const room = roomOf(state.conversations, conversationId);
-  return room.ids[part(room)];
+  return room.ids[segment(room)];
 };
 
-/** The ids in one part of a room that a page can be requested relative to, oldest first. */
-function serverIds({ conversations }: Root, conversationId: string, part: Part): readonly string[] {
-  const isAnchor = (message: ChatMessage) => message.received && isNumbered(message);
+/** The ids in one segment of a room that can serve as a pagination cursor, oldest first. */
+function serverIds({ conversations }: Root, conversationId: string, segment: Segment): readonly string[] {
+  const isAnchor = (message: ChatMessage) => message.received && hasServerId(message);
   return roomOf(conversations, conversationId)
-    .ids[part].flat()
+    .ids[segment].flat()
     .filter((id) => isAnchor(getMessage(conversations.messages, id)!));
 }
 
@@ -61,7 +61,7 @@ const conversations = (state: Root) => state.conversations.conversationsByIds;
 
 export const selectors = {
   activeConversationId: (state: Root) => state.conversations.activeConversationId,
-  /** An active conversation; nothing for an archived one. */
+  /** Returns undefined for an archived conversation. */
   conversationById(state: Root, conversationId: string | null | undefined): ChatConversation | undefined {
     const conversation = held(state, conversationId);
     return conversation && !isArchived(conversation) ? conversation : undefined;
@@ -71,46 +71,46 @@ export const selectors = {
   fixedConversationsIds: (state: Root) => state.conversations.fixedConversationsIds,
   archivedConversationsIds: (state: Root) => state.conversations.archivedConversationsIds,
   archiveCount: (state: Root) => state.conversations.archivedConversationsIds.length,
-  /** Newest first. For a component use `createMessageIdsSelector`, which keeps its result. */
+  /** Newest first. In components, use the memoized `createMessageIdsSelector` instead. */
   conversationMessagesIds: (state: Root, conversationId: string, _isArchived?: boolean): readonly string[] =>
-    newestFirst(idsOf(shownPart)(state, conversationId)),
+    newestFirst(idsOf(visibleSegment)(state, conversationId)),
   newestMessage: (state: Root, conversationId: string) => newestMessage(state.conversations, conversationId),
-  /** The newest one that is surely on the back end. */
+  /** The newest message that the server has confirmed. */
   newestReceived: (state: Root, conversationId: string) =>
     newestMessage(state.conversations, conversationId, isConfirmed),
-  /** The newest one that the room can show, without what this device is still sending. */
+  /** The newest message that the room can show, ignoring pending ones. */
   newestReadable({ conversations: { messages, rooms } }: Root, conversationId: string): ChatMessage | undefined {
     const [id] = lastIds(rooms[conversationId]?.ids.newest ?? [], 1, (each) => getMessage(messages, each)!.received);
     return id === undefined ? undefined : getMessage(messages, id);
   },
-  /** The ids of the oldest and the newest message of the back end that the room shows, and whether there are others beyond. */
+  /** The oldest and newest server message ids that the room shows, and whether more exist on either side. */
   shownRange(state: Root, conversationId: string) {
     const room = roomOf(state.conversations, conversationId);
-    const part = shownPart(room);
-    const ids = serverIds(state, conversationId, part);
-    return { first: ids[0], last: ids.at(-1), hasOlder: room.hasOlder[part], hasNewer: part === 'island' };
+    const segment = visibleSegment(room);
+    const ids = serverIds(state, conversationId, segment);
+    return { first: ids[0], last: ids.at(-1), hasOlder: room.hasOlder[segment], hasNewer: segment === 'island' };
   },
   serverIds,
   isRoomStale: (state: Root, conversationId: string) => roomOf(state.conversations, conversationId).isStale,
-  /** The newest message before which nothing is missing. */
+  /** The newest message up to which the history has no gap. */
   certainUpTo: (state: Root, conversationId: string) => new RoomEditor(state.conversations, conversationId).certain,
   connection: (state: Root) => state.conversations.connection,
   conversationsByIds: conversations,
   messages: (state: Root) => state.conversations.messages,
-  /** False once the first message of the conversation is held. */
+  /** False once the conversation's first message is loaded. */
   hasOlderMessages(state: Root, conversationId: string) {
     const room = roomOf(state.conversations, conversationId);
-    return room.hasOlder[shownPart(room)];
+    return room.hasOlder[visibleSegment(room)];
   },
-  /** The room shows the history around an old message, or is still catching up. */
+  /** True while the room shows the history around an old message, or is still loading missed messages. */
   hasNewerMessages(state: Root, conversationId: string) {
     const { ids } = roomOf(state.conversations, conversationId);
     return ids.island.length + ids.later.length > 0;
   },
-  /** From this message on all media of the conversation are held; null when those are all there are. */
+  /** The message from which on all of the conversation's media are cached; null when there are no older media. */
   mediaFrom: (state: Root, conversationId: string) => roomOf(state.conversations, conversationId).mediaFrom,
   messageById,
-  /** A message as another one quotes it: with its present words where they are known, and not at all once it is deleted. */
+  /** The message that a reply quotes, with its current text if cached. Undefined once it is deleted. */
   quotedMessage(state: Root, quoted: MessageParent): MessageParent | undefined {
     const held =
       messageById(state, quoted.messageId) ?? (quoted.backEndId ? messageById(state, quoted.backEndId) : undefined);
@@ -120,40 +120,40 @@ export const selectors = {
       state.conversations.deletions[quoted.backEndId ?? ''];
     return isGone ? undefined : quoted;
   },
-  /** What has been deleted lately, newest first. */
+  /** Ids of recently deleted messages, newest first. */
   deletedMessageIds: (state: Root) => state.conversations.deletedMessageIds,
   staleHits: (state: Root) => state.conversations.staleHits,
   unsentMessages: (state: Root) => state.conversations.unsentMessages,
-  /** A message of this device that the back end has not returned yet, by its client id. */
+  /** Looks up an outgoing message that the server has not returned yet, by client id. */
   unsentMessage: (state: Root, backEndId: string): ChatMessage | undefined =>
     state.conversations.unsentMessages[backEndId],
-  /** Something is on its way, or has failed: only this device knows of it. */
+  /** True while a send or deletion is pending, or a send has failed. */
   hasUnsentMessages: ({ conversations: { unsentMessages, deletions } }: Root) =>
     Object.keys(deletions).length > 0 ||
     Object.values(unsentMessages).some(({ isSending, resend }) => isSending || resend),
-  /** Like `hasUnsentMessages`, without the refused ones: these go out by themselves. */
+  /** Like `hasUnsentMessages`, but ignores rejected messages: pending ones are sent without user action. */
   hasPendingMessages: ({ conversations: { unsentMessages, deletions } }: Root) =>
     Object.keys(deletions).length > 0 || Object.values(unsentMessages).some(({ isSending }) => isSending),
-  /** Whatever may need files of this device. */
+  /** The state that may refer to local files: unsent messages and drafts. */
   unsentContent: ({ conversations: { unsentMessages, drafts } }: Root) => [unsentMessages, drafts],
-  /** In the order in which they were written. */
-  messagesOnTheirWay: (state: Root): readonly ChatMessage[] =>
+  /** Messages that are still being sent, oldest first. */
+  sendingMessages: (state: Root): readonly ChatMessage[] =>
     Object.values(state.conversations.unsentMessages)
       .filter(({ isSending }) => isSending)
       .sort(compareMessages),
-  /** The user has deleted them, and the back end does not know it yet. */
+  /** Messages that the user deleted and the server has not deleted yet. */
   messagesToDelete: (state: Root): readonly ChatMessage[] => Object.values(state.conversations.deletions),
-  /** Who has an id of a message that was being sent finds it also after the back end has given it a number. */
+  /** Finds a message by server id or client id, so a client id still works after the server id is assigned. */
   messageByEitherId(state: Root, conversationId: string, id: string): ChatMessage | undefined {
     const { messages, rooms, unsentMessages } = state.conversations;
     const isWanted = (each: string) => getMessage(messages, each)!.backEndId === id;
     const search = () => Object.values(rooms[conversationId]?.ids ?? {}).flatMap((ids) => lastIds(ids, 1, isWanted))[0];
     return messageById(state, id) ?? unsentMessages[id] ?? getMessage(messages, search() ?? '');
   },
-  /** The held messages with a client id, in all conversations. It scans them all: only for events without a server id. */
+  /** Finds cached messages by client id. Scans all messages, so use it only for events without a server id. */
   messagesByClientId: (state: Root, backEndId: string | null): readonly ChatMessage[] =>
     allMessages(state.conversations.messages).filter((message) => message.backEndId === backEndId),
-  /** Every held message, and every picture of a gallery, by id. For one message use `createMessageByIdSelector`. */
+  /** All cached messages and multi-image entries by id. For a single message, use `createMessageByIdSelector`. */
   messagesByIds: createSelector(
     [(state: Root) => state.conversations.messages],
     (messages): Readonly<Record<string, ChatMessage>> =>
@@ -163,7 +163,7 @@ export const selectors = {
         ),
       ),
   ),
-  /** What the composer held when the user left it, also of a conversation that is not loaded. */
+  /** The composer's draft. Available even when the conversation is not loaded. */
   draft: (state: Root, conversationId: string): Draft | undefined => state.conversations.drafts[conversationId],
   conversationActions: (state: Root, conversationId: string, _isArchived?: boolean) =>
     held(state, conversationId)?.actions,
@@ -172,28 +172,28 @@ export const selectors = {
   /** The offset of the regular list's next page. */
   nextSkip: (state: Root) => nextSkip(state.conversations),
   isListComplete: (state: Root) => state.conversations.listEnd.isComplete,
-  /** The first row of a list page. */
+  /** The offset of the list's first page. */
   skip: () => 0,
-  /** The rows of a list page. */
+  /** Conversations per list page. */
   limit: () => 75,
   isFetching: (state: Root) => state.conversations.isFetching,
-  /** Newest first. */
+  /** The groups for the people picker, newest first. */
   conversationGroups: createSelector([(state: Root) => state.conversations.conversationGroups], (groups) =>
     Object.values(groups).sort((one, other) => other.lastMessage.date - one.lastMessage.date),
   ),
   isLoadingSearch: (state: Root) => state.conversations.isLoadingSearch,
 };
 
-/** A conversation wherever it is, active or archived. */
+/** Selects a conversation by id, whether active or archived. */
 export const getConversationByIdSelector = () => held;
 
-/** Who is typing. */
+/** Selects the ids of the users who are typing in a conversation. */
 export const createIsTypingSelector =
   () =>
   (state: Root, conversationId: string): readonly string[] =>
-    state.conversations.typing[conversationId] ?? NOTHING;
+    state.conversations.typing[conversationId] ?? EMPTY_LIST;
 
-/** What the picker offers first: everything but the fixed conversations, comment threads and the assistant, newest first. */
+/** Recent conversations for the people picker, newest first. Omits fixed ones, comment threads and the assistant. */
 export const conversationRecentSelector = () =>
   createSelector([conversations, selectors.fixedConversationsIds], (all, fixed) =>
     Object.values(all)
@@ -206,19 +206,19 @@ export const conversationRecentSelector = () =>
       .sort((one, other) => other.sortDate - one.sortDate),
   );
 
-/** The messages that the room shows, newest first, without a hole between them. */
+/** Selects the ids of the messages that the room shows, newest first and without gaps. */
 export const createMessageIdsSelector = () =>
-  createSelector([idsOf(shownPart)], (ids): readonly string[] => (ids.length > 0 ? newestFirst(ids) : NOTHING));
+  createSelector([idsOf(visibleSegment)], (ids): readonly string[] => (ids.length > 0 ? newestFirst(ids) : EMPTY_LIST));
 
 export const createMessageByIdSelector = () => messageById;
 
-/** Pictures, videos, files and recordings of a conversation, newest first; each picture of a gallery has an id of its own. */
+/** Selects the ids of a conversation's attachments, newest first. Each image of a multi-image message has its own. */
 export const createAttachementIdsSelector = () =>
   createSelector(
     [idsOf(() => 'media'), (state: Root) => state.conversations.messages],
     (ids, messages): readonly string[] =>
       ids.length > 0
         ? newestFirst(ids).flatMap((id) => entriesOf(getMessage(messages, id)!).map((entry) => entry.messageId))
-        : NOTHING,
-    SAME_LIST,
+        : EMPTY_LIST,
+    STABLE_ARRAY,
   );

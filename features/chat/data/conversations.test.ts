@@ -27,7 +27,7 @@ function start(...first: UnknownAction[]) {
   };
 }
 
-test('a pending message becomes the back end’s copy, whichever notice of it comes first', () => {
+test('replaces a pending message with the server copy, whichever confirmation arrives first', () => {
   const copy = message(7, { backEndId: 'mine', sortDate: 7000 });
   const notices = [
     actions.addIncomingMessage(copy),
@@ -50,7 +50,7 @@ test('a pending message becomes the back end’s copy, whichever notice of it co
   }
 });
 
-test('a client id that copies an id of another message replaces nothing', () => {
+test('does not replace a message when another one uses its id as a client id', () => {
   const by = (userId: string, fields: Partial<ChatMessage> = {}) => ({ user: { userId }, ...fields });
   const edited = message(
     2,
@@ -63,7 +63,7 @@ test('a client id that copies an id of another message replaces nothing', () => 
         actions.addIncomingMessage(edited),
       );
       app.send(actions.addIncomingMessage({ ...pending('mine', 3), ...by('1') }));
-      const before = [app.ids(), selectors.messagesOnTheirWay(app.state())];
+      const before = [app.ids(), selectors.sendingMessages(app.state())];
       const forged = message(9, by('666', { backEndId, conversationId }));
       app.send(
         actions.addIncomingMessage(forged),
@@ -72,12 +72,12 @@ test('a client id that copies an id of another message replaces nothing', () => 
       );
       expect(selectors.messageById(app.state(), '9')).toEqual(forged);
       app.send(actions.messageDeleted('9', backEndId));
-      expect([app.ids(), selectors.messagesOnTheirWay(app.state())]).toEqual(before);
+      expect([app.ids(), selectors.sendingMessages(app.state())]).toEqual(before);
     }
   }
 });
 
-test('the next page of the list starts where the back end left off, whatever has left or joined the list', () => {
+test('keeps the offset of the next list page correct when conversations are archived, unpinned or evicted', () => {
   const conversation = (id: number, mePriority = 0) => ({
     conversationId: String(id),
     type: 'GROUP' as const,
@@ -93,7 +93,7 @@ test('the next page of the list starts where the back end left off, whatever has
     [actions.listPageLoaded(0, { sortDate: 7000, isComplete: false }), [3, false]],
     [actions.archiveConversationSuccess('8'), [2, false]],
     [actions.removePriorityStatus('2'), [2, false]],
-    // Requested before the conversation was archived, so it starts one too late.
+    // This page was requested before the conversation was archived, so its offset is one too high.
     [actions.listPageLoaded(3, { sortDate: 0, isComplete: true }), [2, false]],
     [actions.listPageLoaded(2, { sortDate: 0, isComplete: true }), [3, true]],
     [actions.cropConversations(1), [1, false]],
@@ -104,7 +104,7 @@ test('the next page of the list starts where the back end left off, whatever has
   }
 });
 
-test('a page of media removes those that were deleted meanwhile', () => {
+test('removes cached attachments that are missing from a reloaded media page', () => {
   const picture = (id: number) => message(id, { type: 'ATTACHMENT', data: { attachement: { url: 'x' } } });
   const app = start(
     actions.mediaLoaded('1', [4, 3, 2, 1].map(picture)),
@@ -114,13 +114,13 @@ test('a page of media removes those that were deleted meanwhile', () => {
   expect(conversations.createAttachementIdsSelector()(app.state(), '1')).toEqual(['4', '2', '1']);
 });
 
-test('messages keep the order in which they were written while they arrive one by one, whatever the back end’s clock says', () => {
+test('keeps sent messages in order while they are confirmed one by one, even if the server clock is ahead', () => {
   const app = start(...['a', 'b', 'c'].map((id, index) => actions.addIncomingMessage(pending(id, 8 + index))));
   app.send(actions.addIncomingMessage(message(7, { backEndId: 'a', sortDate: 20_000 })));
   expect(app.ids()).toBe('c b 7');
   app.send(actions.addIncomingMessage(message(8, { backEndId: 'b', sortDate: 20_500 })));
   expect(app.ids()).toBe('c 8 7');
-  // A live copy without the client id comes as a message of its own.
+  // A live copy without a client id is stored as a separate message at first.
   app.send(
     actions.addIncomingMessage(pending('d', 21)),
     actions.addIncomingMessage(message(9, { sortDate: 30_000 })),
@@ -136,7 +136,7 @@ test('messages keep the order in which they were written while they arrive one b
   expect(app.ids()).toBe('e 10 d 9 8 7');
 });
 
-test('after missed events the history is joined where it meets, and otherwise starts anew: never a hole', () => {
+test('after missed events, merges the newest page if it overlaps the cached history and drops that history if not', () => {
   const behind = () =>
     start(
       actions.addMessages('1', range(1, 10), { from: 'newest', isEnd: true }),
@@ -157,7 +157,7 @@ test('after missed events the history is joined where it meets, and otherwise st
   expect(apart.ids().split(' ')).toHaveLength(31);
 });
 
-test('a room that has missed nothing shows at once what comes, without a page', () => {
+test('shows live messages without loading a page when the newest ids prove that none were missed', () => {
   const behind = () =>
     start(
       actions.addMessages('1', range(1, 5), { from: 'newest' }),
@@ -180,7 +180,7 @@ test('a room that has missed nothing shows at once what comes, without a page', 
   expect(app.ids()).toBe('7 6 5 4 3 2 1');
 });
 
-test('a jump shows the history around a message, which grows until it meets the newest part', () => {
+test('shows the history around an old message after a jump, and merges it once it reaches the newest messages', () => {
   const app = start(actions.addMessages('1', range(90, 99), { from: 'newest' }));
   app.send(actions.addMessages('1', range(40, 44), { from: 'around' }));
   app.send(actions.addIncomingMessage(message(100)));
@@ -193,23 +193,23 @@ test('a jump shows the history around a message, which grows until it meets the 
   expect(selectors.hasOlderMessages(app.state(), '1')).toBe(true);
 });
 
-test('a page whose neighbour has left the store is not joined', () => {
+test('ignores a page whose anchor message has been evicted', () => {
   const app = start(actions.addMessages('1', range(1, 40), { from: 'newest' }), actions.cropMessages('1', 5));
   app.send(actions.addMessages('1', range(1, 9), { from: 'older', anchorId: '10', isEnd: true }));
   expect(app.ids()).toBe('40 39 38 37 36');
 });
 
-test('a message that had arrived with its first text is done only when the back end has the new one', () => {
+test('keeps an edited message pending until the server confirms the new text', () => {
   const app = start(
     actions.addIncomingMessage({ ...pending('mine', 8), data: { text: 'new words' }, isTextUnsent: true }),
   );
   app.send(actions.updateMessageId('1', '7', 'mine'), actions.setResend('mine', false));
-  expect(selectors.messagesOnTheirWay(app.state())).toMatchObject([{ messageId: '7', data: { text: 'new words' } }]);
+  expect(selectors.sendingMessages(app.state())).toMatchObject([{ messageId: '7', data: { text: 'new words' } }]);
   app.send(actions.textArrived('mine', 'new words'), actions.setResend('mine', false));
   expect(selectors.hasUnsentMessages(app.state())).toBe(false);
 });
 
-test('a page tells which messages were deleted meanwhile, and leaves what is being sent or edited', () => {
+test('removes messages missing from a reloaded page, but keeps pending sends and edits', () => {
   const app = start(
     actions.addMessages('1', range(1, 5), { from: 'newest' }),
     actions.addIncomingMessage(pending('mine', 3.5)),
@@ -224,7 +224,7 @@ test('a page tells which messages were deleted meanwhile, and leaves what is bei
   expect(selectors.messageById(app.state(), '4')?.data.text).toBe('new words');
 });
 
-test('the newest messages go when they were deleted while the app was away, and what was written since stays', () => {
+test('removes the newest messages if they were deleted while offline, and keeps those sent since', () => {
   const app = start(actions.addMessages('1', range(1, 5), { from: 'newest' }), actions.eventsMissed());
   app.send(
     actions.addIncomingMessage(pending('m6', 6)),
@@ -235,7 +235,7 @@ test('the newest messages go when they were deleted while the app was away, and 
   expect(app.ids()).toBe('7 6 3 2 1');
 });
 
-test('unread messages are counted once, and only the newest message is the preview', () => {
+test('counts each unread message once, and uses only the newest message as the preview', () => {
   const app = start(
     actions.addIncomingMessage(message(5)),
     actions.addIncomingMessage(message(6)),
@@ -250,7 +250,7 @@ test('unread messages are counted once, and only the newest message is the previ
   expect(app.conversation()).toMatchObject({ count: 0, lastMessage: null });
 });
 
-test('the preview is the newest message of all, and never an older one that happens to be held', () => {
+test('never falls back to an older cached message as the conversation preview', () => {
   const app = start(actions.addMessages('1', range(1, 3), { from: 'newest' }));
   app.send(
     actions.addConversation({
@@ -263,14 +263,14 @@ test('the preview is the newest message of all, and never an older one that happ
   app.send(actions.deleteMessage(undefined, '9'));
   expect(app.conversation()).toMatchObject({ lastMessage: null, lastMessagesId: ['8', '3'] });
 
-  // A clock that is fast puts what is written here before what comes next, until the back end has dated it.
+  // With a fast device clock, the pending message sorts as the newest until it gets its server timestamp.
   app.send(actions.addIncomingMessage(pending('mine', 99)), actions.addIncomingMessage(message(11)));
   expect(app.conversation().lastMessage?.messageId).toBe('mine');
   app.send(actions.addIncomingMessage(message(10, { backEndId: 'mine' })));
   expect(app.conversation().lastMessage?.messageId).toBe('11');
 });
 
-test('a conversation stands in exactly one list, whatever happens to it', () => {
+test('keeps a conversation in exactly one list as it is pinned, archived and unarchived', () => {
   const app = start();
   const lists = () => {
     const { conversationsIds, pinnedConversationsIds, fixedConversationsIds, archivedConversationsIds } =
@@ -293,7 +293,7 @@ test('a conversation stands in exactly one list, whatever happens to it', () => 
   }
 });
 
-test('a list that brings nothing new changes nothing', () => {
+test('keeps the same state objects when a reloaded list is unchanged', () => {
   const list = () =>
     actions.addConversations(
       [3, 2].map((id) => ({ conversationId: String(id), type: 'GROUP', lastMessage: message(id) })),
@@ -305,7 +305,7 @@ test('a list that brings nothing new changes nothing', () => {
   expect(app.state().conversations.conversationsIds).toBe(before.conversationsIds);
 });
 
-test('a conversation that is loaded by itself joins a list only where it belongs', () => {
+test('lists an individually loaded conversation only if it is within the loaded range and no filter is set', () => {
   const conversation = (id: number) => ({
     conversationId: String(id),
     type: 'GROUP' as const,
@@ -314,7 +314,7 @@ test('a conversation that is loaded by itself joins a list only where it belongs
   const app = start(actions.deleteConversationSuccess('1'), actions.addConversations([9, 8, 7].map(conversation)));
   const lists = () => app.state().conversations.conversationsIds.join();
 
-  // Between the last one listed and this one there may be others.
+  // Not listed: unloaded conversations may exist between the last listed one and this one.
   app.send(actions.addConversation(conversation(3)));
   expect(lists()).toBe('9,8,7');
   app.send(actions.addIncomingMessage(message(12, { conversationId: '3' })));
@@ -329,7 +329,7 @@ test('a conversation that is loaded by itself joins a list only where it belongs
   expect(lists()).toBe('8');
 });
 
-test('conversations that leave the list take their messages along, but nothing that is not sent', () => {
+test('evicts the messages of evicted conversations, except unsent ones', () => {
   const ids = (app: ReturnType<typeof start>, id: string) => selectors.conversationMessagesIds(app.state(), id).join();
   const app = start(
     actions.addConversations(['2', '3'].map((conversationId) => ({ conversationId, type: 'MONO' as const }))),
@@ -342,13 +342,13 @@ test('conversations that leave the list take their messages along, but nothing t
   expect(Object.keys(app.state().conversations.conversationsByIds)).toEqual(['1', '3']);
   expect(['1', '2', '3'].map((id) => ids(app, id))).toEqual(['1,mine1', 'mine2', '3,mine3']);
 
-  // A conversation that is never opened grows until the lists are loaded anew.
+  // A room that is never opened grows until the lists are cropped.
   app.send(...range(10, 400).map((each) => actions.addIncomingMessage({ ...each, conversationId: '3' })));
   app.send(actions.cropConversations(75));
   expect(ids(app, '3').split(',')).toHaveLength(21);
 });
 
-test('a gallery gives one media entry for each picture', () => {
+test('creates one media entry for each image of a multi-image message', () => {
   const gallery = message(9, {
     data: { attachements: [{ payload: { name: 'a' } }, { payload: { name: 'b' } }], type: 'image' },
   });

@@ -4,7 +4,7 @@ import { handleMessages, messageActions } from './conversationMessages';
 import { initialState } from './conversationsState';
 import { handleSearch, searchActions } from './messageSearch';
 
-/** The messenger's slice: conversations, their messages, and the search in them. */
+/** The chat slice: conversations, their messages, and message search. */
 export const actions = { ...listActions, ...messageActions, ...searchActions };
 
 export const reducer = createReducer(initialState, (on) => {

@@ -12,35 +12,37 @@ import type {
 } from './types';
 
 /**
- * The parts of a history that are held. Nothing is missing inside `newest`, nor inside `island`, the history around a
- * message that the user jumped to, for as long as the two do not touch. `later` has come live after messages were
- * missed, and waits until those are there. `media` are the messages that carry media, wherever they stand.
+ * The segments of a conversation's cached history:
+ * - `newest`: the most recent messages, without gaps.
+ * - `island`: the messages around one that the user jumped to, without gaps. Merged into `newest` once they overlap.
+ * - `later`: live messages received after events were missed. Hidden until the gap before them is loaded.
+ * - `media`: all cached messages with attachments.
  */
-export type Part = 'newest' | 'island' | 'later' | 'media';
+export type Segment = 'newest' | 'island' | 'later' | 'media';
 
-/** What is held of one conversation's messages. */
+/** The cached history of one conversation. */
 export type Room = {
-  /** Oldest first. */
-  ids: Readonly<Record<Part, SortedIds>>;
-  /** The back end has more messages before the first one held. */
+  /** Message ids by segment, oldest first. */
+  ids: Readonly<Record<Segment, SortedIds>>;
+  /** Whether the server has messages older than the oldest cached one. */
   hasOlder: { newest: boolean; island: boolean };
-  /** Messages have been missed, and the newest ones not been loaded since. */
+  /** Live events may have been missed, and the newest page has not been reloaded since. */
   isBehind: boolean;
-  /** Edits and deletions may have been missed, and the held messages have not all been reloaded since. */
+  /** Edits and deletions may have been missed, and the cached messages have not all been reloaded since. */
   isStale: boolean;
-  /** The newest message before which surely nothing is missing; without a value all that is held, null for none of it. */
+  /** The newest message up to which the history has no gap. Undefined: no gap at all. Null: nothing is verified. */
   certainUpTo?: ChatMessage | null;
-  /** Nothing is missing among the media from this message on; null when that is all, and no value while it is not known. */
+  /** All media from this message on are cached. Null: there are no older media. Undefined: not known yet. */
   mediaFrom?: ChatMessage | null;
 };
 
-/** Everything the messenger knows. The fields that last longer than the run are listed in `lifetimes.ts`. */
+/** The chat state. `lifetimes.ts` lists the fields that are persisted. */
 export type ConversationsState = {
   /** The conversation open in the room; "-1" after it has closed. */
   activeConversationId: string | null;
   /** Active and archived conversations and comment threads. */
   conversationsByIds: Readonly<Record<string, ChatConversation>>;
-  /** A listed conversation stands in exactly one of these lists; each is ordered newest first. */
+  /** A listed conversation is in exactly one of these lists. Each list is sorted newest first. */
   conversationsIds: readonly string[];
   pinnedConversationsIds: readonly string[];
   fixedConversationsIds: readonly string[];
@@ -50,33 +52,35 @@ export type ConversationsState = {
   listEnd: { sortDate: number; isComplete: boolean };
   messages: MessageMap;
   rooms: Readonly<Record<string, Room>>;
-  /** The newest messages of each conversation, newest first: what a room shows before the network answers. */
+  /**
+   * The newest messages of each conversation, newest first. Persisted, so a room renders before the server responds.
+   */
   recentMessages: Readonly<Record<string, readonly ChatMessage[]>>;
-  /** What this device has written and the back end has not returned yet, by client id. */
+  /** Outgoing messages that the server has not returned yet, by client id. */
   unsentMessages: Readonly<Record<string, ChatMessage>>;
-  /** What the user has deleted and the back end still has, by client id. */
+  /** Messages that the user deleted and the server has not deleted yet, by client id. */
   deletions: Readonly<Record<string, ChatMessage>>;
   drafts: Readonly<Record<string, Draft>>;
-  /** The last deletions: a page that was written before one of them must not bring the message back. */
+  /** Recently deleted ids, so that a stale page cannot bring those messages back. */
   deletedMessageIds: readonly string[];
   /**
-   * Replaced each time live events may have been missed. Until it is settled, a message may have slipped through between
-   * a page that was loaded and the first live event.
+   * Replaced by a new object whenever live events may have been missed. Until `isSettled`, a message can be lost
+   * between a loaded page and the first live event.
    */
   connection: { isSettled: boolean };
-  /** The messages that were held when events were last missed, and that the back end has not sent again since. */
+  /** Messages that were cached when live events were last missed, and that the server has not returned since. */
   unverifiedMessages: MessageMap;
-  /** The ids of unverified messages that a search on the back end did not return: they may have been edited or deleted. */
+  /** Ids of unverified messages that a server search did not return: they may have been edited or deleted. */
   staleHits: Readonly<Record<string, true>>;
-  /** Who is typing, by conversation. */
+  /** Ids of the users who are typing, by conversation id. */
   typing: Readonly<Record<string, readonly string[]>>;
-  /** By `typeId` followed by `role`. */
+  /** The filter header's counters, keyed by `typeId` plus `role`. */
   dashboard: Readonly<Record<string, ConversationDashboardEntry>>;
   filter: ConversationFilter;
-  /** Offered by the people picker. */
+  /** The groups that the people picker offers. */
   conversationGroups: Readonly<Record<string, ConversationGroup>>;
   isFetching: boolean;
-  /** -1: the search has brought its last page. */
+  /** -1 once the last page of search results has loaded. */
   isLoadingSearch: boolean | -1;
 };
 
@@ -110,5 +114,5 @@ export const initialState: ConversationsState = {
 export type Root = { conversations: ConversationsState };
 export type On = Parameters<Parameters<typeof createReducer<ConversationsState>>[1]>[0];
 
-/** For selectors that run at many changes: the same list while the same ids are in it. */
-export const SAME_LIST = { memoizeOptions: { resultEqualityCheck: shallowEqual } };
+/** Options for selectors that recompute often: return the previous array when its ids are unchanged. */
+export const STABLE_ARRAY = { memoizeOptions: { resultEqualityCheck: shallowEqual } };

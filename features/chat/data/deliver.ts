@@ -23,12 +23,12 @@ import { type Media, mediaOf, type OutgoingContent } from './types';
 import { uploadAttachement, uploadAttachements } from './uploadAttachements';
 
 type Posted = { conversation: Record<string, { messageId?: string | null } | null> };
-/** A message that was refused says so itself, with the way to send it again. */
-const AT_MESSAGE = { isQuiet: true };
+/** No error banner: a rejected message shows its own error and a resend button. */
+const NO_ERROR_BANNER = { isQuiet: true };
 
 type Ready = { document: unknown; message: object; failed?: readonly Media[] };
 
-/** Uploads what has to be uploaded and chooses the call that fits the content. */
+/** Uploads the attachments and picks the mutation for this kind of content. */
 function* prepare(
   { text, type, media, medias, reference }: OutgoingContent,
   backEndId: string,
@@ -50,7 +50,7 @@ function* prepare(
   return text ? success({ document: POST_MESSAGE, message: { text } }) : fail('there is nothing to post');
 }
 
-/** Pictures of a gallery that could not be uploaded become a message of their own, which the user can send again. */
+/** Moves the images that failed to upload into a separate message, which the user can resend. */
 function* keepFailed(medias: readonly Media[], { conversationId, parentId, parentBackEndId }: Post): Saga {
   const backEndId = yield* newUserClientId();
   yield* addMessageBeforePost({
@@ -63,7 +63,7 @@ function* keepFailed(medias: readonly Media[], { conversationId, parentId, paren
   yield* put(conversations.actions.setResend(backEndId, true));
 }
 
-/** Posts what the message says now: the user may have changed or deleted it while it waited for its turn or uploaded. */
+/** Posts the message's current content: the user may have edited or deleted it while it was queued or uploading. */
 function* post(message: Post): Saga<CallResult> {
   const { conversationId, backEndId, parentId, parentBackEndId, isHidden } = message;
   const find = () => select(conversations.selectors.unsentMessage, backEndId);
@@ -74,35 +74,39 @@ function* post(message: Post): Saga<CallResult> {
   if (!ready.ok) return ready;
   const { document, message: content } = ready.data;
   const isReference = document === POST_REFERENCE;
-  // A reference carries no id of ours: its one call is named as the first of a first change, or the back end might take it twice.
+  // A reference has no client id, so pass an idempotency key in the outbox's format to prevent a duplicate on retry.
   const variables = { conversationId, message: content, ...(!isReference && { backEndId, parentId, parentBackEndId }) };
-  const writing = isReference ? { ...AT_MESSAGE, change: `${backEndId} 1 1` } : AT_MESSAGE;
+  const options = isReference ? { ...NO_ERROR_BANNER, change: `${backEndId} 1 1` } : NO_ERROR_BANNER;
   const result = yield* AuthService.getService().mutate(
     document as Document<Posted, typeof variables>,
     variables,
-    writing,
+    options,
   );
   if (!result.ok) return result;
   if (ready.data.failed?.length) yield* keepFailed(ready.data.failed, message);
   const messageId = Object.values(result.data.conversation)[0]?.messageId;
   if (Number(messageId)) yield* put(conversations.actions.updateMessageId(conversationId, messageId!, backEndId));
   if (isReference) {
-    // The answer names no message. Unless the live copy has replaced the pending one, the newest page brings it.
+    // The response has no message id. Reload the newest page unless a live event has replaced the pending message.
     if (yield* find()) yield* catchUpRoom(conversationId);
     yield* put(conversations.actions.deleteMessage(conversationId, backEndId));
   }
   return result;
 }
 
-/** Nothing is left to do when the text has arrived with the message itself, or with a later edit. */
+/** Sends an edit. Does nothing if the text was already sent with the message itself or with a later edit. */
 function* edit({ conversationId, backEndId }: Extract<Queued, { kind: 'edit' }>): Saga<CallResult> {
   const held = yield* select(conversations.selectors.messageByEitherId, conversationId, backEndId);
   if (!held?.isTextUnsent) return success(undefined);
-  const isNumbered = held.messageId !== backEndId;
-  if (!isNumbered && held.resend) return fail('the message itself was refused');
+  const hasServerId = held.messageId !== backEndId;
+  if (!hasServerId && held.resend) return fail('the message itself was rejected');
   const text = held.data.text ?? '';
-  const name = isNumbered ? { messageId: held.messageId } : { backEndId };
-  const result = yield* AuthService.getService().mutate(UPDATE_MESSAGE, { conversationId, text, ...name }, AT_MESSAGE);
+  const name = hasServerId ? { messageId: held.messageId } : { backEndId };
+  const result = yield* AuthService.getService().mutate(
+    UPDATE_MESSAGE,
+    { conversationId, text, ...name },
+    NO_ERROR_BANNER,
+  );
   if (result.ok) yield* put(conversations.actions.textArrived(backEndId, text));
   return result;
 }
@@ -113,39 +117,38 @@ function* remove({ conversationId, backEndId, messageId }: Extract<Queued, { kin
   return result;
 }
 
-function carryOut(queued: Queued): Saga<CallResult> {
+function execute(queued: Queued): Saga<CallResult> {
   if (queued.kind === 'post') return post(queued);
   if (queued.kind === 'edit') return edit(queued);
   return remove(queued);
 }
 
-/** Milliseconds until a call or an upload is repeated that got lost though the device has a network; the last one holds from then on. */
-const PAUSES = [1000, 3000, 10_000, 30_000];
+/** Backoff between retries of a request or upload that failed while online. The last delay repeats. */
+const RETRY_DELAYS_MS = [1000, 3000, 10_000, 30_000];
 
-/** Waits until what got lost may succeed, or the network or the user is back. */
-function* waitForBetter(attempt: number): Saga {
+/** Waits before a retry: for the app to resume, for the network to return, or for the backoff delay. */
+function* waitBeforeRetry(attempt: number): Saga {
   if (yield* select(app.selectors.isPaused)) yield* take(app.actions.appResume);
   else if (!(yield* select(network.selectors.isConnected))) yield* take(network.actions.networkIsOnline);
-  else yield* untilNextTry(PAUSES[attempt] ?? PAUSES.at(-1));
+  else yield* untilNextTry(RETRY_DELAYS_MS[attempt] ?? RETRY_DELAYS_MS.at(-1));
 }
 
-/** Each conversation has its own queue. A message that the back end has can be deleted without waiting for others to be sent. */
+/** Each conversation has its own queue. Deleting a message that has a server id bypasses that queue. */
 export const queueOf = ({ payload }: ReturnType<typeof actions.enqueueMessage>) =>
   payload.kind === 'delete' && payload.messageId ? `delete ${payload.messageId}` : payload.conversationId;
 
 /**
- * What is written or deleted goes out as soon as the back end can be reached, however long that takes; it takes a message
- * only once. Whatever else happens, a message ends as sent or, when it is refused, with the mark that lets the user send it
- * again, and comes back when it could not be deleted.
+ * Sends a queued message, edit or deletion, retrying until the server is reachable; the requests are idempotent. If the
+ * server rejects it, a message or edit is flagged for resending and a deleted message is restored.
  */
 export function* deliver({ payload: queued }: ReturnType<typeof actions.enqueueMessage>): Saga {
   let isDone = false;
   try {
     for (let attempt = 0; !isDone; attempt += 1) {
-      const result = yield* carryOut(queued);
+      const result = yield* execute(queued);
       isDone = result.ok;
       if (!result.ok && isRefusal(result.error)) return;
-      if (!isDone) yield* waitForBetter(attempt);
+      if (!isDone) yield* waitBeforeRetry(attempt);
     }
   } finally {
     if (queued.kind !== 'delete') yield* put(conversations.actions.setResend(queued.backEndId, !isDone));

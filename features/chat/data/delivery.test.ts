@@ -1,6 +1,6 @@
 /**
- * Two people write to each other while everything goes wrong that can go wrong. `CHAT_SENDS=1000` makes it long; a
- * hundred or so are enough to meet every kind of trouble.
+ * Stress test: two users exchange messages under injected faults. About 100 sends trigger every fault; set
+ * `CHAT_SENDS=1000` for a long run.
  */
 import { shareBackend } from '@/backend/testing';
 import { type RunningApp, startApp } from '@/src/app/testing/startApp';
@@ -16,13 +16,13 @@ type Written = { messageId: string; data: string; user: { userId: string } };
 
 const backend = shareBackend();
 beforeAll(async () => {
-  // Each refused call is noted on the console.
+  // Silence the log line that each rejected request prints.
   jest.spyOn(console, 'info').mockImplementation(() => {});
 });
 
 const pause = (milliseconds: number) => new Promise((done) => setTimeout(done, milliseconds));
 
-/** A conversation with neither a message nor a reference cannot be loaded, so it is about a document. */
+/** Creates a group linked to a document, because a conversation with no message and no reference is not returned. */
 async function createRoom(app: RunningApp, refId: string): Promise<string> {
   const answer = await app.ask<{ conversation: { createGroupConversation: { conversationId: string } } }>(
     `mutation { conversation { createGroupConversation(userIds: ["2"], title: "Trouble", refId: "${refId}") { conversationId } } }`,
@@ -30,7 +30,7 @@ async function createRoom(app: RunningApp, refId: string): Promise<string> {
   return answer.conversation.createGroupConversation.conversationId;
 }
 
-/** Everything that the back end has of a conversation, oldest first. */
+/** Fetches all messages of a conversation from the server, oldest first. */
 async function readAll(app: RunningApp, conversationId: string): Promise<Written[]> {
   const all: Written[] = [];
   while (true) {
@@ -42,7 +42,7 @@ async function readAll(app: RunningApp, conversationId: string): Promise<Written
   }
 }
 
-/** The mark by which a test knows its messages: the text, or the name of the picture. */
+/** Identifies a test message by its text or its image's file name. */
 const markOf = (data: { text?: string | null; attachement?: { payload?: { name?: string | null } | null } | null }) =>
   data.text ?? data.attachement?.payload?.name ?? '';
 const unsent = (app: RunningApp) => Object.values(app.read((state: RootState) => state.conversations.unsentMessages));
@@ -57,7 +57,7 @@ function send(app: RunningApp, conversationId: string, mark: string, isPicture: 
 }
 
 test(
-  `${SENDS} messages arrive once and in order, or wait to be sent again`,
+  `delivers ${SENDS} messages once and in order under injected faults, or flags them for resending`,
   async () => {
     let alice = await startApp({ backend, as: 'adviser@example.com' });
     const theo = await startApp({ backend, as: 'trainer@example.com' });
@@ -85,7 +85,7 @@ test(
       if (number % 40 === 17) await backend.cutSockets();
       if (number % 50 === 31) await backend.expireTokens();
       if (number === Math.floor(SENDS / 2)) {
-        // The app is killed a moment later, with one message on its way and two that wait for their turn.
+        // Kill the app with one message in flight and two queued.
         for (const last of ['one more', 'and another']) {
           sent.push({ mark: last, conversationId, userId: '1' });
           send(alice, conversationId, last, false);

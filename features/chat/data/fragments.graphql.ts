@@ -71,7 +71,7 @@ export const MESSAGE = graphql(
   [PARENT, AUTHOR],
 );
 
-/** The subscriptions select less of a reference than the queries do. */
+/** Like `MESSAGE`, for subscriptions, with fewer fields of `reference`. */
 export const LIVE_MESSAGE = graphql(
   `
     fragment LiveMessage on LiveMessage {
@@ -117,7 +117,7 @@ export const ACTION = graphql(`
   }
 `);
 
-/** What both the list query and the create mutations select of a conversation. */
+/** The conversation fields that the list query and the create mutations share. */
 export const CONVERSATION = graphql(
   `
     fragment Conversation on Conversation {

@@ -8,8 +8,8 @@ import type { Page } from './rooms';
 const { actions, selectors } = conversations;
 const PAGE = 6;
 
-/** Numbers that look drawn by lot and are the same for the same seed. */
-function createDice(seed: number) {
+/** A seeded pseudo-random number generator. */
+function createRandom(seed: number) {
   let state = seed;
   return (sides: number) => {
     state = (Math.imul(state, 1_103_515_245) + 12_345) & 0x7fffffff;
@@ -18,11 +18,11 @@ function createDice(seed: number) {
 }
 
 /**
- * Plays a back end and a phone whose connection comes and goes, while its user scrolls, jumps, leaves and comes back.
- * Whatever has happened, the room shows a piece of the real history with nothing left out.
+ * Randomized test: simulates a server and a flaky connection while the user scrolls, jumps and restarts the app. After
+ * every step, the room must show a contiguous range of the real history.
  */
-test.each([1, 2, 3, 4, 5, 6, 7, 8])('a history never has a hole, game %d', (seed) => {
-  const roll = createDice(seed);
+test.each([1, 2, 3, 4, 5, 6, 7, 8])('the message history never has a gap (seed %d)', (seed) => {
+  const roll = createRandom(seed);
   const written: number[] = [];
   const own = new Set<number>();
   let store = legacy_createStore(rootReducer);
@@ -59,7 +59,7 @@ test.each([1, 2, 3, 4, 5, 6, 7, 8])('a history never has a hole, game %d', (seed
     },
     write2: () => moves.write!(),
     write3: () => moves.write!(),
-    /** The user's own message: its answer comes by another road than live events. */
+    /** The user's own message is confirmed by the mutation's response, even when live events are down. */
     send() {
       const id = nextId;
       own.add(id);
@@ -73,7 +73,7 @@ test.each([1, 2, 3, 4, 5, 6, 7, 8])('a history never has a hole, game %d', (seed
       store.dispatch(actions.updateMessageId('1', String(id), `m${id}`));
       if (isOnline) store.dispatch(actions.addIncomingMessage(writeMessage(id)));
     },
-    /** The user changes an old message; the new text arrives some time later. */
+    /** The user edits an old message; `deliverEdits` sends the new text later. */
     edit() {
       const held = selectors.messageById(store.getState(), ids()[roll(ids().length)]);
       if (held?.received)
@@ -88,7 +88,7 @@ test.each([1, 2, 3, 4, 5, 6, 7, 8])('a history never has a hole, game %d', (seed
         );
     },
     deliverEdits() {
-      for (const message of selectors.messagesOnTheirWay(store.getState())) {
+      for (const message of selectors.sendingMessages(store.getState())) {
         if (!written.includes(Number(message.messageId))) continue;
         store.dispatch(actions.textArrived(message.backEndId!, message.data.text!));
         if (isOnline)
@@ -98,8 +98,8 @@ test.each([1, 2, 3, 4, 5, 6, 7, 8])('a history never has a hole, game %d', (seed
       }
     },
     delete: () => remove(roll(written.length)),
-    takeBack: () => remove(written.length - 1),
-    lose: () => void (isOnline = false),
+    deleteNewest: () => remove(written.length - 1),
+    disconnect: () => void (isOnline = false),
     connect() {
       if (isOnline) return;
       isOnline = true;
@@ -146,25 +146,26 @@ test.each([1, 2, 3, 4, 5, 6, 7, 8])('a history never has a hole, game %d', (seed
   };
 
   const names = Object.keys(moves);
-  const played: string[] = [];
+  const steps: string[] = [];
   for (let turn = 0; turn < 1500; turn += 1) {
     const name = names[roll(names.length)]!;
     moves[name]!();
-    played.push(name);
+    steps.push(name);
     const hasAll = name === 'newest' && isOnline && !selectors.hasNewerMessages(store.getState(), '1');
-    const ghosts = hasAll
+    const deletedButShown = hasAll
       ? ids().filter((id) => id >= (written.at(-PAGE) ?? 0) && !written.includes(id) && !isEdited(id))
       : [];
-    if (ghosts.length > 0) throw new Error(`deleted, and still shown: ${ghosts}\nafter ${played.slice(-12)}`);
-    // What the user has written since stands at the end, whatever has been missed before it.
+    if (deletedButShown.length > 0)
+      throw new Error(`deleted, and still shown: ${deletedButShown}\nafter ${steps.slice(-12)}`);
+    // Ignore the user's own new messages: they are shown at the end even if earlier messages were missed.
     const isAtEnd = !selectors.shownRange(store.getState(), '1').hasNewer;
     const certain = Number(selectors.certainUpTo(store.getState(), '1')?.messageId ?? 0);
-    const isOwnNews = (id: number) => isAtEnd && own.has(id) && id > certain;
+    const isOwnUnverified = (id: number) => isAtEnd && own.has(id) && id > certain;
     const held = ids();
-    const last = held.findIndex((id) => !isOwnNews(id));
+    const last = held.findIndex((id) => !isOwnUnverified(id));
     const shown = (last === -1 ? [] : held.slice(last)).filter((id) => written.includes(id)).reverse();
     const start = written.indexOf(shown[0] ?? 0);
     const real = shown.length > 0 ? written.slice(start, start + shown.length) : [];
-    if (shown.join() !== real.join()) throw new Error(`shown ${shown}\nreal ${real}\nafter ${played.slice(-12)}`);
+    if (shown.join() !== real.join()) throw new Error(`shown ${shown}\nreal ${real}\nafter ${steps.slice(-12)}`);
   }
 });

@@ -7,13 +7,16 @@ import { selectors } from './conversations';
 
 const ROOM = 'conversationRoom';
 
-/** Whether the user is in a conversation's room. It stays the open one under another screen, and its own page opens it without showing a message. */
+/**
+ * Whether the conversation's room is the focused screen. The open conversation id is not enough: it stays set under
+ * other screens, and the conversation's details screen sets it too.
+ */
 export function* isScreenFocused(conversationId: string): Saga<boolean> {
-  const isRoomInFront = (NavigationService.getCurrentRoute()?.name ?? ROOM) === ROOM;
-  return isRoomInFront && (yield* select(conversation.selectors.conversationId)) === conversationId;
+  const isRoomFocused = (NavigationService.getCurrentRoute()?.name ?? ROOM) === ROOM;
+  return isRoomFocused && (yield* select(conversation.selectors.conversationId)) === conversationId;
 }
 
-/** Whether the user has a conversation's newest messages before their eyes: only then does what arrives count as read. */
+/** Whether the conversation's newest messages are on screen. Only then do incoming messages count as read. */
 export function* isBeingRead(conversationId: string): Saga<boolean> {
   if (yield* select(app.selectors.isPaused)) return false;
   return (
@@ -21,17 +24,17 @@ export function* isBeingRead(conversationId: string): Saga<boolean> {
   );
 }
 
-/** Messages that fill a screen, at the least. */
-const IN_VIEW = 5;
+/** The minimum number of messages that fit on a screen. */
+const MIN_VISIBLE_MESSAGES = 5;
 
-/** Whether one of the messages before the user's eyes is about an object, such as a game. */
+/** Whether a visible message refers to the object `refId`, such as a game. */
 export function* isShownInRoom(refId: string): Saga<boolean> {
   const openId = yield* select(conversation.selectors.conversationId);
   if (!openId || !(yield* isBeingRead(openId))) return false;
   const messages = yield* select((state: Parameters<typeof selectors.messageById>[0]) =>
     selectors
       .conversationMessagesIds(state, openId)
-      .slice(0, IN_VIEW)
+      .slice(0, MIN_VISIBLE_MESSAGES)
       .map((id) => selectors.messageById(state, id)),
   );
   return messages.some((message) => message?.reference?.refId === refId);

@@ -1,26 +1,26 @@
-import type { ConversationsState, Part } from './conversationsState';
+import type { ConversationsState, Segment } from './conversationsState';
 import { RoomEditor } from './RoomEditor';
 import { compareMessages, isDeleted, isConfirmed, isOnServer, type Page, roomOf } from './rooms';
 import { addId } from './sortedIds';
 import type { ChatMessage } from './types';
 
-/** Joins pages of the back end to what is held, so that the history never has a hole that nobody knows of. */
+/** Merges pages from the server into the cached history without leaving an undetected gap. */
 class PageEditor extends RoomEditor {
-  /** Nothing changes when the page no longer touches what is held. */
+  /** Returns false and changes nothing when the page is no longer adjacent to the cached history. */
   join(messages: readonly ChatMessage[], page: Page): boolean {
     const sorted = messages.filter((message) => !isDeleted(this.state, message)).sort(compareMessages);
-    const part = this.partFor(sorted, page);
-    if (!part) return false;
-    const first = this.oldest(part);
+    const segment = this.segmentFor(sorted, page);
+    if (!segment) return false;
+    const first = this.oldest(segment);
     const isFirst = !first || (sorted[0] !== undefined && compareMessages(sorted[0], first) <= 0);
-    this.removeGhosts(part, sorted, page);
-    for (const message of sorted) this.put(message, part);
-    if (page.from !== 'newer' && (isFirst || page.isEnd)) this.hasOlder[part] = !page.isEnd;
-    if (part === 'island') this.joinParts(page.from === 'newer' && page.isEnd);
+    this.removeDeletedInPage(segment, sorted, page);
+    for (const message of sorted) this.put(message, segment);
+    if (page.from !== 'newer' && (isFirst || page.isEnd)) this.hasOlder[segment] = !page.isEnd;
+    if (segment === 'island') this.mergeIsland(page.from === 'newer' && page.isEnd);
     return true;
   }
 
-  /** Whether a message lies in the stretch that the newest part covers without a hole. */
+  /** Whether a message is within the gap-free range of the `newest` segment. */
   private isCovered(message: ChatMessage) {
     const [first, { certain }] = [this.oldest('newest'), this];
     return (
@@ -32,27 +32,27 @@ class PageEditor extends RoomEditor {
   }
 
   /**
-   * A piece that ends with the newest message begins here. When messages are missing between what is held and this
-   * piece, what is older goes: all that is left is whole.
+   * Evicts cached messages older than `first` if there may be a gap before it, so that the history stays contiguous.
    */
-  private startAnewAt(first?: ChatMessage, isOldest = false) {
+  private evictBeforeGap(first?: ChatMessage, isOldest = false) {
     const { certain } = this;
     if (!first || isOldest || (certain && compareMessages(first, certain) <= 0)) return;
-    for (const part of ['newest', 'later'] as const) this.letGo(part, (message) => compareMessages(message, first) < 0);
+    for (const segment of ['newest', 'later'] as const)
+      this.evict(segment, (message) => compareMessages(message, first) < 0);
   }
 
-  /** Where a message stands among others that surely follow each other. */
-  private partOf(id: string): 'newest' | 'island' | undefined {
+  /** The gap-free segment that contains a message, if any. */
+  private segmentOf(id: string): 'newest' | 'island' | undefined {
     if (this.holds('newest', id) && this.isCovered(this.get(id)!)) return 'newest';
     return this.holds('island', id) ? 'island' : undefined;
   }
 
-  private partFor(sorted: readonly ChatMessage[], page: Page): 'newest' | 'island' | undefined {
-    if (page.from === 'older' || page.from === 'newer') return this.partOf(page.anchorId);
+  private segmentFor(sorted: readonly ChatMessage[], page: Page): 'newest' | 'island' | undefined {
+    if (page.from === 'older' || page.from === 'newer') return this.segmentOf(page.anchorId);
     const [first, last] = [sorted[0], sorted.at(-1)];
     if (page.from === 'newest') {
       this.removeDeletedEnd(last, page.newestHeld);
-      this.startAnewAt(first, page.isEnd);
+      this.evictBeforeGap(first, page.isEnd);
       this.catchUp(last ?? null, page.isSettled);
       return 'newest';
     }
@@ -60,7 +60,7 @@ class PageEditor extends RoomEditor {
     return last && this.isCovered(last) ? 'newest' : 'island';
   }
 
-  /** Nothing is missing any more up to a message, and with it up to the last one that has come live. */
+  /** Marks the history as gap-free up to `last`, and reveals the live messages that were waiting in `later`. */
   private catchUp(last: ChatMessage | null, isSettled = false) {
     this.certainUpTo = isSettled ? undefined : last;
     this.isBehind = false;
@@ -68,19 +68,19 @@ class PageEditor extends RoomEditor {
   }
 
   /**
-   * The lists tell the ids of the newest messages, newest first. A room that holds all of them, back to what was certain,
-   * has missed nothing, and shows at once what has come live since.
+   * Checks the room against the newest message ids from the list query. If all ids since the last verified message are
+   * cached, nothing was missed and the waiting live messages are shown without loading a page.
    */
   confirm(newestIds: readonly string[], isSettled: boolean) {
     const place = this.certain ? newestIds.indexOf(this.certain.messageId) : -1;
     const since = newestIds.slice(0, place + 1);
     if (place === -1 || !since.every((id) => this.get(id))) return;
-    // Some may be held for another reason, such as a search.
+    // Some of these messages may be cached without being in the history, e.g. search hits.
     for (const id of since) this.ids.newest = addId(this.ids.newest, id, this.compare);
     this.catchUp(this.get(newestIds[0]!)!, isSettled);
   }
 
-  /** What was held when the page was asked for, and would stand after its newest message, has been deleted meanwhile. */
+  /** Removes deleted messages: those cached before the request that are newer than the page's newest message. */
   private removeDeletedEnd(last: ChatMessage | undefined, newestHeld: ChatMessage | undefined) {
     if (!newestHeld) return;
     const isKnown = (message: ChatMessage) => isOnServer(message) && isConfirmed(message);
@@ -90,8 +90,8 @@ class PageEditor extends RoomEditor {
       if (isGone(message)) this.remove(message.messageId);
   }
 
-  /** What should be in a page, and is not, has been deleted meanwhile. */
-  private removeGhosts(part: Part, sorted: readonly ChatMessage[], page: Page) {
+  /** Removes deleted messages: those that are within the page's range but missing from the page. */
+  private removeDeletedInPage(segment: Segment, sorted: readonly ChatMessage[], page: Page) {
     const ids = new Set(sorted.map(({ messageId }) => messageId));
     const anchor = 'anchorId' in page ? this.get(page.anchorId) : undefined;
     const start = page.from === 'newer' ? anchor : sorted[0];
@@ -100,17 +100,17 @@ class PageEditor extends RoomEditor {
     const isAfterStart = (id: string) =>
       (page.from !== 'newer' && page.isEnd) || compareMessages(this.get(id)!, start!) > 0;
     const isBeforeEnd = (id: string) => compareMessages(this.get(id)!, end) < 0;
-    const near = this.ids[part].filter((piece) => isAfterStart(piece.at(-1)!) && isBeforeEnd(piece[0]!)).flat();
+    const near = this.ids[segment].filter((chunk) => isAfterStart(chunk.at(-1)!) && isBeforeEnd(chunk[0]!)).flat();
     for (const id of near)
       if (!ids.has(id) && isAfterStart(id) && isBeforeEnd(id) && isOnServer(this.get(id)!)) this.remove(id);
   }
 
-  /** The island ends when it has grown up to the newest part, or to the newest message. */
-  private joinParts(isAtEnd: boolean) {
+  /** Merges `island` into `newest` once it overlaps that segment or reaches the newest message. */
+  private mergeIsland(isAtEnd: boolean) {
     const island = this.list('island');
     const [start, last] = [island[0], island.at(-1)];
     if (!start || !last || !(isAtEnd || this.isCovered(last))) return;
-    this.startAnewAt(start);
+    this.evictBeforeGap(start);
     if (this.certainUpTo !== undefined && !this.isCovered(last)) this.certainUpTo = last;
     const first = this.oldest('newest');
     if (!first || compareMessages(start, first) <= 0) this.hasOlder.newest = this.hasOlder.island;
@@ -118,10 +118,10 @@ class PageEditor extends RoomEditor {
     this.hasOlder.island = true;
   }
 
-  /** Joins a part to the newest one. */
-  private move(part: 'island' | 'later') {
-    for (const id of this.ids[part].flat()) this.ids.newest = addId(this.ids.newest, id, this.compare);
-    this.ids[part] = [];
+  /** Moves all ids of a segment into `newest`. */
+  private move(segment: 'island' | 'later') {
+    for (const id of this.ids[segment].flat()) this.ids.newest = addId(this.ids.newest, id, this.compare);
+    this.ids[segment] = [];
   }
 }
 

@@ -1,4 +1,4 @@
-/** Where conversations stand: each in one list, newest first. */
+/** Keeps each conversation in exactly one list, sorted newest first. */
 import { without } from '@/src/core/objects';
 import type { ConversationsState } from './conversationsState';
 import { editRoom } from './RoomEditor';
@@ -14,16 +14,16 @@ const LISTS = [
 ] as const;
 type ListName = (typeof LISTS)[number];
 
-/** The named requests that fill the lists. */
+/** Names of the requests that load the conversation lists. */
 export const LIST_REQUESTS = { active: 'load conversations', archived: 'load archive' } as const;
 
 export const isArchived = ({ meStatus }: Pick<ChatConversation, 'meStatus'>) => meStatus === 'ARCHIVED';
 
-/** 0 normal, 1 pinned, 2 fixed by the firm. */
+/** 0: normal, 1: pinned by the user, 2: fixed at the top by the company. */
 export const priorityOf = ({ mePriority }: Pick<ChatConversation, 'mePriority'>) =>
   Number.parseInt(String(mePriority), 10) || 0;
 
-/** Whether the lists hold only what the header's filter lets through; "0" stands for all conversations. */
+/** Whether a header filter is active. `typeId` "0" means all conversations. */
 export const isFiltered = ({ typeId }: ConversationFilter) => Boolean(Number.parseInt(typeId, 10));
 
 function listOf(conversation: ChatConversation): ListName {
@@ -34,7 +34,7 @@ function listOf(conversation: ChatConversation): ListName {
   return priority === 1 ? 'pinnedConversationsIds' : 'fixedConversationsIds';
 }
 
-/** Newest first; the same list when the conversation already stands where it belongs, so that nothing is drawn again. */
+/** Inserts an id, newest first. Returns the same array if it is already in place, to avoid a re-render. */
 function insert(
   state: ConversationsState,
   ids: readonly string[],
@@ -49,8 +49,8 @@ function insert(
 }
 
 /**
- * Whether a conversation that was not loaded with its list shows in it. What a filter lets through only the back end
- * knows; and below the last one listed there may be others that are not loaded yet.
+ * Whether to list a conversation that was loaded on its own. Not while a filter is active, because only the server can
+ * evaluate it, and not below the last listed one, because unloaded conversations may come in between.
  */
 function joinsList(state: ConversationsState, { sortDate }: ChatConversation, name: ListName): boolean {
   if (name === 'archivedConversationsIds' || name === 'commentIds') return true;
@@ -59,7 +59,7 @@ function joinsList(state: ConversationsState, { sortDate }: ChatConversation, na
   return name !== 'conversationsIds' || !last || sortDate > last.sortDate;
 }
 
-/** Stores a conversation, and puts it at its place in the one list where it belongs. */
+/** Stores a conversation and moves it to its sorted position in the right list. */
 export function writeConversation(
   state: ConversationsState,
   conversation: ChatConversation,
@@ -80,7 +80,7 @@ export function writeConversation(
   return listed;
 }
 
-/** Changes a conversation that is held; any other is left alone. */
+/** Updates a cached conversation. Does nothing for an unknown id. */
 export function updateConversation(
   state: ConversationsState,
   conversationId: string,
@@ -91,8 +91,8 @@ export function updateConversation(
 }
 
 /**
- * How many conversations the back end lists before the next page. Archiving or pinning one lowers that number, while one
- * that is listed here but came with no page (unpinned, or still without messages) does not raise it.
+ * The offset of the regular list's next page. Archiving or pinning a conversation lowers it. A conversation that is
+ * listed locally but came with no page (just unpinned, or without messages) does not raise it.
  */
 export function nextSkip({ conversationsIds, conversationsByIds, listEnd }: ConversationsState): number {
   const listed = conversationsIds.flatMap((id) => conversationsByIds[id] ?? []);
@@ -114,8 +114,8 @@ function forget(state: ConversationsState, ids: ReadonlySet<string>): Conversati
 }
 
 /**
- * Keeps the newest conversations of the lists that grow, and forgets all that the back end can give again; what the user
- * has written and not sent stays.
+ * Evicts all but the newest `amount` conversations and comment threads, and shrinks large closed rooms. Drafts and
+ * unsent messages are kept.
  */
 export function crop(state: ConversationsState, amount: number): ConversationsState {
   const isOpen = (id: string) => id === state.activeConversationId;
@@ -142,8 +142,8 @@ export function crop(state: ConversationsState, amount: number): ConversationsSt
   return old.size > 0 ? forget(cropped, old) : cropped;
 }
 
-/** The user has no part in the conversation any more: nothing of it stays. */
-export function abandon(state: ConversationsState, conversationId: string): ConversationsState {
+/** Removes all state of a conversation that the user has left or deleted. */
+export function removeConversation(state: ConversationsState, conversationId: string): ConversationsState {
   const { rooms, drafts, typing, conversationGroups, ...others } = editRoom(state, conversationId, (room) =>
     room.clear(),
   );

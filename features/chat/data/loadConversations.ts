@@ -10,17 +10,17 @@ import type { LoadedConversation } from './conversationLists';
 import * as conversations from './conversations';
 import { FETCH_CONVERSATIONS } from './conversations.graphql';
 import { isFiltered } from './listing';
-import { overtake } from './unread';
+import { mergeLocalState } from './unread';
 import { toConversation } from './wire';
 
 type Variables = VariablesOf<typeof FETCH_CONVERSATIONS>;
-/** `isComplete`: the back end has no more than these. */
-type Answer = { loaded: readonly LoadedConversation[]; isComplete: boolean };
+/** `isComplete`: the server has no further conversations. */
+type Loaded = { loaded: readonly LoadedConversation[]; isComplete: boolean };
 
 const { actions, selectors } = conversations;
 
-/** Asks for conversations and stores their members; nothing when the call fails. */
-function* load(variables: Variables): Saga<Answer | undefined> {
+/** Fetches conversations and stores their members. Returns undefined when the request fails. */
+function* load(variables: Variables): Saga<Loaded | undefined> {
   const since = Date.now();
   const before = yield* select(selectors.conversationsByIds);
   const connection = yield* select(selectors.connection);
@@ -28,25 +28,25 @@ function* load(variables: Variables): Saga<Answer | undefined> {
   if (!result.ok) return undefined;
   const now = yield* select(selectors.conversationsByIds);
   const answered = yield* withWishes(result.data.me.conversations.map(toConversation), since);
-  const loaded = answered.map((each) => overtake(each, before[each.conversationId], now[each.conversationId]));
+  const loaded = answered.map((each) => mergeLocalState(each, before[each.conversationId], now[each.conversationId]));
   yield* put(users.actions.addUsers(loaded.flatMap((conversation) => conversation.users ?? [])));
   if (connection === (yield* select(selectors.connection)))
     yield* put(actions.newestIdsLoaded(loaded, connection.isSettled));
   return { loaded, isComplete: receivedLength(result.data.me.conversations) < (variables.limit ?? Infinity) };
 }
 
-/** Brings one conversation up to date, wherever it is listed. The answer is empty for one without messages, and changes nothing. */
+/** Reloads one conversation. Changes nothing if it has no messages, because the server then omits it. */
 export function* loadConversation(conversationId: string, type?: Variables['type']): Saga<boolean> {
-  const answer = yield* load({ conversationId, type });
-  for (const conversation of answer?.loaded ?? []) yield* put(actions.addConversation(conversation));
-  return answer !== undefined;
+  const response = yield* load({ conversationId, type });
+  for (const conversation of response?.loaded ?? []) yield* put(actions.addConversation(conversation));
+  return response !== undefined;
 }
 
-/** Loads a conversation that the lists lack, even one without messages. One that is not the user's is removed, which closes its room. */
+/** Loads an unlisted conversation, even an empty one. If the user is not a member, removes it and closes its room. */
 export function* loadMissing(conversationId: string): Saga<boolean> {
-  const answer = yield* load({ conversationId, withMessagesOrRef: false });
-  if (!answer) return false;
-  const [found] = answer.loaded;
+  const response = yield* load({ conversationId, withMessagesOrRef: false });
+  if (!response) return false;
+  const [found] = response.loaded;
   yield* put(found ? actions.addConversation(found) : actions.deleteConversationSuccess(conversationId));
   return true;
 }
@@ -54,8 +54,8 @@ export function* loadMissing(conversationId: string): Saga<boolean> {
 const dateOf = ({ lastMessage, times }: LoadedConversation) => lastMessage?.sortDate ?? new Date(times ?? 0).getTime();
 
 /**
- * Loads a list, or with a `limit` the part of it that begins at `skip`. Conversations that stood there and are missing
- * from the answer have been archived, pinned or left on another device: each is asked for by itself.
+ * Loads a list, or one page of it. Cached conversations missing from the response were archived, pinned or left on
+ * another device, so each is then reloaded individually.
  */
 function* loadList(
   listed: readonly string[],
@@ -63,14 +63,14 @@ function* loadList(
   toAction: (loaded: readonly LoadedConversation[]) => Action,
 ): Saga<boolean> {
   const filter = yield* select(selectors.filter);
-  const answer = yield* load(variables);
-  // The lists have been emptied for another filter meanwhile.
-  if (!answer || filter !== (yield* select(selectors.filter))) return false;
-  const { loaded, isComplete } = answer;
+  const response = yield* load(variables);
+  // Drop the response if the filter changed while it was loading.
+  if (!response || filter !== (yield* select(selectors.filter))) return false;
+  const { loaded, isComplete } = response;
   yield* put(toAction(loaded));
   const end = isComplete ? 0 : Math.min(...loaded.map(dateOf));
   const { skip, limit } = variables;
-  // A refresh of the top few conversations does not tell where the loaded list ends.
+  // A refresh of the top few conversations must not move the end of the loaded list.
   if (skip != null && (isComplete || Number(limit) >= selectors.limit()))
     yield* put(actions.listPageLoaded(skip, { sortDate: end, isComplete }));
   const ids = new Set(loaded.map(({ conversationId }) => conversationId));
@@ -80,7 +80,7 @@ function* loadList(
   return true;
 }
 
-/** What the header's filter adds to the question. */
+/** The query variables for the header's filter. */
 function* readFilter(): Saga<Pick<Variables, 'typeId' | 'notion' | 'role'>> {
   const filter = yield* select(selectors.filter);
   const { typeId, notion, role } = filter;
@@ -90,7 +90,7 @@ function* readFilter(): Saga<Pick<Variables, 'typeId' | 'notion' | 'role'>> {
   };
 }
 
-/** One page of the normal list. */
+/** Loads one page of the regular list. */
 export function* loadPage(skip = selectors.skip(), limit = selectors.limit()): Saga<boolean> {
   const filter = yield* readFilter();
   return yield* loadList(
@@ -100,7 +100,7 @@ export function* loadPage(skip = selectors.skip(), limit = selectors.limit()): S
   );
 }
 
-/** The conversations that stand above the others: those that the firm has fixed there, also without a message, and the pinned ones. */
+/** Loads the conversations at the top of the list: those fixed by the company (even empty ones) and pinned ones. */
 export function* loadImportant(): Saga<boolean> {
   const filter = yield* readFilter();
   const [fixed, pinned] = [

@@ -15,9 +15,9 @@ import { compareMessages, type Page } from './rooms';
 import type { ChatMessage, ConversationAction, UserRead } from './types';
 import { toMessage } from './wire';
 
-/** Milliseconds before a load that failed is tried again; they double up to the longest wait. */
-export const RETRY = 2000;
-export const LONGEST_RETRY = 60_000;
+/** Delay before the first retry of a failed load. It doubles up to the maximum below. */
+export const RETRY_DELAY_MS = 2000;
+export const MAX_RETRY_DELAY_MS = 60_000;
 
 type Request = ReturnType<typeof conversation.actions.requestFetchConversation>;
 type Variables = { limit: number; lowerThanMessageId?: string; higherThanMessageId?: string } & Pick<
@@ -25,8 +25,8 @@ type Variables = { limit: number; lowerThanMessageId?: string; higherThanMessage
   'type'
 > &
   conversation.PageParams;
-/** Newest first. */
-type Answer = {
+/** A page of messages, newest first. */
+type Loaded = {
   messages: readonly ChatMessage[];
   userReads: readonly UserRead[];
   actions: readonly ConversationAction[];
@@ -36,14 +36,14 @@ type Answer = {
 const { selectors } = conversations;
 const findConversation = conversations.getConversationByIdSelector();
 
-/** Larger pages, and at most so many, close the gap that a lost connection has left in the open room. */
-const GAP_PAGE = 100;
-const GAP_PAGES = 10;
+/** Page size and page limit for loading the messages that the open room missed while disconnected. */
+const GAP_PAGE_SIZE = 100;
+const MAX_GAP_PAGES = 10;
 
-const EMPTY: Answer = { messages: [], userReads: [], actions: [], isEnd: true };
+const EMPTY: Loaded = { messages: [], userReads: [], actions: [], isEnd: true };
 
-/** Nothing when the call fails; a conversation that is not the user's has no messages. */
-function* load(conversationId: string, variables: Variables): Saga<Answer | undefined> {
+/** Returns undefined when the request fails, and an empty page when the user is not a member. */
+function* load(conversationId: string, variables: Variables): Saga<Loaded | undefined> {
   const before = yield* select(selectors.messages);
   const result = yield* AuthService.getService().query(FETCH_CONVERSATION, { conversationId, ...variables });
   if (!result.ok) return undefined;
@@ -54,14 +54,14 @@ function* load(conversationId: string, variables: Variables): Saga<Answer | unde
   const messages = found.messages.map((wire) => {
     const message = toMessage(wire, members);
     const held = getMessage(now, message.messageId);
-    // A live event has changed it since the page was asked for.
-    const isOvertaken = held?.received && held !== getMessage(before, message.messageId);
-    return held && (isOvertaken || compareObjects(held, message)) ? held : message;
+    // Keep the cached copy if a live event updated it while the page was loading.
+    const isUpdatedLive = held?.received && held !== getMessage(before, message.messageId);
+    return held && (isUpdatedLive || compareObjects(held, message)) ? held : message;
   });
   return { ...found, messages, isEnd: receivedLength(found.messages) < variables.limit };
 }
 
-/** Reloads the previews of the documents that messages refer to: a stored preview may be out of date. The requests are batched. */
+/** Reloads the previews of the documents that messages refer to, as cached ones may be stale. Requests are batched. */
 export function* loadPreviews(messages: readonly ChatMessage[]): Saga {
   const references = messages.flatMap(({ reference, data }) => [
     reference,
@@ -72,8 +72,8 @@ export function* loadPreviews(messages: readonly ChatMessage[]): Saga {
       yield* put(preview.actions.requestLoadDocument(reference.refId));
 }
 
-function* store(conversationId: string, { messages, userReads, actions }: Answer, page: Page): Saga {
-  // The user may have left the conversation meanwhile. An open one has no record until it has a message.
+function* store(conversationId: string, { messages, userReads, actions }: Loaded, page: Page): Saga {
+  // The user may have left the conversation meanwhile. An open one is not in the store until it has a message.
   if (!(yield* select(findConversation, conversationId)) && !(yield* isOpen(conversationId))) return;
   yield* put(conversations.actions.addMessages(conversationId, messages, page));
   const ids = messages.map(({ messageId }) => messageId);
@@ -83,60 +83,62 @@ function* store(conversationId: string, { messages, userReads, actions }: Answer
 }
 
 /**
- * Loads the newest messages and, in up to `more` further pages, those between them and what is held. False when that
- * did not work; what is held then stays as it is.
+ * Loads the newest page, plus up to `more` pages to close the gap to the cached history. Returns false on failure,
+ * leaving the cache unchanged.
  */
 function* loadNewest(conversationId: string, type?: Variables['type'], more = 0): Saga<boolean> {
   const connection = yield* select(selectors.connection);
   const known = yield* select(selectors.certainUpTo, conversationId);
   const newestHeld = yield* select(selectors.newestReceived, conversationId);
-  let answer = yield* load(conversationId, { type, limit: conversation.selectors.limit() });
+  let response = yield* load(conversationId, { type, limit: conversation.selectors.limit() });
   for (
     let page = 0;
-    page < more && answer && !answer.isEnd && known && compareMessages(answer.messages.at(-1)!, known) > 0;
+    page < more && response && !response.isEnd && known && compareMessages(response.messages.at(-1)!, known) > 0;
     page += 1
   ) {
-    const next: Answer | undefined = yield* load(conversationId, {
+    const next: Loaded | undefined = yield* load(conversationId, {
       type,
-      limit: GAP_PAGE,
-      lowerThanMessageId: answer.messages.at(-1)!.messageId,
+      limit: GAP_PAGE_SIZE,
+      lowerThanMessageId: response.messages.at(-1)!.messageId,
     });
-    answer = next && { ...next, messages: [...answer.messages, ...next.messages] };
+    response = next && { ...next, messages: [...response.messages, ...next.messages] };
   }
-  if (!answer) return false;
-  // Events have been missed while the answer was on its way, perhaps after it was written.
+  if (!response) return false;
+  // Load again if live events were missed while the request was in flight: the response may be stale.
   if ((yield* select(selectors.connection)) !== connection && connection.isSettled)
     return yield* loadNewest(conversationId, type, more);
-  yield* store(conversationId, answer, {
+  yield* store(conversationId, response, {
     from: 'newest',
-    isEnd: answer.isEnd,
+    isEnd: response.isEnd,
     isSettled: connection.isSettled,
     newestHeld,
   });
   return true;
 }
 
-export const catchUpRoom = (conversationId: string) => loadNewest(conversationId, undefined, GAP_PAGES);
+export const catchUpRoom = (conversationId: string) => loadNewest(conversationId, undefined, MAX_GAP_PAGES);
 
-/** Reloads the held messages before `ids[0]`; `ids` are newest first. */
+/** Reloads the cached messages older than `ids[0]`. `ids` are sorted newest first. */
 function* reload(conversationId: string, ids: readonly string[]): Saga<boolean> {
   let [anchorId, ...older] = ids;
-  for (let page = 0; page < GAP_PAGES && anchorId && older.length > 0; page += 1) {
-    const limit = Math.min(older.length, GAP_PAGE);
-    const answer: Answer | undefined = yield* load(conversationId, {
+  for (let page = 0; page < MAX_GAP_PAGES && anchorId && older.length > 0; page += 1) {
+    const limit = Math.min(older.length, GAP_PAGE_SIZE);
+    const response: Loaded | undefined = yield* load(conversationId, {
       type: undefined,
       limit,
       lowerThanMessageId: anchorId,
     });
-    if (!answer) return false;
-    yield* store(conversationId, answer, { from: 'older', anchorId, isEnd: answer.isEnd });
-    anchorId = answer.messages.at(-1)?.messageId;
+    if (!response) return false;
+    yield* store(conversationId, response, { from: 'older', anchorId, isEnd: response.isEnd });
+    anchorId = response.messages.at(-1)?.messageId;
     older = older.filter((id) => Number(id) < Number(anchorId));
   }
   return true;
 }
 
-/** After missed events, what is held beyond the newest page may have been edited or deleted. Call it once that page is loaded. */
+/**
+ * Reloads cached messages beyond the newest page, to pick up missed edits and deletions. Call after that page loads.
+ */
 export function* renewRoom(conversationId: string): Saga<boolean> {
   if (!(yield* select(selectors.isRoomStale, conversationId))) return true;
   const connection = yield* select(selectors.connection);
@@ -150,7 +152,7 @@ export function* renewRoom(conversationId: string): Saga<boolean> {
   return true;
 }
 
-/** Loads the messages before the oldest one that the room shows and, in the history around an old message, those after it. */
+/** Loads the next older page and, after a jump to an old message, the next newer page. */
 function* loadNeighbours(conversationId: string, type: Variables['type']): Saga<boolean> {
   const { first, last, hasOlder, hasNewer } = yield* select(selectors.shownRange, conversationId);
   if (!first || !last) return yield* loadNewest(conversationId, type);
@@ -163,12 +165,12 @@ function* loadNeighbours(conversationId: string, type: Variables['type']): Saga<
 }
 
 function* loadAround(conversationId: string, type: Variables['type'], params: conversation.PageParams): Saga<boolean> {
-  const answer = yield* load(conversationId, { type, limit: conversation.selectors.limit(), ...params });
-  if (answer?.messages.length) yield* store(conversationId, answer, { from: 'around' });
-  return answer !== undefined;
+  const response = yield* load(conversationId, { type, limit: conversation.selectors.limit(), ...params });
+  if (response?.messages.length) yield* store(conversationId, response, { from: 'around' });
+  return response !== undefined;
 }
 
-/** How many loads run for a conversation: the room's spinner ends with the last of them. */
+/** Loads in flight per conversation. The room's spinner stops when the last one ends. */
 const running = new Map<string, number>();
 
 function* countLoads(conversationId: string, change: 1 | -1): Saga {
@@ -185,7 +187,7 @@ function* isOpen(conversationId: string): Saga<boolean> {
 const isAround = ({ messagesAround, messagesAroundBackEndId }: conversation.PageParams) =>
   Boolean(messagesAround || messagesAroundBackEndId);
 
-/** Loads of the same kind replace each other; a jump does not end the load of the newest messages. */
+/** A load cancels only an earlier load of the same kind, so a jump does not cancel loading the newest page. */
 export const loadKey = ({ payload: { conversationId, params, skip } }: Request) =>
   `${conversationId} ${isAround(params) ? 'around' : skip ? 'neighbours' : 'newest'}`;
 
@@ -193,7 +195,8 @@ function* loadOnce(conversationId: string, { skip, type, params, extended }: Req
   yield* countLoads(conversationId, 1);
   try {
     if (extended) {
-      // Opened from a link or a notification: the conversation may not be held, and its notifications have done their work.
+      // Opened from a link or notification: load the conversation, which may not be cached, and archive its
+      // notifications.
       const isHeld = () => select(findConversation, conversationId);
       if (!(yield* loadConversation(conversationId))) return false;
       if (!(yield* isHeld()) && !(yield* loadMissing(conversationId))) return false;
@@ -208,12 +211,16 @@ function* loadOnce(conversationId: string, { skip, type, params, extended }: Req
   }
 }
 
-/** Tries again for as long as the conversation is open: the room itself asks only once. */
+/** Retries with backoff while the conversation is open, because the room requests its messages only once. */
 export function* fetchMessages({ payload }: Request): Saga {
   const conversationId = payload.conversationId ?? (yield* select(conversation.selectors.conversationId));
   if (!conversationId || conversationId === '-1') return;
   yield* put(conversations.actions.requestReadMessage(conversationId));
-  for (let wait = RETRY; !(yield* loadOnce(conversationId, payload)); wait = Math.min(2 * wait, LONGEST_RETRY)) {
+  for (
+    let wait = RETRY_DELAY_MS;
+    !(yield* loadOnce(conversationId, payload));
+    wait = Math.min(2 * wait, MAX_RETRY_DELAY_MS)
+  ) {
     yield* untilNextTry(wait);
     if (!(yield* isOpen(conversationId))) return;
   }

@@ -23,7 +23,7 @@ import { toConversation, type WireConversation } from './wire';
 type Request<Name extends keyof typeof actions> = ReturnType<(typeof actions)[Name]>;
 const store = conversations.actions;
 
-/** Shows a conversation that has just been created in the room. */
+/** Opens a newly created conversation in the room. */
 function* open(created: WireConversation): Saga {
   yield* put(users.actions.addUsers(created.users));
   const conversation = toConversation(created);
@@ -35,21 +35,21 @@ function* open(created: WireConversation): Saga {
   yield* put(actions.requestFetchConversation(0));
 }
 
-/** The request of a room whose conversation does not exist yet. */
+/** Name of the request that creates a conversation. The room waits for it. */
 export const NEW_CONVERSATION = 'create conversation';
 
 type Group = Pick<Request<'requestCreateGroupConversation'>['payload'], 'userIds' | 'filters'>;
-/** Asked for again after a lost answer, it is the same conversation. */
+/** Idempotent: a retry after a lost response returns the same one-to-one conversation. */
 const newPair = form('new pair', { send: (userId: string, call) => call(CREATE_MONO_CONVERSATION, { userId }) });
 const newGroup = form('new group', {
   send: ({ userIds, filters }: Group, call) => call(CREATE_GROUP_CONVERSATION, { userIds: [...userIds], ...filters }),
 });
 
-/** Milliseconds between two attempts on a bad line. */
-const PAUSE = 5000;
+/** Delay between retries after a network failure. */
+const RETRY_DELAY_MS = 5000;
 
-/** Asks until the back end has answered: the user may already be writing in the room. */
-function* insist<Content, Answer>(
+/** Retries until the server responds, because the user may already be typing in the room. */
+function* submitWithRetry<Content, Answer>(
   wanted: Form<Content, Answer>,
   about: string,
   content: Content,
@@ -57,12 +57,12 @@ function* insist<Content, Answer>(
   for (;;) {
     const result = yield* submit(wanted, about, content);
     if (result.ok || result.error !== NO_INTERNET) return result;
-    yield* untilNextTry(PAUSE);
+    yield* untilNextTry(RETRY_DELAY_MS);
   }
 }
 
-/** Gives nothing when the room for these people has closed meanwhile: the empty conversation then leaves no trace. */
-function* whileAwaited<Content, Answer>(
+/** Creates a conversation. Returns undefined if the user leaves the room first, so no empty conversation is listed. */
+function* createUnlessLeft<Content, Answer>(
   wanted: Form<Content, Answer>,
   userIds: readonly string[],
   content: Content,
@@ -70,8 +70,8 @@ function* whileAwaited<Content, Answer>(
   const about = userIds.join();
   const isLeft = (action: UnknownAction) =>
     actions.leaveNewConversation.match(action) && action.payload.userIds.join() === about;
-  const { created } = yield* race({ created: call(() => insist(wanted, about, content)), left: take(isLeft) });
-  // What nobody waits for any more is no unsent work.
+  const { created } = yield* race({ created: call(() => submitWithRetry(wanted, about, content)), left: take(isLeft) });
+  // Discard the form, so that a failed or abandoned creation does not count as unsent work.
   if (!created?.ok) yield* put(wanted.write(about));
   return created as CallResult<Answer> | undefined;
 }
@@ -79,7 +79,7 @@ function* whileAwaited<Content, Answer>(
 export function* requestCreateMonoConversation({
   payload: { userId },
 }: Request<'requestCreateMonoConversation'>): Saga<unknown> {
-  const result = yield* whileAwaited(newPair, [userId], userId);
+  const result = yield* createUnlessLeft(newPair, [userId], userId);
   if (!result?.ok) return result;
   const created = result.data.conversation.createMonoConversation;
   Tracker.chat.create('new chat mono creation', { conversationId: created.conversationId, userId });
@@ -90,7 +90,7 @@ export function* requestCreateMonoConversation({
 export function* requestCreateGroupConversation({
   payload: { userIds, filters },
 }: Request<'requestCreateGroupConversation'>): Saga<unknown> {
-  const result = yield* whileAwaited(newGroup, userIds, { userIds, filters });
+  const result = yield* createUnlessLeft(newGroup, userIds, { userIds, filters });
   if (!result?.ok) {
     yield* put(actions.requestCreateGroupConversationFail());
     return result;

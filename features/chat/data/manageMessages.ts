@@ -4,7 +4,7 @@ import { AuthService } from '@/src/services/AuthService';
 import * as app from '@/src/state/app';
 import { actions } from './conversation';
 import * as conversations from './conversations';
-import { nameOf } from './messageChanges';
+import { messageIdsOf } from './messageChanges';
 import { FETCH_ACTIONS, POST_ATTACHEMENT, STAR_MESSAGE } from './messages.graphql';
 import { type ChatMessage, mediaOf } from './types';
 import { toInput } from './uploadAttachements';
@@ -12,9 +12,9 @@ import { toInput } from './uploadAttachements';
 type Request<Name extends keyof typeof actions> = ReturnType<(typeof actions)[Name]>;
 const store = conversations.actions;
 
-/** One that is still on its way is deleted after it has arrived. */
+/** Queues a deletion. A pending message is deleted after it has been sent. */
 export function* enqueueDeletion(message: ChatMessage): Saga {
-  const { messageId, backEndId } = nameOf(message);
+  const { messageId, backEndId } = messageIdsOf(message);
   yield* put(
     actions.enqueueMessage({
       kind: 'delete',
@@ -25,7 +25,7 @@ export function* enqueueDeletion(message: ChatMessage): Saga {
   );
 }
 
-/** The message goes at once, and comes back when the back end refuses. */
+/** Removes the message optimistically. It is restored if the server rejects the deletion. */
 export function* deleteMessage({ payload: { conversationId, messageId } }: Request<'deleteMessage'>): Saga {
   const message = yield* select(conversations.selectors.messageByEitherId, conversationId, messageId);
   if (!message) return;
@@ -45,11 +45,11 @@ export function* setMessagePriority({
   const message = yield* select(conversations.selectors.messageById, messageId || backEndId);
   if (!message) return;
   yield* put(store.setMessagePriority(message.messageId, priority));
-  const result = yield* AuthService.getService().mutate(STAR_MESSAGE, { ...nameOf(message), priority });
+  const result = yield* AuthService.getService().mutate(STAR_MESSAGE, { ...messageIdsOf(message), priority });
   if (!result.ok) yield* put(store.setMessagePriority(message.messageId, message.priority ?? 0));
 }
 
-/** Posts one attachment to several people and conversations, one after the other. */
+/** Posts one attachment to several users and conversations, sequentially. */
 export function* shareMedia({
   payload: { userIds, conversationsIds, attachement, options },
 }: Request<'requestShareMedia'>): Saga {

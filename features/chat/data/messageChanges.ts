@@ -1,4 +1,4 @@
-/** What a user does with messages that are there. It has happened, also when the network comes back only later. */
+/** Forwarding and reporting messages. Both are facts in the outbox, so they also work offline. */
 import { fail } from '@/src/core/callResult';
 import { put, select } from '@/src/core/sagas/effects';
 import type { Saga } from '@/src/core/sagas/watch';
@@ -13,8 +13,8 @@ import type { ChatMessage } from './types';
 
 type Request<Name extends keyof typeof actions> = ReturnType<(typeof actions)[Name]>;
 
-/** The back end knows a message by its number, and by the device's id until it has one. */
-export const nameOf = ({ messageId, backEndId }: ChatMessage) => ({
+/** The ids that identify a message to the server: its server id, if it has one, and its client id. */
+export const messageIdsOf = ({ messageId, backEndId }: ChatMessage) => ({
   messageId: messageId === backEndId ? undefined : messageId,
   backEndId,
 });
@@ -27,11 +27,11 @@ type Forwarded = {
   userIds: readonly string[];
 };
 
-/** The copies reach their conversations as live messages. */
+/** The forwarded copies arrive in their conversations as live messages. */
 const forwarded = fact('messages forwarded', {
   queue: ({ conversationId }: Forwarded) => `forward ${conversationId}`,
   *send({ userIds, conversationTargetIds, messageIds, backEndIds, conversationId }, call) {
-    // One that is still on its way has to arrive first.
+    // A pending message must be sent first. Reporting a network failure makes the outbox retry later.
     for (const backEndId of backEndIds)
       if ((yield* select(selectors.unsentMessage, backEndId))?.isSending) return fail(NETWORK_FAILURE);
     const targets = new Set(conversationTargetIds);
@@ -68,5 +68,5 @@ const reported = fact('message reported', {
 
 export function* reportMessage({ payload: { messageId } }: Request<'reportMessage'>): Saga {
   const message = yield* select(selectors.messageById, messageId);
-  if (message) yield* save(reported, nameOf(message));
+  if (message) yield* save(reported, messageIdsOf(message));
 }

@@ -4,14 +4,14 @@ import { getFullName } from '@/src/core/getFullName';
 import { without } from '@/src/core/objects';
 import { action } from '@/src/core/slice';
 import { isArchived } from './listing';
-import { type ConversationsState, type On, type Root, SAME_LIST } from './conversationsState';
+import { type ConversationsState, type On, type Root, STABLE_ARRAY } from './conversationsState';
 import { allMessages, getMessage, type MessageMap, removeMessage } from './messageMap';
 import { compareMessages } from './rooms';
 import type { ChatConversation, ChatMessage } from './types';
 
-/** How many hits the back end gives at once. */
-export const SEARCH_PAGE = 50;
-/** The named request of the search in messages. */
+/** Search results per page. */
+export const SEARCH_PAGE_SIZE = 50;
+/** Name of the message search request. */
 export const SEARCH_REQUEST = 'search messages';
 
 export const searchActions = {
@@ -20,13 +20,13 @@ export const searchActions = {
     skip,
     conversationId,
   })),
-  /** Dispatched once the hits of a page are stored. */
+  /** Dispatched after a page of search results is stored. */
   searchAnswered: action('message search answered', (search: string, conversationId?: string) => ({
     search,
     conversationId,
   })),
   setLoadingSearch: action('set loading search', (value: boolean | -1 = true) => ({ value })),
-  /** Opens the room at a message; `params` join the route's. */
+  /** Opens the room at a message. `params` are added to the route params. */
   requestGoToMessage: action(
     'go to message',
     (messageId: string, conversationId: string, params: Readonly<Record<string, unknown>> = {}) => ({
@@ -70,22 +70,22 @@ export function markVerified(state: ConversationsState, messages: readonly ChatM
 
 const toLowerCase = (text: string) => text.toLowerCase();
 
-/** A text that is too short to search for, blanks included, gives no test. `read` is how both texts are compared. */
-function matcher(query: string, read = toLowerCase): ((text: string | null | undefined) => boolean) | undefined {
+/** Returns undefined for a query under three characters, spaces included. `normalize` is applied to query and text. */
+function matcher(query: string, normalize = toLowerCase): ((text: string | null | undefined) => boolean) | undefined {
   if (query.length <= 2) return undefined;
-  const wanted = read(query.trim());
-  return (text) => Boolean(text && read(text).includes(wanted));
+  const wanted = normalize(query.trim());
+  return (text) => Boolean(text && normalize(text).includes(wanted));
 }
 
-const NOTHING: readonly never[] = [];
+const EMPTY_LIST: readonly never[] = [];
 const queryOf = (_state: Root, query: string) => query;
 const conversationsOf = (state: Root) => state.conversations.conversationsByIds;
 
-/** The active conversations whose title, description or members match, newest first. */
+/** Selects the active conversations whose title, description or members match the query, newest first. */
 export const createSearchConversationSelector = () =>
   createSelector([conversationsOf, queryOf], (conversations, query): readonly ChatConversation[] => {
     const matches = matcher(query, foldText);
-    if (!matches) return NOTHING;
+    if (!matches) return EMPTY_LIST;
     return Object.values(conversations)
       .filter((conversation) => !isArchived(conversation))
       .filter(
@@ -99,7 +99,7 @@ export const createSearchConversationIdsSelector = () =>
   createSelector(
     [createSearchConversationSelector()],
     (conversations): readonly string[] => conversations.map(({ conversationId }) => conversationId),
-    SAME_LIST,
+    STABLE_ARRAY,
   );
 
 const isPlainText = ({ type, data }: ChatMessage) =>
@@ -121,7 +121,7 @@ function findHits(
   );
 }
 
-/** The held text messages that match, newest first; null for a query that is too short. */
+/** Selects the ids of cached text messages that match the query, newest first; null if the query is too short. */
 export const createSearchMessagesIdsSelector = () =>
   createSelector(
     [
@@ -136,9 +136,9 @@ export const createSearchMessagesIdsSelector = () =>
         ?.filter(({ messageId }) => staleHits[messageId] !== true)
         .sort((one, other) => other.sortDate - one.sortDate || compareMessages(one, other))
         .map(({ messageId }) => messageId) ?? null,
-    SAME_LIST,
+    STABLE_ARRAY,
   );
 
-/** Whether one of these hits may have been edited or deleted while events were missed. */
+/** Whether any of these search hits may have been edited or deleted while live events were missed. */
 export const hasUnverifiedHits = ({ conversations }: Root, ids: readonly string[]) =>
   ids.some((id) => getMessage(conversations.unverifiedMessages, id)?.received);

@@ -2,26 +2,26 @@ import { getFullName } from '@/src/core/getFullName';
 import type { Translate } from '@/src/core/translate';
 import type { ChatMessage, ChatUser, MessageData } from './types';
 
-/** What a message says in words. Some texts are the system's own and come as translation keys. */
+/** A message's display text. The text of some system messages is a translation key. */
 export function messageText(t: Translate, { text, localize }: MessageData): string {
   if (!text) return '';
   return localize ? t(text) : text;
 }
 
-/** The assistant's closing message, which names the expert who has the question now. */
+/** The assistant's closing message, which names the expert that the question was forwarded to. */
 export const expertAskedText = (t: Translate, { profile }: MessageData): string =>
   t('ask_expert_sent') + getFullName({ profile } as ChatUser) + t('ask_expert_sent_end');
 
 type Added = {
   t: Translate;
-  /** The translation key of the line. */
+  /** The system message's translation key. */
   text: string;
   userIds?: readonly (string | number)[] | null;
-  /** Those of them who can be named. */
+  /** The added users whose names are known. */
   users?: readonly ChatUser[] | null;
 };
 
-/** Names up to three people who were added, and counts more. */
+/** Lists up to three added users by name. For more, returns only their count. */
 export function getUsersWording({ t, text, userIds, users }: Added): string {
   const count = userIds?.length ?? 0;
   const names = count <= 3 ? (users ?? []).map((user) => getFullName(user)) : [];

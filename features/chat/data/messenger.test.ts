@@ -1,4 +1,4 @@
-/** What reaches a user: news, what was missed, the history, and what their other devices do. */
+/** Integration tests for receiving: live messages, missed messages, history, and sync between a user's devices. */
 import { shareBackend } from '@/backend/testing';
 import type { RootState } from '@/src/app/store/slices';
 import { find, newest, open, say, SHARED, shown, shareColleagues, texts, written } from '@/src/app/testing/colleagues';
@@ -14,13 +14,13 @@ const { selectors } = conversations;
 const backend = shareBackend();
 let { alice, theo } = shareColleagues(backend);
 
-test('a message shows at once, reaches the other, is read, and all see that', async () => {
+test('shows a message optimistically, delivers it, and shows the read receipt to the sender', async () => {
   open(alice);
   await alice.until(() => texts(alice, 26).length === 26);
   say(alice, 'Hello @Theo Trainer');
   expect(newest(alice)).toMatchObject({ isSending: true, data: { text: 'Hello @Theo Trainer' } });
 
-  // Theo learns of it live or, when he was just connecting, from his list.
+  // Theo gets the message from a live event or, if he was still connecting, from the list query.
   await theo.until(
     () => theo.read(selectors.conversationById, SHARED)!.lastMessage?.data.text === 'Hello @Theo Trainer',
   );
@@ -34,7 +34,7 @@ test('a message shows at once, reaches the other, is read, and all see that', as
   await alice.until(() => alice.read(readers, newest(alice)!.messageId, '1').length === 1);
 });
 
-test('what comes while the reader is further up stays unread until it has come into view', async () => {
+test('keeps a message unread while the user is scrolled up or the app is in the background', async () => {
   const count = () => alice.read(selectors.conversationById, SHARED)!.count;
   open(alice);
   await alice.until(() => count() === 0 && !alice.read(conversation.selectors.loadingMessages));
@@ -45,7 +45,7 @@ test('what comes while the reader is further up stays unread until it has come i
   alice.dispatch(conversations.actions.requestReadMessage(SHARED, true));
   expect(count()).toBe(0);
 
-  // Nor does anybody read while the phone lies in a pocket.
+  // Messages also stay unread while the app is in the background.
   alice.device.moveTo('background');
   say(theo, 'are you there?');
   await alice.until(() => find(alice, 'are you there?') && count() === 1);
@@ -53,7 +53,7 @@ test('what comes while the reader is further up stays unread until it has come i
   await alice.until(() => count() === 0);
 });
 
-test('whoever was typing no longer does once their message is there', async () => {
+test('clears the typing indicator when the message arrives', async () => {
   const whoTypes = conversations.createIsTypingSelector();
   theo.dispatch(conversation.actions.setUserTyping(SHARED, true));
   await alice.until(() => alice.read(whoTypes, SHARED).length === 1);
@@ -62,7 +62,7 @@ test('whoever was typing no longer does once their message is there', async () =
   expect(alice.read(whoTypes, SHARED)).toEqual([]);
 });
 
-test('what is read without a network counts as read when it is back, for the others too', async () => {
+test('sends the read receipt for a message read offline when the network returns', async () => {
   alice.dispatch(conversation.actions.setConversationId('-1'));
   say(theo, 'for the train');
   await alice.until(() => alice.read(selectors.conversationById, SHARED)!.count === 1);
@@ -77,13 +77,13 @@ test('what is read without a network counts as read when it is back, for the oth
   await alice.until(() => alice.read(selectors.conversationById, SHARED)!.count === 0);
 });
 
-test('a message that has come, but cannot be shown yet, stays unread', async () => {
+test('keeps a received message unread while a possible gap before it hides it', async () => {
   const count = () => alice.read(selectors.conversationById, SHARED)!.count;
   open(alice);
   say(alice, 'my own');
   await alice.until(() => find(alice, 'my own')?.received);
   alice.dispatch(conversation.actions.setConversationId('-1'));
-  // Others may be missing before it: the room waits for the back end.
+  // Earlier messages may be missing, so the room hides the new one until the server responds.
   alice.dispatch(conversations.actions.eventsMissed());
   say(theo, 'behind the others');
   await alice.until(() => count() === 1);
@@ -97,7 +97,7 @@ test('a message that has come, but cannot be shown yet, stays unread', async () 
   await alice.until(() => texts(alice, 1)[0] === 'behind the others' && count() === 0);
 });
 
-test('what was written while the connection was away is there when it is back, in the open room and in the lists', async () => {
+test('loads the messages, edits and deletions missed while the WebSocket was down', async () => {
   for (const app of [alice, theo]) {
     open(app);
     await app.until(() => shown(app, 1).length === 1);
@@ -109,7 +109,7 @@ test('what was written while the connection was away is there when it is back, i
   expect(shown(alice, 60)).toEqual(await written(alice, 60));
   expect(shown(theo, 60)).toEqual(await written(theo, 60));
 
-  // Also what has changed further up than the newest page, and in what others quote.
+  // Edits and deletions beyond the newest page are picked up too, also in quoted messages.
   const { messageId, backEndId } = find(theo, 'missed 2')!;
   say(alice, 'What did I miss?', { parentId: messageId, parentBackEndId: backEndId });
   await alice.until(() => newest(alice)?.received);
@@ -122,7 +122,7 @@ test('what was written while the connection was away is there when it is back, i
   expect(quoted()).toBe('nothing');
 });
 
-test('what was edited and deleted during a gap leaves the search, and is renewed when its closed room opens, however many messages have followed', async () => {
+test('drops messages edited or deleted while disconnected from search results, and reloads them when the room opens', async () => {
   for (const app of [alice, theo]) open(app);
   for (const text of ['to edit', 'to delete', 'to keep']) say(theo, text);
   for (const app of [alice, theo]) await app.until(() => find(app, 'to keep')?.received);
@@ -182,7 +182,7 @@ test('live messages without a server id are shown once, counted, and marked as r
   expect(count()).toBe(1);
 });
 
-test('a shared document is shown once, and its preview is reloaded with the live message and with each page', async () => {
+test('shows a shared document once, and reloads its preview with the live message and with each page', async () => {
   const refId = await backend.publish();
   const loads = () => alice.sent(preview.actions.requestLoadDocument).filter(({ docId }) => docId === refId).length;
   alice.dispatch(conversation.actions.setConversationId('-1'));
@@ -196,7 +196,7 @@ test('a shared document is shown once, and its preview is reloaded with the live
   await alice.until(() => loads() > before);
 });
 
-test('a conversation without messages keeps its place and its draft when it is loaded by its id', async () => {
+test('keeps an empty conversation and its draft when it is loaded by id', async () => {
   alice.dispatch(conversation.actions.requestCreateMonoConversation('1777'));
   const created = () =>
     Object.values(alice.read(selectors.conversationsByIds)).find(({ users }) =>
@@ -211,14 +211,14 @@ test('a conversation without messages keeps its place and its draft when it is l
   expect(alice.read(selectors.draft, conversationId)?.draftInput).toBe('Hello');
 });
 
-test('a link to an unknown conversation closes its room and says so', async () => {
+test('closes the room and shows a banner when a link points to an unknown conversation', async () => {
   alice.dispatch(conversation.actions.setConversationId('99999999'));
   alice.dispatch(conversation.actions.requestFetchConversation(0, '99999999', undefined, {}, true));
   await alice.until(() => alice.read(app.selectors.bannerConfig));
   expect(alice.read(app.selectors.bannerConfig)?.text).toBe('conversation_gone');
 });
 
-test('a start from stored state shows what was there, and then what has come', async () => {
+test('shows persisted messages after a restart, then loads the new ones', async () => {
   open(alice);
   await alice.until(
     ({ conversations: { rooms } }) => shown(alice, 26).length === 26 && rooms[SHARED]!.certainUpTo === undefined,
@@ -234,7 +234,7 @@ test('a start from stored state shows what was there, and then what has come', a
   expect(shown(alice, 40)).toEqual((await written(alice, 40)).slice(0, shown(alice, 40).length));
 });
 
-test('the same user’s devices agree: what one reads, pins, archives or leaves', async () => {
+test('syncs read, pinned and archived state between two devices of the same user', async () => {
   const tablet = await startApp({ backend, as: 'adviser@example.com' });
   const held = (app: RunningApp) => app.read((state: RootState) => state.conversations.conversationsByIds[SHARED]);
   await tablet.until(() => held(tablet));
@@ -244,11 +244,11 @@ test('the same user’s devices agree: what one reads, pins, archives or leaves'
   open(alice);
   await tablet.until(() => held(tablet)!.count === 0);
 
-  // Shown at once, and sent when there is a network; what is refused is taken back.
+  // Changes are optimistic: retried after a network failure, rolled back when rejected.
   await backend.failNext('changePriority', 'cut', { times: 2 });
   alice.dispatch(conversation.actions.setPriorityStatus(SHARED, 1));
   expect(alice.read(selectors.pinnedConversationsIds)).toContain(SHARED);
-  // A list that does not know of it yet changes nothing.
+  // A list response that predates the pin must not undo it.
   alice.dispatch(conversations.actions.fetchImportantConversations());
   await backend.failNext('muteConversation', { message: 'not now' });
   const wasMuted = held(alice)!.meMute === true;
@@ -262,7 +262,7 @@ test('the same user’s devices agree: what one reads, pins, archives or leaves'
   await tablet.until(() => tablet.read(selectors.pinnedConversationsIds).includes(SHARED));
 });
 
-test('a colleague whose room was left before it came leaves no empty conversation', async () => {
+test('lists no empty conversation when the user leaves the room before it is created', async () => {
   const isListed = () =>
     Object.values(alice.read(selectors.conversationsByIds)).some(({ users }) =>
       users?.some(({ userId }) => userId === '1234'),
@@ -278,7 +278,7 @@ test('a colleague whose room was left before it came leaves no empty conversatio
   await alice.until(isListed);
 });
 
-test('who is removed from a group leaves its room', async () => {
+test('closes the room of a user who is removed from the group', async () => {
   alice.dispatch(conversation.actions.requestCreateGroupConversation(['2'], { title: 'Surprise for Theo' }));
   await alice.until(() => alice.sent(conversation.actions.requestCreateGroupConversationSuccess).length === 1);
   const id = alice.read(conversation.selectors.conversationId)!;
@@ -291,7 +291,7 @@ test('who is removed from a group leaves its room', async () => {
   expect(texts(theo, 1, id)).toEqual([]);
 });
 
-test('on a bad line a group is made once, and nothing is lost of what is forwarded or who comes and goes', async () => {
+test('creates a group, forwards a message and removes members exactly once on a flaky network', async () => {
   const people = ['2', '1250'];
   const groups = () =>
     Object.values(alice.read(selectors.conversationsByIds)).filter(
@@ -327,7 +327,7 @@ test('on a bad line a group is made once, and nothing is lost of what is forward
   expect(JSON.stringify(history).match(/read this/g)).toHaveLength(1);
 });
 
-test('20,000 messages: back page by page, to an old one at a jump, and on from there', async () => {
+test('pages back through 20,000 messages, jumps to an old one, and pages on from there', async () => {
   const LONG = '8';
   const ids = () => alice.read(selectors.conversationMessagesIds, LONG).map(Number);
   const isWhole = () => ids().every((id, index, all) => index === 0 || all[index - 1] === id + 1);

@@ -1,4 +1,4 @@
-/** What a user sends, changes and deletes, on good days and bad ones. */
+/** Integration tests for sending, editing and deleting messages, with and without network failures. */
 import { shareBackend } from '@/backend/testing';
 import * as auth from '@/features/auth/data/auth';
 import * as onboarding from '@/features/auth/data/onboarding';
@@ -14,11 +14,11 @@ const { selectors } = conversations;
 const backend = shareBackend();
 let { alice, theo } = shareColleagues(backend);
 
-/** Counted from the actions: any call that succeeds clears the banner again. */
+/** Counts "no internet" banners from dispatched actions, because any successful request clears the banner state. */
 const countCuts = () =>
   alice.sent(appState.actions.setBannerConfig).filter(({ config }) => config?.text === NO_INTERNET).length;
 
-test('an edit and a deletion reach the other; one that fails can be tried again, or is taken back', async () => {
+test('delivers edits and deletions, offers to resend a rejected edit, and rolls back a rejected deletion', async () => {
   open(alice);
   open(theo);
   say(alice, 'frist');
@@ -29,7 +29,7 @@ test('an edit and a deletion reach the other; one that fails can be tried again,
   alice.dispatch(conversation.actions.updateMessageText(SHARED, messageId, 'first'));
   await alice.until(() => find(alice, 'first')?.resend);
   expect(find(theo, 'frist')).toBeDefined();
-  // The message says so itself.
+  // No banner: the message shows its own error.
   expect(alice.read(appState.selectors.bannerConfig)).toBeUndefined();
   alice.dispatch(conversation.actions.resendMessage(find(alice, 'first')!));
   await theo.until(() => find(theo, 'first')?.isUpdated);
@@ -44,7 +44,7 @@ test('an edit and a deletion reach the other; one that fails can be tried again,
   await theo.until(() => !find(theo, 'first'));
 });
 
-test('a message can be edited while it is still on its way, and the edit is not lost when it fails', async () => {
+test('allows editing a pending message, and keeps the edit when it is rejected', async () => {
   open(alice);
   await backend.delayNext('PostTextMessage', 200);
   await backend.failNext('updateMessage', { message: 'not now' });
@@ -56,7 +56,7 @@ test('a message can be edited while it is still on its way, and the edit is not 
   await theo.until(() => find(theo, 'final')?.isUpdated && !find(theo, 'draft'));
 });
 
-test('an edit that waits behind another message goes out after a restart, and before what is written then', async () => {
+test('sends a queued edit after a restart, before messages written later', async () => {
   open(alice);
   await backend.failNext('/media/upload', { status: 503 }, { times: 100 });
   alice.device.files.set('file:///slow.jpg', 'slow');
@@ -75,7 +75,7 @@ test('an edit that waits behind another message goes out after a restart, and be
   expect(theo.read(selectors.messageById, shown(theo, 2)[1]!)?.data.attachement).toBeDefined();
 });
 
-test('a gateway’s trouble is not a refusal: the message goes out when it is over', async () => {
+test('retries a message after a 503 instead of marking it as rejected', async () => {
   open(alice);
   await backend.failNext('PostTextMessage', { status: 503 });
   say(alice, 'through the storm');
@@ -83,7 +83,7 @@ test('a gateway’s trouble is not a refusal: the message goes out when it is ov
   expect(alice.sent(conversations.actions.setResend).at(-1)).toMatchObject({ value: false });
 });
 
-test('what is written without a network goes out in order when it is back', async () => {
+test('sends messages written offline in order when the network returns', async () => {
   open(alice);
   alice.device.connect(false);
   const earlier = countCuts();
@@ -95,7 +95,7 @@ test('what is written without a network goes out in order when it is back', asyn
   await theo.until(() => texts(theo, 2).join() === 'underground,from the');
 });
 
-test('what is sent and deleted without a network goes on when the app has been closed meanwhile', async () => {
+test('resumes offline sends and deletions after a restart', async () => {
   open(alice);
   for (const text of ['a slip', 'after it']) say(alice, text);
   await alice.until(() => find(alice, 'a slip')?.received && find(alice, 'after it')?.received);
@@ -121,7 +121,7 @@ test('what is sent and deleted without a network goes on when the app has been c
   expect(shown(alice, 5)).toEqual(await written(alice, 5));
 });
 
-test('a message that is deleted while it is on its way does not come back', async () => {
+test('does not bring back a message that was deleted while pending', async () => {
   open(alice);
   await backend.delayNext('PostTextMessage', 200);
   say(alice, 'a mistake');
@@ -134,7 +134,7 @@ test('a message that is deleted while it is on its way does not come back', asyn
   expect(shown(alice, 5)).toEqual(await written(alice, 5));
 });
 
-test('pictures that could not be uploaded wait in a message of their own', async () => {
+test('moves images that failed to upload into a separate message that can be resent', async () => {
   open(alice);
   const names = ['one', 'two', 'three', 'four'];
   const medias = names.map((name) => ({
@@ -161,12 +161,12 @@ test('pictures that could not be uploaded wait in a message of their own', async
   expect(newest(theo)!.data.attachements![0]!.payload).toMatchObject({ name: 'three', size: '5' });
 });
 
-test('a message that waits when its author signs out is not posted by the next user', async () => {
+test('does not send a queued message as the next user after its author signs out', async () => {
   const phone = await startApp({ backend, as: 'expert@example.com' });
   await phone.until(() => phone.read(selectors.conversationById, '2'));
   await backend.delayNext('PostTextMessage', 300);
   for (const text of ['on its way', 'never sent']) phone.dispatch(conversation.actions.postSendMessage('2', { text }));
-  // By the time of another answer the first message is at the back end, which takes its time.
+  // After this round trip, the first message has reached the server, which is delaying its response.
   await backend.received();
   phone.dispatch(appState.actions.logout());
   await phone.until(({ onboarding }) => onboarding.stepName);

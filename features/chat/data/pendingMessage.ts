@@ -14,7 +14,7 @@ export function* newUserClientId(): Saga<string> {
   return `${yield* select(me.selectors.userId)}_${newClientId()}`;
 }
 
-/** What the back end will make of the content, so that a message looks the same before and after it is sent. */
+/** Builds the `data` that the server will return, so that a message renders the same before and after it is sent. */
 function toData({ text, type, media, medias, reference }: OutgoingContent): MessageData {
   if (reference) return {};
   if (medias) return { text, attachements: medias.map((payload) => ({ payload })), type };
@@ -24,7 +24,7 @@ function toData({ text, type, media, medias, reference }: OutgoingContent): Mess
 
 type Target = { parentId?: string | number | null; parentBackEndId?: string | null };
 
-/** The message replied to, as it is quoted; a message without a number of the back end is named by the device's id alone. */
+/** The ids of the message being replied to. A message without a server id is identified by its client id alone. */
 export function replyTo({ parentId, parentBackEndId }: Target): Pick<Post, keyof Target> {
   const number = String(parentId) === parentBackEndId ? NaN : Number.parseInt(String(parentId), 10);
   return { parentId: number || null, parentBackEndId };
@@ -45,13 +45,13 @@ function* quote({ parentId, parentBackEndId }: Target): Saga<MessageParent | nul
     : null;
 }
 
-/** After the newest message that is held, even when this device's clock is slow. */
+/** A timestamp later than the newest cached message, even when the device's clock is slow. */
 function* nextDate(conversationId: string): Saga<number> {
   const newest = yield* select(conversations.selectors.newestMessage, conversationId);
   return Math.max(Date.now(), (newest?.sortDate ?? 0) + 1);
 }
 
-/** What a message says that is still to be sent. */
+/** Extracts the content to send from an unsent message. */
 export function contentOf({ data, reference }: ChatMessage): OutgoingContent {
   if (reference) return { reference };
   if (data.attachements?.length) return { medias: data.attachements.map(mediaOf), type: data.type ?? 'image' };
@@ -68,7 +68,7 @@ function typeOf({ media, medias, reference }: OutgoingContent): ChatMessage['typ
   return media || medias ? 'ATTACHMENT' : 'TEXT';
 }
 
-/** Shows a message in its conversation before the back end has it. */
+/** Adds an optimistic message to its conversation before it is sent. */
 export function* addMessageBeforePost(pending: PendingMessage): Saga {
   const { content, conversationId, backEndId, isTextUnsent = false } = pending;
   const conversation = yield* select(findConversation, conversationId);
@@ -99,7 +99,7 @@ export function* addMessageBeforePost(pending: PendingMessage): Saga {
   yield* put(conversations.actions.updateConversationCount(conversationId));
 }
 
-/** Shows a message with a new text that the back end does not have yet. */
+/** Applies an edit optimistically, before the server has the new text. */
 export function* showEdit(message: ChatMessage, text: string): Saga {
   const conversation = yield* select(findConversation, message.conversationId);
   const data = withRichText({ ...message.data, text }, conversation?.users);

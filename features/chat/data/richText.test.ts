@@ -9,7 +9,7 @@ const users = [
   { userId: '8', profile: null },
 ];
 
-/** A link is written in angle brackets, a mention as [user id: text]. */
+/** Prints a link as <url>, a mention as [user id: text] and plain text as (text). */
 const parse = (text: string) =>
   parseRichText(text, users)
     .map((part) =>
@@ -37,13 +37,13 @@ test.each([
   ['@Ann Leeds', '[5: @Ann Lee](ds)'],
   ['ask @İrem Kaya, please', '(ask )[9: @İrem Kaya](, please)'],
   ['@J.R. Lee, not @JxRx Lee', '[6: @J.R. Lee](, not @JxRx Lee)'],
-])('"%s" gives %s', (text, parts) => {
+])('parses "%s" as %s', (text, parts) => {
   expect(parse(text)).toBe(parts);
 });
 
-/** A search that goes back and forth would not come back from these within a lifetime. */
+/** These inputs would hang a regular expression with catastrophic backtracking. */
 test.each(['a.', '@Ann Le', '@', 'a./', 'https://a.', '.', '-'])(
-  'no text can hold up the app: "%s" again and again',
+  'parses "%s" repeated 100,000 times without hanging',
   (piece) => {
     for (const end of ['', ' ', '.', '@']) {
       const text = piece.repeat(100_000) + end;

@@ -1,17 +1,17 @@
 import type { ChatUser, MessageData, RichTextPart } from './types';
 
-/** An address and nothing else: a dot inside its host, and only characters that an address may hold. */
+/** A text is a link if it has a dot inside its host and contains only characters that are valid in a URL. */
 const HOST = /^(?:https?:\/\/)?[\w.-]+?\.[\w.-]./;
-const ADDRESS = /^[\w.~:/?#[\]@!$&'()*+,;=-]+$/;
+const URL_CHARACTERS = /^[\w.~:/?#[\]@!$&'()*+,;=-]+$/;
 
-/** `length` as it is written: some letters grow when they are folded. */
+/** `length` is measured before lower-casing, which makes some letters longer. */
 type Name = { userId: string; mention: string; length: number };
 
 const fold = (text: string) => text.toLowerCase();
 
 const indexes = new WeakMap<readonly ChatUser[], ReadonlyMap<string, readonly Name[]>>();
 
-/** Mentions by their first letter, so that an "@" is compared with a few names and not with all. Made once for each list of people. */
+/** Indexes mentions by first letter, so that each "@" is compared with few names. Cached per list of users. */
 function indexNames(users: readonly ChatUser[]): ReadonlyMap<string, readonly Name[]> {
   const known = indexes.get(users);
   if (known) return known;
@@ -27,7 +27,7 @@ function indexNames(users: readonly ChatUser[]): ReadonlyMap<string, readonly Na
   return names;
 }
 
-function cutMentions(text: string, users: readonly ChatUser[]): RichTextPart[] {
+function splitMentions(text: string, users: readonly ChatUser[]): RichTextPart[] {
   const names = indexNames(users);
   const parts: RichTextPart[] = [];
   let done = 0;
@@ -49,13 +49,14 @@ function cutMentions(text: string, users: readonly ChatUser[]): RichTextPart[] {
 }
 
 /**
- * Cuts a message's text into plain parts, mentions of members, and, when it is nothing but an address, a link. It runs
- * on every message that arrives, so its cost grows with the length of the text and no faster, whatever the text is.
+ * Splits a message's text into plain text and mentions, or returns a link if the whole text is a URL. Runs on every
+ * incoming message, so it must take linear time for any input.
  */
 export function parseRichText(text: string, users: readonly ChatUser[] = []): RichTextPart[] {
-  if (ADDRESS.test(text) && HOST.test(text)) return [{ type: 'url', value: text, template: 'HyperLinkTextTemplate' }];
+  if (URL_CHARACTERS.test(text) && HOST.test(text))
+    return [{ type: 'url', value: text, template: 'HyperLinkTextTemplate' }];
   if (!text.includes('@')) return [{ type: 'text', value: text }];
-  return cutMentions(text, users);
+  return splitMentions(text, users);
 }
 
 export const withRichText = (data: MessageData, users?: readonly ChatUser[] | null): MessageData =>

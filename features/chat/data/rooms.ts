@@ -4,10 +4,10 @@ import { lastIds } from './sortedIds';
 import type { ChatMessage, LastMessage } from './types';
 
 /**
- * Messages that the back end gave in one piece: the newest ones, those next to the message `anchorId` on one side of
- * it, or those around a message. `isEnd`: the back end has no more in that direction. `isSettled`: live events have
- * surely arrived since before the page was written. `newestHeld`: the newest message of the back end that was held when
- * the page was asked for.
+ * Describes a contiguous page of messages: the newest ones, those on one side of `anchorId`, or those around a message.
+ * - `isEnd`: the server has no more in that direction.
+ * - `isSettled`: the subscriptions were active before the request, so no later message can have been missed.
+ * - `newestHeld`: the newest confirmed message in the cache when the page was requested.
  */
 export type Page =
   | { from: 'newest'; isEnd?: boolean; isSettled?: boolean; newestHeld?: ChatMessage }
@@ -24,13 +24,13 @@ const EMPTY_ROOM: Room = {
 export const roomOf = (state: ConversationsState, conversationId: string): Room =>
   state.rooms[conversationId] ?? EMPTY_ROOM;
 
-/** Whether more is held than one piece of ids. */
-export const isLarge = ({ ids }: Room) => Object.values(ids).some((pieces) => pieces.length > 1);
+/** Whether any segment of the room has more than one chunk of ids. */
+export const isLarge = ({ ids }: Room) => Object.values(ids).some((chunks) => chunks.length > 1);
 
-/** The part of the history that the room shows. */
-export const shownPart = (room: Room) => (room.ids.island.length > 0 ? 'island' : 'newest');
+/** The segment of the history that the room shows. */
+export const visibleSegment = (room: Room) => (room.ids.island.length > 0 ? 'island' : 'newest');
 
-/** The newest message that is held, or of those that pass the test. */
+/** The newest cached message that passes `test`. */
 export function newestMessage(
   state: ConversationsState,
   conversationId: string,
@@ -44,7 +44,7 @@ export function newestMessage(
     .at(-1);
 }
 
-/** Oldest first; of two that came in the same millisecond, the one that the back end numbered first. */
+/** Sorts messages oldest first. Equal timestamps are ordered by server id. */
 export function compareMessages(one: LastMessage, other: LastMessage): number {
   const byNumber = (Number(one.messageId) || Infinity) - (Number(other.messageId) || Infinity);
   return (
@@ -54,22 +54,22 @@ export function compareMessages(one: LastMessage, other: LastMessage): number {
   );
 }
 
-/** The back end has it, though perhaps not returned it yet. */
+/** Whether the server has the message, even if its copy has not arrived yet. */
 export const isOnServer = ({ received, isSending, resend }: LastMessage) => received || (!isSending && !resend);
 
-/** The key of a message that the back end has not returned yet. */
+/** A message's client id, which is its key until the server returns it. */
 export const clientId = (message: LastMessage) => message.backEndId ?? message.messageId;
 
-/** It has a server id. A live message may arrive without one. */
-export const isNumbered = ({ messageId, backEndId }: LastMessage) => messageId !== backEndId;
+/** Whether the message has a server id. A live message may arrive without one. */
+export const hasServerId = ({ messageId, backEndId }: LastMessage) => messageId !== backEndId;
 
-/** The back end has returned it, or at least its server id. */
-export const isConfirmed = (message: LastMessage) => message.received || isNumbered(message);
+/** Whether the server has returned the message, or at least its server id. */
+export const isConfirmed = (message: LastMessage) => message.received || hasServerId(message);
 
-/** Senders choose their client ids freely, so a client id identifies a message only together with its author and conversation. */
+/** Senders choose client ids freely, so a client id identifies a message only with its author and conversation. */
 export function isSameMessage(one: LastMessage | null | undefined, other: LastMessage): boolean {
   if (!one) return false;
-  if (isNumbered(one) && isNumbered(other)) return one.messageId === other.messageId;
+  if (hasServerId(one) && hasServerId(other)) return one.messageId === other.messageId;
   return (
     one.backEndId === other.backEndId &&
     one.conversationId === other.conversationId &&
@@ -77,6 +77,6 @@ export function isSameMessage(one: LastMessage | null | undefined, other: LastMe
   );
 }
 
-/** The user has deleted it, or somebody else has: a page that was written before must not bring it back. */
+/** Whether a message was deleted here or elsewhere. A stale page must not bring it back. */
 export const isDeleted = ({ deletions, deletedMessageIds }: ConversationsState, message: LastMessage) =>
   isSameMessage(deletions[clientId(message)], message) || deletedMessageIds.includes(message.messageId);

@@ -1,10 +1,10 @@
-import { readDataAddress } from '@/features/media/data/dataAddress';
-import { pictures } from '@/platform/media/pictures';
+import { parseDataUri } from '@/features/media/data/dataUri';
+import { images } from '@/platform/media/images';
 import { call, put, select } from '@/src/core/sagas/effects';
 import type { Saga } from '@/src/core/sagas/watch';
 import { actions, type PendingMessage, type Post } from './conversation';
 import * as conversations from './conversations';
-import { keepPicked } from './keepPicked';
+import { persistPickedFile } from './persistPickedFile';
 import { enqueueDeletion } from './manageMessages';
 import { addMessageBeforePost, contentOf, newUserClientId, replyTo, showEdit } from './pendingMessage';
 import { clientId } from './rooms';
@@ -14,20 +14,20 @@ type Request<Name extends keyof typeof actions> = ReturnType<(typeof actions)[Na
 
 const toPost = (message: PendingMessage): Post => ({ ...message, ...replyTo(message), kind: 'post' });
 
-/** Shows a message at once; it is sent when everything that was sent to the conversation before has had its turn. */
+/** Shows a message optimistically and queues it behind the conversation's earlier messages. */
 function* send(message: PendingMessage): Saga {
   yield* addMessageBeforePost(toPost(message));
   yield* enqueue(message);
 }
 
-/** Should it have arrived before with another text, the new one follows it. */
+/** Queues a message. An edited one is followed by an edit, in case the server already has the old text. */
 function* enqueue(message: PendingMessage): Saga {
   const { conversationId, backEndId, isTextUnsent } = message;
   yield* put(actions.enqueueMessage(toPost(message)));
   if (isTextUnsent) yield* put(actions.enqueueMessage({ kind: 'edit', conversationId, backEndId }));
 }
 
-/** One message for the pictures together, one for each video and file, and one for the text, in this order. */
+/** Splits composer content into messages, in this order: all images together, each video, each file, the text. */
 function splitContent({ text, medias = [], files = [] }: MessageContent): OutgoingContent[] {
   const images = medias.filter(({ type }) => type !== 'video');
   const videos = medias.filter(({ type }) => type === 'video');
@@ -64,7 +64,7 @@ export function* postRecordedAudio({ payload: { audio, ...message } }: Request<'
   yield* send({ ...message, content: { media, type: 'audio' } });
 }
 
-/** Sends one medium that is ready, such as a GIF or a sticker. */
+/** Sends a single attachment, such as a GIF or a sticker. */
 export function* postAttachement({
   payload: { file, addMessagePreview, ...message },
 }: Request<'postAttachement'>): Saga {
@@ -81,11 +81,11 @@ export function* sendDirectMedia({
   payload: { convId, url, attachementInfo, backEndId },
 }: Request<'sendDirectMedia'>): Saga {
   const earlier = mediaOf(attachementInfo);
-  const dimensions = (yield* call(pictures.sizeOf, url)) ?? earlier.dimensions;
-  const mime = readDataAddress(url)?.mime ?? earlier.mime;
+  const dimensions = (yield* call(images.sizeOf, url)) ?? earlier.dimensions;
+  const mime = parseDataUri(url)?.mime ?? earlier.mime;
   const name = mime === earlier.mime ? earlier.name : earlier.name?.replace(/\.\w+$/, '.jpg');
-  // A picture that is held in its own address would be stored with each change of its message.
-  const kept = yield* call(keepPicked, { uri: url, name: name ?? undefined, mime: mime ?? undefined });
+  // Write the data URI to a file, or the whole image would be persisted again with every update of its message.
+  const kept = yield* call(persistPickedFile, { uri: url, name: name ?? undefined, mime: mime ?? undefined });
   const media = {
     ...earlier,
     url: kept?.uri ?? url,
@@ -108,7 +108,7 @@ const toPending = (message: ChatMessage): PendingMessage => ({
   isTextUnsent: message.isTextUnsent,
 });
 
-/** Sends a message again under its own id, so that it cannot be there twice even if it had arrived after all. */
+/** Resends a message with the same client id, so it is not duplicated if the first attempt did arrive. */
 export function* resendMessage({ payload: { message } }: Request<'resendMessage'>): Saga {
   const { conversationId, messageId } = message;
   if (messageId !== clientId(message))
@@ -116,12 +116,9 @@ export function* resendMessage({ payload: { message } }: Request<'resendMessage'
   else yield* send(toPending(message));
 }
 
-/**
- * What was on its way when the app closed goes on, in the order in which it was written. It may have arrived: the back end
- * takes it only once.
- */
+/** Resumes the sends and deletions that were pending when the app closed, in order. The server ignores duplicates. */
 export function* resume(): Saga {
-  for (const message of yield* select(conversations.selectors.messagesOnTheirWay)) {
+  for (const message of yield* select(conversations.selectors.sendingMessages)) {
     const { conversationId, messageId } = message;
     const backEndId = clientId(message);
     if (messageId === backEndId) yield* enqueue(toPending(message));

@@ -1,13 +1,13 @@
 /**
- * Ids in an order, in pieces: one more id copies one piece and the short list of pieces, however many ids there are.
- * `compare` must give a total order, and know every id that is already in the list.
+ * An immutable sorted id list, split into chunks so that an insert copies only one chunk and the list of chunks.
+ * `compare` must be a total order and must accept every id already in the list.
  */
 export type SortedIds = readonly (readonly string[])[];
 type Compare = (a: string, b: string) => number;
 
-const LONGEST = 256;
+const MAX_CHUNK_SIZE = 256;
 
-/** The first index for which `isPast` is true; `length` when there is none. New ids mostly join at the end, so that is tried first. */
+/** Binary search for the first index where `isPast` is true, else `length`. Checks the end first: most ids go there. */
 function firstIndex(length: number, isPast: (index: number) => boolean): number {
   if (length === 0 || !isPast(length - 1)) return length;
   let [low, high] = [0, length - 1];
@@ -19,39 +19,41 @@ function firstIndex(length: number, isPast: (index: number) => boolean): number 
   return low;
 }
 
-const pieceFor = (ids: SortedIds, id: string, compare: Compare) =>
+const chunkFor = (ids: SortedIds, id: string, compare: Compare) =>
   firstIndex(ids.length, (index) => compare(ids[index]!.at(-1)!, id) >= 0);
-const placeIn = (piece: readonly string[], id: string, compare: Compare) =>
-  firstIndex(piece.length, (index) => compare(piece[index]!, id) >= 0);
+const indexIn = (chunk: readonly string[], id: string, compare: Compare) =>
+  firstIndex(chunk.length, (index) => compare(chunk[index]!, id) >= 0);
 
 export function addId(ids: SortedIds, id: string, compare: Compare): SortedIds {
   if (ids.length === 0) return [[id]];
-  const index = Math.min(pieceFor(ids, id, compare), ids.length - 1);
-  const piece = ids[index]!;
-  const place = placeIn(piece, id, compare);
-  if (piece[place] === id) return ids;
-  if (piece.length === LONGEST && place === LONGEST) return [...ids.slice(0, index + 1), [id], ...ids.slice(index + 1)];
-  const longer = [...piece.slice(0, place), id, ...piece.slice(place)];
-  const pieces = longer.length > LONGEST ? [longer.slice(0, LONGEST / 2), longer.slice(LONGEST / 2)] : [longer];
-  return [...ids.slice(0, index), ...pieces, ...ids.slice(index + 1)];
+  const index = Math.min(chunkFor(ids, id, compare), ids.length - 1);
+  const chunk = ids[index]!;
+  const place = indexIn(chunk, id, compare);
+  if (chunk[place] === id) return ids;
+  if (chunk.length === MAX_CHUNK_SIZE && place === MAX_CHUNK_SIZE)
+    return [...ids.slice(0, index + 1), [id], ...ids.slice(index + 1)];
+  const longer = [...chunk.slice(0, place), id, ...chunk.slice(place)];
+  const chunks =
+    longer.length > MAX_CHUNK_SIZE ? [longer.slice(0, MAX_CHUNK_SIZE / 2), longer.slice(MAX_CHUNK_SIZE / 2)] : [longer];
+  return [...ids.slice(0, index), ...chunks, ...ids.slice(index + 1)];
 }
 
 export function removeId(ids: SortedIds, id: string, compare: Compare): SortedIds {
-  const index = pieceFor(ids, id, compare);
-  const piece = ids[index];
-  const place = piece ? placeIn(piece, id, compare) : 0;
-  if (piece?.[place] !== id) return ids;
-  const shorter = [...piece.slice(0, place), ...piece.slice(place + 1)];
+  const index = chunkFor(ids, id, compare);
+  const chunk = ids[index];
+  const place = chunk ? indexIn(chunk, id, compare) : 0;
+  if (chunk?.[place] !== id) return ids;
+  const shorter = [...chunk.slice(0, place), ...chunk.slice(place + 1)];
   return [...ids.slice(0, index), ...(shorter.length > 0 ? [shorter] : []), ...ids.slice(index + 1)];
 }
 
-/** The last `amount` ids, or of those that pass the test, last first. */
+/** The last `amount` ids that pass `test`, in reverse order. */
 export function lastIds(ids: SortedIds, amount: number, test: (id: string) => boolean = () => true): string[] {
   const last: string[] = [];
   for (let index = ids.length - 1; index >= 0 && last.length < amount; index -= 1) {
-    const piece = ids[index]!;
-    for (let place = piece.length - 1; place >= 0 && last.length < amount; place -= 1)
-      if (test(piece[place]!)) last.push(piece[place]!);
+    const chunk = ids[index]!;
+    for (let place = chunk.length - 1; place >= 0 && last.length < amount; place -= 1)
+      if (test(chunk[place]!)) last.push(chunk[place]!);
   }
   return last;
 }

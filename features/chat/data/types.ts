@@ -1,12 +1,12 @@
-/** The messenger's own records, as the store holds them and screens read them. */
+/** The chat's record types, as kept in the store and read by screens. */
 
 export type Grant = { name: string; value: unknown };
 
-/** What a person's row needs; the `users` slice may know more. */
+/** The user fields that a row needs. The `users` slice may have more. */
 export type ChatUser = {
   userId: string;
   shortBio?: string | null;
-  /** In a conversation's members: whether they may read what was written before they joined. */
+  /** For a conversation member: whether they may read messages sent before they joined. */
   convWiewHistory?: boolean | null;
   userGrants?: readonly Grant[] | null;
   profile?: { firstName?: string | null; lastName?: string | null; pic?: string | null } | null;
@@ -29,35 +29,35 @@ export type RichTextPart =
 
 export type MediaType = 'image' | 'video' | 'file' | 'audio' | 'sticker';
 
-/** One picture, video, file or recording. `url` is the local address until it is uploaded. */
+/** An image, video, file or recording. `url` is a local URI until the file is uploaded. */
 export type Media = {
   type?: MediaType | null;
   url?: string | null;
   uri?: string | null;
   name?: string | null;
-  /** As text: bytes, or the length of a recording in milliseconds. */
+  /** A numeric string: the size in bytes or, for a recording, the duration in milliseconds. */
   size?: string | null;
   mime?: string | null;
   dimensions?: { width: number; height: number } | null;
-  /** Where the back end has it already, while the rest of its message is still on the way. */
+  /** The server URL of a file that is already uploaded while its message is still pending. */
   storedUrl?: string;
 };
 
-/** The media stands in `payload`, or its fields stand directly in the attachment: read it with `mediaOf`. */
+/** The media fields are either in `payload` or directly on the attachment. Read them with `mediaOf`. */
 export type MessageAttachment = Media & { payload?: Media | null };
 
-/** What a message says. Other keys are kept as the sender wrote them. */
+/** A message's content. Unknown keys are kept as the sender wrote them. */
 export type MessageData = {
   text?: string | null;
-  /** The text cut into plain parts, links and mentions. */
+  /** The text, split into plain text, links and mentions. */
   richText?: readonly RichTextPart[];
   attachement?: MessageAttachment | null;
-  /** A gallery, in the order picked; `type` is the type of its items. */
+  /** The items of a multi-image message, in the order picked. `type` is the type of these items. */
   attachements?: readonly MessageAttachment[] | null;
   type?: string | null;
   reference?: ChatReference | null;
   references?: readonly ChatReference[] | null;
-  /** A system line: `text` is a translation key, `userIds` the people it names. */
+  /** True for a system message: `text` is a translation key and `userIds` are the users it mentions. */
   isLocalized?: boolean;
   userIds?: readonly (string | number)[];
   [key: string]: unknown;
@@ -65,7 +65,7 @@ export type MessageData = {
 
 export type MessageParent = {
   messageId?: string | null;
-  /** Only in a reply that was written on this device and is still pending. */
+  /** Set only in a pending reply that was written on this device. */
   backEndId?: string | null;
   data: MessageData;
   reference?: ChatReference | null;
@@ -73,8 +73,8 @@ export type MessageParent = {
 };
 
 /**
- * A message has two ids: the back end's `messageId` and the `backEndId` that the sending device chose. Until the back
- * end has answered, both are the device's.
+ * A message has two ids: the server id (`messageId`) and the client id (`backEndId`, chosen by the sending device
+ * despite its name). Until the server responds, both fields hold the client id.
  */
 export type ChatMessage = {
   messageId: string;
@@ -83,7 +83,7 @@ export type ChatMessage = {
   type?: keyof typeof MessageTypes | null;
   data: MessageData;
   date: string | number;
-  /** `date` in milliseconds; what messages are ordered by. */
+  /** `date` in milliseconds. Messages are sorted by it. */
   sortDate: number;
   read?: boolean | null;
   /** 1 for a starred message. */
@@ -94,29 +94,29 @@ export type ChatMessage = {
   reference?: ChatReference | null;
   user?: ChatUser | null;
   isUpdated?: boolean | null;
-  /** The user has changed its text here, and the back end does not have the new one yet. */
+  /** The user edited the text on this device, and the server does not have the new text yet. */
   isTextUnsent?: boolean;
-  /** This is the back end's copy. */
+  /** True for a copy from the server, false for an optimistic one. */
   received: boolean;
   isSending?: boolean;
-  /** It could not be sent; the room offers to send it again. */
+  /** True when sending failed. The room then offers to resend the message. */
   resend?: boolean;
-  /** The local address of the one medium that is being sent. */
+  /** The local URI of the single attachment that is being sent. */
   path?: string | null;
-  /** Only in an entry of a gallery (its id ends in "_index" and a number): the item it stands for. */
+  /** Set only in an entry of a multi-image message (id ending in "_index" and a number): that entry's image. */
   attachement?: MessageAttachment;
-  /** Who has read it and when; loaded for the message's details. */
+  /** Who read the message and when. Loaded for the message's details. */
   readDate?: string | null;
   userReads?: readonly { userId: string; readDate?: string | null; messageId?: string | null }[] | null;
 };
 
-/** A conversation's last message. The list query gives only the title and type of its reference. */
+/** A conversation's last message. The list query returns only the title and type of its reference. */
 export type LastMessage = Omit<ChatMessage, 'reference'> & { reference?: Partial<ChatReference> | null };
 
-/** How far one member has read. */
+/** A member's read receipt. */
 export type UserRead = { userId: string; lastMessageRead?: string | null; messageId?: string | null };
 
-/** Something that the conversation waits for the user to do. */
+/** A task that the user is expected to complete in a conversation. */
 export type ConversationAction = {
   refId: string | null;
   type: string | null;
@@ -126,12 +126,12 @@ export type ConversationAction = {
 };
 
 export type PickedMedia = Readonly<Record<string, unknown>>;
-/** What the composer holds unsent. */
+/** The composer's unsent content. */
 export type Draft = {
   draftInput?: string;
   draftPictures?: readonly PickedMedia[];
   draftFiles?: readonly PickedMedia[];
-  /** The last change came from another window: an open composer follows it. */
+  /** True when the last change came from another browser tab. An open composer then adopts the draft. */
   isFromElsewhere?: boolean;
 };
 
@@ -143,13 +143,13 @@ export type ChatConversation = {
   pic?: string | null;
   times?: string | null;
   status?: string | null;
-  /** Whether the signed-in user has archived it. */
+  /** Whether the signed-in user has archived the conversation. */
   meStatus?: 'ACTIVE' | 'ARCHIVED' | null;
   meMute?: boolean | null;
-  /** 0 normal, 1 pinned, 2 fixed by the firm. */
+  /** 0: normal, 1: pinned by the user, 2: fixed at the top by the company. */
   mePriority?: number | string | null;
   read?: boolean | null;
-  /** Newest first. */
+  /** Ids of the newest messages, newest first. */
   lastMessagesId?: readonly string[] | null;
   /** The last message that the signed-in user has read; "0" for none. */
   lastMessageRead?: string | null;
@@ -158,14 +158,14 @@ export type ChatConversation = {
   users?: readonly ChatUser[] | null;
   actions?: readonly ConversationAction[] | null;
   userReads?: readonly UserRead[];
-  /** Unread messages; -1 when there are more than the back end has counted. */
+  /** The unread count; -1 when the last read message is older than those in `lastMessagesId`. */
   count?: number;
   date?: string | number | null;
-  /** What the lists are ordered by, newest first. */
+  /** The timestamp that the lists are sorted by, newest first. */
   sortDate: number;
 };
 
-/** A counter of the list's filter header. */
+/** A counter in the conversation list's filter header. */
 export type ConversationDashboardEntry = {
   type: string | null;
   typeId: string;
@@ -181,17 +181,17 @@ export type ConversationGroup = Partial<Omit<ChatConversation, 'lastMessage'>> &
   lastMessage: { date: number };
 };
 
-/** What the user sends from the composer. */
+/** The text and attachments sent from the composer. */
 export type MessageContent = { text?: string; medias?: readonly Media[]; files?: readonly Media[] };
 export type ReplyTarget = { parentId?: string | null; parentBackEndId?: string | null };
 
-/** One message on its way; a send of pictures, videos, files and a text gives several. */
+/** The content of one outgoing message. Sending images, videos, files and text together creates several. */
 export type OutgoingContent = {
   text?: string | null;
   type?: string;
   media?: MessageAttachment;
   medias?: readonly Media[];
-  /** What it points to, as much of it as a row shows. */
+  /** The linked object, with the fields that a message row needs. */
   reference?: ChatReference;
 };
 

@@ -1,38 +1,38 @@
 /**
- * What is unread follows from two things that the back end gives with a conversation: the ids of its newest messages,
- * newest first, and the last one that the user has read. Live events keep the two up to date. A live message without a
- * server id is listed under its client id until the server id is known.
+ * The unread count is derived from two conversation fields: the newest message ids (newest first) and the id of the
+ * last read message. Live events keep both up to date. A live message without a server id is listed under its client id
+ * until the server id is known.
  */
 import type { ChatConversation } from './types';
 
-type Window = Pick<ChatConversation, 'lastMessagesId' | 'lastMessageRead'>;
-type Unread = Window & { count: number };
+type ReadState = Pick<ChatConversation, 'lastMessagesId' | 'lastMessageRead'>;
+type Unread = ReadState & { count: number };
 
-const LONGEST = 50;
+const MAX_RECENT_IDS = 50;
 
-/** -1 when the last message read lies further back than the back end tells. */
-export function countUnread({ lastMessagesId, lastMessageRead }: Window): number {
+/** Returns -1 when the last read message is older than all of `lastMessagesId`. */
+export function countUnread({ lastMessagesId, lastMessageRead }: ReadState): number {
   if (!lastMessagesId?.length || !lastMessageRead) return 0;
   return String(lastMessageRead) === '0' ? lastMessagesId.length : lastMessagesId.indexOf(String(lastMessageRead));
 }
 
-const counted = (window: Window): Unread => ({ ...window, count: countUnread(window) });
+const counted = (readState: ReadState): Unread => ({ ...readState, count: countUnread(readState) });
 
-/** A message has arrived. One that comes again, or late, changes nothing. */
+/** Updates the unread state for a new message. Duplicate and out-of-order messages are ignored. */
 export function messageArrived(
-  { lastMessagesId, lastMessageRead }: Window,
+  { lastMessagesId, lastMessageRead }: ReadState,
   messageId: string,
   isRead: boolean,
 ): Partial<Unread> {
   const ids = lastMessagesId ?? [];
   if (ids.includes(messageId) || Number(messageId) <= Number(ids.find(Number))) return {};
   return counted({
-    lastMessagesId: [messageId, ...ids].slice(0, LONGEST),
+    lastMessagesId: [messageId, ...ids].slice(0, MAX_RECENT_IDS),
     lastMessageRead: isRead ? messageId : lastMessageRead || '0',
   });
 }
 
-export function messageRemoved({ lastMessagesId, lastMessageRead }: Window, messageId: string): Partial<Unread> {
+export function messageRemoved({ lastMessagesId, lastMessageRead }: ReadState, messageId: string): Partial<Unread> {
   const place = lastMessagesId?.indexOf(messageId) ?? -1;
   if (place === -1) return {};
   const ids = lastMessagesId!.filter((id) => id !== messageId);
@@ -42,9 +42,9 @@ export function messageRemoved({ lastMessagesId, lastMessageRead }: Window, mess
   });
 }
 
-/** A message that was listed under its client id has got its server id. */
-export function messageNumbered(
-  { lastMessagesId, lastMessageRead }: Window,
+/** Replaces a message's client id with its server id in the unread state. */
+export function serverIdAssigned(
+  { lastMessagesId, lastMessageRead }: ReadState,
   backEndId: string,
   messageId: string,
 ): Partial<Unread> {
@@ -56,9 +56,9 @@ export function messageNumbered(
   });
 }
 
-/** The user has read up to a message, or the newest one, here or on another device. They never go back to having read less. */
+/** Marks messages as read up to `messageId`, by default the newest. The read position never moves backwards. */
 export function readUpTo(
-  { lastMessagesId, lastMessageRead }: Window,
+  { lastMessagesId, lastMessageRead }: ReadState,
   messageId = lastMessagesId?.[0],
 ): Partial<Unread> {
   const ids = lastMessagesId ?? [];
@@ -69,10 +69,10 @@ export function readUpTo(
 }
 
 /**
- * A list was asked for, and before it came live events have changed the conversation: what has arrived meanwhile is laid
- * over the answer, and what the user has read, whether the back end knows it yet or not.
+ * Merges local state into a possibly stale list response: the live messages that arrived while the request was in
+ * flight, and the user's read position.
  */
-export function overtake<C extends Partial<ChatConversation>>(
+export function mergeLocalState<C extends Partial<ChatConversation>>(
   loaded: C,
   before?: ChatConversation,
   now?: ChatConversation,
@@ -82,13 +82,13 @@ export function overtake<C extends Partial<ChatConversation>>(
   const last = loaded.lastMessage;
   const { lastMessagesId, lastMessageRead } = {
     ...now,
-    ...(last?.backEndId && messageNumbered(now, last.backEndId, last.messageId)),
+    ...(last?.backEndId && serverIdAssigned(now, last.backEndId, last.messageId)),
   };
   const isAhead = (now.lastMessage?.sortDate ?? 0) > (last?.sortDate ?? 0);
   const isNewer = (id: string, place: number) =>
     Number(id) ? Number(id) > Number(ids[0] ?? 0) : isAhead && !lastMessagesId!.slice(0, place + 1).includes(ids[0]!);
-  const isNews = (id: string, place: number) => isNewer(id, place) && !before?.lastMessagesId?.includes(id);
-  const arrived = before === now ? [] : (lastMessagesId ?? []).filter(isNews);
+  const isNewArrival = (id: string, place: number) => isNewer(id, place) && !before?.lastMessagesId?.includes(id);
+  const arrived = before === now ? [] : (lastMessagesId ?? []).filter(isNewArrival);
   const current =
     arrived.length > 0 ? { ...loaded, lastMessagesId: [...arrived, ...ids], lastMessage: now.lastMessage } : loaded;
   return lastMessageRead ? { ...current, ...readUpTo(current, lastMessageRead) } : current;

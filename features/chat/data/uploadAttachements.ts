@@ -8,67 +8,67 @@ import { isRefusal } from '@/src/services/graphqlClient';
 import * as conversations from './conversations';
 import type { Media } from './types';
 
-/** Pictures of a gallery that upload side by side, and how many of them show their progress. */
-const BATCH = 3;
-const SHOWN_PROGRESS = 6;
+/** How many images of a message upload in parallel, and how many of them show a progress indicator. */
+const MAX_PARALLEL_UPLOADS = 3;
+const MAX_PROGRESS_INDICATORS = 6;
 
-const isOnline = (address: string) => /^https?:\/\//.test(address);
+const isRemote = (fileUri: string) => /^https?:\/\//.test(fileUri);
 
-function* readSize(address: string): Saga<string | undefined> {
-  const size = yield* call(() => files.size(address).catch(() => undefined));
+function* readSize(fileUri: string): Saga<string | undefined> {
+  const size = yield* call(() => files.size(fileUri).catch(() => undefined));
   return size === undefined ? undefined : String(size);
 }
 
-/** What the back end takes of a medium: pickers and services know more, and it refuses what it does not know. */
+/** Keeps only the media fields of the GraphQL input: pickers add others, and the server rejects unknown fields. */
 export const toInput = ({ type, url, uri, name, size, mime, dimensions }: Media): Media => ({
   ...(type && { type }),
   url: url ?? uri,
   name,
-  // A missing size may come as the text "undefined" or "null".
+  // A missing size may be the string "undefined" or "null".
   size: Number(size) ? String(size) : undefined,
   mime,
   dimensions: dimensions && { width: dimensions.width, height: dimensions.height },
 });
 
-/** What is stored once is remembered with its message: a try that follows sends only the rest. */
+/** Uploads one file and records its URL in the message, so that a retry skips files that are already uploaded. */
 function* store(
   media: Media,
   backEndId: string,
-  toPosted: (address: string) => string,
+  toPosted: (fileUri: string) => string,
   isQuiet = false,
 ): Saga<CallResult<Media>> {
   const fields = toInput(media);
-  const address = fields.url ?? '';
-  if (isOnline(address)) return success(fields);
-  const size = fields.size ?? (yield* readSize(address));
+  const fileUri = fields.url ?? '';
+  if (isRemote(fileUri)) return success(fields);
+  const size = fields.size ?? (yield* readSize(fileUri));
   if (media.storedUrl) return success({ ...fields, size, url: toPosted(media.storedUrl) });
   const stored = yield* uploadFile({
-    media: { uri: address, mime: fields.mime ?? undefined, name: fields.name ?? undefined },
+    media: { uri: fileUri, mime: fields.mime ?? undefined, name: fields.name ?? undefined },
     ignoreStatus: isQuiet,
   });
   if (!stored.ok) return stored;
-  yield* put(conversations.actions.mediaStored(backEndId, address, stored.data));
+  yield* put(conversations.actions.mediaStored(backEndId, fileUri, stored.data));
   return success({ ...fields, size, url: toPosted(stored.data) });
 }
 
-/** A single file is posted with the last part of its address; one that was online before, such as a GIF, with all of it. */
+/** An uploaded single file is posted with its URL's last segment; a remote one, such as a GIF, with its full URL. */
 export const uploadAttachement = (media: Media, backEndId: string) => store(media, backEndId, lastSegment);
 
 /**
- * A gallery in the order picked, and the pictures that can never be uploaded. It fails when some could not be uploaded this
- * time.
+ * Uploads a message's images. Returns the uploaded ones in the order picked and, separately, the permanently failed
+ * ones. Fails as a whole on a temporary error, so that the caller retries.
  */
 export function* uploadAttachements(
   medias: readonly Media[],
   backEndId: string,
 ): Saga<CallResult<{ gallery: readonly Media[]; failed: readonly Media[] }>> {
   const stored: CallResult<Media>[] = [];
-  for (let start = 0; start < medias.length; start += BATCH) {
-    const batch = medias.slice(start, start + BATCH);
+  for (let start = 0; start < medias.length; start += MAX_PARALLEL_UPLOADS) {
+    const batch = medias.slice(start, start + MAX_PARALLEL_UPLOADS);
     stored.push(
       ...(yield* all(
         batch.map((media, index) =>
-          call(store, media, backEndId, (url: string) => url, start + index >= SHOWN_PROGRESS),
+          call(store, media, backEndId, (url: string) => url, start + index >= MAX_PROGRESS_INDICATORS),
         ),
       )),
     );

@@ -1,8 +1,8 @@
 import { mocks } from '@/platform/testing/mocks';
 import { pauseVoice, playVoice, stopPlayer, voicePlayer } from './voicePlayer';
 
-const onGone = jest.fn();
-const play = (owner: string) => playVoice(owner, 'https://example.com/same.mp4', onGone);
+const onError = jest.fn();
+const play = (owner: string) => playVoice(owner, 'https://example.com/same.mp4', onError);
 const states = () => mocks.sounds.map(({ state }) => state);
 
 beforeEach(() => {
@@ -12,24 +12,24 @@ beforeEach(() => {
 });
 afterEach(() => jest.useRealTimers());
 
-test('one voice message plays at a time, and only its own message can end it', () => {
+test('plays one voice message at a time, and ignores a stop from another message', () => {
   play('one');
-  mocks.sounds[0]!.tell({ position: 400, duration: 2000 });
+  mocks.sounds[0]!.reportProgress({ position: 400, duration: 2000 });
   pauseVoice('one');
   play('one');
   expect(voicePlayer.playbackOf('one')).toEqual({ isPaused: false, position: 400, duration: 2000 });
   play('other');
-  // The first message scrolls away.
+  // The first message scrolls off screen and unmounts.
   stopPlayer('one');
   expect(states()).toEqual(['closed', 'playing']);
   expect(voicePlayer.playbackOf('one')).toBeUndefined();
-  mocks.sounds[1]!.tell({ position: 2000, duration: 2000 });
+  mocks.sounds[1]!.reportProgress({ position: 2000, duration: 2000 });
   expect(states()).toEqual(['closed', 'closed']);
 });
 
-test('a recording that makes no sound is given up', () => {
+test('reports an error when playback does not start within the timeout', () => {
   play('one');
   jest.advanceTimersByTime(10_000);
-  expect(onGone).toHaveBeenCalledTimes(1);
+  expect(onError).toHaveBeenCalledTimes(1);
   expect(states()).toEqual(['closed']);
 });

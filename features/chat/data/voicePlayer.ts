@@ -1,16 +1,16 @@
 /**
- * The one player of voice messages in the whole app. Each playback belongs to the message that began it: nobody else pauses
- * or ends it but by beginning another one.
+ * The app's single voice message player. Only the message that started a playback (its `owner`) can pause or stop it;
+ * starting another playback also stops it.
  */
 import { openSound } from '@/platform/media/sound';
 import type { Sound } from '@/platform/media/sound.types';
 
-/** Milliseconds. `duration` is known once it plays. */
+/** Times are in milliseconds. `duration` is known once playback has started. */
 export type Playback = { isPaused: boolean; position: number; duration?: number };
-type PlayingMedia = { owner: string; sound: Sound; playback: Playback; silence?: ReturnType<typeof setTimeout> };
+type PlayingMedia = { owner: string; sound: Sound; playback: Playback; startTimer?: ReturnType<typeof setTimeout> };
 
-/** Milliseconds until a recording that makes no sound counts as gone. */
-const PATIENCE = 10_000;
+/** A recording that has not started playing after this long counts as unavailable. */
+const START_TIMEOUT_MS = 10_000;
 
 const listeners = new Set<() => void>();
 let playingMedia: PlayingMedia | undefined;
@@ -20,45 +20,45 @@ function change(next: PlayingMedia | undefined) {
   for (const listener of listeners) listener();
 }
 
-/** Ends what plays or is paused; with an owner only what belongs to it. */
+/** Stops the current playback. With `owner`, stops it only if it belongs to that owner. */
 export function stopPlayer(owner = playingMedia?.owner) {
   if (!playingMedia || playingMedia.owner !== owner) return;
-  clearTimeout(playingMedia.silence);
+  clearTimeout(playingMedia.startTimer);
   playingMedia.sound.close();
   change(undefined);
 }
 
-/** Begins, or goes on where it was paused. `onGone` hears of a recording that cannot be played. */
-export function playVoice(owner: string, address: string, onGone: () => void) {
+/** Starts or resumes playback. Calls `onError` if the recording cannot be played. */
+export function playVoice(owner: string, uri: string, onError: () => void) {
   if (playingMedia?.owner === owner) {
     playingMedia.sound.play();
     change({ ...playingMedia, playback: { ...playingMedia.playback, isPaused: false } });
     return;
   }
   stopPlayer();
-  const sound = openSound(address, ({ position, duration }) => {
+  const sound = openSound(uri, ({ position, duration }) => {
     if (playingMedia?.sound !== sound) return;
-    clearTimeout(playingMedia.silence);
+    clearTimeout(playingMedia.startTimer);
     if (position >= duration) stopPlayer(owner);
     else change({ ...playingMedia, playback: { ...playingMedia.playback, position, duration } });
   });
-  const silence = setTimeout(() => {
+  const startTimer = setTimeout(() => {
     stopPlayer(owner);
-    onGone();
-  }, PATIENCE);
-  change({ owner, sound, silence, playback: { isPaused: false, position: 0 } });
+    onError();
+  }, START_TIMEOUT_MS);
+  change({ owner, sound, startTimer, playback: { isPaused: false, position: 0 } });
   sound.play();
 }
 
 export function pauseVoice(owner: string) {
   if (playingMedia?.owner !== owner) return;
-  clearTimeout(playingMedia.silence);
+  clearTimeout(playingMedia.startTimer);
   playingMedia.sound.pause();
   change({ ...playingMedia, playback: { ...playingMedia.playback, isPaused: true } });
 }
 
 export const voicePlayer = {
-  /** How a message's playback stands; nothing while it is silent. */
+  /** A message's playback state; undefined when it is neither playing nor paused. */
   playbackOf: (owner: string) => (playingMedia?.owner === owner ? playingMedia.playback : undefined),
   subscribe(listener: () => void) {
     listeners.add(listener);

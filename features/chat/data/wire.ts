@@ -1,4 +1,4 @@
-/** Turns what the back end sends into the messenger's own records; nothing behind this door meets a raw answer. */
+/** Converts server responses to the chat's record types, so that no other code handles raw responses. */
 import { isRecord } from '@/src/core/objects';
 import { parseJson } from '@/src/core/parseJson';
 import type { ResultOf } from '@/src/services/graphql';
@@ -10,7 +10,7 @@ import type { ChatMessage, ChatUser, LastMessage, MessageData } from './types';
 export type WireMessage = ResultOf<typeof LIVE_MESSAGE>;
 export type WireConversation = ResultOf<typeof CONVERSATION> & { lastMessagesId?: readonly string[] };
 
-/** Messages are written by apps of every age: what is not of the form that this one reads is left out. */
+/** Parses a message's JSON data. Any app version may have written it, so malformed fields are dropped. */
 function toData(text: string | null | undefined): MessageData {
   const data = parseJson<unknown>(text, {});
   if (!isRecord(data)) return {};
@@ -22,11 +22,11 @@ function toData(text: string | null | undefined): MessageData {
   return data;
 }
 
-/** The server id or, until there is one, the client id. Empty when the back end sent neither. */
+/** The server id or, until there is one, the client id. Empty when the server sent neither. */
 export const idOf = ({ messageId, backEndId }: Pick<WireMessage, 'messageId' | 'backEndId'>) =>
   Number(messageId) ? String(messageId) : (backEndId ?? '');
 
-/** The fields that every selection of a message has, converted. */
+/** Converts the fields that every message fragment selects. */
 function convert(
   wire: Pick<WireMessage, 'messageId' | 'backEndId' | 'data' | 'date'>,
   users?: readonly ChatUser[] | null,
@@ -41,7 +41,7 @@ function convert(
   };
 }
 
-/** `users` are the people whose mentions are looked for in the text. */
+/** Converts a server message. `users` are the members whose mentions are detected in the text. */
 export function toMessage(wire: WireMessage, users?: readonly ChatUser[] | null): ChatMessage {
   const converted = convert(wire, users);
   const { messageParent: parent, messageParentId } = wire;

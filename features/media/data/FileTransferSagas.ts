@@ -1,4 +1,4 @@
-import { pictures } from '@/platform/media/pictures';
+import { images } from '@/platform/media/images';
 import { type CallResult, fail, success } from '@/src/core/callResult';
 import { AppConstants } from '@/src/core/constants';
 import type { Action } from '@/src/core/slice';
@@ -9,7 +9,7 @@ import { AuthService } from '@/src/services/AuthService';
 import * as app from '@/src/state/app';
 import * as appConfig from '@/src/state/appConfig';
 import * as i18nState from '@/src/state/i18nState';
-import { offerSettings } from './askToTake';
+import { offerSettings } from './cameraPermission';
 import { downloadAttachment, downloadName } from './downloadMedia';
 import { lastSegment } from './fileName';
 import { actions, selectors } from './fileTransfer';
@@ -24,16 +24,16 @@ type Request<Name extends keyof typeof actions> = ReturnType<(typeof actions)[Na
 
 type Shot = CaptureOptions & { uri: string };
 
-/** Milliseconds that the result of a download stays on screen. */
-const BANNER = 3000;
+/** How long the banner with a download's result is shown. */
+const BANNER_DURATION_MS = 3000;
 const UNKNOWN_SIZE = { width: 200, height: 200 };
-/** Of a picked item: kept on the device until its message is sent. */
-const KEPT = -1;
+/** The `mediaId` of a picked file that has no server id and stays on the device until its message is sent. */
+const NO_MEDIA_ID = -1;
 
 const statusIdOf = ({ payload }: Request<'requestTakePictureAndUpload'>) => payload.statusId;
-const isOnItsWay = ({ uri, mediaId }: UploadedMedia) => mediaId === undefined && !uri.startsWith('http');
+const isUploading = ({ uri, mediaId }: UploadedMedia) => mediaId === undefined && !uri.startsWith('http');
 
-/** Shows the tray as loading until the user has chosen; an upload that follows says so again. */
+/** Sets the loading flag while the picker is open. An upload that follows sets it again. */
 function* whileLoading<T>(setLoading: (value: boolean) => Action, choose: () => Promise<T>): Saga<T> {
   yield* put(setLoading(true));
   try {
@@ -43,14 +43,14 @@ function* whileLoading<T>(setLoading: (value: boolean) => Action, choose: () => 
   }
 }
 
-/** What was uploaded goes from where the user saw it when that fails, so they are told. */
+/** Uploads a file and shows an error banner on failure, because the file then disappears from the screen. */
 function* upload(media: UploadedMedia): Saga<string | undefined> {
-  const address = yield* uploadMedia({ media });
-  if (!address) yield* put(app.actions.requestSetBannerConfig({ type: 'error', text: 'upload_failed' }));
-  return address;
+  const storedUrl = yield* uploadMedia({ media });
+  if (!storedUrl) yield* put(app.actions.requestSetBannerConfig({ type: 'error', text: 'upload_failed' }));
+  return storedUrl;
 }
 
-/** Moves files between the device and the back end, for the whole app. */
+/** Picks, uploads and downloads files for the whole app. */
 export class FileTransferSagas {
   static takePicture = withRequest(
     'take picture',
@@ -66,20 +66,22 @@ export class FileTransferSagas {
         return picked;
       }
       yield* put(
-        actions.setPictures(picked.data.map((picture) => ({ ...picture, mediaId: noUpload ? KEPT : undefined }))),
+        actions.setPictures(
+          picked.data.map((picture) => ({ ...picture, mediaId: noUpload ? NO_MEDIA_ID : undefined })),
+        ),
       );
       if (!noUpload) for (const picture of picked.data) yield* put(actions.uploadPicture(picture));
       return picked;
     },
   );
 
-  /** The camera hands in one shot. */
+  /** Adds a photo from the camera to the picked images. */
   static *setCameraPicture({ payload: { item, noUpload } }: Request<'setCameraPicture'>): Saga {
     const mime = item.mime ?? 'image/jpeg';
     const picture: UploadedMedia = {
       uri: item.uri,
       url: item.uri,
-      mediaId: noUpload ? KEPT : undefined,
+      mediaId: noUpload ? NO_MEDIA_ID : undefined,
       mime,
       type: mime,
     };
@@ -87,10 +89,10 @@ export class FileTransferSagas {
     if (!noUpload) yield* put(actions.uploadPicture(picture));
   }
 
-  /** The picture's entry in the tray becomes the stored picture; when the upload fails the entry goes. */
+  /** Uploads a picked image and replaces its entry with the uploaded one. Removes the entry if the upload fails. */
   static *uploadPicture({ payload: { picture } }: Request<'uploadPicture'>): Saga {
     yield* put(actions.setPictureLoading(true));
-    const dimensions = (yield* call(pictures.sizeOf, picture.uri)) ?? UNKNOWN_SIZE;
+    const dimensions = (yield* call(images.sizeOf, picture.uri)) ?? UNKNOWN_SIZE;
     const uri = yield* upload(picture);
     const mime = mimeOf(picture) ?? `image/${uri?.slice(uri.lastIndexOf('.') + 1)}`;
     const size = picture.fileSize ?? picture.size;
@@ -101,13 +103,13 @@ export class FileTransferSagas {
         uri ? { name: lastSegment(uri), uri, type: 'image', mediaId, size, dimensions, mime } : undefined,
       ),
     );
-    yield* put(actions.setPictureLoading((yield* select(selectors.uploadedPictures)).some(isOnItsWay)));
+    yield* put(actions.setPictureLoading((yield* select(selectors.uploadedPictures)).some(isUploading)));
   }
 
   static takeFile = withRequest('take file', {}, function* ({ payload: { noUpload } }: Request<'takeFile'>) {
     const picked = yield* whileLoading(actions.setFileLoading, showDocumentPicker);
     if (!picked.ok) return picked;
-    const file = { ...picked.data, mediaId: noUpload ? KEPT : undefined };
+    const file = { ...picked.data, mediaId: noUpload ? NO_MEDIA_ID : undefined };
     yield* put(actions.setFile(file));
     if (!noUpload) yield* put(actions.uploadFile(file));
     return picked;
@@ -116,16 +118,16 @@ export class FileTransferSagas {
   static *uploadFile({ payload: { file } }: Request<'uploadFile'>): Saga {
     yield* put(actions.setFileLoading(true));
     const uri = yield* upload(file);
-    const { name, size, mediaId = KEPT } = file;
+    const { name, size, mediaId = NO_MEDIA_ID } = file;
     yield* put(
       actions.updateFile(file.uri, uri ? { name, uri, type: 'file', mediaId, size, mime: mimeOf(file) } : undefined),
     );
-    yield* put(actions.setFileLoading((yield* select(selectors.uploadedFiles)).some(isOnItsWay)));
+    yield* put(actions.setFileLoading((yield* select(selectors.uploadedFiles)).some(isUploading)));
   }
 
   /**
-   * One picture, taken now and uploaded. The caller follows it under its status id, which always gets an outcome. There
-   * is one camera: when a request with another id takes it over, the older one has failed.
+   * Takes one photo and uploads it. Always reports success or failure under `statusId`. There is only one camera, so a
+   * request with another id makes this one fail.
    */
   static *takePictureAndUpload({ payload: { options, statusId } }: Request<'requestTakePictureAndUpload'>): Saga {
     yield* put(actions.openCamera(options.side));
@@ -146,7 +148,7 @@ export class FileTransferSagas {
     const stored = (yield* FileTransferSagas.uploadShot({ uri, ...options })) as CallResult<string>;
     yield* put(
       stored.ok
-        ? actions.takePictureAndUploadSuccess(statusId, KEPT, uri, stored.data)
+        ? actions.takePictureAndUploadSuccess(statusId, NO_MEDIA_ID, uri, stored.data)
         : actions.takePictureAndUploadFail(statusId),
     );
   }
@@ -155,14 +157,14 @@ export class FileTransferSagas {
     'upload picture',
     {},
     function* ({ uri, maxSide = AppConstants.MAX_IMAGE_SIZE, quality = 0.85 }: Shot) {
-      const smaller = yield* call(pictures.limit, uri, maxSide, quality);
+      const smaller = yield* call(images.limit, uri, maxSide, quality);
       const url = yield* upload({ uri: smaller, mime: 'image/jpeg', name: 'image.jpg' });
       return url ? success(url) : fail('Error');
     },
   );
 
   static *deleteMedia({ payload: { mediaId } }: Request<'deleteMedia'>): Saga {
-    if (mediaId !== undefined && mediaId !== KEPT)
+    if (mediaId !== undefined && mediaId !== NO_MEDIA_ID)
       yield* AuthService.getService().mutate(DELETE_MEDIA, { mediaId: String(mediaId) });
   }
 
@@ -182,7 +184,7 @@ export class FileTransferSagas {
   private static *sendDownloadMessage(fileName: string, wording: string, id?: string): Saga {
     yield* put(actions.setDownloadedMedia(fileName, wording, id));
     const shown = yield* select(selectors.downloading);
-    yield* delay(BANNER);
+    yield* delay(BANNER_DURATION_MS);
     if ((yield* select(selectors.downloading)) === shown) yield* put(actions.setDownloadedMedia());
   }
 

@@ -6,13 +6,13 @@ import { withRequest } from '@/src/core/sagas/requests';
 import { latest, type Saga, watch } from '@/src/core/sagas/watch';
 import { actions, type GifItem, type GifKind, selectors } from './giphy';
 
-const PAGE = 25;
+const PAGE_SIZE = 25;
 const RATING = 'R';
 export const LOAD_GIFS = 'load gifs';
 
 type Rendition = { url: string; width: number; height: number; size: number };
 
-/** One form in which the service has a picture; its numbers come as texts. */
+/** Parses one rendition of a GIF. The service sends its numbers as strings. */
 function toRendition(raw: unknown): Rendition | undefined {
   const { url, ...texts } = (raw ?? {}) as Record<string, unknown>;
   const [width, height, size] = ['width', 'height', 'size'].map((name) => Number.parseInt(String(texts[name]), 10)) as [
@@ -24,7 +24,7 @@ function toRendition(raw: unknown): Rendition | undefined {
   return { url: url.replace(/\?.*$/s, ''), width, height, size };
 }
 
-/** The lighter of the two forms that are made for lists; nothing when the service has neither. */
+/** Picks the smaller of a GIF's two thumbnail renditions. Returns an empty array if it has neither. */
 function toGif(raw: unknown): readonly GifItem[] {
   const { id, title, images } = (raw ?? {}) as { id?: unknown; title?: unknown; images?: Record<string, unknown> };
   const [wide, high] = [toRendition(images?.fixed_width_downsampled), toRendition(images?.fixed_height_downsampled)];
@@ -41,15 +41,15 @@ function toGif(raw: unknown): readonly GifItem[] {
     : [];
 }
 
-/** Asks the GIF service for one page. Its address holds the key, and is not logged. */
+/** Fetches one page from the GIF service. The URL contains the API key, so it is never logged. */
 async function fetchPage(kind: GifKind, search: string, offset: number) {
-  const question = search ? `search?q=${encodeURIComponent(search)}&` : 'trending?';
-  const address = `${environment.GIPHY_URL}/v1/${kind}/${question}rating=${RATING}&offset=${offset}&limit=${PAGE}&api_key=${environment.GIPHY_KEY}`;
+  const query = search ? `search?q=${encodeURIComponent(search)}&` : 'trending?';
+  const requestUrl = `${environment.GIPHY_URL}/v1/${kind}/${query}rating=${RATING}&offset=${offset}&limit=${PAGE_SIZE}&api_key=${environment.GIPHY_KEY}`;
   try {
-    const response = await fetch(address);
+    const response = await fetch(requestUrl);
     const { data } = parseJson<{ data?: unknown }>(await response.text(), {});
-    if (Array.isArray(data)) return success({ items: data.flatMap(toGif), isComplete: data.length < PAGE });
-    console.warn('the GIF service has refused:', response.status);
+    if (Array.isArray(data)) return success({ items: data.flatMap(toGif), isComplete: data.length < PAGE_SIZE });
+    console.warn('the GIF service rejected the request:', response.status);
     return fail('refused');
   } catch (error) {
     console.warn('the GIF service cannot be reached:', messageOf(error));
@@ -57,7 +57,7 @@ async function fetchPage(kind: GifKind, search: string, offset: number) {
   }
 }
 
-/** Finds moving pictures for the picker. */
+/** Loads GIFs and stickers for the picker. */
 export class GiphySagas {
   static request = withRequest(
     LOAD_GIFS,
@@ -72,7 +72,7 @@ export class GiphySagas {
 
   static *loop(): Saga {
     yield* watch(
-      // A picker that has closed wants no page any more.
+      // `clearGifs` cancels the request in flight when the picker closes.
       latest([actions.requestGifs, actions.clearGifs], (action) =>
         actions.requestGifs.match(action) ? GiphySagas.request(action) : undefined,
       ),

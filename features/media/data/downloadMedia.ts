@@ -1,25 +1,23 @@
 import { downloads } from '@/platform/files/downloads';
 import { type CallResult, fail, messageOf, success } from '@/src/core/callResult';
-import { escapeAddress } from '@/src/services/imageUri';
+import { escapeUrl } from '@/src/services/imageUri';
 import { lastSegment, safeFileName } from './fileName';
 import type { Attachment } from './uploadedMedia';
 
-/** Its own name, else the last part of its address. */
+/** The file name for a download: the attachment's name, or else the last segment of its URL. */
 export const downloadName = ({ payload: { name, url = '' } = {} }: Attachment) =>
-  safeFileName(name || lastSegment(escapeAddress(url)).replace(/[?#].*$/s, ''));
+  safeFileName(name || lastSegment(escapeUrl(url)).replace(/[?#].*$/s, ''));
 
 /**
- * Brings an attachment to the device. Its address and its name come from whoever sent the message: only web addresses
- * are followed, and the name never leads to another folder. True when the device has shown the file itself.
+ * Downloads an attachment. Its URL and name come from the sender and are untrusted: only http(s) URLs are fetched, and
+ * the name is sanitized against path traversal. Resolves to true when the system has displayed the file itself.
  */
 export async function downloadAttachment(attachment: Attachment): Promise<CallResult<boolean>> {
   const { type, payload: { url = '', mime, type: payloadType } = {} } = attachment;
-  if (!/^https?:\/\//i.test(url)) return fail('no web address');
-  const isPicture = ['image', 'video'].includes(type ?? payloadType ?? '');
+  if (!/^https?:\/\//i.test(url)) return fail('not an http(s) URL');
+  const isMedia = ['image', 'video'].includes(type ?? payloadType ?? '');
   try {
-    return success(
-      await downloads.save({ address: escapeAddress(url), name: downloadName(attachment), mime, isPicture }),
-    );
+    return success(await downloads.save({ url: escapeUrl(url), name: downloadName(attachment), mime, isMedia }));
   } catch (error) {
     return fail(messageOf(error));
   }

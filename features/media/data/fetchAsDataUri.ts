@@ -1,33 +1,33 @@
 import { files } from '@/platform/files/files';
-import { pictures } from '@/platform/media/pictures';
+import { images } from '@/platform/media/images';
 import { messageOf } from '@/src/core/callResult';
 import { type ComputedUri, computeUri, type ImageFormat } from '@/src/services/imageUri';
-import { deleteFileFromPath } from './dataAddress';
-import { isDataAddress } from './uploadedMedia';
+import { deleteFileFromPath } from './dataUri';
+import { isDataUri } from './uploadedMedia';
 
-/** By the first character of its Base64 text, which comes from the format's own mark. */
+/** Image formats by the first Base64 character, which encodes the start of the format's magic number. */
 const TYPES: Readonly<Record<string, string>> = { '/': 'jpeg', i: 'png', R: 'gif', U: 'webp' };
-/** Enough for a hosted page, and little enough to hand it over. */
-const COPY = { maxSide: 2048, quality: 0.8 };
+/** Downscaling options: sharp enough for a hosted page, and small enough to pass to the WebView. */
+const DOWNSCALE = { maxSide: 2048, quality: 0.8 };
 
-const withoutQuery = (address: string) => address.replace(/[?#].*$/s, '');
+const withoutQuery = (imageUri: string) => imageUri.replace(/[?#].*$/s, '');
 
-async function readLocal(address: string): Promise<string> {
-  const copy = await pictures.limit(
-    address,
-    COPY.maxSide,
-    COPY.quality,
-    address.startsWith('ph:') ? 'image/heic' : undefined,
+async function readLocal(imageUri: string): Promise<string> {
+  const copy = await images.limit(
+    imageUri,
+    DOWNSCALE.maxSide,
+    DOWNSCALE.quality,
+    imageUri.startsWith('ph:') ? 'image/heic' : undefined,
   );
   try {
     const base64 = await files.read(copy);
     return `data:image/${TYPES[base64[0] ?? ''] ?? 'jpeg'};base64,${base64}`;
   } finally {
-    if (copy !== address) await deleteFileFromPath(copy);
+    if (copy !== imageUri) await deleteFileFromPath(copy);
   }
 }
 
-const toDataAddress = (file: Blob) =>
+const blobToDataUri = (file: Blob) =>
   new Promise<string>((done, fail) => {
     const reader = new FileReader();
     reader.onload = () => done(String(reader.result));
@@ -35,27 +35,30 @@ const toDataAddress = (file: Blob) =>
     reader.readAsDataURL(file);
   });
 
-/** Neither the address in full nor the error itself is logged: they may hold what signs the user in. */
+/** Logs neither the full URL nor the error object, because they may contain an auth token. */
 async function fetchSource({ uri = '', headers, fallback }: ComputedUri): Promise<string | undefined> {
   try {
     const response = await fetch(uri, { headers });
-    if (response.ok) return await toDataAddress(await response.blob());
-    console.warn('a picture was refused:', response.status, withoutQuery(uri));
+    if (response.ok) return await blobToDataUri(await response.blob());
+    console.warn('an image request was rejected:', response.status, withoutQuery(uri));
   } catch (error) {
-    console.warn('a picture could not be fetched:', messageOf(error), withoutQuery(uri));
+    console.warn('an image could not be fetched:', messageOf(error), withoutQuery(uri));
   }
   return fallback && fetchSource(fallback);
 }
 
-/** Any picture that the app can show, as an address that holds the picture itself; nothing when it cannot be had. */
-export async function fetchAsDataUri(address: string, format: ImageFormat = 'smallThumb'): Promise<string | undefined> {
-  if (!address || isDataAddress(address)) return address || undefined;
-  const record = computeUri({ uri: address }, format);
+/** Converts a local or remote image to a data URI. Returns undefined when the image cannot be loaded. */
+export async function fetchAsDataUri(
+  imageUri: string,
+  format: ImageFormat = 'smallThumb',
+): Promise<string | undefined> {
+  if (!imageUri || isDataUri(imageUri)) return imageUri || undefined;
+  const record = computeUri({ uri: imageUri }, format);
   if (/^https?:/i.test(record.uri ?? '')) return fetchSource(record);
   try {
-    return await readLocal(address);
+    return await readLocal(imageUri);
   } catch (error) {
-    console.warn('a picture could not be read:', messageOf(error));
+    console.warn('an image could not be read:', messageOf(error));
     return undefined;
   }
 }

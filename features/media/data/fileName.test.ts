@@ -10,6 +10,6 @@ test.each([
   ['a\u0000b\u202Egnp.exe', 'abgnp.exe'],
   ['', 'file'],
   [`${'x'.repeat(300)}.pdf`, `${'x'.repeat(116)}.pdf`],
-])('a file called %j is saved as %j', (name, expected) => {
+])('sanitizes the file name %j to %j', (name, expected) => {
   expect(safeFileName(name)).toBe(expected);
 });

@@ -1,14 +1,14 @@
-/** What follows the last "/" of an address. */
-export const lastSegment = (address: string) => address.slice(address.lastIndexOf('/') + 1);
+/** The text after the last "/" of a URL. */
+export const lastSegment = (uri: string) => uri.slice(uri.lastIndexOf('/') + 1);
 
-/** Tells files of the same name apart. */
-export const stamp = () => `${Date.now()}${Math.floor(Math.random() * 1000)}`;
+/** A timestamp with random digits, to make file names unique. */
+export const uniqueStamp = () => `${Date.now()}${Math.floor(Math.random() * 1000)}`;
 
-const LONGEST = 120;
+const MAX_NAME_LENGTH = 120;
 
-/** A name from outside as the name of a file, and of nothing but a file: no folders, no control characters, no hidden file. */
+/** Sanitizes an untrusted file name: removes directories, control characters and leading dots. */
 export function safeFileName(name: string): string {
   const [last = ''] = name.split(/[/\\]/).slice(-1);
   const plain = last.replace(/[\p{Cc}\p{Cf}:*?"<>|]/gu, '').replace(/^[.\s]+|[.\s]+$/g, '');
-  return plain.slice(-LONGEST) || 'file';
+  return plain.slice(-MAX_NAME_LENGTH) || 'file';
 }

@@ -9,8 +9,8 @@ const { actions, selectors } = fileTransfer;
 const backend = shareBackend();
 const alice = shareApp(backend);
 
-const tray = () => alice.read(selectors.uploadedPictures);
-/** Puts a picture on the phone and gives its address. */
+const pickedImages = () => alice.read(selectors.uploadedPictures);
+/** Creates an image file on the mock device and returns its URI. */
 function putPicture(name: string) {
   const uri = `file:///photos/${name}`;
   alice.device.media.files.set(uri, Buffer.alloc(50_000, 7));
@@ -21,13 +21,13 @@ const uploads = async () =>
     .filter(({ kind }) => kind === 'upload')
     .map(({ name, content }) => ({ name, ...(content as { size: number }) }));
 
-test('picked pictures are uploaded with their progress, and show under their stored addresses', async () => {
+test('uploads picked images with progress, and replaces their local URIs with server URLs', async () => {
   const uri = putPicture('a.jpg');
   alice.device.media.choice = [{ uri, name: 'a.jpg', size: 50_000, mime: 'image/jpeg' }];
   alice.dispatch(actions.takePicture('launchImageLibrary', { multiple: true }));
-  await alice.until(() => tray()[0]?.uri.startsWith('http') && !alice.read(selectors.loadingPicture));
+  await alice.until(() => pickedImages()[0]?.uri.startsWith('http') && !alice.read(selectors.loadingPicture));
 
-  expect(tray()).toEqual([
+  expect(pickedImages()).toEqual([
     expect.objectContaining({
       type: 'image',
       mime: 'image/jpeg',
@@ -35,7 +35,7 @@ test('picked pictures are uploaded with their progress, and show under their sto
       dimensions: { width: 640, height: 480 },
     }),
   ]);
-  // The tray says that it loads until the last picture is stored.
+  // The loading flag is set while the picker is open, and again until the last image is uploaded.
   expect(alice.sent(actions.setPictureLoading).map(({ value }) => value)).toEqual([true, false, true, false]);
   const steps = alice.sent(actions.setUploadMedia).map(({ value }) => value);
   expect(steps[0]).toBe(0);
@@ -45,26 +45,26 @@ test('picked pictures are uploaded with their progress, and show under their sto
   expect(await uploads()).toEqual([
     { name: expect.stringMatching(/^1_media_\d+\.jpeg$/), size: 50_000, type: 'image/jpeg' },
   ]);
-  const stored = await fetch(tray()[0]!.uri);
+  const stored = await fetch(pickedImages()[0]!.uri);
   expect((await stored.arrayBuffer()).byteLength).toBe(50_000);
   alice.dispatch(actions.setPicture());
 });
 
-test('a token that has ended is renewed and the upload made again; a refused one leaves the tray', async () => {
+test('retries an upload after refreshing an expired token, and removes the image when the upload fails', async () => {
   const picture = { uri: putPicture('b.jpg'), mime: 'image/jpeg' };
   await backend.expireTokens();
   alice.dispatch(actions.setCameraPicture(picture));
-  await alice.until(() => tray()[0]?.uri.startsWith('http'));
+  await alice.until(() => pickedImages()[0]?.uri.startsWith('http'));
 
   await backend.failNext('/media/upload', { status: 200, body: '<html>Welcome to our wireless network</html>' });
   alice.dispatch(actions.setCameraPicture({ ...picture, uri: putPicture('c.jpg') }));
-  await alice.until(() => tray().length === 2);
-  await alice.until(() => tray().length === 1 && !alice.read(selectors.loadingPicture));
+  await alice.until(() => pickedImages().length === 2);
+  await alice.until(() => pickedImages().length === 1 && !alice.read(selectors.loadingPicture));
   expect(alice.read(app.selectors.bannerConfig)?.text).toBe('upload_failed');
   alice.dispatch(actions.setPicture());
 });
 
-test('a document of a kind that the phone does not know keeps its name and is no picture', async () => {
+test('uploads a document of unknown type under its own name, not as an image', async () => {
   alice.device.media.choice = [{ uri: putPicture('plan.sketch'), name: 'plan.sketch', size: 50_000 }];
   alice.dispatch(actions.takeFile());
   const file = () => alice.read(selectors.uploadedFiles)[0];
@@ -76,7 +76,7 @@ test('a document of a kind that the phone does not know keeps its name and is no
   alice.dispatch(actions.setFile());
 });
 
-test('an edited picture that holds its own data is uploaded as the file it is', async () => {
+test('uploads a data URI as a file of the right type and deletes the temporary file', async () => {
   alice.dispatch(
     actions.uploadPicture({
       uri: `data:image/png;base64,${Buffer.alloc(300, 1).toString('base64')}`,
@@ -87,10 +87,10 @@ test('an edited picture that holds its own data is uploaded as the file it is', 
   expect(await uploads()).toEqual([
     { name: expect.stringMatching(/^1_media_\d+\.png$/), size: 300, type: 'image/png' },
   ]);
-  expect([...alice.device.media.files.keys()].filter((address) => address.startsWith('file:///app/'))).toEqual([]);
+  expect([...alice.device.media.files.keys()].filter((uri) => uri.startsWith('file:///app/'))).toEqual([]);
 });
 
-test("the profile gets the picture taken for it, and not a conversation's", async () => {
+test('sets the profile image from the photo taken for it, not from one taken for a conversation', async () => {
   const isOpen = () => alice.read(selectors.connectedCameraOpened);
   alice.dispatch(meProfile.actions.requestUploadPicture('myProfile'));
   await alice.until(isOpen);
@@ -108,13 +108,13 @@ test("the profile gets the picture taken for it, and not a conversation's", asyn
   const { url } = alice.read(selectors.status, 'myProfile');
   await alice.until(() => alice.read(meProfile.selectors.profile).pic === url);
   expect(url).toMatch(/^http/);
-  // Its user has gone on to something else, perhaps, and is not held up.
+  // The UI is not locked: the user may have moved on to another screen.
   expect(
     alice.sent(app.actions.startRequest).findLast(({ requestName }) => requestName === 'update profile')?.lockUI,
   ).toBe(false);
 });
 
-test('whoever changes their mind, or refuses, keeps a tray that is not loading', async () => {
+test('clears the loading flag when the user cancels the picker or denies the camera permission', async () => {
   const end = async () => {
     await alice.until(() => alice.read(app.selectors.request, 'take picture').done);
     return [alice.read(app.selectors.request, 'take picture').message, alice.read(selectors.loadingPicture)];
@@ -132,7 +132,7 @@ test('whoever changes their mind, or refuses, keeps a tray that is not loading',
   expect(await end()).toEqual(['canceled', false]);
 });
 
-test('a download keeps its name and nothing but its name, and only web addresses are followed', async () => {
+test('sanitizes the file name of a download, and downloads only http(s) URLs', async () => {
   const download = async (payload: object) => {
     alice.dispatch(actions.downloadMedia({ type: 'file', payload }, 'x'));
     await alice.until(() => alice.read(selectors.downloading).wording !== null);
@@ -145,7 +145,7 @@ test('a download keeps its name and nothing but its name, and only web addresses
   );
   expect(await download({ url: 'https://example.com/x%20y', name: '../../state.db' })).toBe('download_success');
   expect(await download({ url: 'file:///data/secrets', name: 'a' })).toBe('download_fail');
-  expect(alice.device.media.downloaded.map(({ address, name }) => [address, name])).toEqual([
+  expect(alice.device.media.downloaded.map(({ url, name }) => [url, name])).toEqual([
     ['https://example.com/a%20b/report.pdf?v=2', 'report.pdf'],
     ['https://example.com/x%20y', 'state.db'],
   ]);

@@ -9,10 +9,10 @@ import {
   progressKey,
   replaceMedia,
   type UploadedMedia,
-  withoutPlace,
+  withoutIndex,
 } from './uploadedMedia';
 
-/** How a request to take one picture and upload it went, under the id that its caller chose. */
+/** The status of a request to take and upload one photo, stored under an id that the caller chooses. */
 export type UploadStatus = {
   started: boolean;
   done: boolean;
@@ -20,28 +20,28 @@ export type UploadStatus = {
   succeeded: boolean;
   canceled: boolean;
   error: boolean;
-  /** The stored picture's address; "" until it has one. */
+  /** The uploaded image's URL; "" until the upload succeeds. */
   url: string;
-  /** The picture on the device, while it uploads and after it has. */
+  /** The image's local URI, during and after the upload. */
   localUrl: string;
 };
 
-/** Files on their way to and from the back end, for the whole app. Nothing of it is stored. */
+/** The app's uploads and downloads. Not persisted. */
 export type FileTransferState = {
   status: Readonly<Record<string, UploadStatus>>;
-  /** Picked for the message being written, in order. */
+  /** The images picked for the message being written, in order. */
   uploadedPictures: readonly UploadedMedia[];
   loadingPicture: boolean;
   uploadedFiles: readonly UploadedMedia[];
   loadingFile: boolean;
-  /** How much of each running upload is sent, 0 to 100, by its progress key. */
+  /** Progress of each running upload, 0 to 100, keyed by `progressKey`. */
   uploadingMedia: Readonly<Record<string, number>>;
-  /** The banner after a download: the file's name, and the key of a text that takes it as `name`. */
+  /** The banner after a download: the file name, and the key of a translation that takes it as `name`. */
   downloading: { value: string | null; wording: string | null };
   downloadingQueue: Readonly<Record<string, boolean>>;
-  /** The camera is open over the whole app. */
+  /** Whether the app-wide camera modal is open. */
   connectedCameraOpened: boolean;
-  /** Which of the phone's cameras it begins with. */
+  /** Whether the front or back camera opens first. */
   cameraSide: CaptureOptions['side'];
 };
 
@@ -58,12 +58,12 @@ export const initialState: FileTransferState = {
   cameraSide: 'back',
 };
 
-/** What the user chooses from, and how. */
+/** Whether the picker opens the camera or the photo library. */
 export type PickerName = 'launchCamera' | 'launchImageLibrary';
 export type PickOptions = {
   multiple?: boolean;
   withVideos?: boolean;
-  /** Pixels of the longer side. */ maxSide?: number;
+  /** The maximum length of the longer side, in pixels. */ maxSide?: number;
 };
 
 export const actions = {
@@ -75,7 +75,7 @@ export const actions = {
   uploadMediaFailed: action('uploadMediaFailed', (oldUri: string | null = null) => ({ oldUri })),
   openCamera: action('openCamera', (side: CaptureOptions['side'] = 'back') => ({ side })),
   closeCamera: action('closeCamera'),
-  /** The camera's answer: the picture that was taken. */
+  /** Dispatched by the camera with the URI of the photo that was taken. */
   requestUploadCamera: action('uploadCamera', (uri: string) => ({ uri })),
   requestTakePictureAndUpload: action(
     'request take picture and upload',
@@ -96,7 +96,7 @@ export const actions = {
   ),
   takePictureAndUploadFail: action('take and upload fail', (statusId: string) => ({ statusId })),
   checkPermissionsFailed: action('checkPermissionsFailed'),
-  /** Picks pictures. With `noUpload` they stay on the device until the message is sent. */
+  /** Opens the image picker. With `noUpload`, the images stay on the device until the message is sent. */
   takePicture: action(
     'take picture',
     (fn: PickerName = 'launchImageLibrary', options: PickOptions = {}, noUpload: boolean = false) => ({
@@ -110,10 +110,10 @@ export const actions = {
     (item: { uri: string; mime?: string }, noUpload: boolean = false) => ({ item, noUpload }),
   ),
   uploadPicture: action('upload picture', (picture: UploadedMedia) => ({ picture })),
-  /** Adds a picture to the tray; without one it empties the tray. */
+  /** Appends an image to `uploadedPictures`. Without an argument, clears the list. */
   setPicture: action('set picture', (picture?: UploadedMedia) => ({ picture })),
   setPictures: action('pictures', (pictures?: readonly UploadedMedia[]) => ({ pictures })),
-  /** Replaces the picture with that address; without a new one it removes it. */
+  /** Replaces the image at `oldUri`. Without `picture`, removes it. */
   updatePicture: action('update picture', (oldUri: string, picture?: UploadedMedia | null) => ({ oldUri, picture })),
   deletePicture: action('delete picture', (pictureIndex: number) => ({ pictureIndex })),
   setPictureLoading: action('set picture loading', (value: boolean) => ({ value })),
@@ -125,7 +125,7 @@ export const actions = {
   deleteFile: action('delete file', (fileIndex: number) => ({ fileIndex })),
   setFileLoading: action('set file loading', (value: boolean) => ({ value })),
   deleteMedia: action('delete an uploaded media', (mediaId?: number) => ({ mediaId })),
-  /** Changes one entry, found by its media id or, with `isUrl`, by its address. */
+  /** Updates one picked file, found by its media id or, with `isUrl`, by its URL. */
   updateMediaSuccess: action(
     'update media url success',
     (
@@ -201,7 +201,7 @@ export const reducer = createReducer(initialState, (on) => {
   }));
   on(actions.deletePicture, (state, { pictureIndex }) => ({
     ...state,
-    uploadedPictures: withoutPlace(state.uploadedPictures, pictureIndex),
+    uploadedPictures: withoutIndex(state.uploadedPictures, pictureIndex),
   }));
   on(actions.setPictureLoading, (state, { value }) => ({ ...state, loadingPicture: value }));
 
@@ -217,7 +217,7 @@ export const reducer = createReducer(initialState, (on) => {
   }));
   on(actions.deleteFile, (state, { fileIndex }) => ({
     ...state,
-    uploadedFiles: withoutPlace(state.uploadedFiles, fileIndex),
+    uploadedFiles: withoutIndex(state.uploadedFiles, fileIndex),
   }));
   on(actions.setFileLoading, (state, { value }) => ({ ...state, loadingFile: value }));
 
@@ -239,8 +239,8 @@ export const reducer = createReducer(initialState, (on) => {
 
 type Root = { fileTransfer: FileTransferState };
 
-const progressOf = (state: Root, address: string): number | undefined =>
-  state.fileTransfer.uploadingMedia[progressKey(address)];
+const progressOf = (state: Root, fileUri: string): number | undefined =>
+  state.fileTransfer.uploadingMedia[progressKey(fileUri)];
 
 export const selectors = {
   connectedCameraOpened: (state: Root) => state.fileTransfer.connectedCameraOpened,
@@ -251,16 +251,16 @@ export const selectors = {
   uploadedFiles: (state: Root) => state.fileTransfer.uploadedFiles,
   loadingFile: (state: Root) => state.fileTransfer.loadingFile,
   downloading: (state: Root) => state.fileTransfer.downloading,
-  /** How much of the file at this address is sent; nothing when none of it is on its way. */
+  /** The upload progress of the file at this URI; undefined when it is not being uploaded. */
   uploadingMedia: progressOf,
 };
 
-export const createUploadProgressSelector = () => (state: Root, address?: string) =>
-  address ? progressOf(state, address) : undefined;
+export const createUploadProgressSelector = () => (state: Root, fileUri?: string) =>
+  fileUri ? progressOf(state, fileUri) : undefined;
 
 const NO_ATTACHMENTS: readonly Attachment[] = [];
 const NO_PROGRESS: Readonly<Record<string, number | undefined>> = {};
-/** The progress of every picture of a gallery, by progress key. */
+/** Selects the upload progress of every image in a message, keyed by `progressKey`. */
 export const createUploadProgressMultiSelector = () =>
   createSelector(
     [

@@ -19,7 +19,7 @@ async function load(kind: giphy.GifKind, search: string) {
   return alice.read(selectors.list, kind, search);
 }
 
-test('popular pictures come page by page, each once, with an address and a size', async () => {
+test('pages through trending GIFs without duplicates, each with a URL and a size', async () => {
   const first = await load('gifs', '');
   expect(first.items).toHaveLength(25);
   expect(first.items[0]).toEqual({
@@ -35,7 +35,7 @@ test('popular pictures come page by page, each once, with an address and a size'
   expect(new Set(last.items.map(({ id }) => id)).size).toBe(last.items.length);
 });
 
-test('a page that comes after the picker has closed does not stand first when it opens again', async () => {
+test('discards a page that arrives after the picker has closed', async () => {
   alice.dispatch(actions.clearGifs());
   const first = await load('gifs', '');
   alice.dispatch(actions.requestGifs('gifs', ''));
@@ -45,7 +45,7 @@ test('a page that comes after the picker has closed does not stand first when it
   expect(await load('gifs', '')).toEqual(first);
 });
 
-test('a word with signs of its own reaches the service whole', async () => {
+test('URL-encodes special characters in the search text', async () => {
   expect((await load('gifs', 'lipstick')).items).not.toHaveLength(0);
   expect(await load('gifs', 'lipstick&q=#?')).toEqual({ items: [], isComplete: true });
 });

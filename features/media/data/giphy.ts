@@ -2,18 +2,18 @@ import { action, createReducer } from '@/src/core/slice';
 
 export type GifKind = 'gifs' | 'stickers';
 
-/** A small moving picture, with its size in points. */
+/** A GIF or sticker thumbnail, with its size in points. */
 export type GifItem = {
   id: string;
   url: string;
-  /** What it shows. */ title: string;
+  /** A description of the image. */ title: string;
   style: { width: number; height: number };
 };
 
-/** What the service has given for one question. An empty question gives what is popular. */
+/** The results for one search text. An empty text returns trending GIFs. */
 export type GifList = { items: readonly GifItem[]; isComplete: boolean };
 
-/** What the picker shows, by question. Kept until it closes. */
+/** The GIF picker's results by kind and search text. Cleared when the picker closes. */
 export type GiphyState = { lists: Readonly<Record<string, GifList>> };
 
 export const initialState: GiphyState = { lists: {} };
@@ -22,9 +22,9 @@ const EMPTY: GifList = { items: [], isComplete: false };
 const keyOf = (kind: GifKind, search: string) => `${kind} ${search}`;
 
 export const actions = {
-  /** The first page for this question, or the next one. */
+  /** Loads the next page for this search text, or the first page if none is loaded. */
   requestGifs: action('request gifs', (kind: GifKind, search: string) => ({ kind, search })),
-  /** A page has come; `isComplete`: the service has no more. */
+  /** Stores a loaded page. `isComplete`: the service has no more results. */
   gifsLoaded: action(
     'gifs loaded',
     (kind: GifKind, search: string, items: readonly GifItem[], isComplete: boolean) => ({

@@ -1,19 +1,19 @@
 import { action, createReducer } from '@/src/core/slice';
 
-/** Which film plays, in the whole app. Kept for the run. */
+/** Which video is playing, app-wide. Not persisted. */
 export type MediaPlayerState = {
-  /** The one player that plays; nothing while all stand still. */
+  /** The id of the player that is playing; null when none is. */
   playerId: string | null;
-  /** A film fills the screen in its place: whatever lies over a page makes way for it. */
+  /** True while a video is full screen. Overlays hide so that they do not cover it. */
   isFullscreen: boolean;
 };
 
 export const initialState: MediaPlayerState = { playerId: null, isFullscreen: false };
 
 export const actions = {
-  /** This player plays, and with it no other one; without an id all stop. */
+  /** Makes this player the only one playing. Null stops all players. */
   setPlayerId: action('set player id', (playerId: string | null) => ({ playerId })),
-  /** This player stops. Another one that plays meanwhile goes on. */
+  /** Stops this player. Has no effect if another player has started meanwhile. */
   disposePlayerId: action('dispose player id', (playerId: string) => ({ playerId })),
   setFullscreen: action('set player fullscreen', (isFullscreen: boolean) => ({ isFullscreen })),
 };

@@ -3,7 +3,7 @@ import type { PickedFile } from '@/platform/media/pickers.types';
 import { type CallResult, fail, messageOf, success } from '@/src/core/callResult';
 import { AppConstants } from '@/src/core/constants';
 import type { Translate } from '@/src/core/translate';
-import { askToTake } from './askToTake';
+import { requestCameraPermission } from './cameraPermission';
 import type { PickerName, PickOptions } from './fileTransfer';
 import type { UploadedMedia } from './uploadedMedia';
 
@@ -20,14 +20,14 @@ export const toPicture = ({ uri, name, size, mime, width, height, source }: Pick
   source,
 });
 
-/** Lets the user choose pictures, or take one. Fails with "canceled" when they change their mind or refuse a permission. */
+/** Opens the photo library or the camera. Fails with "canceled" if the user cancels or denies the permission. */
 export async function showImagePicker(
   { multiple = false, withVideos = false, maxSide = AppConstants.MAX_IMAGE_SIZE }: PickOptions,
   fn: PickerName,
   t: Translate,
 ): Promise<CallResult<UploadedMedia[]>> {
   try {
-    if (fn === 'launchCamera' && !(await askToTake(t))) return fail('canceled');
+    if (fn === 'launchCamera' && !(await requestCameraPermission(t))) return fail('canceled');
     const options = { isMultiple: multiple, withVideos, quality: 0.85, maxSide };
     const picked = fn === 'launchCamera' ? await pickers.camera(options) : await pickers.library(options);
     return picked ? success(picked.map(toPicture)) : fail('canceled');

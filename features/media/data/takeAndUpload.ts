@@ -4,8 +4,8 @@ import { actions } from './fileTransfer';
 import type { CaptureOptions } from './imagePickerOptions';
 
 /**
- * Has the user take a picture, and gives the address under which the back end keeps it; nothing when it did not come to that. The
- * screen follows it under `statusId`, which tells it from the pictures of others.
+ * Opens the camera, uploads the photo and returns its URL, or undefined on cancel or failure. Screens track this upload
+ * by `statusId`.
  */
 export function* takeAndUpload(options: CaptureOptions, statusId: string): Saga<string | undefined> {
   const { requestTakePictureAndUpload, takePictureAndUploadSuccess, takePictureAndUploadFail } = actions;

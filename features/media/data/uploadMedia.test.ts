@@ -7,13 +7,13 @@ import { uploadMedia } from './uploadMedia';
 
 jest.mock('@/platform/files/upload', () => ({ upload: jest.fn() }));
 
-test('an upload that stands still for a minute is given up, however long it took before', async () => {
+test('cancels an upload after a minute without progress, regardless of its total duration', async () => {
   jest.useFakeTimers();
   const cancel = jest.fn();
   let onProgress!: (sent: number, total: number) => void;
   jest.mocked(upload).mockImplementation((request) => {
     onProgress = request.onProgress;
-    return { answer: new Promise(() => {}), cancel };
+    return { response: new Promise(() => {}), cancel };
   });
   AuthService.setService({ getToken: () => 'Bearer x' } as never);
   const getState = () => ({ auth: auth.initialState, me: me.initialState });

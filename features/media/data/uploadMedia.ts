@@ -8,87 +8,88 @@ import { type CallResult, fail, success } from '@/src/core/callResult';
 import { AppConstants } from '@/src/core/constants';
 import { call, delay, put, race, select, takeFrom } from '@/src/core/sagas/effects';
 import type { Saga } from '@/src/core/sagas/watch';
-import { createFileFromBase64, deleteFileFromPath, readDataAddress } from './dataAddress';
+import { createFileFromBase64, deleteFileFromPath, parseDataUri } from './dataUri';
 import { AuthService } from '@/src/services/AuthService';
-import { NETWORK_FAILURE, strangeAnswer } from '@/src/services/graphqlClient';
+import { NETWORK_FAILURE, httpStatusError } from '@/src/services/graphqlClient';
 import { PerfTelemetry } from '@/src/services/telemetry/PerfTelemetry';
 import { actions } from './fileTransfer';
-import { isDataAddress, progressKey } from './uploadedMedia';
+import { isDataUri, progressKey } from './uploadedMedia';
 import { type MediaToUpload, mimeOf, uploadName } from './uploadName';
 
-/** Milliseconds between two looks at a silent upload, and how many in a row end it. */
-const LOOK = 5000;
-const SILENT_LOOKS = 12;
-const GONE = 'there is no such file any more';
-/** The status of an answer to a token that has ended. */
-const EXPIRED = 401;
+/** An upload is checked for progress at this interval, and fails after this many checks in a row without any. */
+const STALL_CHECK_INTERVAL_MS = 5000;
+const MAX_STALLED_CHECKS = 12;
+const FILE_NOT_FOUND = 'there is no such file any more';
+/** The HTTP status for an expired token. */
+const HTTP_UNAUTHORIZED = 401;
 
 const endpoint = () => AppConstants.IMAGE_OPTI_URL.replace(/\/image.*$/s, '/upload');
 const stepOf = (percent: number) => Math.floor(percent / 20);
 
 type Options = {
   media?: MediaToUpload | null;
-  /** Leaves the progress at 0: for the many pictures of a gallery. */
+  /** Skips progress updates. Used for messages with many images. */
   ignoreStatus?: boolean;
 };
 
-/** Uploads one file of the device and gives the address under which the back end keeps it, or nothing when that failed. */
+/** Uploads a local file and returns its server URL, or undefined on failure. */
 export function* uploadMedia(options: Options): Saga<string | undefined> {
   const stored = yield* uploadFile(options);
   return stored.ok ? stored.data : undefined;
 }
 
 /**
- * Uploads one file of the device and gives the address under which the back end keeps it. `isRefusal` tells of a failure
- * whether the upload can succeed later.
- * - An "https://" address is stored already and comes back at once.
- * - The progress stands in the `fileTransfer` slice under the file's address, from 0, until the upload ends.
- * - An upload that sends nothing for about 60 seconds fails; time in which the phone sleeps does not count.
- * - When the calling task is cancelled, as at logout, the request is too.
- * - The answer begins with "http": the sign-in page of a hotel is not taken for an address.
+ * Uploads a local file and returns its server URL. On failure, `isRefusal(error)` is true if a retry cannot succeed.
+ * - An "https://" URL counts as already uploaded and is returned immediately.
+ * - Progress is kept in the `fileTransfer` slice under the file's URI until the upload ends.
+ * - The upload fails after about 60 seconds without progress. Time during which the phone sleeps does not count.
+ * - Cancelling the calling saga, e.g. on logout, aborts the request.
+ * - The response must start with "http", so that a captive portal's HTML is not mistaken for a URL.
  */
 export function* uploadFile({ media, ignoreStatus = false }: Options): Saga<CallResult<string>> {
-  const address = media?.uri ?? media?.url;
-  if (!media || !address) {
+  const localUri = media?.uri ?? media?.url;
+  if (!media || !localUri) {
     yield* put(actions.uploadMediaFailed());
-    return fail(GONE);
+    return fail(FILE_NOT_FOUND);
   }
-  if (address.startsWith('https://')) return success(address);
-  const key = progressKey(address);
+  if (localUri.startsWith('https://')) return success(localUri);
+  const key = progressKey(localUri);
   let stored: CallResult<string> = fail(NETWORK_FAILURE);
   yield* put(actions.setUploadMedia(key, 0));
   try {
-    const file = yield* fileToSend(media, address);
+    const file = yield* fileToSend(media, localUri);
     const report = (percent: number) => (ignoreStatus ? undefined : actions.setUploadMedia(key, percent));
     const service = AuthService.getService();
     const sentToken = service.getToken();
     let answer = yield* send(file, report);
-    if (answer?.status === EXPIRED && (yield* service.renewToken(sentToken))) answer = yield* send(file, report);
+    if (answer?.status === HTTP_UNAUTHORIZED && (yield* service.renewToken(sentToken)))
+      answer = yield* send(file, report);
     if (answer)
       stored =
         answer.status === 200 && /^https?:/.test(answer.body)
           ? success(answer.body)
-          : fail(strangeAnswer(answer.status));
-    else if (!(yield* call(exists, file.uri))) stored = fail(GONE);
-    if (file.uri !== address) yield* call(deleteFileFromPath, file.uri);
+          : fail(httpStatusError(answer.status));
+    else if (!(yield* call(exists, file.uri))) stored = fail(FILE_NOT_FOUND);
+    if (file.uri !== localUri) yield* call(deleteFileFromPath, file.uri);
   } finally {
     yield* put(stored.ok ? actions.uploadMediaCompleted(stored.data, key) : actions.uploadMediaFailed(key));
   }
   return stored;
 }
 
-const exists = async (address: string) => (await files.size(address).catch(() => undefined)) !== undefined;
+const exists = async (localUri: string) => (await files.size(localUri).catch(() => undefined)) !== undefined;
 
-/** A file that is held in its own address is written to the device first. */
-function* fileToSend(media: MediaToUpload, address: string): Saga<DeviceFile> {
+/** Describes the file to upload. A data URI is first written to a local file. */
+function* fileToSend(media: MediaToUpload, localUri: string): Saga<DeviceFile> {
   const userId = yield* select(me.selectors.userId);
   const known = mimeOf(media);
-  const usual = media.type === 'file' ? 'application/octet-stream' : 'image/jpeg';
-  if (!isDataAddress(address)) return { uri: address, name: uploadName(userId, address, known), type: known ?? usual };
-  const mime = known ?? readDataAddress(address)?.mime ?? usual;
-  const name = uploadName(userId, address, mime);
-  const uri = yield* call(createFileFromBase64, address, media.fileName ?? media.name ?? name, 'image', mime);
-  return { uri: uri ?? address, name, type: mime };
+  const defaultMime = media.type === 'file' ? 'application/octet-stream' : 'image/jpeg';
+  if (!isDataUri(localUri))
+    return { uri: localUri, name: uploadName(userId, localUri, known), type: known ?? defaultMime };
+  const mime = known ?? parseDataUri(localUri)?.mime ?? defaultMime;
+  const name = uploadName(userId, localUri, mime);
+  const uri = yield* call(createFileFromBase64, localUri, media.fileName ?? media.name ?? name, 'image', mime);
+  return { uri: uri ?? localUri, name, type: mime };
 }
 
 type Answer = { status: number; body: string };
@@ -99,28 +100,28 @@ function* send(
   toAction: (percent: number) => ReturnType<typeof actions.setUploadMedia> | undefined,
 ): Saga<Answer | undefined> {
   const { idToken } = yield* select(auth.selectors.token);
-  const reports = eventChannel<Report>((tell) => {
+  const reports = eventChannel<Report>((emit) => {
     const transfer = upload({
-      address: endpoint(),
+      url: endpoint(),
       headers: { Authorization: `Bearer ${idToken}` },
       field: 'photos',
       file,
-      onProgress: (sent, total) => tell({ percent: Math.round((sent * 100) / (total || 1)), size: total }),
+      onProgress: (sent, total) => emit({ percent: Math.round((sent * 100) / (total || 1)), size: total }),
     });
-    transfer.answer.then(
-      (answer) => tell({ answer }),
-      () => tell({}),
+    transfer.response.then(
+      (answer) => emit({ answer }),
+      () => emit({}),
     );
     return transfer.cancel;
   }, buffers.expanding());
   const start = Date.now();
   let size = -1;
-  let silentLooks = 0;
+  let stalledChecks = 0;
   let shown = -1;
   try {
-    while (silentLooks < SILENT_LOOKS) {
-      const { report } = yield* race({ report: takeFrom(reports), silence: delay(LOOK) });
-      silentLooks = report ? 0 : silentLooks + 1;
+    while (stalledChecks < MAX_STALLED_CHECKS) {
+      const { report } = yield* race({ report: takeFrom(reports), timeout: delay(STALL_CHECK_INTERVAL_MS) });
+      stalledChecks = report ? 0 : stalledChecks + 1;
       if (!report) continue;
       if (!('percent' in report)) {
         if (report.answer && report.answer.status < 300) PerfTelemetry.trackFileUpload(size, Date.now() - start);

@@ -1,14 +1,14 @@
-import { lastSegment, stamp } from './fileName';
+import { lastSegment, uniqueStamp } from './fileName';
 import type { UploadedMedia } from './uploadedMedia';
 
 export type MediaToUpload = Partial<UploadedMedia> & { mimeType?: string; payload?: { mime?: string } };
 
-/** The first MIME type that a media record names. Its `type` may be only a word, such as "file". */
+/** The first MIME type in a media record. Its `type` field may be a plain word instead, such as "file". */
 export const mimeOf = ({ mime, payload, mimeType, type }: MediaToUpload): string | undefined =>
   [mime, payload?.mime, mimeType, type].find((text) => text?.includes('/'));
 
-/** The name that the back end stores the file under: the user, the moment, and what is known of the file. */
-export function uploadName(userId: string | null, address: string, mime?: string): string {
-  if (mime) return `${userId}_media_${stamp()}.${mime.split('/')[1] ?? ''}`;
-  return `${userId}_${stamp()}_${lastSegment(address).replace(/\?.*$/s, '')}`;
+/** The file name on the server: the user id, a timestamp, and the file's extension or original name. */
+export function uploadName(userId: string | null, fileUri: string, mime?: string): string {
+  if (mime) return `${userId}_media_${uniqueStamp()}.${mime.split('/')[1] ?? ''}`;
+  return `${userId}_${uniqueStamp()}_${lastSegment(fileUri).replace(/\?.*$/s, '')}`;
 }

@@ -1,26 +1,26 @@
-/** A picked or uploaded picture, video or document, with whatever else the picker said of it. */
+/** A picked or uploaded image, video or document, with any extra fields from the picker. */
 export type UploadedMedia = {
-  /** The file on the device; after an upload by this slice's tasks, the stored address. */
+  /** The local URI. This slice's sagas replace it with the server URL after an upload. */
   uri: string;
   url?: string;
   name?: string;
   fileName?: string | null;
-  /** A MIME type or "video" as picked, "image" or "file" once uploaded. */
+  /** A MIME type or "video" when picked; "image" or "file" once uploaded. */
   type?: string;
   mime?: string;
-  /** -1: no id on the back end, uploaded when the message is sent. Absent: to upload at once. */
+  /** -1: no server id; the file is uploaded when its message is sent. Undefined: upload immediately. */
   mediaId?: number;
   size?: number | string;
   fileSize?: number;
   width?: number;
   height?: number;
   dimensions?: { width: number; height: number };
-  /** The same for a file that is chosen once more. */
+  /** Identifies the original file, to detect that it was picked twice. */
   source?: string;
   [field: string]: unknown;
 };
 
-/** A message's attachment, as far as a transfer needs it. */
+/** The fields of a message attachment that uploads and downloads need. */
 export type Attachment = {
   type?: string;
   url?: string;
@@ -28,32 +28,33 @@ export type Attachment = {
   payload?: { url?: string; uri?: string; name?: string; mime?: string; type?: string };
 };
 
-type Tray = readonly UploadedMedia[];
+type MediaList = readonly UploadedMedia[];
 
-/** Puts a picture in the place of the first one with that address; without a new one, removes all of them. */
-export function replaceMedia(tray: Tray, oldUri: string, media?: UploadedMedia | null): Tray {
-  if (!media) return tray.filter(({ uri }) => uri !== oldUri);
-  const place = tray.findIndex(({ uri }) => uri === oldUri);
-  return tray.map((known, index) => (index === place ? media : known));
+/** Replaces the first entry at `oldUri`. Without `media`, removes every entry with that URI. */
+export function replaceMedia(list: MediaList, oldUri: string, media?: UploadedMedia | null): MediaList {
+  if (!media) return list.filter(({ uri }) => uri !== oldUri);
+  const place = list.findIndex(({ uri }) => uri === oldUri);
+  return list.map((known, index) => (index === place ? media : known));
 }
 
-/** Changes the first entry with that media id or, with `isUrl`, that address. */
+/** Updates the first entry with this media id or, with `isUrl`, this URL. */
 export function changeMedia(
-  tray: Tray,
+  list: MediaList,
   mediaId: number | string,
   isUrl: boolean,
   changes: Partial<UploadedMedia>,
-): Tray {
-  const place = tray.findIndex((media) => (isUrl ? (media.url ?? media.uri) : media.mediaId) === mediaId);
-  return tray.map((known, index) => (index === place ? { ...known, ...changes } : known));
+): MediaList {
+  const place = list.findIndex((media) => (isUrl ? (media.url ?? media.uri) : media.mediaId) === mediaId);
+  return list.map((known, index) => (index === place ? { ...known, ...changes } : known));
 }
 
-export const withoutPlace = (tray: Tray, place: number): Tray => tray.filter((_media, index) => index !== place);
+export const withoutIndex = (list: MediaList, place: number): MediaList =>
+  list.filter((_media, index) => index !== place);
 
-/** A file that is held in its own address is tracked under the beginning of it. */
+/** A data URI's upload progress is keyed by this many of its first characters. */
 export const MAX_BASE64_NAME = 50;
-export const isDataAddress = (address: string) => address.includes(';base64,');
-export const progressKey = (address: string) => (isDataAddress(address) ? address.slice(0, MAX_BASE64_NAME) : address);
+export const isDataUri = (fileUri: string) => fileUri.includes(';base64,');
+export const progressKey = (fileUri: string) => (isDataUri(fileUri) ? fileUri.slice(0, MAX_BASE64_NAME) : fileUri);
 
-/** Where an attachment's file is: stored, or still on the device. */
+/** An attachment's server URL or local URI. */
 export const addressOf = ({ payload, url, uri }: Attachment) => payload?.url ?? payload?.uri ?? url ?? uri;

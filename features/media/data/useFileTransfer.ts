@@ -1,7 +1,7 @@
 import { useDispatch, useSelector } from 'react-redux';
 import { actions, selectors } from './fileTransfer';
 
-/** Starts downloads, and gives the notice about the latest one. */
+/** Provides a function that starts a download, and the banner for the latest download. */
 export function useFileTransfer() {
   const dispatch = useDispatch();
   return {

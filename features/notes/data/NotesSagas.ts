@@ -13,7 +13,7 @@ import { GET_NOTES } from './notes.graphql';
 
 type Request<Name extends keyof typeof actions> = ReturnType<(typeof actions)[Name]>;
 
-const PAGE = 30;
+const PAGE_SIZE = 30;
 
 function* saveNote({ noteId, docParentId, changedFrom, template }: WrittenNote): Saga {
   yield* save(noteChange, { noteId, docParentId, changedFrom, template });
@@ -26,11 +26,11 @@ export class NotesSagas {
     function* ({ payload: { isNext } }) {
       const since = Date.now();
       const below = isNext ? yield* select(selectors.reached) : null;
-      const result = yield* AuthService.getService().query(GET_NOTES, { lowerThanNoteId: below, limit: PAGE });
+      const result = yield* AuthService.getService().query(GET_NOTES, { lowerThanNoteId: below, limit: PAGE_SIZE });
       if (!result.ok) return result;
       const { notes } = result.data.me;
       const changed = Object.keys(yield* wishesSince(noteChange, since));
-      yield* put(actions.addNotes(notes.map(toNote), below, receivedLength(notes) < PAGE, changed));
+      yield* put(actions.addNotes(notes.map(toNote), below, receivedLength(notes) < PAGE_SIZE, changed));
       return result;
     },
   );
@@ -66,13 +66,13 @@ export class NotesSagas {
     const note = (yield* select(selectors.written))[noteId ?? ''];
     if (!note) return;
     const { header, content } = note.template.data;
-    // Its writer has taken every word back.
+    // Delete a new note that the user has emptied again.
     if (isNew && !header && content?.length === 0) yield* put(actions.handleNoteStatus(note.noteId, 'DELETED'));
     else yield* saveNote(note);
   }
 
-  /** Words that nobody had saved when the app was closed, or the editor was left for another note. */
-  static *saveLeftOver(): Saga {
+  /** Saves edits that were left unsaved when the app closed or another note was opened. */
+  static *saveUnsavedEdits(): Saga {
     const waiting = yield* wishesSince(noteChange, Date.now());
     const notes = Object.values(yield* select(selectors.written));
     for (const note of notes)
@@ -88,7 +88,7 @@ export class NotesSagas {
       every(actions.requestSaveCurrentEditing, NotesSagas.requestSaveCurrentEditing),
       every(
         [app.actions.startApp, actions.startNew, actions.startByParentDocId, actions.startByExistingNote],
-        NotesSagas.saveLeftOver,
+        NotesSagas.saveUnsavedEdits,
       ),
     );
   }

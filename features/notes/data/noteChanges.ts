@@ -1,4 +1,4 @@
-/** How a note reaches the back end. */
+/** Saves and deletes notes on the server through the outbox. */
 import { uploadFile } from '@/features/media/data/uploadMedia';
 import { type CallResult, success } from '@/src/core/callResult';
 import { put, select } from '@/src/core/sagas/effects';
@@ -12,7 +12,7 @@ import { mapPictures, type NoteTemplate, picturesOf, readTemplate } from './note
 import { actions, type Note, selectors } from './notes';
 import { DELETE_NOTE, type NOTE, SAVE_NOTE } from './notes.graphql';
 
-/** The note as it should be; without a template there should be none. */
+/** The desired state of a note. A null `template` deletes the note. */
 type NoteWish = { noteId: string; docParentId?: string | null; changedFrom?: string; template: NoteTemplate | null };
 type Answer = ResultOf<typeof SAVE_NOTE> | ResultOf<typeof DELETE_NOTE>;
 
@@ -24,7 +24,7 @@ export const toNote = ({ clientId, docId, docParentId, updateDate, pages }: Frag
   template: readTemplate(pages[0]?.data),
 });
 
-/** Uploads a local picture and remembers its URL. The user is told when it can never be uploaded. */
+/** Uploads a local image and records its URL. Shows an error banner if the upload fails permanently. */
 export function* uploadPicture(uri: string): Saga<CallResult<string>> {
   const stored = yield* uploadFile({ media: { uri, mime: 'image/jpeg', name: 'image.jpg' } });
   if (stored.ok) yield* put(actions.pictureStored(uri, stored.data));
@@ -33,15 +33,15 @@ export function* uploadPicture(uri: string): Saga<CallResult<string>> {
   return stored;
 }
 
-/** Uploads the pictures that exist only on the device. One that can never be uploaded is left out, so that the text does not wait for it. */
+/** Uploads a note's local images. An image that fails permanently is dropped, so that it does not block the text. */
 function* storePictures(template: NoteTemplate): Saga<CallResult<NoteTemplate>> {
-  for (const address of picturesOf(template)) {
-    if (/^https?:/.test(address) || (yield* select(selectors.storedPictures))[address]) continue;
-    const stored = yield* uploadPicture(address);
+  for (const fileUri of picturesOf(template)) {
+    if (/^https?:/.test(fileUri) || (yield* select(selectors.storedPictures))[fileUri]) continue;
+    const stored = yield* uploadPicture(fileUri);
     if (!stored.ok && !isRefusal(stored.error)) return stored;
   }
   const known = yield* select(selectors.storedPictures);
-  return success(mapPictures(template, (address) => (/^https?:/.test(address) ? address : known[address])));
+  return success(mapPictures(template, (fileUri) => (/^https?:/.test(fileUri) ? fileUri : known[fileUri])));
 }
 
 export const noteChange = wish<NoteWish, Answer>('note', {

@@ -1,15 +1,15 @@
-/** What a note holds, as the editor page writes it and the back end keeps it. */
+/** A note's content format, as written by the editor page and stored by the server. */
 import { isRecord } from '@/src/core/objects';
 import { parseJson } from '@/src/core/parseJson';
 
-/** A text has a `value`, a picture a `url`; `theme` is its look. Kinds that nobody here can write come back as they were. */
+/** A text block has a `value`, an image block a `url`; `theme` is the style. Unknown block types are preserved. */
 export type ArticleBlock = { type: string; theme?: string; value?: string; url?: string };
 export type NoteHeader = { type: 'image'; url: string };
 export type NoteTemplate = {
   template: string;
   data: {
     header: NoteHeader | null;
-    /** Nothing until a note is open. */
+    /** Null until a note is open. */
     content: readonly ArticleBlock[] | null;
   };
 };
@@ -21,7 +21,7 @@ export const createTemplate = (content: readonly ArticleBlock[] | null = null): 
 
 const isBlock = (value: unknown): value is ArticleBlock => isRecord(value) && typeof value.type === 'string';
 
-/** Nothing for what is no list: it must not take a note's place. */
+/** Returns undefined for a non-array, so that malformed data never overwrites a note. */
 export const readBlocks = (value: unknown): readonly ArticleBlock[] | undefined =>
   Array.isArray(value) ? value.filter(isBlock) : undefined;
 
@@ -35,11 +35,11 @@ export function readTemplate(text: unknown): NoteTemplate {
 
 const isPicture = ({ type, url }: ArticleBlock) => type === 'image' && Boolean(url);
 
-/** The picture that stands for the note: its own, or the first one in it. */
+/** A note's cover image: its header image, or else the first image in its content. */
 export const pictureOf = ({ data: { header, content } }: NoteTemplate): string | undefined =>
   header?.url ?? content?.find(isPicture)?.url;
 
-/** What a list shows of a note: its title, or else its first words, and how it goes on. */
+/** A note's title and summary for the list. Without a title block, the first text is the title. */
 export function describeNote({ data }: NoteTemplate): { title: string; summary: string } {
   const texts = (data.content ?? []).filter(({ type, value }) => type === 'text' && value?.trim());
   const head = texts.find(({ theme }) => theme === 'title') ?? texts[0];
@@ -47,18 +47,18 @@ export function describeNote({ data }: NoteTemplate): { title: string; summary: 
   return { title: head?.value?.trim() ?? '', summary: next?.value?.trim() ?? '' };
 }
 
-/** The same note with other addresses for its pictures; one without an address leaves its place. */
-export function mapPictures(note: NoteTemplate, toAddress: (url: string) => string | undefined): NoteTemplate {
-  const header = note.data.header && toAddress(note.data.header.url);
+/** Maps the URLs of a note's images. An image that is mapped to undefined is removed. */
+export function mapPictures(note: NoteTemplate, mapUrl: (url: string) => string | undefined): NoteTemplate {
+  const header = note.data.header && mapUrl(note.data.header.url);
   const content = note.data.content?.flatMap((block) => {
     if (!isPicture(block)) return [block];
-    const url = toAddress(block.url!);
+    const url = mapUrl(block.url!);
     return url ? [url === block.url ? block : { ...block, url }] : [];
   });
   return { ...note, data: { header: header ? { type: 'image', url: header } : null, content: content ?? null } };
 }
 
-/** Every picture's address, each once. */
+/** The distinct URLs of a note's images. */
 export function picturesOf({ data: { header, content } }: NoteTemplate): readonly string[] {
   const urls = (content ?? []).filter(isPicture).map(({ url }) => url!);
   return [...new Set(header ? [header.url, ...urls] : urls)];

@@ -6,7 +6,7 @@ import { actions, selectors } from './notes';
 
 const backend = shareBackend();
 
-/** A phone of Alice's with its list of notes. */
+/** Starts the app as Alice and loads her notes. */
 async function open(phone?: Promise<RunningApp>): Promise<RunningApp> {
   const app = await (phone ?? startApp({ backend, as: 'adviser@example.com' }));
   await renew(app);
@@ -29,7 +29,7 @@ async function save(app: RunningApp) {
   await app.until(isSaved(app));
 }
 
-test('what was typed when the app was killed, with a picture and without a network, is whole on another phone', async () => {
+test('syncs a note with an image to another device after it was typed offline and the app was killed', async () => {
   let phone = await open();
   const picture = 'file:///photos/shelf.jpg';
   phone.device.media.files.set(picture, Buffer.alloc(5000, 7));
@@ -40,7 +40,7 @@ test('what was typed when the app was killed, with a picture and without a netwo
     actions.setCurrentContentEditing([text('Half a thought'), { type: 'image', theme: 'boxed', url: picture }]),
   );
 
-  // Nobody has pressed "save".
+  // Restart without saving.
   phone = await phone.restart();
   expect(titles(phone)).toEqual(['Half a thought']);
   phone = await phone.restart();
@@ -57,7 +57,7 @@ test('what was typed when the app was killed, with a picture and without a netwo
   expect(titles(phone)).toEqual([]);
 });
 
-test('two phones change one note: both texts stay, and each goes on where its own words are', async () => {
+test('keeps both versions when two devices edit the same note, and each device continues with its own version', async () => {
   const [phone, tablet] = [await open(), await open()];
   phone.dispatch(actions.startNew('editor'));
   write(phone, 'Masks');
@@ -72,11 +72,11 @@ test('two phones change one note: both texts stay, and each goes on where its ow
   await save(tablet);
   write(tablet, 'Masks on Tuesday evening');
   await save(tablet);
-  // What the other has made of the note comes with the next list.
+  // The other device's version arrives with the next list load.
   await tablet.until(() => titles(tablet).includes('Masks on Monday'));
   expect(titles(tablet)).toEqual(['Masks on Tuesday evening', 'Masks on Monday']);
 
-  // Whoever has seen the other's words and changes them, changes that note.
+  // Editing the other device's version after loading it updates that note without another conflict.
   tablet.dispatch(actions.startByExistingNote('editor', idOf(tablet, 'Masks on Monday')));
   write(tablet, 'Masks on Monday noon');
   await save(tablet);
@@ -84,7 +84,7 @@ test('two phones change one note: both texts stay, and each goes on where its ow
   expect(titles(phone)).toEqual(['Masks on Tuesday evening', 'Masks on Monday noon']);
 });
 
-test('words that are typed while a note is being saved are not taken for saved; a refused note stays on the device', async () => {
+test('keeps text typed during a save marked as unsaved, and keeps a rejected note on the device', async () => {
   const phone = await open();
   phone.dispatch(actions.startNew('editor'));
   write(phone, 'Toner');
@@ -107,7 +107,7 @@ test('words that are typed while a note is being saved are not taken for saved; 
   expect(later.read(selectors.isRefused, noteId)).toBe(false);
 });
 
-test('a note that its writer empties again leaves nothing behind, also where it was saved meanwhile', async () => {
+test('deletes a new note that the user empties again, even if it was already saved', async () => {
   const phone = await open();
   const before = titles(phone);
   phone.dispatch(actions.startNew('editor'));

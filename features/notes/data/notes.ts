@@ -5,45 +5,45 @@ import { action, createReducer } from '@/src/core/slice';
 import { type ArticleBlock, createTemplate, mapPictures, type NoteHeader, type NoteTemplate } from './noteContent';
 
 export type Note = {
-  /** Chosen on the device that it was begun on: it names the note for good, also before the back end knows it. */
+  /** The note's permanent id. Generated on the device, so it exists before the server knows the note. */
   noteId: string;
-  /** The back end's own, which grows from one note to the next; nothing until it has the note. */
+  /** The server's auto-increment id. Undefined until the note is saved. */
   docId?: string;
-  /** The document that it is about. */
+  /** The id of the document that the note is about. */
   docParentId?: string | null;
   template: NoteTemplate;
   updateDate: string;
 };
 
-/** A note with words that the back end does not have yet. */
+/** A note with local edits that the server does not have yet. */
 export type WrittenNote = Note & {
-  /** When the text that these words began with was changed, as the back end says it: another device may have changed it since. */
+  /** The server's `updateDate` of the version that these edits are based on. Used to detect edit conflicts. */
   changedFrom?: string;
   startedAt: number;
-  /** The back end did not take it. It stays here until it is changed. */
+  /** The server rejected the save. The note stays on the device and is retried after the next edit. */
   isRefused?: boolean;
 };
 
-/** What the signed-in user writes down for themselves. */
+/** The signed-in user's private notes. */
 export type NotesState = {
-  /** As the back end has them. The newest are there at the next start. */
+  /** The notes as saved on the server. The newest ones are persisted. */
   byId: Readonly<Record<string, Note>>;
-  /** As they were written here, from the first letter until the back end has it. Stored with every change. */
+  /** Notes with unsaved edits, from the first keystroke until the server confirms them. Persisted on every edit. */
   written: Readonly<Record<string, WrittenNote>>;
-  /** Down to which of the back end's ids the list was loaded in this run. */
+  /** Pagination cursor: the lowest server id loaded since the app started. */
   reached: string | null;
   isFullLoaded: boolean;
-  /** The note in the editor. */
+  /** The note that is open in the editor. */
   currentEditing: {
     openedBy: string | null;
     noteId: string | null;
-    /** It was begun here, and counts for nothing without a word. */
+    /** True for a note created in this editing session. It is discarded if left empty. */
     isNew?: boolean;
     docParentId: string | null;
     changedFrom?: string;
     template: NoteTemplate;
   };
-  /** Where the back end keeps pictures that were taken here, by their address on the device. */
+  /** The server URLs of images uploaded from this device, by local URI. */
   storedPictures: Readonly<Record<string, string>>;
 };
 
@@ -57,15 +57,15 @@ export const initialState: NotesState = {
   storedPictures: {},
 };
 
-/** The request by which the list sees how its load went. */
+/** Name of the request that loads the notes list. */
 export const LOADING_NOTES = 'load notes';
 
 const newId = () => `${Date.now().toString(36)}${Math.random().toString(36).slice(2, 8)}`;
 
 export const actions = {
-  /** Asks for the newest notes, or with `isNext` for those below the last ones that came. */
+  /** Loads the newest notes or, with `isNext`, the next page. */
   requestNotesIds: action('request notes', (isNext: boolean = false) => ({ isNext })),
-  /** A page of the list. `changed` names notes that the answer knows less of than this device. */
+  /** Stores a page of notes. `changed` lists the notes whose local version is newer than the response. */
   addNotes: action(
     'add notes',
     (notes: readonly Note[], below: string | null, isFullLoaded: boolean, changed: readonly string[]) => ({
@@ -75,12 +75,12 @@ export const actions = {
       changed,
     }),
   ),
-  /** Reloads single notes, which another device may have changed. */
+  /** Reloads individual notes, which another device may have changed. */
   requestNotes: action('request notes by id', (notesIds: readonly string[]) => ({ notesIds })),
   addNote: action('add note', (note: Note) => note),
   handleNoteStatus: action('request note status', (noteId: string, status: 'DELETED') => ({ noteId, status })),
   handleNotes: action('note status', (noteId: string, status: 'DELETED') => ({ noteId, status })),
-  /** `openedBy` names the editor that will show the note. */
+  /** `openedBy` is the id of the editor instance that will show the note. */
   startNew: action('start new note', (openedBy: string) => ({ openedBy, noteId: newId() })),
   startByParentDocId: action('start note about document', (openedBy: string, docParentId: string) => ({
     openedBy,
@@ -93,22 +93,22 @@ export const actions = {
     now: Date.now(),
   })),
   setCurrentHeaderEditing: action('note header', (header: NoteHeader) => ({ header, now: Date.now() })),
-  /** Hands what was written to the back end, as soon as that can be reached. */
+  /** Saves the open note through the outbox, as soon as the server is reachable. */
   requestSaveCurrentEditing: action('save note'),
-  /** The back end has `sent`. It is another note than the one that was sent when somebody had changed that one elsewhere. */
+  /** The server saved `sent`. After an edit conflict, `saved` is a new note with a different id. */
   noteSaved: action('note saved', (noteId: string, sent: NoteTemplate, saved: Note) => ({ noteId, sent, saved })),
   noteRefused: action('note refused', (noteId: string) => ({ noteId })),
   requestUploadPicture: action('upload note picture', (uri: string, callback: (url: CallResult<string>) => void) => ({
     uri,
     callback,
   })),
-  pictureStored: action('picture of note stored', (address: string, url: string) => ({ address, url })),
+  pictureStored: action('picture of note stored', (localUri: string, url: string) => ({ localUri, url })),
 };
 
 const noteOf = ({ written, byId }: NotesState, noteId: string): Note | WrittenNote | undefined =>
   written[noteId] ?? byId[noteId];
 
-/** Keeps what has changed in the editor. A note that was begun and is empty is none. */
+/** Stores an edit from the editor. An empty note that was never saved is discarded. */
 function write(state: NotesState, change: Partial<NoteTemplate['data']>, now: number): NotesState {
   const { currentEditing, storedPictures } = state;
   const { noteId, docParentId, changedFrom } = currentEditing;
@@ -118,7 +118,7 @@ function write(state: NotesState, change: Partial<NoteTemplate['data']>, now: nu
 
   const held = noteOf(state, noteId);
   const { header, content } = template.data;
-  const isNone = !held?.docId && !header && content?.length === 0;
+  const isDiscarded = !held?.docId && !header && content?.length === 0;
   const startedAt = state.written[noteId]?.startedAt ?? now;
   const note: WrittenNote = {
     noteId,
@@ -132,14 +132,14 @@ function write(state: NotesState, change: Partial<NoteTemplate['data']>, now: nu
   return {
     ...state,
     currentEditing: { ...currentEditing, template },
-    written: isNone ? without(state.written, noteId) : { ...state.written, [noteId]: note },
+    written: isDiscarded ? without(state.written, noteId) : { ...state.written, [noteId]: note },
   };
 }
 
 export const reducer = createReducer(initialState, (on) => {
   on(actions.addNotes, (state, { notes, below, isFullLoaded, changed }) => {
     const last = notes.at(-1)?.docId;
-    // Notes of this part of the list that did not come were deleted elsewhere.
+    // Cached notes that are within the page's range but missing from it were deleted on another device.
     const isInPage = ({ docId }: Note) =>
       (below === null || Number(docId) < Number(below)) &&
       (isFullLoaded || (last !== undefined && Number(docId) >= Number(last)));
@@ -182,28 +182,28 @@ export const reducer = createReducer(initialState, (on) => {
     const { [noteId]: newer, ...written } = state.written;
     const hasMore = newer && !compareObjects(newer.template, sent);
     const { currentEditing } = state;
-    const goesOn = { noteId: saved.noteId, changedFrom: saved.updateDate };
+    const savedVersion = { noteId: saved.noteId, changedFrom: saved.updateDate };
     return {
       ...state,
       byId: { ...state.byId, [saved.noteId]: saved },
-      written: hasMore ? { ...written, [saved.noteId]: { ...newer, ...goesOn, docId: saved.docId } } : written,
-      currentEditing: currentEditing.noteId === noteId ? { ...currentEditing, ...goesOn } : currentEditing,
+      written: hasMore ? { ...written, [saved.noteId]: { ...newer, ...savedVersion, docId: saved.docId } } : written,
+      currentEditing: currentEditing.noteId === noteId ? { ...currentEditing, ...savedVersion } : currentEditing,
     };
   });
   on(actions.noteRefused, (state, { noteId }) => {
     const note = state.written[noteId];
     return note ? { ...state, written: { ...state.written, [noteId]: { ...note, isRefused: true } } } : state;
   });
-  on(actions.pictureStored, (state, { address, url }) => ({
+  on(actions.pictureStored, (state, { localUri, url }) => ({
     ...state,
-    storedPictures: { ...state.storedPictures, [address]: url },
+    storedPictures: { ...state.storedPictures, [localUri]: url },
   }));
 });
 
 type Root = { notes: NotesState };
 
-/** The newest first; what the back end does not know yet is newer than all that it knows. */
-const placeOf = (note: Note | WrittenNote) =>
+/** Sort key, higher is newer. Notes that the server does not have yet rank above all saved ones. */
+const sortKeyOf = (note: Note | WrittenNote) =>
   note.docId ? Number(note.docId) : 'startedAt' in note ? Number.MAX_SAFE_INTEGER / 2 + note.startedAt : 0;
 
 export const selectors = {
@@ -211,11 +211,11 @@ export const selectors = {
     [(state: Root) => state.notes.byId, (state: Root) => state.notes.written],
     (byId, written): readonly string[] =>
       Object.values<Note | WrittenNote>({ ...byId, ...written })
-        .sort((one, other) => placeOf(other) - placeOf(one))
+        .sort((one, other) => sortKeyOf(other) - sortKeyOf(one))
         .map(({ noteId }) => noteId),
   ),
   note: (state: Root, noteId: string) => noteOf(state.notes, noteId),
-  /** How far the back end is with it: words may wait for a network, or not have been taken. */
+  /** Whether a note has edits that are pending or were rejected. */
   isUnsent: (state: Root, noteId: string) => state.notes.written[noteId] !== undefined,
   isRefused: (state: Root, noteId: string) => state.notes.written[noteId]?.isRefused === true,
   written: (state: Root) => state.notes.written,

@@ -7,7 +7,7 @@ import { actions } from './grants';
 import { LOAD_GRANTS } from './me.graphql';
 
 export class GrantsSagas {
-  /** When that fails the grants stay as they were. */
+  /** Keeps the current grants if the request fails. */
   static *requestLoadGrants(): Saga<CallResult> {
     const result = yield* AuthService.getService().query(LOAD_GRANTS);
     if (result.ok)

@@ -7,7 +7,7 @@ import { LOAD_ME_CONFIG } from './me.graphql';
 import { actions, selectors } from './meConfig';
 
 export class MeConfigSagas {
-  /** Whoever waits for the configuration goes on with the stored one at once, when there is one. */
+  /** Dispatches the cached config first, if there is one, so that waiting sagas continue. Then refreshes it. */
   static *loadConfig(request: ReturnType<typeof actions.requestLoadConfig>): Saga {
     const stored = yield* select(selectors.config);
     if (Object.keys(stored).length > 0) yield* put(actions.loadConfigSuccess(stored));

@@ -23,7 +23,7 @@ type ProfileAnswer = { me?: { profile?: MeProfile | null; notifications?: readon
 type UpdateAnswer = { me: { profile: { userId: string; profile: MeProfile } } };
 
 export class MeProfileSagas {
-  /** The names of the profile fields that the configuration lists, parted by commas. Loads it again when it has no list. */
+  /** Returns the app config's profile field names, comma-separated. Reloads the config if it has none. */
   static *getProfileFields(): Saga<string> {
     const readFields = (state: Parameters<typeof appConfig.selectors.appConfig>[0]) =>
       appConfig.selectors.appConfig(state).userFields;
@@ -36,7 +36,7 @@ export class MeProfileSagas {
       .join(',');
   }
 
-  /** Leaves the screen free: who has just made an account can begin to type their name. */
+  /** Does not lock the UI, so that a newly registered user can start typing their name. */
   static *loadProfile(): Saga<CallResult> {
     const fields = yield* MeProfileSagas.getProfileFields();
     const since = Date.now();
@@ -44,21 +44,21 @@ export class MeProfileSagas {
     const result = fields
       ? yield* AuthService.getService().query<ProfileAnswer, Variables>(createGetMeProfile(fields))
       : fail('no profile fields found');
-    // What has been saved meanwhile this answer does not know.
+    // Load again if the profile was saved while the request was in flight: the response is stale.
     if (result.ok && (yield* select(selectors.profile)) !== before) return yield* MeProfileSagas.loadProfile();
     if (!result.ok) {
       yield* put(actions.loadProfileFail());
       return result;
     }
     const profile = result.data.me?.profile ?? {};
-    // A newcomer has not chosen a language yet: theirs is the one that the app speaks already.
+    // A new user has no language yet, so the app keeps its current one.
     if (profile.lang) yield* put(translation.actions.setLanguage(profile.lang));
     yield* put(actions.loadProfileSuccess(profile));
     yield* MeProfileSagas.keepPreferences(result.data.me?.notifications ?? [], since);
     return result;
   }
 
-  /** What the user is to be notified of; what they have just changed holds over an answer that does not know it. */
+  /** Stores the loaded notification preferences. Changes made since the request started override the response. */
   private static *keepPreferences(preferences: readonly Preference[], since: number): Saga {
     const wishes = Object.values(yield* wishesSince(notificationPreference, since)).map(
       ({ notificationName, value }) => [notificationName, value],
@@ -71,7 +71,7 @@ export class MeProfileSagas {
     );
   }
 
-  /** The screen is blocked for a save that a page waits for by its name. A picture that has been uploaded comes while its user is elsewhere. */
+  /** Locks the UI only for a named request, which a screen waits for. An uploaded image is saved in the background. */
   static *updateProfile(update: Update): Saga {
     const { requestName } = update.payload;
     yield* withRequest(

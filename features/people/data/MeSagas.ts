@@ -12,7 +12,7 @@ import { CHANGE_PASSWORD, LOAD_USER_ID, REMOVE_ME, UPDATE_LOGGED } from './me.gr
 
 type PasswordRequest = ReturnType<typeof actions.requestChangePassword>;
 
-/** Who is signed in, and their account. */
+/** Sagas for the signed-in user's id and account. */
 export class Me {
   static *loadUserId(): Saga {
     const result = yield* AuthService.getService().query(LOAD_USER_ID);
@@ -31,7 +31,7 @@ export class Me {
     return result;
   });
 
-  /** The address is the one that the user signed in with. */
+  /** The e-mail address comes from the ID token, so it is the one that the user signed in with. */
   static *requestChangePassword({ payload }: PasswordRequest): Saga {
     const { idToken } = yield* select(auth.selectors.token);
     const email = String(decodeJwt(idToken)?.email ?? '');
@@ -50,7 +50,7 @@ export class Me {
 
   static *loop(): Saga {
     yield* watch(
-      // Whoever has just made an account may upload their picture before the app has started.
+      // Also on login: a newly registered user may upload their photo before `startApp`.
       latest([actions.requestloadUserId, auth.actions.loginSuccess], Me.loadUserId),
       queueBy(actions.requestRemoveAccount, () => '', Me.removeUser),
       queueBy(actions.requestChangePassword, () => '', Me.requestChangePassword),

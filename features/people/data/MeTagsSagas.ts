@@ -24,25 +24,22 @@ export class MeTagsSagas {
     return yield* MeTagsSagas.fetchTags(trigger as never) as Saga<CallResult>;
   }
 
-  /** Grows with each save: an answer that was asked for before the last one does not know it. */
+  /** Incremented by each save, to detect a response that was requested before the last save. */
   private static saves = 0;
 
-  private static *askTags(): Saga<CallResult<ResultOf<typeof LOAD_ME_TAG>>> {
+  private static *queryTags(): Saga<CallResult<ResultOf<typeof LOAD_ME_TAG>>> {
     const { saves } = MeTagsSagas;
     const result = yield* AuthService.getService().query(LOAD_ME_TAG);
-    return result.ok && saves !== MeTagsSagas.saves ? yield* MeTagsSagas.askTags() : result;
+    return result.ok && saves !== MeTagsSagas.saves ? yield* MeTagsSagas.queryTags() : result;
   }
 
   private static fetchTags = withRequest('load meTags', {}, function* () {
-    const result = yield* MeTagsSagas.askTags();
+    const result = yield* MeTagsSagas.queryTags();
     yield* put(result.ok ? actions.loadTagsSuccess(result.data.me.tags.map(toMeTag)) : actions.loadTagsFail());
     return result;
   });
 
-  /**
-   * Sends the pending choice, then reads the saved tags again. When any of it fails the choice stays as it is, so that
-   * the same save can be tried again. Removals go first.
-   */
+  /** Saves the selection, removals first, then reloads the tags. On failure the selection is kept for a retry. */
   static saveTags = withRequest<SaveRequest>(nameOf, { lockUI: true }, function* (request: SaveRequest) {
     const service = AuthService.getService();
     const removed = idsOf(yield* select(selectors.currentDeleteSelection));

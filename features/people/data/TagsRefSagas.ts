@@ -52,7 +52,7 @@ export class TagsRefSagas {
     },
   );
 
-  /** The tags of a filter, with other arguments than its own when there are any; they join those it has. */
+  /** Loads tags with `params` and adds them to the named filter's results. */
   private static *loadObjects(filterName: string, params: TagFilterParams, isChildren: boolean): Saga<CallResult> {
     yield* put(actions.setLoadingStatus(filterName, true));
     const query = queryFilteredTags(argumentsOf(params), isChildren);
@@ -116,7 +116,7 @@ export class TagsRefSagas {
   }
 }
 
-/** With `noNotions` a filter asks for the tags of everything. */
+/** Builds the query arguments. `noNotions` removes the restriction to certain object types. */
 function argumentsOf(params: TagFilterParams): TagFilterParams {
   const dropped = params.noNotions === true ? ['noNotions', 'notions', 'isFeature'] : ['noNotions'];
   return Object.fromEntries(Object.entries(params).filter(([name]) => !dropped.includes(name)));

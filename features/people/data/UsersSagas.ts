@@ -10,7 +10,7 @@ import { MeProfileSagas } from './MeProfileSagas';
 import { pollPresence } from './pollPresence';
 import { getSearchFilters, searchUsers } from './searchUsers';
 import type { UserRecord } from './userRecord';
-import { actions, loadPerson, SEARCH_REQUEST, selectors } from './users';
+import { actions, personRequest, SEARCH_REQUEST, selectors } from './users';
 import { createMoreInfo, EXTRA_INFOS_USER, LOAD_USERS } from './users.graphql';
 
 type Request<Name extends keyof typeof actions> = ReturnType<(typeof actions)[Name]>;
@@ -42,10 +42,10 @@ export class UsersSagas {
     }
   }
 
-  /** The language in which this run has read the layout of other people's profile pages. */
+  /** The language in which the profile template was last fetched since the app started. */
   private static templateLanguage?: string;
 
-  /** The layout of the last run serves at once, also without a network. Each run and each language reads it once. */
+  /** Uses the persisted profile template immediately, even offline. Refetches it once per app start and language. */
   static *requestLoadUserTemplate(): Saga {
     const lang = yield* select(i18nState.selectors.lang);
     const isHeld = (yield* select(selectors.userTemplate)) !== undefined;
@@ -59,7 +59,7 @@ export class UsersSagas {
     if (!isHeld) yield* put(result.ok ? actions.userTemplateReady() : actions.loadUserTemplateFail());
   }
 
-  /** Has the layout and the person's basic record loaded. False when there is no layout to fill. */
+  /** Loads the profile template and requests the user's basic record. Returns false if there is no template. */
   private static *prepareProfilePage(userId: string): Saga<boolean> {
     const [{ type }] = yield* ask(actions.requestLoadUserTemplate(), [
       [actions.userTemplateReady, actions.loadUserTemplateFail],
@@ -69,9 +69,9 @@ export class UsersSagas {
     return true;
   }
 
-  /** Succeeds without a record for somebody who is not there any more. */
+  /** Loads a user's full profile. For a user who no longer exists, succeeds without a record. */
   static *requestLoadMoreInfosUser({ payload: { userId } }: Request<'requestLoadMoreInfosUser'>): Saga<CallResult> {
-    if (!(yield* UsersSagas.prepareProfilePage(userId))) return fail('no layout for the page');
+    if (!(yield* UsersSagas.prepareProfilePage(userId))) return fail('no profile template');
     const fields = yield* MeProfileSagas.getProfileFields();
     if (!fields) return fail('no profile fields found');
     const result = yield* AuthService.getService().query<UsersAnswer, ById>(createMoreInfo(fields), {
@@ -99,7 +99,7 @@ export class UsersSagas {
       latestBy(
         actions.requestLoadMoreInfosUser,
         userIdOf,
-        withRequest((action) => loadPerson(userIdOf(action)), {}, UsersSagas.requestLoadMoreInfosUser),
+        withRequest((action) => personRequest(userIdOf(action)), {}, UsersSagas.requestLoadMoreInfosUser),
       ),
       latestBy(actions.requestLoadExtraInfosUser, userIdOf, UsersSagas.requestLoadExtraInfosUser),
       latest(actions.requestSearchUsers, withRequest(SEARCH_REQUEST, {}, UsersSagas.searchUsers)),

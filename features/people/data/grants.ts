@@ -1,6 +1,6 @@
 import { action, createReducer } from '@/src/core/slice';
 
-/** What the signed-in user may do, by grant name. Kept until logout. */
+/** The signed-in user's permissions, by grant name. Kept until logout. */
 export type GrantsState = { status: Readonly<Record<string, boolean>> };
 
 export const initialState: GrantsState = { status: {} };

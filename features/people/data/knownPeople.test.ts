@@ -16,9 +16,6 @@ test.each([
   ['michal', ['6']],
   ['lodie', []],
   [' ', ['5', '3', '2', '6']],
-])(
-  'the device finds for "%s" whoever has a name that begins so, by first name, and not the user themselves',
-  (text, found) => {
-    expect(findKnownPeople(people, text, '1').map(({ userId }) => userId)).toEqual(found);
-  },
-);
+])('matches "%s" against name prefixes, sorts by first name, and excludes the signed-in user', (text, found) => {
+  expect(findKnownPeople(people, text, '1').map(({ userId }) => userId)).toEqual(found);
+});

@@ -1,7 +1,7 @@
 import { foldText } from '@/src/core/foldText';
 import type { UserRecord } from './userRecord';
 
-/** Without accents and capitals. Records never change in place, so each is folded once. */
+/** Caches each user's name in lower case and without accents. Safe because records are immutable. */
 const folded = new WeakMap<UserRecord, string>();
 function fold(user: UserRecord): string {
   let name = folded.get(user);
@@ -12,12 +12,12 @@ function fold(user: UserRecord): string {
   return name;
 }
 
-/** A screenful: the back end knows the rest. */
-const MOST = 30;
+/** About one screen of results. The server search returns the rest. */
+const MAX_RESULTS = 30;
 
 /**
- * The people already on the device whose names have a word that begins with each typed word, by first name; never the
- * signed-in user. They answer while one types, before the back end has, and without a text when that is out of reach.
+ * Searches cached users, for instant results before the server responds and while offline. Each typed word must be a
+ * prefix of a word in the name. Sorts by first name and excludes the signed-in user.
  */
 export function findKnownPeople(users: readonly UserRecord[], text: string, myId: string | null): UserRecord[] {
   const words = foldText(text).split(/\s+/).filter(Boolean);
@@ -25,9 +25,9 @@ export function findKnownPeople(users: readonly UserRecord[], text: string, myId
     .filter((user) => user.userId !== myId && fold(user).trim() !== '')
     .filter((user) => words.every((word) => fold(user).includes(` ${word}`) || fold(user).includes(`-${word}`)))
     .sort((one, other) => (fold(one) < fold(other) ? -1 : 1))
-    .slice(0, MOST);
+    .slice(0, MAX_RESULTS);
 }
 
-/** The letter that a person stands under in the list; "#" for a name that begins with none. */
+/** The letter that a user is listed under; "#" if the name does not start with a letter. */
 export const initialOf = (user: UserRecord | undefined): string =>
   (user && /^ ?(\p{L})/u.exec(fold(user))?.[1]?.toUpperCase()) || '#';

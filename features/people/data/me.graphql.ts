@@ -18,7 +18,7 @@ export const UPDATE_LOGGED = graphql(`
   }
 `);
 
-/** Shares its operation name with the one above. */
+/** Has the same operation name as `UPDATE_LOGGED`. */
 export const CHANGE_PASSWORD = graphql(`
   mutation updateLogged($email: String!, $oldPassword: String!, $newPassword: String!) {
     me {
@@ -101,7 +101,7 @@ export const REMOVE_ME_TAGS = graphql(`
   }
 `);
 
-/** The profile's fields are those that the configuration names, so these two are built for each call. */
+/** The app config defines the profile's fields, so these two documents are built at run time. */
 export const createGetMeProfile = (fields: string) =>
   `query GetMeProfile { me { profile { ${fields} } notifications { type status } } }`;
 export const createUpdateMeProfile = (fields: string) =>

@@ -1,14 +1,14 @@
 import { action, createReducer } from '@/src/core/slice';
 
-/** Who is signed in. Stored on the device, until logout. */
+/** The signed-in user's identity. Persisted until logout. */
 export type MeState = {
-  /** Null until loaded. */
+  /** The user's id; null until loaded. */
   userId: string | null;
-  /** The line under their name. */
+  /** The subtitle shown under the user's name. */
   shortBio: string;
-  /** The right to the back office; absent until loaded. */
+  /** Whether the user may access the back office. Undefined until loaded. */
   boGranted?: boolean;
-  /** Outcome of the last password change: "" for none, "DONE", or the back end's word for the failure. */
+  /** Result of the last password change: "" for none, "DONE", or the server's error code. */
   messageChangePassword: string;
 };
 
@@ -40,7 +40,7 @@ export const reducer = createReducer(initialState, (on) => {
   on(actions.resetChangePassword, (state) => ({ ...state, messageChangePassword: '' }));
 });
 
-/** The request that removes the account. */
+/** Name of the request that deletes the account. */
 export const REMOVE_ACCOUNT = 'remove account';
 
 type Root = { me: MeState };

@@ -1,14 +1,14 @@
 import { action, createReducer } from '@/src/core/slice';
 
-/** The signed-in user's own settings as the back end keeps them; an empty record until loaded. */
+/** The signed-in user's settings from the server. An empty object until loaded. */
 export type MeConfig = {
-  /** They have been through the onboarding steps. */
+  /** Whether the user has completed onboarding. */
   isOnboard?: boolean;
-  /** When to sign them out, as a JSON text; empty for never. */
+  /** When to sign the user out automatically, as a JSON string. Empty means never. */
   autoLogout?: string;
 };
 
-/** Stored on the device, until logout. */
+/** Persisted until logout. */
 export type MeConfigState = { config: MeConfig };
 
 export const initialState: MeConfigState = { config: {} };

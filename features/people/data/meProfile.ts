@@ -1,12 +1,12 @@
 import { mergeDeep } from '@/src/core/mergeDeep';
 import { action, createReducer } from '@/src/core/slice';
 
-/** The signed-in user's profile. The app configuration decides which fields it has; those that the app itself knows have names here. */
+/** The signed-in user's profile. The app config defines its fields; only those that the code uses are typed here. */
 export type MeProfile = {
   userId?: string;
   firstName?: string | null;
   lastName?: string | null;
-  /** Address of the profile picture, and of the picture behind it. */
+  /** URLs of the profile image and its background image. */
   pic?: string | null;
   picBackground?: string | null;
   /** A language code; sets the language of the app. */
@@ -21,9 +21,9 @@ export type MeProfile = {
 type Progress = 'none' | 'loading' | 'ok' | 'fail';
 
 export type MeProfileState = {
-  /** Stored on the device, until logout; an empty record until loaded. */
+  /** Persisted until logout. An empty object until loaded. */
   profile: MeProfile;
-  /** How the last load and the last save went. */
+  /** The status of the last load and the last save. */
   loadProfileStatus: Progress;
   updateProfileStatus: Progress;
 };
@@ -34,7 +34,7 @@ export const actions = {
   requestLoadProfile: action('request load profile'),
   loadProfileSuccess: action('load profile success', (profile: MeProfile) => ({ profile })),
   loadProfileFail: action('load profile fail'),
-  /** Saves the given fields. Saves are made one after the other; those with a name block the screen. */
+  /** Saves the given fields. Saves run sequentially; one with a `requestName` locks the UI. */
   requestUpdateProfile: action('request update profile', (params: MeProfile, requestName?: string) => ({
     params,
     requestName,
@@ -43,7 +43,7 @@ export const actions = {
   updateProfileFail: action('load profile fail'),
   resetUpdateProfileStatus: action('reset update profile'),
   clearFields: action('clear fields', (fields: readonly string[]) => ({ fields })),
-  /** Takes a picture and puts it into the field `valuePic`; `fileTransferStatusId` names the transfer that the screen follows. */
+  /** Takes a photo and saves its URL in the field `valuePic`. Screens track the upload by `fileTransferStatusId`. */
   requestUploadPicture: action(
     'request upload picture',
     (fileTransferStatusId: string, valuePic: 'pic' | 'picBackground' = 'pic') => ({

@@ -11,7 +11,7 @@ const saved = (tagId: string, clusterId: string, clusterDeepness: number | strin
 });
 const chosen = (tagId: string, clusterId: string | number = '2'): ChosenTag => ({ tagId, clusterId });
 
-/** Applies actions to a user who has saved 3 and 4 of cluster 2 and 5 of cluster 1; tells what is to add and to delete. */
+/** Applies actions to saved tags 3 and 4 (cluster 2) and 5 (cluster 1). Returns "ids to add / ids to delete". */
 function pending(...steps: UnknownAction[]) {
   const tags = [saved('3', '2'), saved('4', '2'), saved('5', '1')];
   const state = [actions.loadTagsSuccess(tags), ...steps].reduce(reducer, initialState);
@@ -20,29 +20,29 @@ function pending(...steps: UnknownAction[]) {
 
 test.each<[string, UnknownAction[], string]>([
   [
-    'a removal is taken back by choosing the tag again',
+    'selecting a removed tag again undoes the removal',
     [actions.removeTag(chosen('5')), actions.addTag(chosen('5'))],
     ' / ',
   ],
-  [
-    'an addition is taken back by removing the tag',
-    [actions.addTag(chosen('6')), actions.removeTag(chosen('6'))],
-    ' / ',
-  ],
+  ['removing an added tag undoes the addition', [actions.addTag(chosen('6')), actions.removeTag(chosen('6'))], ' / '],
   ['one tag replaces another', [actions.replaceTag(chosen('6'), chosen('5'))], '6 / 5'],
-  ['the only tag of a cluster pushes the others out', [actions.addOneTagInCluster(chosen('7'))], '7 / 3,4'],
   [
-    'and a saved one comes back in its place',
+    'an exclusive selection deselects the other tags of the cluster',
+    [actions.addOneTagInCluster(chosen('7'))],
+    '7 / 3,4',
+  ],
+  [
+    'an exclusive selection of a saved tag undoes its pending removal',
     [actions.addOneTagInCluster(chosen('7')), actions.addOneTagInCluster(chosen('3'))],
     ' / 4',
   ],
-  ['a cluster id of another kind is another cluster', [actions.addOneTagInCluster(chosen('7', 2))], '7 / '],
-  ['tags without a parent are no siblings', [actions.addOneChildTag(chosen('7'))], '7 / '],
+  ['a numeric cluster id does not match a string id', [actions.addOneTagInCluster(chosen('7', 2))], '7 / '],
+  ['tags without a parent are not treated as siblings', [actions.addOneChildTag(chosen('7'))], '7 / '],
 ])('%s', (_behaviour, steps, expected) => {
   expect(pending(...steps)).toBe(expected);
 });
 
-test('a step that starts afresh drops its saved tags, but not the ones it shows', () => {
+test('resetting an onboarding step drops its saved tags, except those marked to keep', () => {
   const tags = [saved('11', '1', '2'), saved('12', '1', 2), saved('13', '1', 1)];
   const steps = [
     actions.loadTagsSuccess(tags),

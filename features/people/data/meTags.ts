@@ -7,30 +7,30 @@ export type MeTag = {
   title: string;
   clusterId: string;
   clusterParentId: string;
-  /** Such as "Country". */
+  /** The name of the tag's cluster, such as "Country". */
   clusterName: string;
   parentTagId?: string;
   clusterDeepness: number | string;
 };
 
-/** What a picker chose: any record that has the tag's id. */
+/** A tag selected in a picker. Only `tagId` is required. */
 export type ChosenTag = { tagId: string } & {
   [Field in Exclude<keyof MeTag, 'tagId'>]?: Field extends 'title' | 'clusterName' ? string : string | number | null;
 };
 
-/** Tags by id. Ids that are whole numbers come first, ascending; so does every list made from it. */
+/** Tags by id. JavaScript orders integer keys ascending, so lists derived from this map are sorted by id. */
 type TagMap<T> = Readonly<Record<string, T>>;
 
-/** Stored on the device, until logout. */
+/** The signed-in user's tags and unsaved selection. Persisted until logout. */
 export type MeTagsState = {
   /** The saved tags. */
   tags: TagMap<MeTag | ChosenTag>;
-  /** Tells a user without tags from one whose tags have not been loaded yet. */
+  /** Distinguishes a user without tags from one whose tags have not loaded yet. */
   isLoaded: boolean;
-  /** Chosen, and removed, but not saved yet. */
+  /** Tags that were selected or deselected but not saved yet. */
   currentAddSelection: TagMap<ChosenTag>;
   currentDeleteSelection: TagMap<ChosenTag>;
-  /** Shown as chosen by an onboarding step: every save adds them again. */
+  /** Tags that an onboarding step shows as selected. Every save adds them again. */
   keepSelection: TagMap<ChosenTag>;
 };
 
@@ -46,7 +46,7 @@ export const actions = {
   addTag: action('addTag', (tag: ChosenTag) => ({ tag })),
   removeTag: action('removeTag', (tag: ChosenTag) => ({ tag })),
   replaceTag: action('replace tag', (newTag: ChosenTag, oldTag: ChosenTag) => ({ newTag, oldTag })),
-  /** Chooses the tag as the only one of its cluster, or as the only child of its parent. */
+  /** These two select a tag exclusively: within its cluster, or among its parent's children. */
   addOneTagInCluster: action('add one tag on cluster', (tag: ChosenTag) => ({ tag })),
   addOneChildTag: action('addOneChildTag', (tag: ChosenTag) => ({ tag })),
   updateTags: action('updateTags', (addTags: TagMap<ChosenTag>, deleteTags: TagMap<ChosenTag>) => ({
@@ -93,7 +93,7 @@ function deselect(state: MeTagsState, tag: ChosenTag): MeTagsState {
   };
 }
 
-/** Chooses a tag in place of every other one that has the same value in `group`. */
+/** Selects a tag and deselects every other tag with the same value in the field `group`. */
 function chooseOnly(state: MeTagsState, tag: ChosenTag, group: 'clusterId' | 'parentTagId'): MeTagsState {
   const isRival = (other: ChosenTag) =>
     other.tagId !== tag.tagId && other[group] !== undefined && other[group] === tag[group];
@@ -105,7 +105,7 @@ function chooseOnly(state: MeTagsState, tag: ChosenTag, group: 'clusterId' | 'pa
   );
 }
 
-/** Drops saved tags after a step reset. Kept tags stay selected, so that a failed save can be retried without losing them. */
+/** Drops saved tags when an onboarding step resets. Tags in `keepSelection` stay, so a failed save can be retried. */
 const dropSaved = (state: MeTagsState, isReset: (tag: ChosenTag) => boolean): MeTagsState => ({
   ...state,
   tags: keepOnly(state.tags, (tag) => Object.hasOwn(state.keepSelection, tag.tagId) || !isReset(tag)),
@@ -177,7 +177,7 @@ export const selectors = {
   ),
 };
 
-/** What a picker shows as chosen, of all clusters; the cluster id does not narrow it. */
+/** Selects the tags that pickers show as selected, across all clusters. The cluster id argument is ignored. */
 export const createFilteredSelection =
   () =>
   (state: Root, _clusterId?: string): readonly ChosenTag[] =>

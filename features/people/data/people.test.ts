@@ -15,11 +15,11 @@ const request = (name: string) => alice.read(app.selectors.request, name);
 const done = (...names: string[]) => alice.until(() => names.every((name) => request(name).done));
 const operations = async (name: string) => (await backend.received()).filter((arrival) => arrival.name === name);
 
-test('the user sees soon after the start which of their contacts are there', async () => {
+test('loads the presence of contacts soon after start-up', async () => {
   await alice.until(({ users: { userStatus } }) => Object.keys(userStatus).length > 30);
 });
 
-test('a null profile loads as an empty one', async () => {
+test('loads a null profile as an empty object', async () => {
   await done('load profile');
   await backend.failNext('GetMeProfile', { status: 200, body: { data: { me: { profile: null } } } });
   alice.dispatch(meProfile.actions.requestLoadProfile());
@@ -30,7 +30,7 @@ test('a null profile loads as an empty one', async () => {
   await alice.until(() => alice.read(meProfile.selectors.profile).firstName);
 });
 
-test('two saves of the profile are both made, and leave the other fields as they are', async () => {
+test('applies two concurrent profile saves and leaves the other fields unchanged', async () => {
   alice.dispatch(meProfile.actions.requestUpdateProfile({ city: 'Lille' }, 'city'));
   alice.dispatch(meProfile.actions.requestUpdateProfile({ resume: 'New here.' }, 'resume'));
   await done('city', 'resume');
@@ -47,7 +47,7 @@ test('two saves of the profile are both made, and leave the other fields as they
   expect([request('refused').fail, alice.read(meProfile.selectors.profile).city]).toEqual([true, 'Lille']);
 });
 
-test('a choice of tags is saved; when its reload fails, it can be saved again', async () => {
+test('keeps the tag selection for a retry when the reload after saving fails', async () => {
   const [first] = alice.read(meTags.selectors.tags);
   alice.dispatch(meTags.actions.removeTag(first!));
   await backend.failNext('GetMeTags', { message: 'no' });
@@ -61,7 +61,7 @@ test('a choice of tags is saved; when its reload fails, it can be saved again', 
   expect(alice.read(meTags.selectors.tagIds)).not.toContain(first!.tagId);
 });
 
-test('what has been saved stays when an older answer comes after it', async () => {
+test('does not overwrite a saved profile or saved tags with a stale response', async () => {
   const [tag] = alice.read(meTags.selectors.tags);
   await backend.lagNext('GetMeProfile', 600);
   await backend.lagNext('GetMeTags', 600);
@@ -76,7 +76,7 @@ test('what has been saved stays when an older answer comes after it', async () =
   expect(alice.read(meTags.selectors.tagIds)).not.toContain(tag!.tagId);
 });
 
-test('the search pages through the people, and a late answer to an older text is dropped', async () => {
+test('paginates the user search and ignores a late response to an earlier query', async () => {
   const answered = (text: string) =>
     alice.until(() => alice.read(users.selectors.search) === text && !alice.read(users.selectors.loading));
   const names = () => alice.read(users.selectors.result).map(({ profile }) => profile!.firstName!);
@@ -101,7 +101,7 @@ test('the search pages through the people, and a late answer to an older text is
   await answered('alice adviser');
   expect([names(), alice.read(users.selectors.endReached)]).toEqual([[], true]);
 
-  // Without a network it goes on searching, and does not say that there is nobody.
+  // While offline, the search stays loading instead of showing an empty result.
   alice.device.connect(false);
   await backend.failNext('SearchUsers', 'cut', { times: 100 });
   alice.dispatch(users.actions.requestSearchUsers('theo trainer'));
@@ -113,7 +113,7 @@ test('the search pages through the people, and a late answer to an older text is
   expect(names()).toEqual(['Theo']);
 });
 
-test('people who are asked for at the same time all arrive, each of them once', async () => {
+test('loads users from concurrent requests, and does not refetch cached ones', async () => {
   alice.dispatch(users.actions.requestLoadUsers(['2', '3']));
   alice.dispatch(users.actions.requestLoadUsers(['4']));
   const isThere = (userId: string) => !alice.read(users.selectors.user, userId).notLoaded;
@@ -126,7 +126,7 @@ test('people who are asked for at the same time all arrive, each of them once', 
   ]);
 });
 
-test("a person's page gets the configured fields and their tags", async () => {
+test('loads the configured fields and the tags for a user profile', async () => {
   alice.dispatch(users.actions.requestLoadMoreInfosUser('2'));
   await alice.until(() => alice.read(users.selectors.user, '2').tags);
   expect(alice.read(users.selectors.user, '2')).toMatchObject({
@@ -136,18 +136,18 @@ test("a person's page gets the configured fields and their tags", async () => {
   expect(alice.read(users.selectors.userTemplate)).toBeDefined();
 });
 
-test('somebody who is not there any more and a page that could not be loaded are told apart', async () => {
+test('distinguishes a deleted user from a profile that failed to load', async () => {
   const load = async () => {
     alice.dispatch(users.actions.requestLoadMoreInfosUser('99999'));
-    await done(users.loadPerson('99999'));
-    return alice.read(app.selectors.listState, users.loadPerson('99999'), true);
+    await done(users.personRequest('99999'));
+    return alice.read(app.selectors.listState, users.personRequest('99999'), true);
   };
   await backend.failNext('moreInfosUser', { message: 'no' });
   expect(await load()).toBe('failed');
   expect(await load()).toBe('complete');
   expect(alice.read(users.selectors.user, '99999').notLoaded).toBeTruthy();
 
-  // Old conversations still name them.
+  // Deleted users can still be cached as members of old conversations.
   for (const userId of ['99998', '99999'])
     alice.dispatch(users.actions.addUser({ userId, profile: { firstName: 'Old', lastName: 'Friend' } }));
   expect(await load()).toBe('complete');
@@ -159,7 +159,7 @@ test('somebody who is not there any more and a page that could not be loaded are
   expect(alice.read(users.selectors.user, '2').hasLeft).toBe(false);
 });
 
-test('the search filters are built from the tags of their clusters', async () => {
+test('builds the search filters from the tags of their clusters', async () => {
   await backend.delayNext('TagsRef', 50);
   alice.dispatch(users.actions.getSearchFilters());
   await alice.until(() => alice.read(users.selectors.filtersGroupsIds).length > 0);
@@ -168,14 +168,14 @@ test('the search filters are built from the tags of their clusters', async () =>
   expect(alice.read(users.selectors.allValidTags).length).toBeGreaterThan(1);
 });
 
-test('the children of a tag are listed under it as they were asked for', async () => {
+test('lists child tags under the parent id they were requested with', async () => {
   alice.dispatch(tagsRef.actions.requestLoadChildrenTags('101', 1));
   const list = tagsRef.createChildSelector();
   await alice.until(() => alice.read(list, '101').length > 0);
   expect(alice.read(list, '101').map(({ title }) => title)).toContain('Paris');
 });
 
-test('a password is changed only for who knows the old one', async () => {
+test('changes the password only when the old one is correct', async () => {
   const outcome = async (old: string, next: string) => {
     alice.dispatch(me.actions.resetChangePassword());
     alice.dispatch(me.actions.requestChangePassword(old, next));

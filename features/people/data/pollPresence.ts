@@ -10,15 +10,15 @@ import * as me from './me';
 import { actions, selectors } from './users';
 import { GET_USERS_CONNECTIONS } from './users.graphql';
 
-const PAUSE = 60_000;
-/** Milliseconds until somebody is asked about who has just come into a conversation. */
-const SOON = 1000;
-/** How many people are asked about at once. */
-const MOST = 300;
+const POLL_INTERVAL_MS = 60_000;
+/** Delay before fetching the presence of users who were just added to the store. */
+const NEW_USER_DELAY_MS = 1000;
+/** Maximum number of users per presence request. */
+const MAX_USERS_PER_REQUEST = 300;
 
 const { activeConversationId, conversationsByIds } = conversations.selectors;
 
-/** Those whose presence the user sees: in the open conversation, then their contacts, then the members of their groups. */
+/** The users whose presence is visible, by priority: the open conversation, one-to-one contacts, group members. */
 const selectWatched = createSelector(
   [conversationsByIds, activeConversationId, me.selectors.userId],
   (byIds, openId, myId): readonly string[] => {
@@ -30,44 +30,44 @@ const selectWatched = createSelector(
       (one, other) => rankOf(one) - rankOf(other) || other.sortDate - one.sortDate,
     );
     const userIds = new Set(inOrder.flatMap(({ users }) => users ?? []).map(({ userId }) => userId));
-    return [...userIds].filter((userId) => userId !== myId).slice(0, MOST);
+    return [...userIds].filter((userId) => userId !== myId).slice(0, MAX_USERS_PER_REQUEST);
   },
 );
 
-/** Ends soon after the user has got somebody new to watch. */
-function* untilSomebodyNew(known: readonly string[]): Saga {
+/** Returns shortly after a user who is not in `known` joins the watched users. */
+function* waitForNewUser(known: readonly string[]): Saga {
   do {
     yield* take([actions.addUser, actions.addUsers]);
-    yield* delay(SOON);
+    yield* delay(NEW_USER_DELAY_MS);
   } while ((yield* select(selectWatched)).every((userId) => known.includes(userId)));
 }
 
-/** Asks now who of them is there. */
-export function* lookWhoIsThere(userIds: readonly string[]): Saga {
+/** Fetches and stores the presence of these users. */
+export function* fetchPresence(userIds: readonly string[]): Saga {
   if (userIds.length === 0) return;
   const result = yield* AuthService.getService().query(GET_USERS_CONNECTIONS, { userIds: [...userIds] });
   if (result.ok) yield* put(actions.updateUsersStatus(result.data.connectedUsers));
 }
 
 /**
- * Asks every minute who of the people in the store is there: first those whose presence the user sees, then as many of
- * the others as there is room for, in turns. Rests while the app does, or while there is no network.
+ * Polls presence every minute: the watched users first, then the other cached users in rotation, up to the request
+ * limit. Pauses while the app is in the background or offline.
  */
 export function* pollPresence(): Saga {
-  let turn = 0;
+  let offset = 0;
   while (true) {
-    const isResting = (yield* select(app.selectors.isPaused)) || !(yield* select(network.selectors.isConnected));
-    if (isResting) {
+    const isSuspended = (yield* select(app.selectors.isPaused)) || !(yield* select(network.selectors.isConnected));
+    if (isSuspended) {
       yield* take([app.actions.appResume, network.actions.networkIsOnline]);
       continue;
     }
     const watched = yield* select(selectWatched);
     const ignored = new Set([...watched, yield* select(me.selectors.userId)]);
     const others = Object.keys(yield* select(selectors.byId)).filter((userId) => !ignored.has(userId));
-    if (turn >= others.length) turn = 0;
-    const userIds = [...watched, ...others.slice(turn, turn + MOST - watched.length)];
-    turn += MOST - watched.length;
-    yield* lookWhoIsThere(userIds);
-    yield* race({ minute: delay(PAUSE), newcomer: call(untilSomebodyNew, watched) });
+    if (offset >= others.length) offset = 0;
+    const userIds = [...watched, ...others.slice(offset, offset + MAX_USERS_PER_REQUEST - watched.length)];
+    offset += MAX_USERS_PER_REQUEST - watched.length;
+    yield* fetchPresence(userIds);
+    yield* race({ minute: delay(POLL_INTERVAL_MS), newcomer: call(waitForNewUser, watched) });
   }
 }

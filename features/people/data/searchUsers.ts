@@ -8,18 +8,18 @@ import { receivedLength } from '@/src/services/normalizeResponse';
 import { whenOnline } from '@/src/state/whenOnline';
 import * as me from './me';
 import * as tagsRef from './tagsRef';
-import { lookWhoIsThere } from './pollPresence';
+import { fetchPresence } from './pollPresence';
 import { statusOf } from './presence';
 import type { UserRecord } from './userRecord';
 import type { UserFilterGroup, UserFilterTag } from './userFilters';
 import { actions, selectors } from './users';
 import { SEARCH_USERS } from './users.graphql';
 
-const PAGE = 30;
+const PAGE_SIZE = 30;
 
 type SearchRequest = ReturnType<typeof actions.requestSearchUsers>;
 
-/** The text to search for; nothing when the current search has no more to give. */
+/** Returns the text to search for, resetting the results for a new search. Undefined when there are no more pages. */
 function* chooseText({ search, override }: SearchRequest['payload']): Saga<string | undefined> {
   const current = yield* select(selectors.search);
   const text = search ?? current;
@@ -28,21 +28,21 @@ function* chooseText({ search, override }: SearchRequest['payload']): Saga<strin
   return text ?? '';
 }
 
-/** A question is best passed on to somebody who is there. */
-function* presentFirst(experts: readonly UserRecord[]): Saga<readonly UserRecord[]> {
-  yield* lookWhoIsThere(experts.map(({ userId }) => userId));
+/** Sorts online experts first, because they can answer a forwarded question soonest. */
+function* sortOnlineFirst(experts: readonly UserRecord[]): Saga<readonly UserRecord[]> {
+  yield* fetchPresence(experts.map(({ userId }) => userId));
   const presence = yield* select(selectors.presence);
   return [...experts].sort((one, other) => statusOf(presence[one.userId]) - statusOf(presence[other.userId]));
 }
 
-/** Reads one page of the user search. A newer request ends an older one, so no late answer to an older text can come. */
+/** Loads one page of the user search. A newer request cancels an older one, so a stale response is never stored. */
 export function* searchUsers({ payload }: SearchRequest): Saga<CallResult | undefined> {
   const text = yield* chooseText(payload);
   if (text === undefined) return undefined;
   const variables = {
     search: text,
     skip: (yield* select(selectors.resultIds)).length,
-    limit: PAGE,
+    limit: PAGE_SIZE,
     orderBy: payload.orderBy,
     tagIds: (yield* select(selectors.allValidTags)).map(({ tagId }) => tagId),
     clusterIds: (yield* select(selectors.allValidGroups)).map(({ clusterId }) => clusterId),
@@ -56,8 +56,10 @@ export function* searchUsers({ payload }: SearchRequest): Saga<CallResult | unde
   yield* put(actions.setLoading(true));
   const result = yield* whenOnline(() => AuthService.getService().query(SEARCH_USERS, variables));
   if (result.ok) {
-    const users = (yield* select(selectors.onlyExperts)) ? yield* presentFirst(result.data.users) : result.data.users;
-    yield* put(actions.setEndReached(receivedLength(result.data.users) < PAGE));
+    const users = (yield* select(selectors.onlyExperts))
+      ? yield* sortOnlineFirst(result.data.users)
+      : result.data.users;
+    yield* put(actions.setEndReached(receivedLength(result.data.users) < PAGE_SIZE));
     yield* put(actions.searchUsersSuccess(users, text, yield* select(me.selectors.userId)));
   }
   yield* put(actions.setLoading(false));
@@ -69,7 +71,7 @@ type FilterAsset = {
   searchFields?: readonly string[] | null;
 };
 
-/** Builds the filters that the configuration offers from the tags of their clusters. A cluster that does not load is left out. */
+/** Builds the configured search filters from the tags of their clusters. Skips a cluster that fails to load. */
 export function* getSearchFilters(): Saga {
   const asset = yield* AuthService.getService().localizedStaticAsset<FilterAsset>('searchUserFilters');
   const entries = asset.ok ? asset.data.searchUserFilters : undefined;

@@ -2,9 +2,9 @@ import { createSelector } from 'reselect';
 import { type ChosenTag, createFilteredSelection, type MeTagsState } from './meTags';
 import { createChildSelector, createClusterSelector, type Tag, type TagsRefState } from './tagsRef';
 
-/** One combo box of a chain: the tags it offers and the one it shows. */
+/** One of several cascading combo boxes: its options and its selected tag. */
 export type TagLevel = {
-  /** Whose children it offers; nothing on the first level, which offers a cluster. */
+  /** The tag whose children are the options. Undefined on the first level, whose options are a cluster's tags. */
   parent?: Tag;
   tags: readonly Tag[];
   shown?: Tag;
@@ -13,8 +13,8 @@ export type TagLevel = {
 type Root = { meTags: MeTagsState; tagsRef: TagsRefState };
 
 /**
- * A chain of combo boxes: a tag of the cluster, a child of it, a child of that. It ends at the first level without
- * a choice, or after `depth` levels.
+ * Selects the levels of cascading combo boxes: a cluster's tags, the selected tag's children, and so on. Stops at the
+ * first level without a selection, or after `depth` levels.
  */
 export function createTagChainSelector(clusterId: string, depth: number) {
   const selectCluster = createClusterSelector();

@@ -50,7 +50,7 @@ export const ALL_DEEPNESSES = graphql(`
   }
 `);
 
-/** A named filter decides its own arguments, so its query is built for each load. */
+/** Each named filter has its own arguments, so its query is built for each load. */
 export function queryFilteredTags(params: TagFilterParams, isChildren: boolean): string {
   const fields = isChildren ? 'childTags { tagId clusterId title pic }' : 'tagId title clusterId pic';
   return `query filteredTags { tags(${writeArguments(params)}) { ${fields} } }`;

@@ -1,23 +1,23 @@
 import { createSelector } from 'reselect';
 import { action, createReducer } from '@/src/core/slice';
 
-/** A tag of the catalogue. Tags that share a `clusterId` form a cluster; a tag may hang below another. */
+/** A tag from the catalogue. Tags with the same `clusterId` form a cluster, and a tag may have a parent tag. */
 export type Tag = {
   tagId: string;
   title: string;
   clusterId: string;
-  /** Address of its picture. */
+  /** The URL of the tag's image. */
   pic?: string | null;
-  /** Its place in the list that brought it last. */
+  /** The tag's index in the last response that included it. */
   sortIndex?: number;
-  /** Set on tags that were loaded as the children of another, as it was asked for. */
+  /** Set on tags loaded as another tag's children: the parent id exactly as it was requested. */
   parentTagId?: string | number;
   clusterMetaTagId?: string | null;
   parentTagIds?: readonly string[] | null;
   clusterDeepness?: string | number | null;
 };
 
-/** The arguments of a filtered load. A text that begins with "ENUM_" stands for the enum value after it. */
+/** The query arguments of a tag filter. A string prefixed with "ENUM_" is sent as a GraphQL enum value. */
 export type TagFilterParams = Readonly<Record<string, unknown>>;
 export type TagFilter = {
   params: TagFilterParams;
@@ -25,9 +25,9 @@ export type TagFilter = {
   tagIds: readonly string[];
 };
 
-/** The tags that were asked for so far, and the named filters over them. Kept until logout. */
+/** The tags loaded so far, and the named filters over them. Kept until logout. */
 export type TagsRefState = {
-  /** By id. Ids that are whole numbers come first, ascending. */
+  /** Tags by id. JavaScript orders integer keys ascending. */
   tags: Readonly<Record<string, Tag>>;
   byFilter: Readonly<Record<string, TagFilter>>;
 };
@@ -78,7 +78,7 @@ export const actions = {
   ),
   appendTags: action('appendTags', (tagList: readonly Tag[]) => ({ tagList })),
   clearCluster: action('clear cluster', (clusterId: ClusterId) => ({ clusterId })),
-  /** One of these two ends every load but that of the deepnesses. They name the cluster when it was one that was asked for. */
+  /** Every load except `requestLoadAllDeepnesses` ends with one of these two. `clusterId` is set for cluster loads. */
   loadClusterSuccess: action('load cluster success', (clusterId: ClusterId = null) => ({ clusterId })),
   loadClusterFail: action('load cluster fail', (clusterId: ClusterId = null) => ({ clusterId })),
   createFilter: action('create filter', (filterName: string, params: TagFilterParams = {}) => ({ filterName, params })),
@@ -169,7 +169,7 @@ export const selectors = {
 };
 
 const asText = (id: unknown) => (id === null || id === undefined ? undefined : String(id));
-/** Whether a tag belongs to a cluster; ids may come as numbers. */
+/** Whether a tag belongs to a cluster. Compares ids as strings, because they may be numbers. */
 export const isOfCluster = (tag: Tag, clusterId: unknown) => asText(tag.clusterId) === asText(clusterId);
 const isChildOf = (tag: Tag, parentTagId: unknown) => tag.parentTagId === parentTagId;
 
@@ -190,7 +190,7 @@ const createFilteredListSelector = (belongs: Belongs) =>
     (found, id): readonly Tag[] => inOrder(found.filter((tag) => belongs(tag, id))),
   );
 
-/** Each makes a selector for one list on screen, in the order in which the back end gave the tags. */
+/** Each factory creates a memoized selector for one list. Tags keep the order in which the server returned them. */
 export const createClusterSelector = () => createListSelector(isOfCluster);
 export const createChildSelector = () => createListSelector(isChildOf);
 export const createFilteredClusterSelector = () => createFilteredListSelector(isOfCluster);

@@ -7,13 +7,13 @@ export function useMeTags() {
   return { meTags: useSelector(selectors.tags), requestLoadTags: () => void dispatch(actions.requestLoadTags()) };
 }
 
-/** `userDenyId`: the tag that says that its user must not be tracked. */
+/** Returns the user's tag ids and `userDenyId`, the id of the tag that opts a user out of tracking. */
 export const useMeTagsIds = () => ({
   meTagsIds: useSelector(selectors.tagIds),
   userDenyId: useAppConfig().config.userDenyTracking ?? null,
 });
 
-/** The user's country, as a tag. */
+/** The id of the user's country tag. */
 export const useMeMarket = () => ({
   currentMarketId: useSelector(selectors.tags).find(({ clusterName }) => clusterName === 'Country')?.tagId ?? null,
 });

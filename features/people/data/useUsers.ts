@@ -7,10 +7,10 @@ import { actions, createUserSelector, createUsersSelector, selectors } from './u
 type PeopleRoot = Parameters<typeof selectors.byId>[0] & Parameters<typeof me.selectors.userId>[0];
 const usePeople = <T>(read: (state: PeopleRoot) => T): T => useSelector(read);
 
-/** The app's one user search: who was found, and how to ask for more. */
+/** The app's shared user search: its results, and a function that loads more. */
 export function useUsers() {
   const dispatch = useDispatch();
-  /** Stays the same, so that an effect can begin a search. */
+  /** A stable reference, so that effects can depend on it. */
   const requestSearchUsers = useCallback(
     (...request: Parameters<typeof actions.requestSearchUsers>) =>
       void dispatch(actions.requestSearchUsers(...request)),
@@ -24,7 +24,7 @@ export function useUsers() {
   };
 }
 
-/** A person given as a record or by id; `getUser` loads them, which nothing here does by itself. */
+/** Returns a user given as a record or by id. Does not fetch automatically: call `getUser` to load the user. */
 export function useUser({ userId, user }: { userId?: string; user?: UserRecord | null }) {
   const dispatch = useDispatch();
   const [select] = useState(createUserSelector);
@@ -35,7 +35,7 @@ export function useUser({ userId, user }: { userId?: string; user?: UserRecord |
   };
 }
 
-/** The same for several people, and who the signed-in user is. */
+/** Like `useUser`, for several users. Also returns the signed-in user's id. */
 export function useUsersByIds({ userIds, users }: { userIds?: readonly string[]; users?: readonly UserRecord[] }) {
   const dispatch = useDispatch();
   const [select] = useState(createUsersSelector);

@@ -1,18 +1,18 @@
 import type { Tag } from './tagsRef';
 
-/** A cluster of tags offered as a filter: all its tags at once. */
+/** A filter for a whole cluster, which toggles all of its tags at once. */
 export type UserFilterGroup = {
   clusterId: string;
-  /** The ids of its tags. */
+  /** The ids of the cluster's tags. */
   tags: readonly string[];
   value: boolean;
-  /** Whatever else the served description says. */
+  /** Any other fields from the server's filter configuration. */
   [field: string]: unknown;
 };
 export type UserFilterTag = Tag & { value: boolean };
 export type UserSearchFilter = UserFilterGroup | UserFilterTag;
 
-/** The filters of the user search. Ids that are whole numbers come first, ascending. */
+/** The filters of the user search, by id. JavaScript orders integer keys ascending. */
 export type UserFilters = {
   filtersGroupsByIds: Readonly<Record<string, UserFilterGroup>>;
   filtersTagsByIds: Readonly<Record<string, UserFilterTag>>;
@@ -20,7 +20,7 @@ export type UserFilters = {
 
 const isOf = (clusterId: string) => (tag: UserFilterTag) => String(tag.clusterId) === String(clusterId);
 
-/** Flips a tag. Its group is on exactly while all of the group's tags are. */
+/** Toggles a tag. Its group is on only when all of the group's tags are on. */
 export function toggleTag<S extends UserFilters>(state: S, clusterId: string, tagId: string): S {
   const tag = Object.hasOwn(state.filtersTagsByIds, tagId) ? state.filtersTagsByIds[tagId] : undefined;
   if (!tag) return state;
@@ -35,7 +35,7 @@ export function toggleTag<S extends UserFilters>(state: S, clusterId: string, ta
   return { ...state, filtersTagsByIds, filtersGroupsByIds };
 }
 
-/** Flips a group and gives all of its tags its new value. */
+/** Toggles a group and sets all of its tags to the new value. */
 export function toggleGroup<S extends UserFilters>(state: S, clusterId: string): S {
   const group = Object.hasOwn(state.filtersGroupsByIds, clusterId) ? state.filtersGroupsByIds[clusterId] : undefined;
   if (!group) return state;

@@ -3,11 +3,11 @@ import { mergeDeep } from '@/src/core/mergeDeep';
 export type UserProfile = {
   firstName?: string | null;
   lastName?: string | null;
-  /** Address of the profile picture. */
+  /** The URL of the profile image. */
   pic?: string | null;
-  /** A short presentation. */
+  /** A short biography. */
   resume?: string | null;
-  /** The configured profile fields, once their profile page has asked for them. */
+  /** The configured profile fields, available once the user's profile screen has loaded them. */
   [field: string]: unknown;
 };
 
@@ -21,42 +21,49 @@ export type UserTag = {
   clusterDeepness?: number | string | null;
 };
 
-/** A person as the back end gives them; how much of it is there depends on who asked. */
+/** A user from the server. Which fields are present depends on the query that loaded the user. */
 export type UserRecord = {
   userId: string;
-  /** Carried along, without a meaning of its own for the app. */
+  /** Passed through from the server; the app does not interpret it. */
   convRole?: string | null;
-  /** Shown as their role under the name. */
+  /** Shown under the name as the user's role. */
   shortBio?: string | null;
   userGrants?: readonly { name: string; value: unknown }[] | null;
   profile?: UserProfile | null;
   tags?: readonly UserTag[] | null;
-  /** The back end no longer has them; old conversations still name them. */
+  /** True when the user no longer exists on the server but still appears in old conversations. */
   hasLeft?: boolean;
-  /** Only on the stand-in for somebody who is not in the store. */
+  /** Set only on the placeholder for a user who is not in the store. */
   notLoaded?: 1;
 };
 
-const standIns = new Map<string, UserRecord>();
+const placeholders = new Map<string, UserRecord>();
 
-/** What is read of somebody who is not in the store: always the same object for the same person. */
-export function standInFor(userId: string): UserRecord {
-  const known = standIns.get(userId);
+/** The placeholder for a user who is not in the store. Always the same object for the same id. */
+export function placeholderUser(userId: string): UserRecord {
+  const known = placeholders.get(userId);
   if (known) return known;
   const made: UserRecord = { userId, shortBio: '', notLoaded: 1, profile: { firstName: '', lastName: '' } };
-  standIns.set(userId, made);
+  placeholders.set(userId, made);
   return made;
 }
 
-/** What rows and cells show of a person. */
-const faceOf = ({ profile, shortBio }: UserRecord) => [profile?.firstName, profile?.lastName, profile?.pic, shortBio];
+/** The user fields that list rows display. */
+const displayedFieldsOf = ({ profile, shortBio }: UserRecord) => [
+  profile?.firstName,
+  profile?.lastName,
+  profile?.pic,
+  shortBio,
+];
 
 /**
- * A person arrives again, perhaps with fewer fields. When nothing that rows show has changed the stored record stays
- * the same object, so that the same people coming in with every message redraw nothing.
+ * Merges an incoming, possibly partial user. Keeps the stored object if no displayed field changed, so that the authors
+ * included in every message cause no re-render.
  */
 export function mergeUser(stored: UserRecord | undefined, incoming: UserRecord): UserRecord {
   if (!stored) return incoming;
-  const face = faceOf(stored);
-  return faceOf(incoming).every((value, index) => value === face[index]) ? stored : mergeDeep(stored, incoming);
+  const displayed = displayedFieldsOf(stored);
+  return displayedFieldsOf(incoming).every((value, index) => value === displayed[index])
+    ? stored
+    : mergeDeep(stored, incoming);
 }

@@ -16,7 +16,7 @@ export const AUTHOR = graphql(`
   }
 `);
 
-/** What rows and cells show of a person. */
+/** The user fields that list rows display. */
 const FACE = graphql(
   `
     fragment Face on User {
@@ -96,7 +96,7 @@ export const createMoreInfo = (fields: string) => `query moreInfosUser($userIds:
   }
 }`;
 
-/** `selection` is the caller's: check it before. */
+/** `selection` is inserted into the query as is, so the caller must validate it. */
 export const EXTRA_INFOS_USER = (selection: string) => `query extraInfosUser($userIds: [ID!]) {
   users(userIds: $userIds, search: "") { userId ${selection} }
 }`;

@@ -17,7 +17,7 @@ const anna = {
   profile: { firstName: 'Anna', lastName: 'Berg', pic: 'a.jpg', resume: 'Hello' },
 };
 
-test('people who arrive again change nothing until something on their rows does', () => {
+test('keeps the same state when a user is added again, unless a displayed field changed', () => {
   const before = after(actions.addUser(anna));
   const again = reducer(before.users, actions.addUsers([{ ...anna, profile: { ...anna.profile, resume: 'New' } }]));
   expect(again).toBe(before.users);
@@ -31,7 +31,7 @@ test('people who arrive again change nothing until something on their rows does'
   expect(selectors.user(changed, '12').profile).toEqual({ ...anna.profile, pic: 'b.jpg' });
 });
 
-test('somebody unknown reads as a stand-in, and as a gap in a list that stays the same while others come', () => {
+test('returns a placeholder for an unknown user, and keeps a list of users stable when others are added', () => {
   const state = after(actions.addUser(anna));
   expect(selectors.user(state, '7')).toEqual({
     userId: '7',
@@ -51,14 +51,14 @@ test.each([
   ['ONLINE', 91, 'offline'],
   ['away', 0, 'online'],
   ['ONLINE', undefined, 'offline'],
-])('%s, last seen %s seconds ago, shows as %s', (status, seconds, expected) => {
+])('shows status %s, last active %s seconds ago, as %s', (status, seconds, expected) => {
   const lastDate = seconds === undefined ? undefined : Date.now() - seconds * 1000;
   const state = after(actions.updateUsersStatus([{ userId: '12', status, lastDate }]));
   expect(USER_STATUS_VALUES[createUserStatusSelector()(state, '12')]).toBe(expected);
   expect(createUsersStatusSelector()(state, ['7', '12'])).toBe(expected === 'online' ? 0 : 3);
 });
 
-test('a reader that remembers its answer notices when somebody falls silent', () => {
+test('updates the memoized presence selector when a user becomes inactive', () => {
   jest.useFakeTimers();
   const report = [{ userId: '12', status: 'ONLINE', lastDate: Date.now() }];
   const state = after(actions.updateUsersStatus(report));
@@ -69,7 +69,7 @@ test('a reader that remembers its answer notices when somebody falls silent', ()
   jest.useRealTimers();
 });
 
-test('a group of filters is on exactly while all of its tags are', () => {
+test('turns a filter group on only when all of its tags are on', () => {
   const tag = (tagId: string) => ({ tagId, title: tagId, clusterId: '5', value: false });
   const groups = { 5: { clusterId: '5', tags: ['1', '2'], value: false } };
   let state = after(actions.setSearchFilters(groups, { 1: tag('1'), 2: tag('2') }));

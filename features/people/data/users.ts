@@ -11,23 +11,22 @@ import {
   type UserFilters,
   type UserFilterTag,
 } from './userFilters';
-import { mergeUser, standInFor, type UserRecord } from './userRecord';
+import { mergeUser, placeholderUser, type UserRecord } from './userRecord';
 
-/** Everybody the app has met, each of them once, and the one user search of the app. Kept until logout. */
+/** All loaded users, normalized by id, and the app's shared user search. Kept until logout. */
 export type UsersState = UserFilters & {
-  /** By id. */
   users: Readonly<Record<string, UserRecord>>;
   userStatus: Readonly<Record<string, UserPresence>>;
-  /** The layout of another user's profile page, as a JSON text. Stored, whoever is signed in. */
+  /** The template of other users' profile screens, as a JSON string. Persisted across logouts. */
   userTemplate?: { profileTemplate: string };
-  /** Who the current search has found so far, in order; never the signed-in user. */
+  /** The ids of the current search's results, in order. Never includes the signed-in user. */
   ids: readonly string[];
-  /** The text of the current search; null before any. */
+  /** The current search text; null before the first search. */
   search: string | null;
   loading: boolean;
   endReached: boolean;
   onlyExperts: boolean;
-  /** Which profile fields the back end searches in; absent for its own choice. */
+  /** The profile fields that the server searches in. Undefined uses the server's default. */
   searchFields?: readonly string[];
 };
 
@@ -45,12 +44,12 @@ export const initialState: UsersState = {
   searchFields: undefined,
 };
 
-/** The named request of the user search. */
+/** Name of the user search request. */
 export const SEARCH_REQUEST = 'search users';
-/** The named request for everything about one person. */
-export const loadPerson = (userId: string) => `load person ${userId}`;
+/** Name of the request that loads a user's full profile. */
+export const personRequest = (userId: string) => `load person ${userId}`;
 
-/** Search variables of the back end that replace those of the switched-on filters. */
+/** Search query variables that override those derived from the active filters. */
 export type UserSearchVariables = Readonly<Record<string, unknown>>;
 
 export const actions = {
@@ -70,9 +69,9 @@ export const actions = {
   userTemplateReady: action('user template ready'),
   requestLoadMoreInfosUser: action('request more infos user', (userId: string) => ({ userId })),
   loadMoreInfosUserSuccess: action('request more infos user success', (user: UserRecord) => ({ user })),
-  /** The back end has them no longer, or has them again. */
+  /** Sets whether a user no longer exists on the server. */
   personLeft: action('person has left', (userId: string, hasLeft: boolean = true) => ({ userId, hasLeft })),
-  /** `params` names what to read besides: GraphQL names and braces. */
+  /** `params` is a GraphQL selection of extra fields to load: names and braces only. */
   requestLoadExtraInfosUser: action('request extra infos user', (userId: string, params: string) => ({
     userId,
     params,
@@ -80,7 +79,7 @@ export const actions = {
   loadExtraInfosUserSuccess: action('request extra infos user success', (user?: UserRecord | null) => ({ user })),
   updateUsersStatus: action('updateUsersStatus', (users: readonly PresenceReport[]) => ({ users })),
 
-  /** Asks for the next page of the current search, or begins a new one: with another text, without one, or with `override`. */
+  /** Loads the search's next page. Starts a new search if the text changed or is omitted, or with `override`. */
   requestSearchUsers: action(
     'request load users',
     (
@@ -121,8 +120,8 @@ export const actions = {
   resetFilters: action('resetFilters'),
 };
 
-/** Lays entries over a map by user id. The map stays the same object when none of them is new. */
-function overlay<T, U extends { userId: string }>(
+/** Merges entries into a map by user id. Returns the same map when nothing changed. */
+function mergeByUserId<T, U extends { userId: string }>(
   map: Readonly<Record<string, T>>,
   incoming: readonly U[],
   merge: (stored: T | undefined, entry: U) => T,
@@ -137,7 +136,7 @@ function overlay<T, U extends { userId: string }>(
 }
 
 function addUsers(state: UsersState, incoming: readonly UserRecord[], merge = mergeUser): UsersState {
-  const users = overlay(state.users, incoming, merge);
+  const users = mergeByUserId(state.users, incoming, merge);
   return users === state.users ? state : { ...state, users };
 }
 
@@ -163,7 +162,7 @@ export const reducer = createReducer(initialState, (on) => {
     ),
   );
   on(actions.updateUsersStatus, (state, { users }) => {
-    const userStatus = overlay(state.userStatus, users, updatePresence);
+    const userStatus = mergeByUserId(state.userStatus, users, updatePresence);
     return userStatus === state.userStatus ? state : { ...state, userStatus };
   });
 
@@ -198,8 +197,8 @@ const stored = (state: Root, userId: string): UserRecord | undefined =>
 
 export const selectors = {
   byId,
-  /** The stored record, or a stand-in marked `notLoaded`. */
-  user: (state: Root, userId: string): UserRecord => stored(state, userId) ?? standInFor(userId),
+  /** The stored user, or a placeholder marked `notLoaded`. */
+  user: (state: Root, userId: string): UserRecord => stored(state, userId) ?? placeholderUser(userId),
   userTemplate: (state: Root) => state.users.userTemplate,
   result: createSelector([byId, resultIds], (users, ids) => ids.flatMap((userId) => users[userId] ?? [])),
   resultIds,
@@ -209,7 +208,7 @@ export const selectors = {
   filtersGroupsIds: createSelector([groups], (byIds): readonly string[] =>
     Object.values(byIds).map(({ clusterId }) => clusterId),
   ),
-  /** The filters that are on. */
+  /** The active filters. */
   allValidGroups: createSelector([groups], (byIds) => Object.values(byIds).filter(({ value }) => value)),
   allValidTags: createSelector([(state: Root) => state.users.filtersTagsByIds], (byIds) =>
     Object.values(byIds).filter(({ value }) => value),
@@ -222,10 +221,13 @@ export const selectors = {
 const NO_IDS: readonly string[] = [];
 const idsOf = (_state: Root, userIds?: readonly string[] | null) => userIds ?? NO_IDS;
 
-/** The stored record; nothing for somebody who is not in the store. */
+/** Selects a user; undefined if the user is not in the store. */
 export const createUserSelector = () => stored;
 
-/** The records of the distinct ids, in order, with nothing in the place of those not in the store. The same list while none of them changes. */
+/**
+ * Selects the users for the distinct ids, in order, with undefined for those not in the store. Returns the same array
+ * until one of them changes.
+ */
 export const createUsersSelector = () =>
   createSelector(
     [byId, idsOf],
@@ -235,11 +237,11 @@ export const createUsersSelector = () =>
     },
   );
 
-/** One person's presence. */
+/** Selects one user's presence. */
 export const createUserStatusSelector = () =>
   createSelector([(state: Root, userId: string) => state.users.userStatus[userId]], statusOf);
 
-/** A group is online while one of its people is. */
+/** Selects a group's presence: online while any of its members is. */
 export const createUsersStatusSelector = () =>
   createSelector([(state: Root) => state.users.userStatus, idsOf], (userStatus, userIds) =>
     userIds.some((userId) => statusOf(userStatus[userId]) === USER_STATUS.ONLINE)

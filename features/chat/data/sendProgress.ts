@@ -1,15 +1,15 @@
-/** What of an unsent message the back end has already. */
+/** Tracks how much of an unsent message the server already has. */
 import { type ChatMessage, mediaOf, type MessageAttachment, type MessageData } from './types';
 
-/** Notes where the back end has one of the media of a message that is on its way. */
-export function rememberStored(
+/** Records the server URL of one uploaded attachment in a pending message. */
+export function withUploadedUrl(
   { attachement, attachements, ...data }: MessageData,
-  address: string,
+  localUri: string,
   storedUrl: string,
 ): MessageData {
   const remember = (item: MessageAttachment): MessageAttachment => {
     const media = mediaOf(item);
-    return (media.url ?? media.uri) === address ? { ...item, payload: { ...media, storedUrl } } : item;
+    return (media.url ?? media.uri) === localUri ? { ...item, payload: { ...media, storedUrl } } : item;
   };
   return {
     ...data,
@@ -18,8 +18,8 @@ export function rememberStored(
   };
 }
 
-/** A message that the back end has is done, unless the user has given it another text than the one that arrived. */
-export function settle(message: ChatMessage, arrivedText?: string): Partial<ChatMessage> {
+/** Marks a confirmed message as sent, unless the user has edited it to a text other than `arrivedText`. */
+export function markSent(message: ChatMessage, arrivedText?: string): Partial<ChatMessage> {
   const isTextUnsent = message.isTextUnsent === true && message.data.text !== arrivedText;
   return { isTextUnsent, isSending: isTextUnsent, resend: false };
 }

@@ -3,9 +3,9 @@ import { keyValue } from '@/platform/storage/keyValue';
 import { permissions } from '@/platform/system/permissions';
 import type { Translate } from '@/src/core/translate';
 
-const ASKED = 'requestedCamera';
+const CAMERA_REQUESTED_KEY = 'requestedCamera';
 
-/** Says that a permission is missing and offers the settings page where it can be given. */
+/** Shows an alert that a permission is missing, with a button that opens the system settings. */
 export async function offerSettings(t: Translate, missing: 'camera' | 'microphone' = 'camera'): Promise<void> {
   const text = {
     title: t(`${missing}_permission_is_off_alert_title`),
@@ -18,12 +18,12 @@ export async function offerSettings(t: Translate, missing: 'camera' | 'microphon
   if (answer === 'settings') await permissions.openSettings();
 }
 
-/** Whether the camera may be opened. Somebody who refused before is told, since the system asks only once. */
-export async function askToTake(t: Translate): Promise<boolean> {
+/** Requests camera permission. After an earlier denial, offers the settings, because the system prompts only once. */
+export async function requestCameraPermission(t: Translate): Promise<boolean> {
   if (await permissions.hasCamera()) return true;
-  const wasAsked = (await keyValue.get(ASKED)) !== undefined;
+  const wasAsked = (await keyValue.get(CAMERA_REQUESTED_KEY)) !== undefined;
   const isGranted = await permissions.askForCamera();
-  await keyValue.set(ASKED, 'true');
+  await keyValue.set(CAMERA_REQUESTED_KEY, 'true');
   if (!isGranted && wasAsked) await offerSettings(t);
   return isGranted;
 }

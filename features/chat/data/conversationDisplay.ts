@@ -6,41 +6,45 @@ import { AppConstants } from '@/src/core/constants';
 import { getFullName } from '@/src/core/getFullName';
 import type { ChatConversation, ChatUser } from './types';
 
-/** What a conversation looks like wherever it is named. */
-export type ConversationFace = {
-  /** Empty when it has no title and nobody else is in it. */
+/** The title and avatars that represent a conversation in lists and headers. */
+export type ConversationDisplay = {
+  /** Empty when the conversation has no title and no other members. */
   title: string;
-  /** The conversation's own picture, or one of each other member. */
+  /** The conversation's own image, or else the avatar of each other member. */
   pictures: readonly { id: string; uri?: string | null }[];
-  /** Its members without the signed-in user. */
+  /** The members other than the signed-in user. */
   others: readonly ChatUser[];
 };
 
-/** A conversation, or as much of one as the people picker has. */
-export type Shown = Partial<Pick<ChatConversation, 'type' | 'title' | 'pic' | 'users'>> | undefined;
+/** A conversation, or the partial one that the people picker has. */
+export type DisplayedConversation = Partial<Pick<ChatConversation, 'type' | 'title' | 'pic' | 'users'>> | undefined;
 type Root = Parameters<typeof users.selectors.byId>[0] & Parameters<typeof me.selectors.userId>[0];
 
-const NOBODY: readonly ChatUser[] = [];
-const type = (_state: Root, conversation: Shown) => conversation?.type;
-const title = (_state: Root, conversation: Shown) => conversation?.title;
-const pic = (_state: Root, conversation: Shown) => conversation?.pic;
-const members = (_state: Root, conversation: Shown) => conversation?.users ?? NOBODY;
+const NO_USERS: readonly ChatUser[] = [];
+const type = (_state: Root, conversation: DisplayedConversation) => conversation?.type;
+const title = (_state: Root, conversation: DisplayedConversation) => conversation?.title;
+const pic = (_state: Root, conversation: DisplayedConversation) => conversation?.pic;
+const members = (_state: Root, conversation: DisplayedConversation) => conversation?.users ?? NO_USERS;
 
 const createOtherIdsSelector = () =>
   createSelector([members, me.selectors.userId], (all, myId) =>
     all.map(({ userId }) => userId).filter((userId) => userId !== myId),
   );
 
-/** Stays the same object until the conversation's title, its picture or one of its people changes. */
-export function createFaceSelector() {
+/** Memoized: returns the same object until the conversation's title, image or one of its members changes. */
+export function createDisplaySelector() {
   const otherIds = createOtherIdsSelector();
   const records = users.createUsersSelector();
   const others = createSelector(
-    [otherIds, (state: Root, conversation: Shown) => records(state, otherIds(state, conversation)), members],
+    [
+      otherIds,
+      (state: Root, conversation: DisplayedConversation) => records(state, otherIds(state, conversation)),
+      members,
+    ],
     (ids, stored, all): readonly ChatUser[] =>
       ids.flatMap((id, index) => stored[index] ?? all.find(({ userId }) => userId === id) ?? []),
   );
-  return createSelector([others, type, title, pic], (people, kind, ownTitle, ownPic): ConversationFace => {
+  return createSelector([others, type, title, pic], (people, kind, ownTitle, ownPic): ConversationDisplay => {
     if (kind === 'ASK')
       return {
         title: AppConstants.BOT_NAME,
@@ -57,12 +61,12 @@ export function createFaceSelector() {
   });
 }
 
-/** The name of a contact's presence; a group is online while one of its other members is. */
+/** Selects a conversation's presence, e.g. "online". A group is online while any other member is. */
 export function createPresenceSelector() {
   const otherIds = createOtherIdsSelector();
   const ofOne = users.createUserStatusSelector();
   const ofAll = users.createUsersStatusSelector();
-  return (state: Parameters<typeof ofOne>[0] & Root, conversation: Shown) => {
+  return (state: Parameters<typeof ofOne>[0] & Root, conversation: DisplayedConversation) => {
     const ids = otherIds(state, conversation);
     const isPair = conversation?.type === 'MONO' && ids.length === 1;
     return USER_STATUS_VALUES[

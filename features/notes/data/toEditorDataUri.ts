@@ -1,0 +1,14 @@
+import { deleteFileFromPath } from '@/features/media/data/dataUri';
+import { fetchAsDataUri } from '@/features/media/data/fetchAsDataUri';
+import { images } from '@/platform/media/images';
+
+/** Keep the preview small: the editor page sends back the whole note, with its inline images, on every poll. */
+const DOWNSCALE = { maxSide: 900, quality: 0.6 };
+
+/** Converts a local image to a data URI for the editor page, which cannot read the device's files. */
+export async function toEditorDataUri(localUri: string): Promise<string | undefined> {
+  const copy = await images.limit(localUri, DOWNSCALE.maxSide, DOWNSCALE.quality).catch(() => localUri);
+  const shown = await fetchAsDataUri(copy);
+  if (copy !== localUri) await deleteFileFromPath(copy);
+  return shown;
+}

@@ -1,0 +1,44 @@
+import type { ParamListBase } from '@react-navigation/native';
+import type { StackNavigationProp } from '@react-navigation/stack';
+import { useEffect, useEffectEvent } from 'react';
+import { useStore } from 'react-redux';
+import * as auth from '@/features/auth/data/auth';
+
+type Options = {
+  navigation: StackNavigationProp<ParamListBase>;
+  /** Reads the latest content from the editor page. */
+  read: () => Promise<unknown>;
+  /** Saves the content that was read. */
+  save: () => void;
+};
+
+/** Saves the note however the user leaves the editor. Delays the navigation until the latest content has been read. */
+export function useSaveOnLeave({ navigation, read, save }: Options) {
+  const readContent = useEffectEvent(read);
+  const saveContent = useEffectEvent(save);
+  const store = useStore<Parameters<typeof auth.selectors.logged>[0]>();
+  useEffect(() => {
+    let step: 'writing' | 'contentRead' | 'leaving' | 'left' = 'writing';
+    // The user cannot type during a swipe-back gesture, so read the content when it starts and do not delay leaving.
+    const parent = navigation.getParent<StackNavigationProp<ParamListBase>>();
+    const unsubscribers = [
+      parent?.addListener('gestureStart', () => void readContent().then(() => (step = 'contentRead'))),
+      parent?.addListener('gestureCancel', () => (step = 'writing')),
+      navigation.addListener('beforeRemove', (event) => {
+        if (step === 'left' || !navigation.isFocused()) return;
+        // Never block a sign-out. Read from the store, because a sign-out navigates before the next render.
+        if (!auth.selectors.logged(store.getState())) return;
+        if (step === 'contentRead') return saveContent();
+        event.preventDefault();
+        if (step === 'leaving') return;
+        step = 'leaving';
+        void readContent().then(() => {
+          saveContent();
+          step = 'left';
+          navigation.dispatch(event.data.action);
+        });
+      }),
+    ];
+    return () => unsubscribers.forEach((unsubscribe) => unsubscribe?.());
+  }, [navigation, store]);
+}
