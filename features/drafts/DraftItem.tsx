@@ -5,7 +5,7 @@ import { Touchable } from '@/common/components/buttons/Touchable';
 import { useRouter } from '@/src/services/navigation/useRouter';
 import { actions, selectors } from './data/documentDraft';
 import { infoLine } from './data/draftVersions';
-import { DraftCardWindow } from './DraftCardWindow';
+import { DraftCardModal } from './DraftCardModal';
 import { draftsStyles } from './drafts.styles';
 
 /** The route that previews a draft, by its type. */
@@ -45,7 +45,7 @@ export function DraftItem({ docId }: { docId: string }) {
           foot={infoLine(draft, filter, t)}
         />
       </Touchable>
-      {isOpen && <DraftCardWindow docId={docId} onClose={() => setOpen(false)} />}
+      {isOpen && <DraftCardModal docId={docId} onClose={() => setOpen(false)} />}
     </>
   );
 }

@@ -1,12 +1,12 @@
 import { LumacrestStyle } from '@/common/components/theme/LumacrestStyle';
 
 /** The margin above and below every card, in points. */
-export const BETWEEN = 15;
+export const CARD_MARGIN = 15;
 
 /** The container style that all feed cards share. */
 const FRAME = {
   alignSelf: 'center',
-  marginVertical: BETWEEN,
+  marginVertical: CARD_MARGIN,
   width: '38rem',
   backgroundColor: 'white',
   borderRadius: 10,

@@ -10,7 +10,7 @@ import type { Thumb } from '@/features/content/data/types';
 import { withCapital } from '@/src/core/objects';
 import { CommentFlowItem } from './CommentFlowItem';
 import { feedItemStyles } from './FeedItem.styles';
-import { useInView } from './lookedAt';
+import { useInView } from './visibility';
 import { PageItem } from './PageItem';
 
 /** The document types that allow comments. */

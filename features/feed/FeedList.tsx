@@ -6,18 +6,18 @@ import { ListEnd, ListInPlaceOfRows } from '@/common/components/lists/PagedList'
 import { RefreshControl } from '@/common/components/lists/RefreshControl';
 import { useAutoRetry } from '@/common/components/hooks/useAutoRetry';
 import { actions, selectors } from './data/homeFlow';
-import { CARD_HEIGHT, useCardPlaces } from './CardPlace';
-import { CardShapes } from './CardShapes';
+import { CARD_HEIGHT, useFeedRows } from './FeedRow';
+import { CardSkeleton } from './CardSkeleton';
 import { flowStyles } from './FlowScreen.styles';
 import { keepSeen } from './keepSeen';
-import { createView, ViewContext } from './lookedAt';
+import { createVisibilityStore, VisibilityContext } from './visibility';
 
 /** A card counts as visible, for video autoplay and read marks, once half of it is on screen. */
 const VISIBILITY = { itemVisiblePercentThreshold: 50 };
 /** How far beyond the viewport cards are rendered, in points. */
-const AHEAD = 1500;
+const DRAW_DISTANCE = 1500;
 /** A user who has scrolled further than this, in points, is not scrolled to the top after a refresh. */
-const READING = 80;
+const NEAR_TOP_DISTANCE = 80;
 
 const keyOf = (docId: string) => docId;
 
@@ -27,10 +27,10 @@ export function FeedList() {
   const list = useRef<LegendListRef>(null);
   const state = useSelect(selectors.listState);
   const isRefreshing = useSelect(selectors.isRefreshing);
-  const { ids, view, see } = useSteadyIds();
-  const places = useCardPlaces(list);
+  const { ids, view, trackViewable } = useStableIds();
+  const rowProps = useFeedRows(list);
   // Maintains the scroll position when cards are prepended, except at the very top, where new cards should be seen.
-  const [steady] = useState(() => ({
+  const [keepPosition] = useState(() => ({
     data: true,
     size: true,
     shouldRestorePosition: () => (list.current?.getState().scroll ?? 0) > 0,
@@ -48,22 +48,22 @@ export function FeedList() {
       <ListInPlaceOfRows
         state={state}
         onLoadMore={loadMore}
-        shapes={<CardShapes />}
+        shapes={<CardSkeleton />}
         empty={{ icon: 'home', text: 'flow_empty' }}
       />
     );
   return (
-    <ViewContext value={view}>
+    <VisibilityContext value={view}>
       <LegendList
         ref={list}
         data={ids}
         keyExtractor={keyOf}
-        {...places}
+        {...rowProps}
         estimatedItemSize={CARD_HEIGHT}
-        drawDistance={AHEAD}
-        maintainVisibleContentPosition={steady}
+        drawDistance={DRAW_DISTANCE}
+        maintainVisibleContentPosition={keepPosition}
         viewabilityConfig={VISIBILITY}
-        onViewableItemsChanged={see}
+        onViewableItemsChanged={trackViewable}
         onEndReached={reachEnd}
         onEndReachedThreshold={2}
         refreshControl={<RefreshControl refreshing={isRefreshing} onRefresh={refresh} />}
@@ -71,14 +71,14 @@ export function FeedList() {
         style={sheet.list}
         contentContainerStyle={sheet.content}
       />
-    </ViewContext>
+    </VisibilityContext>
   );
 }
 
 /** From far down, jumps close to the top and animates only the rest: cards could not render fast enough. */
 async function goToTop(list: LegendListRef | null) {
   if (!list) return;
-  if (list.getState().scroll > 2 * AHEAD) await list.scrollToOffset({ offset: AHEAD, animated: false });
+  if (list.getState().scroll > 2 * DRAW_DISTANCE) await list.scrollToOffset({ offset: DRAW_DISTANCE, animated: false });
   await list.scrollToOffset({ offset: 0, animated: true });
 }
 
@@ -89,7 +89,8 @@ function useRefresh(list: RefObject<LegendListRef | null>, ids: readonly string[
   const showNew = useEffectEvent(() => {
     const state = list.current?.getState();
     const top = state?.positionAtIndex(Math.max(0, ids.indexOf(topBefore.current ?? '')));
-    if (state && state.scroll - top! < READING) void list.current?.scrollToOffset({ offset: 0, animated: true });
+    if (state && state.scroll - top! < NEAR_TOP_DISTANCE)
+      void list.current?.scrollToOffset({ offset: 0, animated: true });
   });
   const wasRefreshing = useRef(false);
   useEffect(() => {
@@ -120,15 +121,15 @@ function useNextPage(canLoad: boolean, loadMore: () => void) {
 }
 
 /** The feed's ids, adjusted so that cards the user has already seen do not move. See `keepSeen`. */
-function useSteadyIds() {
+function useStableIds() {
   const stored = useSelect(selectors.idsFlow);
   const [ids, setIds] = useState(stored);
   const seen = useRef(0);
   useLayoutEffect(() => setIds((shown) => keepSeen(shown, stored, seen.current)), [stored]);
-  const [view] = useState(createView);
-  const [see] = useState((): OnViewableItemsChanged<string> => ({ viewableItems }) => {
+  const [view] = useState(createVisibilityStore);
+  const [trackViewable] = useState((): OnViewableItemsChanged<string> => ({ viewableItems }) => {
     view.set(viewableItems.map(({ item }) => item));
     for (const { index } of viewableItems) seen.current = Math.max(seen.current, index + 1);
   });
-  return { ids, view, see };
+  return { ids, view, trackViewable };
 }

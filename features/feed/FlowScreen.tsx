@@ -4,7 +4,7 @@ import { ChangeLogModal } from '@/common/components/dialogs/ChangeLogModal';
 import { useSelect, useAppDispatch } from '@/common/components/connected';
 import { PageView } from '@/common/components/page/PageView';
 import { useBackButton } from '@/common/components/hooks/useBackButton';
-import { goToTabs } from '@/platform/keyboard/dialogFocus';
+import { focusTabBar } from '@/platform/keyboard/dialogFocus';
 import { useLang } from '@/src/state/useLang';
 import { actions, selectors } from './data/homeFlow';
 import { FeedList } from './FeedList';
@@ -18,7 +18,7 @@ export default function FlowScreen() {
   useEffect(() => dispatch(actions.requestLoadUpdate()), [dispatch]);
   useReloadInLanguage();
   // The feed is the root screen, so the back button has no previous screen to return to.
-  useBackButton(true, goToTabs);
+  useBackButton(true, focusTabBar);
   return (
     <View style={flowStyles.style.screen}>
       <ChangeLogModal />

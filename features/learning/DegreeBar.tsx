@@ -13,7 +13,7 @@ import { degreeHomeStyles } from './LessonCategoryHomeScreen.styles';
 import type { LessonFilters } from './useLessonFilters';
 
 /** The scroll offset, in points, at which text would overlap the bar, so its background fades in. */
-const GROUND_FROM = 140;
+const BACKGROUND_FADE_START = 140;
 
 type Props = {
   filters?: LessonFilters;
@@ -32,7 +32,7 @@ export function DegreeBar({ filters, offset, isPlain = false }: Props) {
   const { top } = useSafeAreaInsets();
   const { goBack } = useRouter();
   const ground = useAnimatedStyle(() => ({
-    opacity: interpolate(offset?.get() ?? 0, [GROUND_FROM, GROUND_FROM + 60], [0, 1], 'clamp'),
+    opacity: interpolate(offset?.get() ?? 0, [BACKGROUND_FADE_START, BACKGROUND_FADE_START + 60], [0, 1], 'clamp'),
   }));
   const sheet = degreeHomeStyles.style;
   return (

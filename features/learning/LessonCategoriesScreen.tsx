@@ -72,7 +72,7 @@ function LessonCategoriesScreen({ degrees, hasBackOffice, isConnected, requestLo
           ))}
         </ScrollView>
       ) : (
-        <InPlaceOfDegrees
+        <DegreesFallback
           isLoading={!request.done}
           isFailed={request.fail}
           background={route.params?.defaultBackground}
@@ -94,9 +94,9 @@ function LessonCategoriesScreen({ degrees, hasBackOffice, isConnected, requestLo
   );
 }
 
-type InPlaceProps = { isLoading: boolean; isFailed: boolean; background?: string; onRetry: () => void };
+type FallbackProps = { isLoading: boolean; isFailed: boolean; background?: string; onRetry: () => void };
 
-function InPlaceOfDegrees({ isLoading, isFailed, background, onRetry }: InPlaceProps) {
+function DegreesFallback({ isLoading, isFailed, background, onRetry }: FallbackProps) {
   const { navigate } = useRouter();
   if (isLoading) return <LoadingOrOffline />;
   if (isFailed) return <LoadFailure onRetry={onRetry} />;

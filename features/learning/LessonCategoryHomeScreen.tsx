@@ -9,7 +9,7 @@ import { useRouter } from '@/src/services/navigation/useRouter';
 import { Tracker } from '@/src/services/telemetry/Tracker';
 import type { Degree } from './data/catalogue';
 import { DegreeBar } from './DegreeBar';
-import { DegreeOpening } from './DegreeOpening';
+import { DegreeHero } from './DegreeHero';
 import { degreeHomeStyles } from './LessonCategoryHomeScreen.styles';
 import { NoProgram } from './NoProgram';
 import { ProgramRow } from './ProgramRow';
@@ -61,7 +61,7 @@ function Lessons({ degree, filters, openLesson }: LessonsProps) {
         onScroll={follow}
         contentContainerStyle={sheet.content}
       >
-        <DegreeOpening degree={degree} programs={filters.chosenPrograms} openLesson={openLesson} />
+        <DegreeHero degree={degree} programs={filters.chosenPrograms} openLesson={openLesson} />
         {filters.shown.map((program) => (
           <ProgramRow key={program.programId} program={program} openLesson={openLesson} />
         ))}

@@ -7,7 +7,7 @@ import { LinearGradient } from '@/platform/views/LinearGradient';
 import { createSelectorLessonProgressById } from './data/degreesRef';
 import { canTryAgain, lessonStatus } from './data/lessonStatus';
 import { lessonProgressCardStyles } from './LessonProgressCard.styles';
-import { STATUS_LOOKS } from './statusLooks';
+import { STATUS_COLORS } from './statusColors';
 import { ShortText } from '@/common/components/text/ShortText';
 
 type Props = {
@@ -52,8 +52,8 @@ export function LessonProgressCard({ lessonId, title, background, index, hasBadg
           </ShortText>
         </LinearGradient>
         {status && (
-          <View style={[sheet.pill, { backgroundColor: STATUS_LOOKS[status].backgroundColor }]}>
-            <ShortText style={[sheet.status, { color: STATUS_LOOKS[status].color }]}>{t(status)}</ShortText>
+          <View style={[sheet.pill, { backgroundColor: STATUS_COLORS[status].backgroundColor }]}>
+            <ShortText style={[sheet.status, { color: STATUS_COLORS[status].color }]}>{t(status)}</ShortText>
           </View>
         )}
       </ImageOpti.Background>

@@ -24,7 +24,7 @@ export function NoProgram({ degree: { defaultPicCover, picCoverNegative, title }
         style={sheet.emptyPicture}
       />
       <View style={sheet.emptyFoot}>
-        <Shade style={sheet.emptyWords}>
+        <Shade style={sheet.emptyContent}>
           <Text style={sheet.emptyText}>{t('no_availiable_program').replace('${degrees.title}', title)}</Text>
           <PrimaryButton label={t('ask_back_feed')} onPress={() => navigate('home')} />
         </Shade>

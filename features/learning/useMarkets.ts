@@ -3,7 +3,7 @@ import { useSelect, useAppDispatch } from '@/common/components/connected';
 import * as auth from '@/features/auth/data/auth';
 import * as meTags from '@/features/people/data/meTags';
 import * as tagsRef from '@/features/people/data/tagsRef';
-import { MARKETS, mayChangeMarket } from './data/markets';
+import { MARKETS_CLUSTER, mayChangeMarket } from './data/markets';
 
 /**
  * The market that filters the degrees: the user's own, once the markets are loaded. Administrators and users who manage
@@ -17,8 +17,8 @@ export function useMarkets(isBoGranted: boolean) {
   }));
   const roles = useSelect(selectRoles);
   const tagIds = useSelect(meTags.selectors.tagIds);
-  const markets = useSelect(selectMarkets, MARKETS);
-  const own = useSelect(meTags.selectors.tags).find((tag) => tagsRef.isOfCluster(tag as tagsRef.Tag, MARKETS));
+  const markets = useSelect(selectMarkets, MARKETS_CLUSTER);
+  const own = useSelect(meTags.selectors.tags).find((tag) => tagsRef.isOfCluster(tag as tagsRef.Tag, MARKETS_CLUSTER));
   const [chosenId, setChosenId] = useState<string>();
 
   const canChoose = mayChangeMarket(tagIds) || (roles.includes('admin') && !roles.includes('trainer'));
@@ -26,7 +26,7 @@ export function useMarkets(isBoGranted: boolean) {
   useEffect(() => {
     if (!needsMarkets) return;
     dispatch(meTags.actions.requestLoadTags());
-    dispatch(tagsRef.actions.requestLoadCluster(MARKETS));
+    dispatch(tagsRef.actions.requestLoadCluster(MARKETS_CLUSTER));
   }, [needsMarkets, dispatch]);
 
   const selectedIndex = markets.findIndex(({ tagId }) => tagId === (chosenId ?? own?.tagId));

@@ -9,7 +9,7 @@ import { ProfileLink } from '@/common/components/people/ProfileLink';
 import { AROUND_BUTTONS, Touchable } from '@/common/components/buttons/Touchable';
 import { useMe } from '@/features/people/data/useMe';
 import { useMeTagsIds } from '@/features/people/data/useMeTags';
-import { tapFinger } from '@/platform/system/haptics';
+import { lightHaptic } from '@/platform/system/haptics';
 import { article } from '@/platform/keyboard/rowKeys';
 import { AppConstants } from '@/src/core/constants';
 import { getFullName } from '@/src/core/getFullName';
@@ -38,7 +38,7 @@ export function CommentItem({ docId, item, onReply, children }: Props) {
   const actions = [...reactions, ...options];
   function openMenu() {
     if (actions.length === 0) return;
-    tapFinger();
+    lightHaptic();
     open();
   }
   function run(name: string) {
@@ -67,7 +67,7 @@ export function CommentItem({ docId, item, onReply, children }: Props) {
             onLongPress={openMenu}
             accessibilityActions={actions.map(({ key, label }) => ({ name: key, label }))}
             onAccessibilityAction={({ nativeEvent }) => run(nativeEvent.actionName)}
-            style={[sheet.bubble, !item.messageId && sheet.onItsWay]}
+            style={[sheet.bubble, !item.messageId && sheet.pending]}
           >
             {picture && (
               <ImageOpti
@@ -106,9 +106,9 @@ export function CommentItem({ docId, item, onReply, children }: Props) {
 }
 
 /** GIFs have many sizes: they are scaled down to this width to fit the comment column. */
-const WIDEST = 240;
+const MAX_IMAGE_WIDTH = 240;
 function sizeOf({ width = 0, height = 0 }: Partial<{ width: number; height: number }> = {}) {
-  const scale = Math.min(1, WIDEST / width);
+  const scale = Math.min(1, MAX_IMAGE_WIDTH / width);
   return { width: width * scale, height: height * scale };
 }
 

@@ -25,7 +25,7 @@ import { selectors as unsentComments } from '../data/unsentComments';
 import { useComments } from '../data/useComments';
 import { commentsStyles } from './comments.styles';
 import { CommentThread } from './CommentThread';
-import { UnsentPicture, UnsentWords } from './Unsent';
+import { UnsentImage, UnsentText } from './Unsent';
 import { useCommentField } from './useCommentField';
 import { useScrollToSent } from './useScrollToSent';
 
@@ -54,12 +54,12 @@ export default function CommentsScreen({
     if (docId) dispatch(actions.loadComments(docId));
   }, [docId, dispatch]);
 
-  const unsentId = useSelect(unsentComments.unsentAnswer, docId);
+  const unsentId = useSelect(unsentComments.unsentReplyParentId, docId);
   const unsent = comments?.find(({ messageId }) => messageId !== undefined && messageId === unsentId);
-  const hasWords = useSelect(commentForm.written, aboutComment(docId)) !== undefined;
+  const hasText = useSelect(commentForm.written, aboutComment(docId)) !== undefined;
   const [noticedId, setNoticedId] = useState<string>();
   // Reopens the input of an unsent reply, unless the user is writing another comment or reply.
-  const isBusy = unsent && unsent !== replyTo && (replyTo !== undefined || hasWords);
+  const isBusy = unsent && unsent !== replyTo && (replyTo !== undefined || hasText);
   if (unsent?.messageId !== noticedId && !isBusy) {
     setNoticedId(unsent?.messageId);
     if (unsent) setReplyTo(unsent);
@@ -112,11 +112,11 @@ function Composer({ docId, replyTo, endReply }: ComposerProps) {
   const myId = useMe().userId;
   const parentId = replyTo?.messageId;
   const { value, write, isUnsent } = useCommentField(docId, parentId);
-  const pictures = useSelect(unsentComments.stuckPictures, docId, parentId).split('\n').filter(Boolean);
+  const pictures = useSelect(unsentComments.failedImages, docId, parentId).split('\n').filter(Boolean);
   const { sendComment, sendAttachement } = useComments(docId);
   const field = useFieldAfterMenu(replyTo !== undefined);
   const sheet = commentsStyles.style;
-  const sendWords = (text: string) => {
+  const sendText = (text: string) => {
     sendComment(text, parentId);
     endReply();
   };
@@ -124,7 +124,7 @@ function Composer({ docId, replyTo, endReply }: ComposerProps) {
     <MessageBar
       value={value}
       onChange={write}
-      onSendPress={sendWords}
+      onSendPress={sendText}
       showSend={value.trim() !== ''}
       inputProps={{ ref: field }}
       placeholder="comments_type_your_comment"
@@ -143,11 +143,11 @@ function Composer({ docId, replyTo, endReply }: ComposerProps) {
           {pictures.length > 0 && (
             <ScrollView keyboardShouldPersistTaps="handled" style={sheet.unsentPictures}>
               {pictures.map((about) => (
-                <UnsentPicture key={about} about={about} onSend={sendAttachement} />
+                <UnsentImage key={about} about={about} onSend={sendAttachement} />
               ))}
             </ScrollView>
           )}
-          {isUnsent && <UnsentWords onSend={() => sendWords(value.trim())} />}
+          {isUnsent && <UnsentText onSend={() => sendText(value.trim())} />}
         </>
       }
     >

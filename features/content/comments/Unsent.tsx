@@ -19,14 +19,14 @@ function SendAgain({ onPress }: { onPress: () => void }) {
 }
 
 /** The retry button above the input, shown after a failed comment's text was restored to it. */
-export const UnsentWords = ({ onSend }: { onSend: () => void }) => (
+export const UnsentText = ({ onSend }: { onSend: () => void }) => (
   <View style={commentsStyles.style.unsent}>
     <SendAgain onPress={onSend} />
   </View>
 );
 
 /** A GIF comment that failed to send, with a retry button. `about` is the key of its form. */
-export function UnsentPicture({
+export function UnsentImage({
   about,
   onSend,
 }: {

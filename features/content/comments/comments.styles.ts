@@ -29,7 +29,7 @@ export const commentsStyles = new LumacrestStyle({
     borderTopLeftRadius: 2,
     backgroundColor: '$receivedMessageBackground',
   },
-  onItsWay: { opacity: 0.7 },
+  pending: { opacity: 0.7 },
   text: {
     paddingVertical: 9,
     paddingHorizontal: 12,

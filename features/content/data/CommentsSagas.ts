@@ -13,7 +13,7 @@ import { type CommentRecord, REACTIONS } from './commentRecord';
 import { actions, commentsRequest, NO_DOCUMENT, type SentComment, selectors } from './comments';
 import { GET_CONVERSATION_ID, LOAD_COMMENTS } from './comments.graphql';
 import * as preview from './preview';
-import { bringBackAll, bringBackWords, compareUnsent } from './unsentComments';
+import { restorePending, restoreFailedText, reconcileUnsent } from './unsentComments';
 
 type Request<Name extends keyof typeof actions> = ReturnType<(typeof actions)[Name]>;
 type ToDocument = { payload: { docId: string } };
@@ -33,14 +33,14 @@ export class CommentsSagas {
       const conversationId = document.comments?.conversationId;
       if (!conversationId) {
         yield* put(actions.loadCommentsSuccess(docId, null, []));
-        yield* compareUnsent(docId, []);
+        yield* reconcileUnsent(docId, []);
         return found;
       }
       const loaded = yield* AuthService.getService().query(LOAD_COMMENTS, { conversationId });
       if (!loaded.ok) return loaded;
       const messages = yield* CommentsSagas.withWishes(loaded.data.me.conversations[0]?.messages ?? [], since);
       yield* put(actions.loadCommentsSuccess(docId, conversationId, messages));
-      yield* compareUnsent(docId, messages);
+      yield* reconcileUnsent(docId, messages);
       yield* put(preview.actions.requestLoadDocument(docId));
       callback?.();
       return loaded;
@@ -86,8 +86,8 @@ export class CommentsSagas {
     if (result.ok) {
       yield* put(actions.commentAccepted(docId, localId, result.data.messageId));
       yield* put(actions.loadComments(docId));
-    } else if (content.file) yield* put(actions.takeBackComment(docId, localId));
-    else yield* bringBackWords(docId, parentId ?? '');
+    } else if (content.file) yield* put(actions.removeFailedComment(docId, localId));
+    else yield* restoreFailedText(docId, parentId ?? '');
   }
 
   static *deleteComments({ payload: { messageId, docId } }: Request<'deleteComments'>): Saga {
@@ -110,7 +110,7 @@ export class CommentsSagas {
 
   static *loop(): Saga {
     yield* watch(
-      latest(app.actions.startApp, bringBackAll),
+      latest(app.actions.startApp, restorePending),
       latestBy(actions.loadComments, docIdOf, CommentsSagas.loadComments),
       every([actions.sendComment, actions.sendAttachement], CommentsSagas.showComment),
       queueBy(actions.sentComment, docIdOf, CommentsSagas.postComment),

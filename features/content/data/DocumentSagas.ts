@@ -16,7 +16,7 @@ import {
   lessonPoint,
   like,
   loadBoards,
-  OLDEST_ANSWER,
+  MAX_IN_FLIGHT_MS,
   quizAnswer,
   readDocument,
   readPage,
@@ -63,7 +63,7 @@ export class DocumentSagas {
 
   /** Reapplies the user's recent likes and bookmarks, which a list response that was in flight may have overwritten. */
   static *keepWishes(documents: readonly DocumentWithStatus[]): Saga {
-    const since = Date.now() - OLDEST_ANSWER;
+    const since = Date.now() - MAX_IN_FLIGHT_MS;
     const [likes, bookmarks] = [yield* wishesSince(like, since), yield* wishesSince(bookmark, since)];
     for (const { docId } of documents) {
       if (likes[docId]) yield* put(actions.incVote({ docId, voteStatus: !likes[docId].isLiked }));

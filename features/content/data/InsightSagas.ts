@@ -5,7 +5,7 @@ import { call, delay, put, select } from '@/src/core/sagas/effects';
 import { withRequest } from '@/src/core/sagas/requests';
 import { latest, type Saga, watch } from '@/src/core/sagas/watch';
 import { AuthService } from '@/src/services/AuthService';
-import { keepPictures } from '@/src/services/keepPictures';
+import { cacheImagesOffline } from '@/src/services/cacheImagesOffline';
 import * as app from '@/src/state/app';
 import * as document from './document';
 import { actions, selectors } from './insight';
@@ -25,8 +25,8 @@ export class InsightSagas {
     }
     yield* put(actions.destroyInsight());
     // Shows the cached insight immediately, then revalidates it with the back end.
-    const held = yield* select(selectors.insightById, insightId);
-    if (held) yield* InsightSagas.show(held);
+    const cached = yield* select(selectors.insightById, insightId);
+    if (cached) yield* InsightSagas.show(cached);
     yield* InsightSagas.load(request);
   }
 
@@ -57,20 +57,20 @@ export class InsightSagas {
   ) as (request: Request) => Saga;
 
   /** Caches the images of the recent insights for offline reading. */
-  static *keepPictures(): Saga {
+  static *cacheImagesOffline(): Saga {
     // Lets the images on screen download first.
     yield* delay(2000);
-    yield* call(keepPictures, 'insights', Object.values(yield* select(selectors.recentInsights)));
+    yield* call(cacheImagesOffline, 'insights', Object.values(yield* select(selectors.recentInsights)));
   }
 
   static *forgetPictures(): Saga {
-    yield* call(keepPictures, 'insights', []);
+    yield* call(cacheImagesOffline, 'insights', []);
   }
 
   static *loop(): Saga {
     yield* watch(
       latest(actions.requestLoadInsight, InsightSagas.open),
-      latest(actions.loadInsightSuccess, InsightSagas.keepPictures),
+      latest(actions.loadInsightSuccess, InsightSagas.cacheImagesOffline),
       latest(app.actions.logout, InsightSagas.forgetPictures),
     );
   }

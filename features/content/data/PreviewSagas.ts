@@ -4,14 +4,14 @@ import { every, latest, type Saga, watch } from '@/src/core/sagas/watch';
 import { AuthService } from '@/src/services/AuthService';
 import { receivedLength } from '@/src/services/normalizeResponse';
 import { wishesSince } from '@/src/state/changes';
-import { OLDEST_ANSWER, quizAnswer } from './documentChanges';
+import { MAX_IN_FLIGHT_MS, quizAnswer } from './documentChanges';
 import { actions, DOCUMENT_SEARCH, selectors } from './preview';
 import { GET_DOCUMENTS, LOAD_DOCUMENTS, LOAD_LAST_MESSAGE } from './preview.graphql';
 import type { LastComment, Thumb } from './types';
 
 type Request<Name extends keyof typeof actions> = ReturnType<(typeof actions)[Name]>;
 
-const PAGE = 50;
+const PAGE_SIZE = 50;
 
 /** `loading` holds the ids of the documents in flight, `next` the ids that the next batched query will request. */
 const loading = new Set<string>();
@@ -24,7 +24,7 @@ export class PreviewSagas {
   static requestDocuments = withRequest(
     DOCUMENT_SEARCH,
     {},
-    function* ({ payload: { search, skip, limit = PAGE, override, filters } }: Request<'requestDocuments'>) {
+    function* ({ payload: { search, skip, limit = PAGE_SIZE, override, filters } }: Request<'requestDocuments'>) {
       if (override) {
         yield* put(actions.setIsFullLoaded(false));
         yield* put(actions.clearDocumentIds());
@@ -76,7 +76,7 @@ export class PreviewSagas {
 
   /** Stores the documents immediately, then fetches their missing last comments and stores them again. */
   static *store(documents: readonly Thumb[], addToIds: boolean): Saga {
-    const answers = yield* wishesSince(quizAnswer, Date.now() - OLDEST_ANSWER);
+    const answers = yield* wishesSince(quizAnswer, Date.now() - MAX_IN_FLIGHT_MS);
     const known: Thumb[] = [];
     const missing = new Set<string>();
     for (const document of documents) {

@@ -30,7 +30,7 @@ export const commentForm = form('comment', {
     const { conversation } = result.data;
     return success('postMessage' in conversation ? conversation.postMessage : conversation.postAttachement);
   },
-  saysRefusal: true,
+  showsOwnError: true,
 });
 
 function* reload({ docId }: { docId: string }): Saga {

@@ -22,7 +22,7 @@ beforeAll(async () => {
 const { sendComment, sendAttachement, requestReact, deleteComments, loadComments } = comments.actions;
 const threads = () => alice.read(comments.selectors.messagesByDocId, docId) ?? [];
 /** The threads as a string, with replies in brackets: "Second, First (Yes, Quite so)". */
-const told = () =>
+const threadsAsText = () =>
   threads()
     .map((comment) =>
       [
@@ -37,7 +37,8 @@ const idOf = (text: string) =>
   alice.read(comments.selectors.flatMessages, docId)!.find((comment) => readComment(comment).text === text)!.messageId!;
 const settled = (text: string) =>
   alice.until(
-    () => told() === text && alice.read(comments.selectors.flatMessages, docId)!.every(({ isEcho }) => !isEcho),
+    () =>
+      threadsAsText() === text && alice.read(comments.selectors.flatMessages, docId)!.every(({ isEcho }) => !isEcho),
   );
 const written = (parentId?: string) => alice.read(commentForm.written, aboutComment(docId, parentId))?.text;
 
@@ -48,11 +49,11 @@ test('shows comments and replies optimistically in thread order, and sends them 
 
   alice.dispatch(sendComment(docId, 'First'));
   alice.dispatch(sendComment(docId, 'Second'));
-  expect([told(), threads()[0]!.messageId]).toEqual(['Second, First', undefined]);
+  expect([threadsAsText(), threads()[0]!.messageId]).toEqual(['Second, First', undefined]);
   await settled('Second, First');
   alice.dispatch(sendComment(docId, 'Yes', idOf('First')));
   alice.dispatch(sendComment(docId, 'Quite so', idOf('First')));
-  expect(told()).toBe('Second, First (Yes, Quite so)');
+  expect(threadsAsText()).toBe('Second, First (Yes, Quite so)');
   await settled('Second, First (Yes, Quite so)');
   await alice.until(
     (state) =>
@@ -77,26 +78,26 @@ test('toggles a reaction optimistically, and deletes a comment together with its
   expect(likes()).toEqual([1, 1]);
 
   alice.dispatch(deleteComments(idOf('First'), docId));
-  expect(told()).toBe('Second');
+  expect(threadsAsText()).toBe('Second');
   await alice.until(({ outbox }) => Object.keys(outbox.waiting).length === 0);
   alice.dispatch(loadComments(docId));
   await alice.until(() => alice.sent(comments.actions.loadCommentsSuccess).at(-1)!.messages.length === 1);
-  expect(told()).toBe('Second');
+  expect(threadsAsText()).toBe('Second');
 });
 
 test('restores a failed comment and the ones queued after it to the input, even across a restart', async () => {
-  await backend.refuse();
+  await backend.makeUnreachable();
   alice.dispatch(sendComment(docId, 'Into the dark'));
   alice.dispatch(sendComment(docId, 'And on'));
-  expect(told()).toBe('And on, Into the dark, Second');
-  await alice.until(() => told() === 'Second');
+  expect(threadsAsText()).toBe('And on, Into the dark, Second');
+  await alice.until(() => threadsAsText() === 'Second');
   expect(written()).toBe('Into the dark\nAnd on');
 
   await backend.clear();
   alice = await alice.restart();
   expect(written()).toBe('Into the dark\nAnd on');
   alice.dispatch(loadComments(docId));
-  await alice.until(() => told() === 'Second');
+  await alice.until(() => threadsAsText() === 'Second');
   alice.dispatch(sendComment(docId, written()!));
   await settled('Into the dark\nAnd on, Second');
   expect(written()).toBeUndefined();
@@ -105,7 +106,7 @@ test('restores a failed comment and the ones queued after it to the input, even 
 test('counts a pending comment while the comments are not loaded, and reverts the count if it fails', async () => {
   const other = '4616361';
   const count = () => alice.read(comments.selectors.count, other, 3);
-  await backend.refuse();
+  await backend.makeUnreachable();
   alice.dispatch(sendComment(other, 'From the lift'));
   expect(count()).toBe(4);
   await alice.until(() => count() === 3);
@@ -114,9 +115,9 @@ test('counts a pending comment while the comments are not loaded, and reverts th
 }, 30_000);
 
 test('reports the parent comment of a failed reply until the reply is resent', async () => {
-  const answered = () => alice.read(unsentComments.unsentAnswer, docId);
+  const answered = () => alice.read(unsentComments.unsentReplyParentId, docId);
   const id = idOf('Second');
-  await backend.refuse();
+  await backend.makeUnreachable();
   alice.dispatch(sendComment(docId, 'So do I', id));
   expect(answered()).toBeUndefined();
   await alice.until(() => answered() === id);
@@ -129,7 +130,7 @@ test('reports the parent comment of a failed reply until the reply is resent', a
 }, 30_000);
 
 test('keeps the draft while earlier comments are sent, and merges in a reply draft whose parent was deleted', async () => {
-  const before = told();
+  const before = threadsAsText();
   await backend.delayNext('AddComment', 100, { times: 2 });
   alice.dispatch(sendComment(docId, 'One'));
   alice.dispatch(sendComment(docId, 'Two'));
@@ -146,17 +147,17 @@ test('keeps the draft while earlier comments are sent, and merges in a reply dra
 });
 
 test.each([
-  ['did not arrive', 'cut'],
-  ['arrived, but whose answer was lost,', 'lost'],
+  ['the request was lost', 'cut'],
+  ['the response was lost', 'lost'],
 ] as const)(
-  'a picture that %s stands beside the field after a restart, and in the end once in the list',
+  'keeps a failed image comment across a restart and posts it exactly once when %s',
   async (_what, failure) => {
     const picture = {
       url: `https://example.com/${failure}.gif`,
       dimensions: { width: 200, height: 100 },
       type: 'image',
     } as const;
-    const stuck = () => alice.read(unsentComments.stuckPictures, docId);
+    const stuck = () => alice.read(unsentComments.failedImages, docId);
     await backend.failNext('AddCommentAttachement', failure, { times: 3 });
     alice.dispatch(sendAttachement(docId, picture));
     expect(stuck()).toBe('');

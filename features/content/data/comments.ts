@@ -91,7 +91,7 @@ export const actions = {
     messageId,
   })),
   /** Removes an optimistic comment that failed to send. */
-  takeBackComment: action('take back comment', (docId: string, localId: string) => ({ docId, localId })),
+  removeFailedComment: action('take back comment', (docId: string, localId: string) => ({ docId, localId })),
   requestReact: action('request react', (reaction: Pick<CommentReaction, 'key'>, messageId: string, docId: string) => ({
     reaction,
     messageId,
@@ -155,7 +155,7 @@ function echoOf(
 }
 
 /** Returns the loaded comments, with their local ids preserved, followed by the comments that are still pending. */
-function renew(held: readonly CommentRecord[], loaded: readonly CommentRecord[]): readonly CommentRecord[] {
+function mergeLoaded(held: readonly CommentRecord[], loaded: readonly CommentRecord[]): readonly CommentRecord[] {
   const localIds = new Map(
     held.flatMap(({ messageId, localId }) => (messageId && localId ? [[messageId, localId]] : [])),
   );
@@ -165,7 +165,7 @@ function renew(held: readonly CommentRecord[], loaded: readonly CommentRecord[])
 
 export const reducer = createReducer(initialState, (on) => {
   on(actions.loadCommentsSuccess, (state, { docId, convId, messages }) =>
-    edit(state, docId, (all) => renew(all, messages), convId),
+    edit(state, docId, (all) => mergeLoaded(all, messages), convId),
   );
   on(actions.sentComment, (state, comment) => edit(state, comment.docId, (all) => [...all, echoOf(comment, all)]));
   on(actions.commentAccepted, (state, { docId, localId, messageId }) =>
@@ -173,7 +173,7 @@ export const reducer = createReducer(initialState, (on) => {
       all.map((comment) => (comment.localId === localId ? { ...comment, messageId } : comment)),
     ),
   );
-  on(actions.takeBackComment, (state, { docId, localId }) =>
+  on(actions.removeFailedComment, (state, { docId, localId }) =>
     state.byDocument[docId] ? edit(state, docId, (all) => all.filter((comment) => comment.localId !== localId)) : state,
   );
   on(actions.deleteCommentSuccess, (state, { messageId, docId }) =>

@@ -5,8 +5,8 @@ import type { ResultOf } from '@/src/services/graphql';
 import {
   type DocumentStatus,
   documentsStatus,
-  learnStatus,
-  statusIn,
+  mergeStatus,
+  extractStatus,
   statusOf,
   type StatusState,
 } from './documentStatus';
@@ -140,8 +140,8 @@ export const actions = {
 /** Idempotent: the count changes only if the user's like changes. */
 function vote(state: DocumentState, docId: string, isLiked: boolean): DocumentState {
   const { vote: count = 0, meLike = false } = statusOf(state, docId);
-  if (meLike === isLiked) return learnStatus(state, [[docId, { meLike: isLiked }]]);
-  return learnStatus(state, [[docId, { meLike: isLiked, vote: Math.max(0, count + (isLiked ? 1 : -1)) }]]);
+  if (meLike === isLiked) return mergeStatus(state, [[docId, { meLike: isLiked }]]);
+  return mergeStatus(state, [[docId, { meLike: isLiked, vote: Math.max(0, count + (isLiked ? 1 : -1)) }]]);
 }
 
 export const reducer = createReducer(initialState, (on) => {
@@ -150,12 +150,12 @@ export const reducer = createReducer(initialState, (on) => {
     documentsByIds: { ...state.documentsByIds, [refId]: document },
   }));
 
-  on(actions.addDocument, (state, { document }) => learnStatus(state, [statusIn(document)]));
-  on(actions.addDocumentList, (state, { documents }) => learnStatus(state, documents.map(statusIn)));
-  on(preview.actions.setDocumentsSuccess, (state, { documents }) => learnStatus(state, documents.map(statusIn)));
+  on(actions.addDocument, (state, { document }) => mergeStatus(state, [extractStatus(document)]));
+  on(actions.addDocumentList, (state, { documents }) => mergeStatus(state, documents.map(extractStatus)));
+  on(preview.actions.setDocumentsSuccess, (state, { documents }) => mergeStatus(state, documents.map(extractStatus)));
   on(actions.incVote, (state, { document: { docId, voteStatus } }) => vote(state, docId, !voteStatus));
   on(actions.incBookmark, (state, { document: { docId, bookmarkStatus } }) =>
-    learnStatus(state, [[docId, { bookmark: !bookmarkStatus }]]),
+    mergeStatus(state, [[docId, { bookmark: !bookmarkStatus }]]),
   );
 
   on(actions.updateDocumentScore, (state, { docId, pageId, params }) => withScore(state, docId, pageId, params));

@@ -20,7 +20,7 @@ import { ADD_GAME_SCORE } from './gameBoards.graphql';
 import * as preview from './preview';
 
 /** The longest time that a request can be in flight. A response may predate any wish made within this time. */
-export const OLDEST_ANSWER = 30_000;
+export const MAX_IN_FLIGHT_MS = 30_000;
 
 /** Reloads the document: updates its counts after an accepted change, and rolls back a rejected one. */
 function* reload({ docId }: { docId: string }): Saga {
@@ -123,7 +123,7 @@ export function* sendToAll(
 }
 
 /** Shows a banner after a failed share. It warns of a partial success, because a retry would send duplicates. */
-export function* tellWhoLacksIt({ userIds, conversationIds }: Receivers): Saga {
+export function* showShareFailure({ userIds, conversationIds }: Receivers): Saga {
   const isForSeveral = userIds.length + conversationIds.length > 1;
   yield* put(
     app.actions.requestSetBannerConfig({
@@ -140,6 +140,6 @@ export const sentDocument = fact('document sent', {
     Tracker.document.share('document', { docId: refId, conversationsIds: conversationIds, userIds });
     yield* put(app.actions.requestSetBannerConfig({ text: 'document_shared', type: 'info' }));
   },
-  refused: tellWhoLacksIt,
-  saysRefusal: true,
+  refused: showShareFailure,
+  showsOwnError: true,
 });

@@ -27,20 +27,20 @@ const isSame = (one: DocumentStatus, other: DocumentStatus) =>
   (Object.keys(other) as (keyof DocumentStatus)[]).every((key) => one[key] === other[key]);
 
 /** Merges new status fields into the state. Returns the same state object if nothing changed. */
-export function learnStatus<State extends StatusState>(
+export function mergeStatus<State extends StatusState>(
   state: State,
-  said: readonly (readonly [docId: string, status: DocumentStatus])[],
+  updates: readonly (readonly [docId: string, status: DocumentStatus])[],
 ): State {
   let status = state.status;
-  for (const [docId, news] of said) {
+  for (const [docId, update] of updates) {
     const known = getValue(status, docId) ?? UNKNOWN;
-    if (!isSame(known, news)) status = setValue(status, docId, { ...known, ...news });
+    if (!isSame(known, update)) status = setValue(status, docId, { ...known, ...update });
   }
   return status === state.status ? state : { ...state, status };
 }
 
 /** Extracts the status from a loaded document. */
-export function statusIn({ docId, all, me, langId }: DocumentWithStatus): readonly [string, DocumentStatus] {
+export function extractStatus({ docId, all, me, langId }: DocumentWithStatus): readonly [string, DocumentStatus] {
   const status: DocumentStatus = { seenOn: today() };
   if (typeof all?.vote === 'number') status.vote = all.vote;
   if (typeof all?.comment === 'number') status.comment = all.comment;

@@ -83,10 +83,10 @@ test('opens a cached insight offline after a restart, and sends an offline like 
   await alice.until((state) => app.selectors.request(state, insightRequest(docId)).success);
   const { pages, title } = alice.read(insight.selectors.insight)!;
   expect(pages[0]!.data.template).toMatch(/Template$/);
-  await alice.until(() => alice.device.keptPictures.insights.length > 0);
+  await alice.until(() => alice.device.offlineImages.insights.length > 0);
   const before = await onBackEnd(docId);
 
-  await backend.refuse();
+  await backend.makeUnreachable();
   toggle(docId);
   const wished = shown(docId);
   alice = await alice.restart({ isAwaited: false });

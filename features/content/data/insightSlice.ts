@@ -13,13 +13,13 @@ export const initialState: InsightState = { insightsRef: null, recentInsights: {
 
 const NO_PAGES: readonly DocumentPage[] = [];
 
-const KEPT = 20;
+const MAX_RECENT_INSIGHTS = 20;
 
 function keep(recent: InsightState['recentInsights'], opened: Insight): InsightState['recentInsights'] {
   const all = Object.values({ ...recent, [opened.insightId]: opened }).sort(
     (one, other) => (other.openedAt ?? 0) - (one.openedAt ?? 0),
   );
-  return collectionToDict(all.slice(0, KEPT), 'insightId');
+  return collectionToDict(all.slice(0, MAX_RECENT_INSIGHTS), 'insightId');
 }
 
 /** Creates the slice for published insights or for drafts. Only published insights stay cached after closing. */

@@ -3,7 +3,7 @@ import { put } from '@/src/core/sagas/effects';
 import type { Saga } from '@/src/core/sagas/watch';
 import * as app from '@/src/state/app';
 import { type Call, fact, wish } from '@/src/state/changes';
-import { type Receivers, sendToAll, tellWhoLacksIt } from './documentChanges';
+import { type Receivers, sendToAll, showShareFailure } from './documentChanges';
 import type { Notion } from './objectCore2';
 import { NOTIFY_READ, SEND_OBJECT_CORE2, SEND_OBJECTS_CORE2 } from './objectCore2.graphql';
 
@@ -23,6 +23,6 @@ export const sentObjects = fact('objects sent', {
   *accepted() {
     yield* put(app.actions.requestSetBannerConfig({ text: 'media_sent', type: 'info' }));
   },
-  refused: tellWhoLacksIt,
-  saysRefusal: true,
+  refused: showShareFailure,
+  showsOwnError: true,
 });

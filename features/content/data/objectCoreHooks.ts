@@ -43,7 +43,7 @@ export function useObjectCoreFilter(
   };
 }
 
-/** A list that has not been created yet reads as fetching. */
+/** A list's loading status. A list that is not created yet counts as loading. */
 export const useLoadingStatus = (filterName: string) =>
   useSelector((state: Root) => selectors.loadingStatus(state, filterName));
 

@@ -11,7 +11,7 @@ export type PreviewState = {
   documentsByIds: LargeMap<Thumb>;
   /** The search results loaded so far, in order. */
   documentsIds: readonly string[];
-  /** Where the search's next page starts: how many entries the back end has sent, including dropped and repeated ones. */
+  /** The offset of the search's next page: the number of entries received, including dropped and repeated ones. */
   offset: number;
   /** Documents requested by id that the back end did not return: they were withdrawn, or the user has no access. */
   withheldIds: readonly string[];

@@ -20,32 +20,32 @@ const allUnsent = (state: Root): readonly Unsent[] =>
     return { about, docId, parentId, localId, content };
   });
 
-const isOnItsWay = ({ comments }: Root, { docId, localId }: Unsent) =>
+const isPending = ({ comments }: Root, { docId, localId }: Unsent) =>
   comments.byDocument[docId]?.flatMessages.some(
     (comment) => comment.localId === localId && comment.messageId === undefined,
   ) ?? false;
 
-const isStuckPicture = (state: Root, unsent: Unsent) => unsent.content.file !== undefined && !isOnItsWay(state, unsent);
+const isFailedImage = (state: Root, unsent: Unsent) => unsent.content.file !== undefined && !isPending(state, unsent);
 
 export const selectors = {
   /** The form keys of the image comments or replies that failed to send, joined with newlines. */
-  stuckPictures: (state: Root, docId: string, parentId = '') =>
+  failedImages: (state: Root, docId: string, parentId = '') =>
     allUnsent(state)
-      .filter((unsent) => unsent.docId === docId && unsent.parentId === parentId && isStuckPicture(state, unsent))
+      .filter((unsent) => unsent.docId === docId && unsent.parentId === parentId && isFailedImage(state, unsent))
       .map(({ about }) => about)
       .join('\n'),
   /** The id of a comment that has a draft reply or a failed reply. */
-  unsentAnswer: (state: Root, docId: string): string | undefined =>
+  unsentReplyParentId: (state: Root, docId: string): string | undefined =>
     allUnsent(state).find(
       (unsent) =>
         unsent.docId === docId &&
         unsent.parentId &&
-        ((unsent.content.text && !unsent.localId) || isStuckPicture(state, unsent)),
+        ((unsent.content.text && !unsent.localId) || isFailedImage(state, unsent)),
     )?.parentId,
 };
 
 /** Moves the texts of these forms into an input, ahead of any text typed there since. */
-function* bringBack(forms: readonly Unsent[], field: string): Saga {
+function* restoreToInput(forms: readonly Unsent[], field: string): Saga {
   const [first, ...others] = forms;
   if (!first) return;
   const written = yield* select(commentForm.written, field);
@@ -57,7 +57,7 @@ function* bringBack(forms: readonly Unsent[], field: string): Saga {
 }
 
 /** After a comment fails, restores it and all comments queued behind it to the input, which preserves their order. */
-export function* bringBackWords(docId: string, parentId = ''): Saga {
+export function* restoreFailedText(docId: string, parentId = ''): Saga {
   const forms = (yield* select(allUnsent)).filter(
     (unsent) =>
       unsent.docId === docId &&
@@ -65,21 +65,21 @@ export function* bringBackWords(docId: string, parentId = ''): Saga {
       unsent.localId !== '' &&
       unsent.content.text !== undefined,
   );
-  yield* bringBack(forms, aboutComment(docId, parentId));
-  for (const { localId } of forms) yield* put(actions.takeBackComment(docId, localId));
+  yield* restoreToInput(forms, aboutComment(docId, parentId));
+  for (const { localId } of forms) yield* put(actions.removeFailedComment(docId, localId));
 }
 
 /** At startup, restores the comments that were still pending when the app was closed. */
-export function* bringBackAll(): Saga {
+export function* restorePending(): Saga {
   const gone = (yield* select(allUnsent)).filter(({ localId }) => localId !== '');
   for (const { docId, parentId, localId } of gone) {
-    yield* bringBackWords(docId, parentId);
-    yield* put(actions.takeBackComment(docId, localId));
+    yield* restoreFailedText(docId, parentId);
+    yield* put(actions.removeFailedComment(docId, localId));
   }
 }
 
 /** The tolerated clock difference between the device and the back end. */
-const CLOCKS = 60_000;
+const CLOCK_SKEW_MS = 60_000;
 
 /** Whether an unconfirmed comment is in the loaded list, which means that only its response was lost. */
 function hasArrived(
@@ -93,7 +93,7 @@ function hasArrived(
     return (
       comment.user?.userId === myId &&
       (comment.messageParent?.messageId ?? '') === parentId &&
-      Date.parse(comment.date) > sentAt - CLOCKS &&
+      Date.parse(comment.date) > sentAt - CLOCK_SKEW_MS &&
       (content.file ? attachement?.payload.url === content.file.url : text === content.text)
     );
   });
@@ -103,16 +103,16 @@ function hasArrived(
  * Reconciles unsent comments with a loaded list: drops the ones that did arrive, and turns a reply whose parent was
  * deleted into a top-level draft.
  */
-export function* compareUnsent(docId: string, messages: readonly CommentRecord[]): Saga {
+export function* reconcileUnsent(docId: string, messages: readonly CommentRecord[]): Saga {
   const myId = yield* select(me.selectors.userId);
   for (const unsent of (yield* select(allUnsent)).filter((each) => each.docId === docId)) {
     const { about, parentId, localId, content } = unsent;
-    if (yield* select(isOnItsWay, unsent)) continue;
+    if (yield* select(isPending, unsent)) continue;
     const sentAt = yield* select(commentForm.sentAt, about);
     if (sentAt !== undefined && hasArrived(unsent, sentAt, messages, myId)) yield* put(commentForm.write(about));
     else if (parentId && !messages.some(({ messageId }) => messageId === parentId)) {
       if (content.file) yield* put(commentForm.move(about, aboutComment(docId, '', localId)));
-      else yield* bringBack([unsent], aboutComment(docId));
+      else yield* restoreToInput([unsent], aboutComment(docId));
     }
   }
 }

@@ -17,7 +17,7 @@ import { documentsStyles } from './documents.styles';
 import { usePreviewDocument } from '@/common/components/documents/usePreviewDocument';
 
 /** How long to wait for the card before showing an error. */
-const PATIENCE = 10_000;
+const LOAD_TIMEOUT_MS = 10_000;
 
 /** A single card, opened from a link or a push notification. */
 export default function CardScreen({ route }: ScreenProps<{ docId?: string }>) {
@@ -38,7 +38,7 @@ export default function CardScreen({ route }: ScreenProps<{ docId?: string }>) {
   useEffect(() => {
     if (!isMissing || hasFailed) return undefined;
     load();
-    const timer = setTimeout(() => setFailed(true), PATIENCE);
+    const timer = setTimeout(() => setFailed(true), LOAD_TIMEOUT_MS);
     return () => clearTimeout(timer);
   }, [docId, isMissing, hasFailed]);
   useEffect(() => {

@@ -44,7 +44,7 @@ export function InsightPages({ insight, isDraft, onClose, requestReadPage, reque
   });
   const lastPage = useRef(0);
 
-  function land({ page, screen }: Place) {
+  function onPageSettled({ page, screen }: Place) {
     if (page !== lastPage.current) dispatch(mediaPlayer.actions.setPlayerId(null));
     lastPage.current = page;
     if (screen === 0) reach([page]);
@@ -54,7 +54,7 @@ export function InsightPages({ insight, isDraft, onClose, requestReadPage, reque
       key: `${pageId} ${index}`,
       screens: getTemplate('insight', data.template).screens?.(data.data),
     })),
-    onRest: land,
+    onRest: onPageSettled,
   });
   const { turn, turnTo, starts } = pager;
   const markRead = useEffectEvent(() => requestReadDocument?.(insightId, langId));

@@ -12,7 +12,7 @@ import * as app from '@/src/state/app';
 import { insightRequest, NO_INSIGHT } from '../data/loadInsight';
 import type { Insight } from '../data/types';
 import { InsightPages, type ReadMarks } from './InsightPages';
-import { InsightOnItsWay } from './InsightOnItsWay';
+import { InsightSkeleton } from './InsightSkeleton';
 import { insightViewerStyles } from './insightViewer.styles';
 
 type Props = ReadMarks & {
@@ -50,7 +50,7 @@ export function InsightViewer({ insightId, insight, loadInsight, destroyInsight,
       {isFailed ? (
         <NoInsight isGone={request.message === NO_INSIGHT} onRetry={() => loadInsight(insightId)} onClose={goBack} />
       ) : (
-        <InsightOnItsWay insightId={insightId} />
+        <InsightSkeleton insightId={insightId} />
       )}
       <Close onPress={goBack} />
     </View>

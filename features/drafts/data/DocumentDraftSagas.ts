@@ -8,7 +8,7 @@ import { actions, DRAFT_LIST, draftCardRequest, selectors } from './documentDraf
 import { toVariables } from './draftFilter';
 import { LOAD_CARD, LOAD_DRAFTS } from './drafts.graphql';
 
-const PAGE = 10;
+const PAGE_SIZE = 10;
 
 /** Loads unpublished documents. */
 export class DocumentDraftSagas {
@@ -21,7 +21,7 @@ export class DocumentDraftSagas {
     const result = yield* AuthService.getService().query(LOAD_DRAFTS, {
       ...toVariables(filter, search),
       skip: listed.length,
-      limit: PAGE,
+      limit: PAGE_SIZE,
     });
     if (result.ok) {
       const { documents } = result.data.admin;

@@ -13,7 +13,7 @@ type Props = {
   width?: number;
   renderSlide: (slide: number) => ReactNode;
   /** Slides after the first are not rendered until this is true or the carousel is touched. */
-  isLookedAt: boolean;
+  isVisible: boolean;
   /** Buttons overlaid at the top left. The slide counter is at the top right. */
   children?: ReactNode;
   hasCounter?: boolean;
@@ -30,7 +30,7 @@ export function CardCarousel({
   count,
   width = WIDTH * APP_STYLE.$rem!,
   renderSlide,
-  isLookedAt,
+  isVisible,
   children,
   hasCounter = true,
   onSlide,
@@ -41,8 +41,8 @@ export function CardCarousel({
   const pager = usePager({ pages, width, onRest: ({ page }) => onSlide?.(page) });
   const { turnTo } = pager;
   useImperativeHandle(ref, () => ({ turnTo }));
-  const [isAwake, setAwake] = useState(isLookedAt);
-  if (isLookedAt && !isAwake) setAwake(true);
+  const [isAwake, setAwake] = useState(isVisible);
+  if (isVisible && !isAwake) setAwake(true);
   const sheet = carouselStyles.style;
   /** Observes every touch without becoming the responder. */
   const wake = () => {

@@ -23,7 +23,7 @@ type Props = {
   onEnd: () => void;
 };
 
-const DURATION = 2000;
+const DURATION_MS = 2000;
 /** The animation's keyframes: fade in, grow, hold, fade out. */
 const STEPS = [0, 0.075, 0.175, 0.925, 1];
 
@@ -32,7 +32,9 @@ export function GrowingCover({ picture, start: { left, top, width, height }, onC
   const window = useWindowDimensions();
   const progress = useSharedValue(0);
   useEffect(() => {
-    progress.set(withTiming(1, { duration: DURATION, easing: Easing.inOut(Easing.quad) }, () => scheduleOnRN(onEnd)));
+    progress.set(
+      withTiming(1, { duration: DURATION_MS, easing: Easing.inOut(Easing.quad) }, () => scheduleOnRN(onEnd)),
+    );
     // The animation runs once, on mount. Remount the component to replay it.
     // oxlint-disable-next-line react/exhaustive-deps
   }, []);

@@ -38,7 +38,7 @@ export const cardStyles = new LumacrestStyle({
   gameFoot: { alignItems: 'center', gap: 10, paddingBottom: 24, paddingHorizontal: 24 },
 
   cover: { width: '100%', height: '34rem', borderTopLeftRadius: 10, borderTopRightRadius: 10, overflow: 'hidden' },
-  film: { width: '100%', aspectRatio: 16 / 9, borderTopLeftRadius: 10, borderTopRightRadius: 10, overflow: 'hidden' },
+  video: { width: '100%', aspectRatio: 16 / 9, borderTopLeftRadius: 10, borderTopRightRadius: 10, overflow: 'hidden' },
   texts: { paddingTop: 14, paddingHorizontal: 20, paddingBottom: 24, gap: 10 },
   title: { fontFamily: '$boldFont', fontSize: 20, lineHeight: 26, color: '$textColor' },
   summary: { fontFamily: '$regularFont', fontSize: 16, lineHeight: 23, color: '$textColor' },

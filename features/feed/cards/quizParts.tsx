@@ -66,7 +66,7 @@ export function QuizQuestion({ data, answer, onAnswer }: QuestionProps) {
           (each, index) =>
             each && (
               <Touchable
-                // oxlint-disable-next-line react/no-array-index-key -- an answer is known by its place
+                // oxlint-disable-next-line react/no-array-index-key -- answers have no id
                 key={index}
                 accessibilityRole="radio"
                 accessibilityLabel={each.title}

@@ -5,21 +5,21 @@ import * as me from '@/features/people/data/me';
 type Root = Parameters<typeof me.selectors.userId>[0];
 
 /** How long a card must be visible to count as read. */
-const LOOK = 2000;
+const READ_DELAY_MS = 2000;
 
 /**
  * Calls `markRead` each time a card has been visible for `READ_DELAY_MS`. Scrolling the card away cancels the timer.
  * Unmounting deliberately does not: a card that the user closes counts as read. Nothing is marked after a sign-out,
  * because the mark would be recorded for the next user.
  */
-export function useReadMark(isLookedAt: boolean, markRead: () => void) {
+export function useReadMark(isVisible: boolean, markRead: () => void) {
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
   const { getState } = useStore<Root>();
   const mark = useEffectEvent(markRead);
   useEffect(() => {
     clearTimeout(timer.current);
-    if (!isLookedAt) return;
+    if (!isVisible) return;
     const readerId = me.selectors.userId(getState());
-    timer.current = setTimeout(() => me.selectors.userId(getState()) === readerId && mark(), LOOK);
-  }, [isLookedAt, getState]);
+    timer.current = setTimeout(() => me.selectors.userId(getState()) === readerId && mark(), READ_DELAY_MS);
+  }, [isVisible, getState]);
 }

@@ -16,7 +16,7 @@ const isSavingProfile = ({ meProfile: { updateProfileStatus } }: { meProfile: me
   updateProfileStatus === 'loading';
 
 /** The back end's page size. */
-const PAGE = 10;
+const PAGE_SIZE = 10;
 
 function* loadPage(skip: number): Saga<CallResult<readonly Thumb[]>> {
   const result = yield* AuthService.getService().query(FLOW, { skip });
@@ -30,7 +30,7 @@ function* store(documents: readonly Thumb[]): Saga {
 }
 
 function* offer(page: readonly Thumb[], unseen: number): Saga {
-  yield* put(actions.loadUpdateSuccess(page, unseen >= PAGE ? `+${PAGE}` : String(unseen)));
+  yield* put(actions.loadUpdateSuccess(page, unseen >= PAGE_SIZE ? `+${PAGE_SIZE}` : String(unseen)));
 }
 
 /** Loads the home feed and checks for new content. */
@@ -58,7 +58,7 @@ export class HomeFlowSagas {
   }
 
   /** On app resume, offers newly published content behind a button and leaves the visible feed unchanged. */
-  static *lookAgain(): Saga {
+  static *checkOnResume(): Saga {
     if ((yield* select(selectors.idsFlowCount)) === 0) return;
     const result = yield* loadPage(0);
     if (!result.ok) return;
@@ -111,18 +111,18 @@ export class HomeFlowSagas {
     let skip = Math.max(0, shown.size - 1);
     let result = yield* loadPage(skip);
     while (result.ok && skip > 0 && !result.data.some(isKnown)) {
-      skip = Math.max(0, skip - PAGE + 1);
+      skip = Math.max(0, skip - PAGE_SIZE + 1);
       result = yield* loadPage(skip);
     }
-    while (result.ok && receivedLength(result.data) >= PAGE && below(result.data).every(isKnown)) {
-      skip += PAGE - 1;
+    while (result.ok && receivedLength(result.data) >= PAGE_SIZE && below(result.data).every(isKnown)) {
+      skip += PAGE_SIZE - 1;
       result = yield* loadPage(skip);
     }
     // Discards the page if the feed was replaced while the request was in flight.
     if (result.ok && (yield* select(selectors.edition)) === edition) {
       yield* store(below(result.data));
       yield* put(actions.loadFlowSuccess(below(result.data)));
-      yield* put(actions.setComplete(receivedLength(result.data) < PAGE));
+      yield* put(actions.setComplete(receivedLength(result.data) < PAGE_SIZE));
     }
     yield* put(actions.loading(false));
     return result;
@@ -134,7 +134,7 @@ export class HomeFlowSagas {
       latest(actions.requestLoadUpdate, HomeFlowSagas.loadUpdate),
       latest(actions.requestAcceptUpdate, HomeFlowSagas.acceptUpdate),
       latest(actions.requestRefresh, HomeFlowSagas.refresh),
-      latest(app.actions.appResume, HomeFlowSagas.lookAgain),
+      latest(app.actions.appResume, HomeFlowSagas.checkOnResume),
     );
   }
 }

@@ -86,7 +86,7 @@ test('offers new documents when the app resumes, and pull to refresh applies the
 
 test('keeps the feed when loading fails offline', async () => {
   const before = ids();
-  await backend.refuse();
+  await backend.makeUnreachable();
   alice.dispatch(actions.requestRefresh());
   await loadPage();
   expect(ids()).toEqual(before);

@@ -7,8 +7,8 @@ import { useReferredDocument } from '@/common/components/documents/useReferredDo
 type Props = { refId: string; isOwner?: boolean };
 
 /** The bubble is 90% of the window's width, minus 30 points of margins. */
-const SHARE = 0.9;
-const EDGES = 30;
+const WIDTH_FRACTION = 0.9;
+const MARGINS = 30;
 
 /** A chat message with a shared card, rendered with the same template as in the feed. */
 export default function CardMessageTemplate({ refId, isOwner = false }: Props) {
@@ -16,7 +16,7 @@ export default function CardMessageTemplate({ refId, isOwner = false }: Props) {
   const document = useReferredDocument(refId);
   const card = document?.card && readCard(document);
   if (!card) return null;
-  const width = window.width * SHARE - EDGES;
+  const width = window.width * WIDTH_FRACTION - MARGINS;
   const sheet = documentMessageStyles.style;
   return (
     <View style={[sheet.bubble, isOwner && sheet.own, { width }]}>

@@ -24,7 +24,7 @@ export default function InsightMessageTemplate({ refId, isOwner = false }: Props
     <Touchable {...AROUND_BUTTONS} activeOpacity={0.9} onPress={open} style={[sheet.bubble, isOwner && sheet.own]}>
       {picCover && !videoCover ? <ImageOpti source={{ uri: picCover }} format="card" style={sheet.cover} /> : null}
       {videoCover ? (
-        <View style={sheet.film}>
+        <View style={sheet.video}>
           <VideoPlayer url={videoCover} coverUrl={picCover ?? undefined} muted />
         </View>
       ) : null}

@@ -21,7 +21,7 @@ export const documentMessageStyles = new LumacrestStyle({
   lessonSummary: { ...CENTRED, fontFamily: '$regularFont', fontSize: 15, lineHeight: 21 },
 
   cover: { width: '100%', height: '17rem' },
-  film: { width: '100%', aspectRatio: 16 / 9 },
+  video: { width: '100%', aspectRatio: 16 / 9 },
   texts: { alignItems: 'center', gap: 12, padding: 16 },
   title: { alignSelf: 'stretch', fontFamily: '$boldFont', fontSize: 17, lineHeight: 23, color: '$textColor' },
 

@@ -28,7 +28,7 @@ function answerOf(marks: Thumb['me']): ChosenAnswer | undefined {
 }
 
 /** The card height that is not available to the result view, with and without a comments section. */
-const AROUND = { comments: 70, alone: 30 };
+const RESERVED_HEIGHT = { comments: 70, alone: 30 };
 
 /** A quiz card with one question. It flips when answered, and remembers the answer. */
 export default function FeedQuizzTemplate({ data, docId, document: preview, ...host }: CardTemplateProps<QuizData>) {
@@ -70,9 +70,9 @@ export default function FeedQuizzTemplate({ data, docId, document: preview, ...h
   };
 
   const picture = isEnd && data?.endImage?.url ? data.endImage : data?.image;
-  const room =
+  const resultHeight =
     heights.card && heights.picture !== undefined
-      ? heights.card - heights.picture - (isCommentable ? AROUND.comments : AROUND.alone)
+      ? heights.card - heights.picture - (isCommentable ? RESERVED_HEIGHT.comments : RESERVED_HEIGHT.alone)
       : undefined;
   return (
     <Touchable {...AROUND_BUTTONS} activeOpacity={1} onPress={answer && !isEnd ? flip : onPassivePress}>
@@ -82,7 +82,7 @@ export default function FeedQuizzTemplate({ data, docId, document: preview, ...h
         </View>
         {isCommentable && docId && <FeedBar docId={docId} date={preview?.updateDate} hideLike hideBookmark />}
         {isEnd ? (
-          <QuizEnd data={data} answer={answer} minHeight={room} onClose={handleClose} />
+          <QuizEnd data={data} answer={answer} minHeight={resultHeight} onClose={handleClose} />
         ) : (
           <QuizQuestion data={data} answer={answer} onAnswer={choose} />
         )}

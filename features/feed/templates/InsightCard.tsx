@@ -28,7 +28,7 @@ export default function InsightCard({ data, currentlyOnScreen = false }: FeedCar
   return (
     <Touchable {...AROUND_BUTTONS} activeOpacity={0.9} onPress={open}>
       {videoCover ? (
-        <View style={sheet.film}>
+        <View style={sheet.video}>
           <VideoPlayer
             url={videoCover}
             coverUrl={picCover ?? undefined}

@@ -51,11 +51,11 @@ export default function InstagramTemplate({
       </Touchable>
       <CardCarousel
         count={slides.length}
-        isLookedAt={currentlyOnScreen}
+        isVisible={currentlyOnScreen}
         width={width}
         hasCounter={slides.length > 1}
         renderSlide={(index) => (
-          <PostSlide slide={slides[index]!} isPlayed={currentlyOnScreen && index === 0} onPress={openPost} />
+          <PostSlide slide={slides[index]!} isPlaying={currentlyOnScreen && index === 0} onPress={openPost} />
         )}
         style={sheet.postSlides}
       >
@@ -68,16 +68,16 @@ export default function InstagramTemplate({
 
 function PostSlide({
   slide: { type, url },
-  isPlayed,
+  isPlaying,
   onPress,
 }: {
   slide: Slide;
-  isPlayed: boolean;
+  isPlaying: boolean;
   onPress?: () => void;
 }) {
   const sheet = carouselStyles.style;
   if (!url) return null;
-  if (type === 'video') return <VideoPlayer url={url} paused={!isPlayed} volume={1} resizeMode="contain" />;
+  if (type === 'video') return <VideoPlayer url={url} paused={!isPlaying} volume={1} resizeMode="contain" />;
   return (
     <Touchable {...AROUND_BUTTONS} disabled={!onPress} activeOpacity={1} onPress={onPress} style={sheet.framedSlide}>
       <ImageOpti source={{ uri: url }} format="card" resizeMode="contain" style={sheet.slide} />

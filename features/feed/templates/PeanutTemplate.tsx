@@ -38,7 +38,7 @@ export default function PeanutTemplate({ data, docId, document: preview, langId,
       <CardCarousel
         ref={carousel}
         count={slides.length}
-        isLookedAt={currentlyOnScreen}
+        isVisible={currentlyOnScreen}
         width={width}
         onSlide={setSlide}
         renderSlide={(index) => (
@@ -56,7 +56,7 @@ export default function PeanutTemplate({ data, docId, document: preview, langId,
       {isOpen && (
         <PictureGallery
           pictures={slides.map(({ header }) => header?.url ?? '')}
-          names={slides.map(wordsOf)}
+          names={slides.map(labelOf)}
           openAt={slide}
           docId={docId}
           noActions={noActions}
@@ -69,7 +69,7 @@ export default function PeanutTemplate({ data, docId, document: preview, langId,
 }
 
 /** A slide's accessibility label. */
-const wordsOf = ({ header, title, description }: Slide) =>
+const labelOf = ({ header, title, description }: Slide) =>
   [title, description, header?.legend].filter(Boolean).join('. ');
 
 /** Shows a low-resolution image immediately. The full image loads only for the current slide and its neighbours. */
@@ -86,7 +86,7 @@ function StorySlide({
   const sheet = carouselStyles.style;
   return (
     <Touchable
-      accessibilityLabel={wordsOf({ header, title, description }) || t('picture_open')}
+      accessibilityLabel={labelOf({ header, title, description }) || t('picture_open')}
       activeOpacity={1}
       onPress={onPress}
       style={sheet.slide}

@@ -4,7 +4,7 @@ import { call, delay, put, select } from '@/src/core/sagas/effects';
 import { withRequest } from '@/src/core/sagas/requests';
 import { every, latest, latestBy, type Saga, watch } from '@/src/core/sagas/watch';
 import { AuthService } from '@/src/services/AuthService';
-import { keepPictures } from '@/src/services/keepPictures';
+import { cacheImagesOffline } from '@/src/services/cacheImagesOffline';
 import { receivedLength } from '@/src/services/normalizeResponse';
 import * as app from '@/src/state/app';
 import * as i18nState from '@/src/state/i18nState';
@@ -200,15 +200,15 @@ export class DegreesRefSagas {
   }
 
   /** Caches the images of the cached lessons for offline reading. */
-  static *keepPictures(): Saga {
+  static *cacheImagesOffline(): Saga {
     // Lets the images on screen download first.
     yield* delay(2000);
     const lessons = Object.values(yield* select(selectors.keptLessons));
-    yield* call(keepPictures, 'lessons', lessons);
+    yield* call(cacheImagesOffline, 'lessons', lessons);
   }
 
   static *forgetPictures(): Saga {
-    yield* call(keepPictures, 'lessons', []);
+    yield* call(cacheImagesOffline, 'lessons', []);
   }
 
   static *loop(): Saga {
@@ -221,7 +221,7 @@ export class DegreesRefSagas {
       latest(actions.requestLoadLessonByDegree, DegreesRefSagas.loadLessonByDegree),
       latest(actions.requestLoadLessons, DegreesRefSagas.requestLoadLessons),
       latest(actions.loadLessonSuccess, DegreesRefSagas.findDegree),
-      latest(actions.loadLessonSuccess, DegreesRefSagas.keepPictures),
+      latest(actions.loadLessonSuccess, DegreesRefSagas.cacheImagesOffline),
       latest(app.actions.logout, DegreesRefSagas.forgetPictures),
       latestBy(actions.requestLearningProgress, ({ payload }) => payload.degreeId, DegreesRefSagas.learningProgress),
       every(actions.requestReadDocument, DegreesRefSagas.requestReadDocument),

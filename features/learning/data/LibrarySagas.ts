@@ -9,15 +9,15 @@ import * as appConfig from '@/src/state/appConfig';
 import { actions, LOAD_LIBRARY, loadFileRequest, loadFilesRequest, selectors } from './library';
 import { GET_CATEGORIES_NAME, GET_FILES, GET_PDFS } from './library.graphql';
 import { nameSections, readSections } from './librarySections';
-import { MARKETS } from './markets';
+import { MARKETS_CLUSTER } from './markets';
 import { toFile } from './toFile';
 
 type Request<Name extends keyof typeof actions> = ReturnType<(typeof actions)[Name]>;
 
-const PAGE = 20;
+const PAGE_SIZE = 20;
 
-const askFiles = (tagId: string, skip: number) =>
-  AuthService.getService().query(GET_FILES, { tagIds: [tagId], skip, limit: PAGE });
+const fetchFiles = (tagId: string, skip: number) =>
+  AuthService.getService().query(GET_FILES, { tagIds: [tagId], skip, limit: PAGE_SIZE });
 
 /** Loads the file library. */
 export class LibrarySagas {
@@ -25,7 +25,8 @@ export class LibrarySagas {
   static loadLibrary = withRequest(LOAD_LIBRARY, {}, function* () {
     if ((yield* select(selectors.status)).loaded) return undefined;
     const [, market] =
-      (yield* select(meTags.selectors.currentMarketTag)).find(([, tag]) => String(tag.clusterId) === MARKETS) ?? [];
+      (yield* select(meTags.selectors.currentMarketTag)).find(([, tag]) => String(tag.clusterId) === MARKETS_CLUSTER) ??
+      [];
     const { fileLibrary } = yield* select(appConfig.selectors.appConfig);
     const sections = readSections(fileLibrary, market?.tagId);
     const tagIds = sections.flatMap(({ id, folderIds }) => [...(id === undefined ? [] : [id]), ...folderIds]);
@@ -34,7 +35,7 @@ export class LibrarySagas {
 
     const { groups, subGroups } = nameSections(sections, names.data.tags);
     const folderIds = [...new Set(subGroups.map(({ tagId }) => tagId))];
-    const answers = yield* all(folderIds.map((tagId) => call(askFiles, tagId, 0)));
+    const answers = yield* all(folderIds.map((tagId) => call(fetchFiles, tagId, 0)));
     const unknownIds = folderIds.filter((_tagId, index) => !answers[index]!.ok);
     if (unknownIds.length > 0 && unknownIds.length === folderIds.length) return fail('no folder has answered');
 
@@ -50,7 +51,7 @@ export class LibrarySagas {
   private static *addFiles(tagId: string, skip: number, documents: Parameters<typeof toFile>[0][]): Saga {
     const files = documents.map((document) => toFile(document, tagId));
     const received = receivedLength(documents);
-    yield* put(actions.loadFilesSuccess(tagId, files, { nextSkip: skip + received, fullLoaded: received < PAGE }));
+    yield* put(actions.loadFilesSuccess(tagId, files, { nextSkip: skip + received, fullLoaded: received < PAGE_SIZE }));
   }
 
   static loadFiles = withRequest<Request<'requestLoadFiles'>>(
@@ -59,7 +60,7 @@ export class LibrarySagas {
     function* ({ payload: { tagId } }) {
       const folder = yield* select(selectors.subGroupById, tagId);
       if (!folder || folder.fullLoaded) return undefined;
-      const result = yield* askFiles(tagId, folder.nextSkip);
+      const result = yield* fetchFiles(tagId, folder.nextSkip);
       if (result.ok) yield* LibrarySagas.addFiles(tagId, folder.nextSkip, result.data.documents);
       return result;
     },

@@ -15,7 +15,7 @@ import { canTryAgain, lessonStatus } from './lessonStatus';
 
 type ById<T> = Readonly<Record<string, T>>;
 
-/** The learning catalogue as the signed-in user sees it. Kept until logout; `lifetimes.ts` says which fields are stored. */
+/** The user's learning catalogue. Kept until logout; `lifetimes.ts` lists the persisted fields. */
 export type DegreesRefState = LessonLists & {
   /** All loaded degrees by id, including degrees loaded individually. */
   degrees: ById<Degree>;
@@ -66,7 +66,7 @@ export const loadLessonRequest = (lessonId: string) => `load lesson ${lessonId}`
 export const DEGREE_NOT_FOUND = 'degree not found';
 
 /** How many lessons are cached for offline reading. */
-export const KEPT_LESSONS = 20;
+export const MAX_CACHED_LESSONS = 20;
 
 export const actions = {
   requestLoadDegree: action('request load degree ID', (degreeId: string) => ({ degreeId })),
@@ -157,7 +157,7 @@ function withRead(lesson: Lesson, pageIds: readonly string[]): Lesson {
 function keep({ keptLessonIds, keptLessons, readPages }: DegreesRefState, lesson: Lesson) {
   const ids = [lesson.lessonId, ...keptLessonIds.filter((lessonId) => lessonId !== lesson.lessonId)].slice(
     0,
-    KEPT_LESSONS,
+    MAX_CACHED_LESSONS,
   );
   const isKept = (lessonId: string) => ids.includes(lessonId);
   const all: ById<Lesson> = { ...keptLessons, [lesson.lessonId]: lesson };

@@ -52,10 +52,10 @@ test('a lesson taken offline survives an app kill, and is scored exactly once wh
   const lessons = alice.read(selectors.programs, degreeId).flatMap((program) => program.lessons);
   const { lessonId } = lessons.find((each) => alice.read(progressOf, each.lessonId).read === undefined)!;
   const lesson = await openLesson(alice, lessonId);
-  await alice.until(() => alice.device.keptPictures.lessons.includes(lesson.picCover!));
+  await alice.until(() => alice.device.offlineImages.lessons.includes(lesson.picCover!));
 
   alice.device.connect(false);
-  await backend.refuse();
+  await backend.makeUnreachable();
   for (const { pageId, langId } of lesson.pages!)
     alice.dispatch(document.actions.requestReadPage(lessonId, pageId, langId));
   const { pageId, langId } = lesson.pages!.at(-2)!;

@@ -6,7 +6,7 @@ import { chooseVersion } from './chooseVersion';
 import { lessonOutcome } from './lessonOutcome';
 import { isTryAgainOn, lessonStatus } from './lessonStatus';
 import { nameSections, readSections } from './librarySections';
-import { placeToGoOn } from '../player/placeToGoOn';
+import { resumeIndex } from '../player/resumeIndex';
 import { toLesson } from './toLesson';
 
 const { actions, reducer, initialState } = degreesRef;
@@ -48,7 +48,7 @@ test('resumes a lesson at the first unread page, even after a stale response', (
     pages: ['1', '-1', '2', '3'].map(page),
   } as unknown as Lesson);
   const read = after(open, actions.pageRead('5', '1'), actions.pageRead('5', '2'), open).lesson as Lesson;
-  expect([placeToGoOn(read.pages), placeToGoOn((after(open).lesson as Lesson).pages)]).toEqual([4, 1]);
+  expect([resumeIndex(read.pages), resumeIndex((after(open).lesson as Lesson).pages)]).toEqual([4, 1]);
 });
 
 test('a malformed page gets an empty template name and does not affect the other pages', () => {
@@ -62,8 +62,8 @@ test.each<[string, number | null, number, boolean, string | undefined]>([
   ['begun', 1, 5, true, 'in_progress'],
   ['completed with points', 2, 3, true, 'lesson_completed'],
   ['completed without points', 2, 0, true, 'lesson_tryagain'],
-  ['completed without points, where nobody has to try again', 2, 0, false, 'lesson_completed'],
-  ['only looked at', null, 0, true, undefined],
+  ['completed without points, with "try again" off', 2, 0, false, 'lesson_completed'],
+  ['only opened', null, 0, true, undefined],
 ])('returns the status label for a lesson that is %s', (_how, statusId, rawPoints, canTryAgain, label) => {
   expect(lessonStatus({ statusId, rawPoints }, canTryAgain)).toBe(label);
 });
@@ -95,17 +95,17 @@ test('the "try again" setting accepts strings and defaults to on', () => {
 const QUIZ = [{ score: 2, questions: 3 }, { score: 1, questions: 4 }, 640, null];
 test.each<[string, Parameters<typeof lessonOutcome>, ReturnType<typeof lessonOutcome>]>([
   ['points for the first time', [progress(1), progress(2, 12), QUIZ, true], { kind: 'won', points: 12 }],
-  ['points after an earlier try without', [progress(2), progress(2, 1), QUIZ, true], { kind: 'won', points: 1 }],
-  ['points that were there before', [progress(2, 2), progress(2, 2), QUIZ, true], undefined],
+  ['points after an attempt without any', [progress(2), progress(2, 1), QUIZ, true], { kind: 'won', points: 1 }],
+  ['a lesson that already had points', [progress(2, 2), progress(2, 2), QUIZ, true], undefined],
   ['points for a lesson still in progress', [progress(1), progress(1, 3, 2), QUIZ, true], { kind: 'won', points: 3 }],
   [
     'wrong answers in a lesson still in progress',
     [progress(1), progress(1, 0, 2), QUIZ, true],
     { kind: 'tryAgain', right: 3, questions: 7 },
   ],
-  ['a lesson that counts for no badge', [{}, progress(2, 4), QUIZ, false], { kind: 'completed' }],
+  ['a lesson without badges', [{}, progress(2, 4), QUIZ, false], { kind: 'completed' }],
   ['a lesson without questions', [progress(1), progress(2, 0, 2), [], true], undefined],
-  ['nothing newly read', [progress(1), progress(1), QUIZ, true], undefined],
+  ['a lesson with no newly read page', [progress(1), progress(1), QUIZ, true], undefined],
 ])('picks the result dialog for %s', (_how, given, outcome) => {
   expect(lessonOutcome(...given)).toEqual(outcome);
 });

@@ -1,8 +1,8 @@
 /** Users with this tag may view the lessons of other markets. */
-const CHANGES_MARKET = '95';
+const CHANGE_MARKET_TAG = '95';
 /** The tags of this cluster are the markets. */
-export const MARKETS = '2';
+export const MARKETS_CLUSTER = '2';
 /** The tags of this cluster are the company's brands. */
-export const BRANDS = '18';
+export const BRANDS_CLUSTER = '18';
 
-export const mayChangeMarket = (tagIds: readonly string[]) => tagIds.includes(CHANGES_MARKET);
+export const mayChangeMarket = (tagIds: readonly string[]) => tagIds.includes(CHANGE_MARKET_TAG);

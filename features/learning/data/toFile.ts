@@ -3,7 +3,7 @@ import { parseJson } from '@/src/core/parseJson';
 import type { ResultOf } from '@/src/services/graphql';
 import type { LibraryFile } from './library';
 import type { GET_FILES } from './library.graphql';
-import { BRANDS } from './markets';
+import { BRANDS_CLUSTER } from './markets';
 
 type WireFile = ResultOf<typeof GET_FILES>['documents'][number];
 
@@ -15,7 +15,7 @@ const textOf = (value: unknown) => (typeof value === 'string' && value !== '' ? 
 export function toFile({ docId, title, updateDate, pages, tags }: WireFile, tagId = ''): LibraryFile {
   const data = parseJson<unknown>(pages[0]?.data, {});
   const { url, cover, description } = isRecord(data) ? data : {};
-  const brand = tags.find(({ clusterId }) => String(clusterId) === BRANDS)?.title ?? '';
+  const brand = tags.find(({ clusterId }) => String(clusterId) === BRANDS_CLUSTER)?.title ?? '';
   return {
     docId,
     tagId,

@@ -55,7 +55,7 @@ function LibraryGroup({ groupId }: { groupId: string }) {
 }
 
 /** The number of files per folder shown before "see more". */
-const SHOWN = 3;
+const FILES_PER_FOLDER = 3;
 
 /** A folder with its first files. `level` is the `aria-level` of its heading. */
 function LibrarySubGroup({ subGroupId, level }: { subGroupId: string; level: number }) {
@@ -70,7 +70,7 @@ function LibrarySubGroup({ subGroupId, level }: { subGroupId: string; level: num
         <Text accessibilityRole="header" aria-level={level} style={sheet.sectionTitle}>
           {folder.title}
         </Text>
-        {folder.fileIds.length > SHOWN && (
+        {folder.fileIds.length > FILES_PER_FOLDER && (
           <Touchable
             accessibilityLabel={`${t('see_more')}, ${folder.title}`}
             onPress={() => navigate('moreLibrary', { subGroupId })}
@@ -79,7 +79,7 @@ function LibrarySubGroup({ subGroupId, level }: { subGroupId: string; level: num
           </Touchable>
         )}
       </View>
-      {folder.fileIds.slice(0, SHOWN).map((fileId) => (
+      {folder.fileIds.slice(0, FILES_PER_FOLDER).map((fileId) => (
         <FileItem key={fileId} fileId={fileId} />
       ))}
     </View>

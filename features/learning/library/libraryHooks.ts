@@ -4,7 +4,7 @@ import { lastSegment, safeFileName } from '@/features/media/data/fileName';
 import { openFile } from '@/platform/files/openFile';
 import { NavigationService } from '@/src/core/NavigationService';
 import { foldText } from '@/src/core/foldText';
-import { escapeAddress } from '@/src/services/imageUri';
+import { escapeUrl } from '@/src/services/imageUri';
 import * as app from '@/src/state/app';
 import * as network from '@/src/state/network';
 import { actions, type LibraryFile, selectors } from '../data/library';
@@ -41,9 +41,9 @@ export function useOpenFile() {
   return async ({ url, title }: LibraryFile) => {
     if (isOpening.current || !url || !/^https?:/i.test(url)) return;
     isOpening.current = true;
-    const address = escapeAddress(url);
-    const name = safeFileName(lastSegment(address.replace(/[?#].*$/s, '')) || title);
-    await openFile(address, name, NavigationService.markPlace()).catch((error: unknown) => {
+    const escapedUrl = escapeUrl(url);
+    const name = safeFileName(lastSegment(escapedUrl.replace(/[?#].*$/s, '')) || title);
+    await openFile(escapedUrl, name, NavigationService.captureFocusedScreen()).catch((error: unknown) => {
       console.warn('the file could not be opened:', error);
       dispatch(app.actions.requestSetBannerConfig({ type: 'error', text: 'library_file_failed' }));
     });

@@ -7,7 +7,7 @@ import { useOpenFile } from '../library/libraryHooks';
 import { usePDF } from './usePDFs';
 
 /** A short delay, so that the user sees which PDF is about to open. */
-const MOMENT = 250;
+const OPEN_DELAY_MS = 250;
 
 /** Shows one PDF and opens it automatically. No route leads here yet. */
 export default function PdfScreen({ route }: ScreenProps<{ docId?: string }>) {
@@ -17,7 +17,7 @@ export default function PdfScreen({ route }: ScreenProps<{ docId?: string }>) {
   const url = pdf?.url;
   useEffect(() => {
     if (!url) return undefined;
-    const timer = setTimeout(() => open(), MOMENT);
+    const timer = setTimeout(() => open(), OPEN_DELAY_MS);
     return () => clearTimeout(timer);
   }, [url]);
   return (

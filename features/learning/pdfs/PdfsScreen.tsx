@@ -9,7 +9,7 @@ import { libraryStyles } from '../library/library.styles';
 import { PdfItem } from './PdfItem';
 import { usePDFs } from './usePDFs';
 
-const PAGE = 20;
+const PAGE_SIZE = 20;
 
 /** The PDFs of the user's market. No route leads here yet. */
 export default function PdfsScreen({ route }: ScreenProps<{ search?: string }>) {
@@ -18,7 +18,7 @@ export default function PdfsScreen({ route }: ScreenProps<{ search?: string }>) 
   const { currentMarketId } = useMeMarket();
   const { pdfIds, loadPDFStatus, requestLoadPdfs } = usePDFs();
   const { nextSkip, isComplete } = useSelect(selectors.paging);
-  const load = (skip: number) => requestLoadPdfs(currentMarketId ? [currentMarketId] : [], skip, PAGE, search);
+  const load = (skip: number) => requestLoadPdfs(currentMarketId ? [currentMarketId] : [], skip, PAGE_SIZE, search);
   const begin = useEffectEvent(() => load(0));
   useEffect(() => begin(), [currentMarketId, search]);
 

@@ -7,14 +7,14 @@ import { Zoomable } from '@/common/components/player/Zoomable';
 import { PrimaryButton } from '@/common/components/buttons/PrimaryButton';
 import { useDelayedFlag } from '@/common/components/hooks/useDelayedFlag';
 import { DelayedSpinner } from '@/common/components/page/DelayedSpinner';
-import { Rising } from '../Rising';
+import { FadeInUpView } from '../FadeInUpView';
 import { lessonCoverStyles } from './LessonCover.styles';
 import { Shade } from './Shade';
 
 /** The lesson data that is available for the cover before the lesson is loaded. */
-export type LessonFace = { title?: string; summary?: string; picCover?: string };
+export type LessonCoverData = { title?: string; summary?: string; picCover?: string };
 
-type Props = LessonFace & {
+type Props = LessonCoverData & {
   /** True if the lesson is partly read: the button then resumes it. */
   isBegun?: boolean;
   isOnShow: boolean;
@@ -26,7 +26,7 @@ type Props = LessonFace & {
 };
 
 /** How long the text waits for the cover image before it is shown anyway. */
-const PATIENCE = 3000;
+const IMAGE_TIMEOUT_MS = 3000;
 
 /** The first page of every lesson: its image, title, summary and start button. */
 export function LessonCover({
@@ -40,7 +40,7 @@ export function LessonCover({
   onStart,
 }: Props) {
   const [hasPicture, setHasPicture] = useState(false);
-  const isLate = useDelayedFlag(!hasPicture, PATIENCE);
+  const isLate = useDelayedFlag(!hasPicture, IMAGE_TIMEOUT_MS);
   const isReady = hasPicture || isLate || !picCover;
   const settle = () => setHasPicture(true);
   const t = useLocalize();
@@ -58,22 +58,22 @@ export function LessonCover({
         >
           {!title && <DelayedSpinner />}
           <Shade style={{ paddingBottom: footerHeight + 24 }}>
-            <Rising isReady={isReady} delay={150}>
+            <FadeInUpView isReady={isReady} delay={150}>
               <Animated.Text accessibilityRole="header" style={sheet.title}>
                 {title}
               </Animated.Text>
-            </Rising>
-            <Rising isReady={isReady} delay={400}>
+            </FadeInUpView>
+            <FadeInUpView isReady={isReady} delay={400}>
               <Animated.Text style={sheet.summary}>{summary}</Animated.Text>
-            </Rising>
-            <Rising isReady={isReady && onStart !== undefined} delay={500}>
+            </FadeInUpView>
+            <FadeInUpView isReady={isReady && onStart !== undefined} delay={500}>
               <PrimaryButton
                 label={t(isBegun ? 'lesson_go_on' : 'start')}
                 enabled={onStart !== undefined}
                 onPress={onStart}
                 style={sheet.start}
               />
-            </Rising>
+            </FadeInUpView>
           </Shade>
         </ImageOpti.Background>
       </Zoomable>

@@ -11,16 +11,16 @@ import { usePager } from '@/common/components/player/usePager';
 import { usePageStatus } from '@/common/components/player/usePageStatus';
 import { useReadMarks } from '@/common/components/player/useReadMarks';
 import { BEGUN, type LearningProgress, type Lesson, type NoLesson } from '../data/catalogue';
-import { LessonCover, type LessonFace } from './LessonCover';
+import { LessonCover, type LessonCoverData } from './LessonCover';
 import { lessonPlayerStyles } from './LessonPlayer.styles';
-import { placeToGoOn } from './placeToGoOn';
+import { resumeIndex } from './resumeIndex';
 import { useLessonPages } from './useLessonPages';
 
 export type LessonPlayerProps = {
   lessonId: string;
   /** An empty object until the lesson is loaded. */
   lesson: Lesson | NoLesson;
-  cover: LessonFace;
+  cover: LessonCoverData;
   degreeId?: string | null;
   /** The lesson's language id from the `document` slice. False while it is unknown. */
   documentLangId: number | false | undefined;
@@ -54,7 +54,7 @@ export function LessonPlayer(props: LessonPlayerProps) {
   const isSkipping = useRef(false);
   const lastRest = useRef<Place>({ page: 0, screen: -1 });
 
-  const pager = usePager({ pages: places, onRest: land });
+  const pager = usePager({ pages: places, onRest: onPageSettled });
   const reach = useReadMarks({
     pages,
     coveredId: covered?.pageId,
@@ -63,7 +63,7 @@ export function LessonPlayer(props: LessonPlayerProps) {
     onRead: (pageId, langId) => props.requestReadPage(lessonId, pageId, langId),
   });
 
-  function land(place: Place) {
+  function onPageSettled(place: Place) {
     const { page } = place;
     const before = lastRest.current;
     // A cancelled swipe settles on the same page and must not stop its video.
@@ -85,11 +85,11 @@ export function LessonPlayer(props: LessonPlayerProps) {
     turnTo(last);
   }
 
-  const nextPlace = placeToGoOn(pages, (place) => places[place]?.look?.isLocked ?? false);
-  const canGoOn = progressLearningLesson.statusId === BEGUN && nextPlace > 1;
+  const nextPlace = resumeIndex(pages, (place) => places[place]?.look?.isLocked ?? false);
+  const canResume = progressLearningLesson.statusId === BEGUN && nextPlace > 1;
   function start() {
-    isSkipping.current = canGoOn;
-    turnTo(starts[canGoOn ? nextPlace : 1]!);
+    isSkipping.current = canResume;
+    turnTo(starts[canResume ? nextPlace : 1]!);
   }
 
   const headerHeight = top + 64;
@@ -101,7 +101,7 @@ export function LessonPlayer(props: LessonPlayerProps) {
       return (
         <LessonCover
           {...cover}
-          isBegun={canGoOn}
+          isBegun={canResume}
           isOnShow={screen === 0}
           footerHeight={footerHeight}
           onHold={hold}

@@ -13,10 +13,11 @@ type Props = {
   outcome: LessonOutcome;
   hasBadges: boolean;
   onClose: () => void;
-  /** The lesson begins anew. */ onRetry: () => void;
+  /** Restarts the lesson. */
+  onRetry: () => void;
 };
 
-/** Celebrates the end of a lesson, or encourages to take it once more. */
+/** The dialog at the end of a lesson: congratulates the user, or suggests trying again. */
 export default function OutcomeDialog({ outcome, hasBadges, onClose, onRetry }: Props) {
   const t = useLocalize();
   const passed = hasBadges ? 'lesson_point_passed' : 'lesson_point_completed';

@@ -5,7 +5,7 @@ import { ImageOpti } from '@/common/components/pictures/ImageOpti';
 import { ShortText } from '@/common/components/text/ShortText';
 import type { LearningProgress } from '../data/catalogue';
 import { lessonStatus } from '../data/lessonStatus';
-import { STATUS_LOOKS } from '../statusLooks';
+import { STATUS_COLORS } from '../statusColors';
 import { lessonPreviewStyles } from './LessonPreviewTemplate.styles';
 
 type Props = {
@@ -31,8 +31,8 @@ export default function LessonPreviewTemplate({ lesson, showTryAgain = true }: P
           <Chip
             tags={[{ title: t(status), key: lesson.lessonId }]}
             style={sheet.chips}
-            background={{ backgroundColor: STATUS_LOOKS[status].backgroundColor }}
-            styleLabel={{ color: STATUS_LOOKS[status].color }}
+            background={{ backgroundColor: STATUS_COLORS[status].backgroundColor }}
+            styleLabel={{ color: STATUS_COLORS[status].color }}
           />
         )}
         <ShortText lines={4} style={sheet.title}>

@@ -7,9 +7,9 @@ import * as document from '@/features/content/data/document';
 import { createRecordingStore } from '@/src/app/testing/recordingStore';
 import { shuffle } from './dragAndDrop/cards';
 import MadLibTemplate from './madLib/MadLibTemplate';
-import { cutSentence } from './madLib/sentence';
+import { splitSentence } from './madLib/sentence';
 import SimpleQuizzTemplate from './quiz/SimpleQuizzTemplate';
-import { gameAddress } from './webGame/gameAddress';
+import { gameUrl } from './webGame/gameUrl';
 
 jest.mock(
   'react-native-safe-area-context',
@@ -72,16 +72,31 @@ describe.each([
   ['sentences', MadLibTemplate],
 ] as const)('%s', (_name, Template) => {
   test.each([
-    ['all right', ['yes', 'yes', 'yes'], {}, { scores: [0, 1, 2, 3], points: 1, turns: 1 }],
-    ['one wrong', ['yes', 'no', 'yes'], {}, { scores: [0, 1, 1, 2], points: 0, turns: 1 }],
-    ['just for fun', ['yes', 'yes', 'yes'], { data: { questions } }, { scores: [], points: 0, turns: 1 }],
     [
-      'in an insight, which gives its pages no ids',
+      'awards a point if all answers are correct',
+      ['yes', 'yes', 'yes'],
+      {},
+      { scores: [0, 1, 2, 3], points: 1, turns: 1 },
+    ],
+    ['awards no point if one answer is wrong', ['yes', 'no', 'yes'], {}, { scores: [0, 1, 1, 2], points: 0, turns: 1 }],
+    [
+      'records nothing for an unscored quiz',
+      ['yes', 'yes', 'yes'],
+      { data: { questions } },
+      { scores: [], points: 0, turns: 1 },
+    ],
+    [
+      'records nothing in an insight, whose pages have no ids',
       ['yes', 'yes', 'yes'],
       { docId: undefined, pageId: undefined },
       { scores: [], points: 0, turns: 1 },
     ],
-    ['without questions', [], { data: { isProgramQuiz: true } }, { scores: [0], points: 0, turns: 1 }],
+    [
+      'advances immediately if there are no questions',
+      [],
+      { data: { isProgramQuiz: true } },
+      { scores: [0], points: 0, turns: 1 },
+    ],
   ])('%s', async (_course, replies, page, expected) => {
     expect(await play(Template as never, replies, page)).toEqual(expected);
   });
@@ -97,9 +112,9 @@ test.each([
   ['[#] first', ['', ' first']],
   ['no blank', ['no blank ', '']],
   ['a [#] b [#] c', ['a ', ' b ']],
-])('splits the sentence "%s" at its blank', (text, expected) => expect(cutSentence(text)).toEqual(expected));
+])('splits the sentence "%s" at its blank', (text, expected) => expect(splitSentence(text)).toEqual(expected));
 
 test.each([
   ['https://a.example/game', 'https://a.example/game?i=0.5'],
   ['https://a.example/game?x=1#top', 'https://a.example/game?x=1&i=0.5#top'],
-])('adds a cache-busting parameter to %s', (url, expected) => expect(gameAddress(url, 0.5)).toBe(expected));
+])('adds a cache-busting parameter to %s', (url, expected) => expect(gameUrl(url, 0.5)).toBe(expected));

@@ -6,7 +6,7 @@ import { ArticleAnswerView } from './ArticleAnswerView';
 import { type ArticleItem, videoFieldsOf } from './articleData';
 import { ArticleLink } from './ArticleLink';
 import { articleStyles } from './ArticleTemplate.styles';
-import { ZoomedPicture } from './ZoomedPicture';
+import { ZoomableImage } from './ZoomableImage';
 
 type Props = {
   item: ArticleItem;
@@ -25,7 +25,7 @@ const HEADINGS = {
   regular: undefined,
 } as const;
 
-function Words({ item: { content, theme = '' } }: Props) {
+function TextItem({ item: { content, theme = '' } }: Props) {
   const sheet = articleStyles.style;
   const look = TEXTS.find((known) => known === theme.toLowerCase());
   const heading = look && HEADINGS[look];
@@ -43,13 +43,13 @@ function Picture({ item: { url, theme = 'image' }, width, pageWidth, pageHeight 
   if (!url) return null;
   switch (theme.toLowerCase()) {
     case 'fullwidth':
-      return <ZoomedPicture uri={url} width={width} style={sheet.fullwidth} />;
+      return <ZoomableImage uri={url} width={width} style={sheet.fullwidth} />;
     case 'fullscreen':
-      return <ZoomedPicture uri={url} width={pageWidth} height={pageHeight || undefined} style={sheet.fullwidth} />;
+      return <ZoomableImage uri={url} width={pageWidth} height={pageHeight || undefined} style={sheet.fullwidth} />;
     case 'boxed':
-      return <ZoomedPicture uri={url} width={width - MARGINS} style={[sheet.image, sheet.boxed]} />;
+      return <ZoomableImage uri={url} width={width - MARGINS} style={[sheet.image, sheet.boxed]} />;
     default:
-      return <ZoomedPicture uri={url} width={width - MARGINS} style={sheet.image} />;
+      return <ZoomableImage uri={url} width={width - MARGINS} style={sheet.image} />;
   }
 }
 
@@ -64,7 +64,7 @@ function Video({ item }: Props) {
 }
 
 const KINDS = {
-  text: Words,
+  text: TextItem,
   image: Picture,
   video: Video,
   link: ({ item }: Props) => <ArticleLink item={item} />,

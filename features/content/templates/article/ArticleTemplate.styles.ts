@@ -2,12 +2,12 @@ import { LumacrestStyle } from '@/common/components/theme/LumacrestStyle';
 
 export const articleStyles = new LumacrestStyle({
   page: { flex: 1, backgroundColor: 'white' },
-  film: { width: '100%', backgroundColor: 'black' },
-  filmBox: { width: '100%', aspectRatio: 16 / 9 },
+  headerVideo: { width: '100%', backgroundColor: 'black' },
+  headerVideoBox: { width: '100%', aspectRatio: 16 / 9 },
   // The width is limited because longer lines are hard to read.
   column: { width: '100%', maxWidth: 680, alignSelf: 'center', paddingTop: 20 },
 
-  rubric: {
+  kicker: {
     marginHorizontal: 20,
     marginBottom: 2,
     fontFamily: '$mediumFont',

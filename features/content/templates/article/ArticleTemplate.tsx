@@ -13,11 +13,11 @@ import { AndroidKeyboardSpace } from '@/platform/keyboard/KeyboardSpace';
 import { readArticle, videoFieldsOf } from './articleData';
 import { ArticleItemView } from './ArticleItemView';
 import { articleStyles } from './ArticleTemplate.styles';
-import { Byline, Rubric } from './Byline';
-import { ZoomedPicture } from './ZoomedPicture';
+import { Byline, Kicker } from './Byline';
+import { ZoomableImage } from './ZoomableImage';
 
 /** The scroll distance, in points, over which the header changes its colours as the image scrolls away. */
-const CHANGE = 50;
+const HEADER_FADE_DISTANCE = 50;
 
 /** An article page: a header image or video, then texts, images, videos and links in one column. */
 export default function ArticleTemplate(props: Partial<PageTemplateProps>) {
@@ -28,13 +28,13 @@ export default function ArticleTemplate(props: Partial<PageTemplateProps>) {
   const hasHeadline = content[0]?.type === 'text' && content[0].theme?.toLowerCase() === 'title';
   const isPicture = header?.type === 'image';
   const hasEditor = content.some(({ onSave }) => onSave !== undefined);
-  const isFilm = header?.type === 'video';
+  const isVideo = header?.type === 'video';
 
   const offset = useSharedValue(0);
   const follow = useAnimatedScrollHandler(({ contentOffset }) => offset.set(contentOffset.y));
-  const end = Math.max(CHANGE, (isFilm ? headerHeight : pictureHeight) - headerHeight / 2);
-  const theme = useDerivedValue(() => interpolate(offset.get(), [end - CHANGE, end], [1, 0], 'clamp'));
-  usePageLook({ header: isPicture || isFilm ? theme : 0, footer: 0 });
+  const end = Math.max(HEADER_FADE_DISTANCE, (isVideo ? headerHeight : pictureHeight) - headerHeight / 2);
+  const theme = useDerivedValue(() => interpolate(offset.get(), [end - HEADER_FADE_DISTANCE, end], [1, 0], 'clamp'));
+  usePageLook({ header: isPicture || isVideo ? theme : 0, footer: 0 });
 
   const sheet = articleStyles.style;
   return (
@@ -47,19 +47,19 @@ export default function ArticleTemplate(props: Partial<PageTemplateProps>) {
         scrollEventThrottle={1}
         onScroll={follow}
       >
-        {isPicture && <ZoomedPicture uri={header.url!} width={pageWidth ?? width} onHeight={setPictureHeight} />}
-        {isFilm && (
-          <View style={[sheet.film, { paddingTop: headerHeight }]}>
+        {isPicture && <ZoomableImage uri={header.url!} width={pageWidth ?? width} onHeight={setPictureHeight} />}
+        {isVideo && (
+          <View style={[sheet.headerVideo, { paddingTop: headerHeight }]}>
             <VideoPlayer
               {...videoFieldsOf(header)}
               url={header.url!}
               paused={subPageIndex !== 0}
-              containerStyle={sheet.filmBox}
+              containerStyle={sheet.headerVideoBox}
             />
           </View>
         )}
-        <View style={[sheet.column, !isPicture && !isFilm && { paddingTop: headerHeight + 10 }]}>
-          {byline && byline.title !== content[0]?.content && <Rubric {...byline} />}
+        <View style={[sheet.column, !isPicture && !isVideo && { paddingTop: headerHeight + 10 }]}>
+          {byline && byline.title !== content[0]?.content && <Kicker {...byline} />}
           {byline && !hasHeadline && <Byline {...byline} />}
           {content.map((item, index) => (
             // The index is a safe key: an article's items are never reordered.

@@ -7,7 +7,7 @@ import { articleStyles } from './ArticleTemplate.styles';
 type Props = NonNullable<PageTemplateProps['byline']>;
 
 /** The document's title, shown in small type above the article's text. */
-export const Rubric = ({ title }: Props) => <Text style={articleStyles.style.rubric}>{title}</Text>;
+export const Kicker = ({ title }: Props) => <Text style={articleStyles.style.kicker}>{title}</Text>;
 
 /** The author and date, shown below the headline. */
 export const Byline = ({ author, date }: Props) =>

@@ -62,5 +62,5 @@ export function readArticle(data: unknown): ArticleData {
 }
 
 /** The URL of a link item. */
-export const linkAddress = ({ content, text }: ArticleItem) =>
+export const linkUrl = ({ content, text }: ArticleItem) =>
   typeof content === 'string' && content !== '' ? content : (text ?? '');

@@ -3,7 +3,7 @@ import { useLocalize } from '@/common/components/connected';
 import { Icon } from '@/common/components/icons/Icon';
 import { Touchable } from '@/common/components/buttons/Touchable';
 import { LinearGradient } from '@/platform/views/LinearGradient';
-import { fullScreenStyles, SHADE } from './fullScreen.styles';
+import { fullScreenStyles, SHADE_HEIGHT } from './fullScreen.styles';
 
 type Props = {
   title?: string;
@@ -16,7 +16,7 @@ type Props = {
 };
 
 /** Titles with more characters than this use a smaller font. */
-const LONG = 28;
+const LONG_TITLE_LENGTH = 28;
 
 /** The text at the bottom of an image or a video, on a gradient that keeps it readable. */
 export function Caption({ title, description, footerHeight, onScrollDown, onHeight }: Props) {
@@ -27,7 +27,7 @@ export function Caption({ title, description, footerHeight, onScrollDown, onHeig
   return (
     <LinearGradient
       pointerEvents="box-none"
-      onLayout={({ nativeEvent }) => onHeight?.(nativeEvent.layout.height - SHADE)}
+      onLayout={({ nativeEvent }) => onHeight?.(nativeEvent.layout.height - SHADE_HEIGHT)}
       colors={[
         'transparent',
         isDark ? 'rgba(0, 0, 0, 0.55)' : 'rgba(0, 0, 0, 0.2)',
@@ -36,7 +36,7 @@ export function Caption({ title, description, footerHeight, onScrollDown, onHeig
       style={[sheet.caption, { paddingBottom: footerHeight + 16 }]}
     >
       {title && (
-        <Text accessibilityRole="header" style={[sheet.title, title.length > LONG && sheet.longTitle]}>
+        <Text accessibilityRole="header" style={[sheet.title, title.length > LONG_TITLE_LENGTH && sheet.longTitle]}>
           {title}
         </Text>
       )}

@@ -6,7 +6,7 @@ import { Zoomable } from '@/common/components/player/Zoomable';
 import { Caption } from './Caption';
 import type { FullScreenCard } from './cardData';
 import { fullScreenStyles } from './fullScreen.styles';
-import { MarkedPicture } from './MarkedPicture';
+import { MarkedImage } from './MarkedImage';
 
 type Props = {
   card: FullScreenCard;
@@ -17,37 +17,37 @@ type Props = {
   /** True if this card is the visible one. */
   isOnShow: boolean;
   /** If true, a video fills the screen and autoplays. Otherwise it is shown paused over its background image. */
-  playsItself?: boolean;
+  autoPlay?: boolean;
   /** Called with true while the image is zoomed, so that the parent can disable swiping. */
   onHold?: (isHeld: boolean) => void;
   onScrollDown?: () => void;
 };
 
 /** One full-screen card: a zoomable image, an image with markers, or a video. */
-export function CardView({ card, width, height, isOnShow, playsItself = false, onHold, ...rest }: Props) {
+export function CardView({ card, width, height, isOnShow, autoPlay = false, onHold, ...rest }: Props) {
   const size = { width, height };
-  const { title, description, picture, film, points } = card;
+  const { title, description, picture, video, points } = card;
   const sheet = fullScreenStyles.style;
-  const [wordsHeight, setWordsHeight] = useState(0);
+  const [captionHeight, setCaptionHeight] = useState(0);
   const caption = (
     <Caption
       title={title}
       description={description}
       footerHeight={rest.footerHeight}
       onScrollDown={rest.onScrollDown}
-      onHeight={film && setWordsHeight}
+      onHeight={video && setCaptionHeight}
     />
   );
-  if (card.type === 'imageFullScreenMarker') return <MarkedPicture picture={picture!} points={points} {...size} />;
-  if (film) {
+  if (card.type === 'imageFullScreenMarker') return <MarkedImage picture={picture!} points={points} {...size} />;
+  if (video) {
     return (
-      <View style={[sheet.card, sheet.filmCard, size]}>
-        <Film
-          film={film}
+      <View style={[sheet.card, sheet.videoCard, size]}>
+        <CardVideo
+          video={video}
           picture={picture}
           isOnShow={isOnShow}
-          playsItself={playsItself}
-          wordsHeight={wordsHeight}
+          autoPlay={autoPlay}
+          captionHeight={captionHeight}
           {...rest}
         />
         {caption}
@@ -64,23 +64,23 @@ export function CardView({ card, width, height, isOnShow, playsItself = false, o
   );
 }
 
-type FilmProps = Pick<Props, 'isOnShow' | 'headerHeight' | 'footerHeight'> &
+type CardVideoProps = Pick<Props, 'isOnShow' | 'headerHeight' | 'footerHeight'> &
   Pick<FullScreenCard, 'picture'> & {
-    film: NonNullable<FullScreenCard['film']>;
-    playsItself: boolean;
-    wordsHeight: number;
+    video: NonNullable<FullScreenCard['video']>;
+    autoPlay: boolean;
+    captionHeight: number;
   };
 
-function Film({
-  film: { url, coverUrl, isWide },
+function CardVideo({
+  video: { url, coverUrl, isWide },
   picture,
   isOnShow,
-  playsItself,
+  autoPlay,
   footerHeight,
-  wordsHeight,
-}: FilmProps) {
+  captionHeight,
+}: CardVideoProps) {
   const sheet = fullScreenStyles.style;
-  if (playsItself) {
+  if (autoPlay) {
     return (
       <VideoPlayer
         url={url}
@@ -102,8 +102,8 @@ function Film({
         resizeMode={isWide ? 'contain' : 'cover'}
         fullscreenType="absolute"
         noFullscreen
-        containerStyle={isWide ? [sheet.film, { aspectRatio: 16 / 9 }] : sheet.fill}
-        controlsContainerStyle={isWide ? undefined : { paddingBottom: Math.max(footerHeight, wordsHeight + 10) }}
+        containerStyle={isWide ? [sheet.video, { aspectRatio: 16 / 9 }] : sheet.fill}
+        controlsContainerStyle={isWide ? undefined : { paddingBottom: Math.max(footerHeight, captionHeight + 10) }}
       />
     </>
   );

@@ -5,17 +5,17 @@ import { Touchable } from '@/common/components/buttons/Touchable';
 import { APP_STYLE } from '@/common/components/theme/theme';
 import type { MarkerPoint } from './cardData';
 import { fullScreenStyles } from './fullScreen.styles';
-import { EXPLANATION, MARKER } from './markerPlace';
+import { EXPLANATION_REM, MARKER_REM } from './markerPosition';
 
 type Props = { point: MarkerPoint; isAbove: boolean; isRight: boolean; onPress: () => void };
 
 /** A marker's popover. Hidden until its image has loaded, so that its size does not change while visible. */
 export function Explanation({ point: { image, description }, isAbove, isRight, onPress }: Props) {
   const [isReady, setReady] = useState(!image);
-  const half = (MARKER / 2) * APP_STYLE.$rem!;
+  const half = (MARKER_REM / 2) * APP_STYLE.$rem!;
   const sheet = fullScreenStyles.style;
   const place = {
-    left: isRight ? half : -half - EXPLANATION * APP_STYLE.$rem!,
+    left: isRight ? half : -half - EXPLANATION_REM * APP_STYLE.$rem!,
     ...(isAbove ? { bottom: half } : { top: half }),
   };
   return (

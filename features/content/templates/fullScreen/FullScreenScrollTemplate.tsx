@@ -45,7 +45,7 @@ export default function FullScreenScrollTemplate({
               footerHeight={footerHeight}
               isOnShow={subPageIndex === 0 && index === shown}
               onHold={setHeld}
-              playsItself
+              autoPlay
               onScrollDown={
                 index === 0 && cards.length > 1
                   ? () => list.current?.scrollToIndex({ index: 1, animated: true })

@@ -14,16 +14,16 @@ import { fullScreenStyles } from './fullScreen.styles';
 /** A pulsing marker. Its plus icon rotates into a cross while its explanation is open. */
 export function Marker({ label, isOpen, onPress }: { label: string; isOpen: boolean; onPress: () => void }) {
   const canMove = !useReducedMotion();
-  const isBreathing = useIsPageOnShow() && canMove;
-  const breath = useSharedValue(1);
+  const isPulsing = useIsPageOnShow() && canMove;
+  const pulse = useSharedValue(1);
   const turn = useSharedValue(0);
   useEffect(() => {
-    breath.set(isBreathing ? withRepeat(withTiming(1.2, { duration: 1500 }), -1, true) : 1);
-  }, [isBreathing, breath]);
+    pulse.set(isPulsing ? withRepeat(withTiming(1.2, { duration: 1500 }), -1, true) : 1);
+  }, [isPulsing, pulse]);
   useEffect(() => {
     turn.set(withTiming(isOpen ? -45 : 0, { duration: 100 }));
   }, [isOpen, turn]);
-  const halo = useAnimatedStyle(() => ({ transform: [{ scale: breath.get() }] }));
+  const halo = useAnimatedStyle(() => ({ transform: [{ scale: pulse.get() }] }));
   const glyph = useAnimatedStyle(() => ({ transform: [{ rotate: `${turn.get()}deg` }] }));
   const sheet = fullScreenStyles.style;
   return (

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { Text, View } from 'react-native';
 import { usePageLook } from '@/common/components/player/PageSlot';
 import type { PageTemplateProps } from '@/common/components/player/pageTemplate';
-import { setAside } from '@/platform/keyboard/inert';
+import { setPageInert } from '@/platform/keyboard/inert';
 import { readCards } from './cardData';
 import { CardView } from './CardView';
 import { fullScreenStyles } from './fullScreen.styles';
@@ -29,7 +29,7 @@ export default function SliderFullScreenTemplate({
       {cards.map((card, index) => (
         <View
           key={index}
-          ref={(view) => setAside(view, index !== subPageIndex)}
+          ref={(view) => setPageInert(view, index !== subPageIndex)}
           aria-hidden={index !== subPageIndex}
           style={{ width: pageWidth, height: pageHeight }}
         >

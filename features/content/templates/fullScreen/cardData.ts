@@ -8,7 +8,7 @@ export type FullScreenCard = {
   type: 'imageFullScreen' | 'videoFullScreen' | 'imageFullScreenMarker';
   /** The URL of the image, or of a video's background image. */
   picture?: string;
-  film?: { url: string; coverUrl?: string; isWide: boolean };
+  video?: { url: string; coverUrl?: string; isWide: boolean };
   title?: string;
   description?: string;
   points: readonly MarkerPoint[];
@@ -28,8 +28,8 @@ function readCard(card: unknown): FullScreenCard | undefined {
   const url = textIn(video, 'url');
   const texts = { title: textIn(card, 'title'), description: textIn(card, 'description') };
   if (type === 'videoFullScreen' && url) {
-    const film = { url, coverUrl: textIn(video, 'on_pause_url'), isWide: formatType === 'paysage' };
-    return { type, ...texts, film, picture: textIn(video, 'urlBackgroundFull'), points: [] };
+    const source = { url, coverUrl: textIn(video, 'on_pause_url'), isWide: formatType === 'paysage' };
+    return { type, ...texts, video: source, picture: textIn(video, 'urlBackgroundFull'), points: [] };
   }
   const picture = textIn(image, 'url');
   if ((type !== 'imageFullScreen' && type !== 'imageFullScreenMarker') || !picture) return undefined;

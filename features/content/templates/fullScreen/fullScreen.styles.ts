@@ -4,7 +4,7 @@ import { ON_PICTURE } from '@/common/components/theme/texts';
 const fill = { position: 'absolute', top: 0, left: 0, right: 0, bottom: 0 } as const;
 
 /** How far a caption's gradient extends above its text. */
-export const SHADE = 90;
+export const SHADE_HEIGHT = 90;
 
 export const fullScreenStyles = new LumacrestStyle({
   fill,
@@ -13,7 +13,15 @@ export const fullScreenStyles = new LumacrestStyle({
   list: { flex: 1, backgroundColor: 'black' },
   unknown: { marginTop: 50, marginLeft: 50, fontFamily: '$regularFont', fontSize: 16, color: 'white' },
 
-  caption: { position: 'absolute', left: 0, right: 0, bottom: 0, paddingHorizontal: 20, paddingTop: SHADE, gap: 10 },
+  caption: {
+    position: 'absolute',
+    left: 0,
+    right: 0,
+    bottom: 0,
+    paddingHorizontal: 20,
+    paddingTop: SHADE_HEIGHT,
+    gap: 10,
+  },
   title: {
     ...ON_PICTURE,
     maxWidth: 640,
@@ -34,8 +42,8 @@ export const fullScreenStyles = new LumacrestStyle({
   },
   white: { color: 'white' },
 
-  filmCard: { justifyContent: 'center' },
-  film: { width: '100%' },
+  videoCard: { justifyContent: 'center' },
+  video: { width: '100%' },
 
   spot: { position: 'absolute', width: 0, height: 0 },
   marker: {

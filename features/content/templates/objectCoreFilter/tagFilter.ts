@@ -46,7 +46,7 @@ export function chosenTags(params: FilterParams | null, tags: readonly Tag[]): T
   return tags.filter(({ tagId }) => chosen.includes(tagId));
 }
 
-/** The variables with one tag more or less. What has become empty is left out. */
+/** Returns the parameters with one tag toggled. Empty entries are removed. */
 export function toggleTag(params: FilterParams | null, tags: readonly Tag[], tagId: string): FilterParams {
   const { tagMultipleIntersectIds = [], ...others } = params ?? {};
   const place = placeOf(params, tags);

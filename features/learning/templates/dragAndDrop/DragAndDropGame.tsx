@@ -5,7 +5,7 @@ import { Icon } from '@/common/components/icons/Icon';
 import type { PageTemplateProps } from '@/common/components/player/pageTemplate';
 import { usePageScore } from '../quiz/usePageScore';
 import { answerOf, type Entry, type Side, SIDES } from './cards';
-import { CardLook, DraggedCard } from './DraggedCard';
+import { CardContent, DraggedCard } from './DraggedCard';
 import { dragAndDropStyles } from './dragAndDrop.styles';
 import { type DropResult, useGame } from './useGame';
 
@@ -87,7 +87,7 @@ function Result({ result: { card, isRight } }: { result: DropResult }) {
   return (
     <>
       <View style={sheet.droppedCard}>
-        <CardLook card={card.entry.card} isSmall />
+        <CardContent card={card.entry.card} isSmall />
       </View>
       <View
         accessibilityRole="alert"

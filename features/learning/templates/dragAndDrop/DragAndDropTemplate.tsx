@@ -9,7 +9,7 @@ import type { DragAndDropData, Entry } from './cards';
 import { DragAndDropGame } from './DragAndDropGame';
 
 /** The delay before a finished game resets to its cover, so that the page has slid away first. */
-const RESET = 300;
+const RESET_DELAY_MS = 300;
 
 /** A game in which cards are dragged to a left or a right zone. It can be replayed. */
 export default function DragAndDropTemplate(props: PageTemplateProps<DragAndDropData | undefined, Lesson>) {
@@ -25,7 +25,7 @@ export default function DragAndDropTemplate(props: PageTemplateProps<DragAndDrop
   });
   useEffect(() => {
     if (state !== 'over') return undefined;
-    const timer = setTimeout(() => setState('cover'), RESET);
+    const timer = setTimeout(() => setState('cover'), RESET_DELAY_MS);
     return () => clearTimeout(timer);
   }, [state]);
 

@@ -4,20 +4,20 @@ import { GestureDetector, usePanGesture } from 'react-native-gesture-handler';
 import Animated, { useAnimatedStyle, useSharedValue, withSpring } from 'react-native-reanimated';
 import { scheduleOnRN } from 'react-native-worklets';
 import { ImageOpti } from '@/common/components/pictures/ImageOpti';
-import { startIn } from '@/platform/keyboard/dialogFocus';
+import { focusForKeyboardUser } from '@/platform/keyboard/dialogFocus';
 import { pressKeys } from '@/platform/keyboard/pressKeys';
 import type { Entry, StackCard } from './cards';
 import { dragAndDropStyles } from './dragAndDrop.styles';
 
 /** How long the previous card's action menu takes to close. It traps the focus until then. */
-const MENU_CLOSING = 350;
+const MENU_CLOSE_MS = 350;
 
 const NO_SCROLLING = 'none' as ComponentProps<typeof GestureDetector>['touchAction'];
 /**
  * On the web, `touchAction` must also be in the gesture's config: the detector's prop is applied before the gesture is
  * set up, and is then lost.
  */
-const still = <Config,>(config: Config): Config => ({ ...config, touchAction: NO_SCROLLING });
+const withoutScrolling = <Config,>(config: Config): Config => ({ ...config, touchAction: NO_SCROLLING });
 
 type Props = {
   card: StackCard;
@@ -36,7 +36,7 @@ export function DraggedCard({ card, isEven, isTop, actions, onAction, onRelease 
   const view = useRef<ViewInstance>(null);
   useEffect(() => {
     if (!isTop) return undefined;
-    const timer = setTimeout(() => startIn(view.current), MENU_CLOSING);
+    const timer = setTimeout(() => focusForKeyboardUser(view.current), MENU_CLOSE_MS);
     return () => clearTimeout(timer);
   }, [isTop]);
   const x = useSharedValue(0);
@@ -48,7 +48,7 @@ export function DraggedCard({ card, isEven, isTop, actions, onAction, onRelease 
     y.set(withSpring(0));
   }
   const pan = usePanGesture(
-    still({
+    withoutScrolling({
       minDistance: 0,
       onBegin: () => {
         'worklet';
@@ -88,7 +88,7 @@ export function DraggedCard({ card, isEven, isTop, actions, onAction, onRelease 
         style={[sheet.card, moved]}
       >
         <View style={[sheet.turned, isEven && sheet.turnedEven]}>
-          <CardLook card={card.entry.card} />
+          <CardContent card={card.entry.card} />
         </View>
       </Animated.View>
     </GestureDetector>
@@ -96,7 +96,13 @@ export function DraggedCard({ card, isEven, isTop, actions, onAction, onRelease 
 }
 
 /** A card's content: an image, a text, or both. */
-export function CardLook({ card: { text, image } = {}, isSmall = false }: { card?: Entry['card']; isSmall?: boolean }) {
+export function CardContent({
+  card: { text, image } = {},
+  isSmall = false,
+}: {
+  card?: Entry['card'];
+  isSmall?: boolean;
+}) {
   const sheet = dragAndDropStyles.style;
   return (
     <View style={sheet.look}>

@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent, useState } from 'react';
-import { shake } from '@/platform/system/haptics';
+import { vibrate } from '@/platform/system/haptics';
 import { answerOf, type Entry, shuffle, type Side, type StackCard } from './cards';
 
 /** How long a drop's result is shown, and how long the device vibrates. */
@@ -19,14 +19,14 @@ export function useGame(entries: readonly Entry[], onDrop: (isRight: boolean) =>
   const turn = dropped.length - Number(isJudging);
   const current = entries[Math.min(turn, entries.length - 1)]!;
   const next = entries[turn + 1];
-  const goOn = useEffectEvent(() => {
+  const advance = useEffectEvent(() => {
     setJudging(false);
     setResults({});
     if (!next) onEnd();
   });
   useEffect(() => {
     if (!isJudging) return undefined;
-    const timer = setTimeout(() => goOn(), RESULT_DISPLAY_TIME);
+    const timer = setTimeout(() => advance(), RESULT_DISPLAY_TIME);
     return () => clearTimeout(timer);
   }, [isJudging]);
 
@@ -39,7 +39,7 @@ export function useGame(entries: readonly Entry[], onDrop: (isRight: boolean) =>
     drop(card: StackCard, side: Side) {
       if (isJudging || dropped.includes(card.place)) return;
       const isRight = Boolean(answerOf(card.entry, side)?.isTrue);
-      shake(RESULT_VIBRATE_TIME);
+      vibrate(RESULT_VIBRATE_TIME);
       onDrop(isRight);
       setDropped([...dropped, card.place]);
       setResults({ ...results, [side]: { card, isRight } });

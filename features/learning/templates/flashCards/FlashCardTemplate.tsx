@@ -36,7 +36,7 @@ export default function FlashCardTemplate(props: PageTemplateProps<{ cards?: rea
       {cards.length > 1 && (
         <View aria-hidden style={sheet.dots}>
           {cards.map((_, index) => (
-            // oxlint-disable-next-line react/no-array-index-key -- a dot is its place
+            // oxlint-disable-next-line react/no-array-index-key -- dots have no id
             <View key={index} style={[sheet.dot, index === pager.inView.page && sheet.dotInView]} />
           ))}
         </View>
@@ -46,7 +46,7 @@ export default function FlashCardTemplate(props: PageTemplateProps<{ cards?: rea
 }
 
 /** The longest gap between the taps of a double tap. */
-const DOUBLE = 700;
+const DOUBLE_TAP_MS = 700;
 const SPRING = { mass: 1, stiffness: 90, damping: 14 };
 
 /** Scales the card down mid-flip: otherwise perspective would push its near edge outside the slide. */
@@ -78,7 +78,7 @@ function TurningCard({ card: { recto, verso } }: { card: FlashCard }) {
   /** Flipping needs a double tap, because a single tap may be meant for a marker on the card. */
   function tap() {
     const now = Date.now();
-    if (now - lastTap.current < DOUBLE) flip();
+    if (now - lastTap.current < DOUBLE_TAP_MS) flip();
     lastTap.current = now;
   }
   return (

@@ -30,7 +30,7 @@ export function PictureFullScreenPoints({ data: { background, points } }: { data
       <ImageOpti.Background source={{ uri: background?.url }} format="fullScreen" style={sheet.rounded}>
         {spots.map(({ x = 0, y = 0 }, index) => (
           <Touchable
-            // oxlint-disable-next-line react/no-array-index-key -- a spot is known by its place
+            // oxlint-disable-next-line react/no-array-index-key -- markers have no id
             key={index}
             accessibilityLabel={t('marker', { number: index + 1, count: spots.length })}
             onPress={() => {

@@ -7,12 +7,12 @@ import { AnimatedButton } from '../quiz/AnimatedButton';
 import { GameCover } from '../quiz/GameCover';
 import { quizStyles } from '../quiz/quiz.styles';
 import type { GameCoverData, Picture, QuizAnswer } from '../quiz/quizData';
-import { coming, going } from '../quiz/transitions';
-import { useKeysGoOn } from '../quiz/useKeysGoOn';
+import { slideIn, slideOut } from '../quiz/transitions';
+import { useFocusOnEnter } from '../quiz/useFocusOnEnter';
 import { usePageScore } from '../quiz/usePageScore';
 import { useSlides } from '../quiz/useSlides';
 import { madLibStyles } from './madLib.styles';
-import { cutSentence } from './sentence';
+import { splitSentence } from './sentence';
 
 type Sentence = { text?: string; answers?: readonly QuizAnswer[] };
 type Data = Omit<GameCoverData, 'background'> & {
@@ -25,7 +25,7 @@ type Data = Omit<GameCoverData, 'background'> & {
 export default function MadLibTemplate(props: PageTemplateProps<Data | undefined, Lesson>) {
   const { data = {}, pageWidth, pageHeight, headerHeight } = props;
   const sentences = Array.isArray(data.questions) ? (data.questions as readonly Sentence[]) : [];
-  const { slide, isDone, goOn } = useSlides(props, sentences.length, true);
+  const { slide, isDone, advance } = useSlides(props, sentences.length, true);
   const answer = usePageScore(props, sentences.length, Boolean(data.isProgramQuiz));
   const sentence = sentences[slide - 1];
   const sheet = madLibStyles.style;
@@ -33,8 +33,8 @@ export default function MadLibTemplate(props: PageTemplateProps<Data | undefined
     <View style={[quizStyles.style.page, { width: pageWidth, height: pageHeight }]}>
       <Animated.View
         key={slide}
-        entering={slide > 0 ? coming : undefined}
-        exiting={going}
+        entering={slide > 0 ? slideIn : undefined}
+        exiting={slideOut}
         style={StyleSheet.absoluteFill}
       >
         {sentence ? (
@@ -43,14 +43,14 @@ export default function MadLibTemplate(props: PageTemplateProps<Data | undefined
               <Text style={quizStyles.style.activityName}>{data.activityName}</Text>
               <Text style={quizStyles.style.activityText}>{data.activityDescription}</Text>
             </View>
-            <SentenceSlide sentence={sentence} isDone={isDone} onAnswer={answer} onNext={() => goOn(slide)} />
+            <SentenceSlide sentence={sentence} isDone={isDone} onAnswer={answer} onNext={() => advance(slide)} />
           </ScrollView>
         ) : (
           <GameCover
             data={{ ...data, background: data.image }}
             lesson={props.lesson}
             headerHeight={headerHeight}
-            onPlay={() => goOn(0)}
+            onPlay={() => advance(0)}
           />
         )}
       </Animated.View>
@@ -59,22 +59,22 @@ export default function MadLibTemplate(props: PageTemplateProps<Data | undefined
 }
 
 /** How long the completed sentence is shown before the next one. */
-const READING = 3000;
+const NEXT_SENTENCE_DELAY_MS = 3000;
 
 type SlideProps = { sentence: Sentence; isDone: boolean; onAnswer: (isRight: boolean) => void; onNext: () => void };
 
 function SentenceSlide({ sentence: { text, answers }, isDone, onAnswer, onNext }: SlideProps) {
   const choices = Array.isArray(answers) ? (answers as readonly QuizAnswer[]) : [];
   const right = choices.find(({ isTrue }) => isTrue)?.answer ?? '';
-  const [before, after] = cutSentence(text);
+  const [before, after] = splitSentence(text);
   const isTaken = useRef(false);
   const [chosen, setChosen] = useState<number>();
   const isOver = chosen !== undefined;
-  const goOn = useEffectEvent(onNext);
+  const advance = useEffectEvent(onNext);
   useEffect(() => {
     // A finished page must not advance the lesson again when it becomes visible again.
     if (!isOver || isDone) return undefined;
-    const timer = setTimeout(() => goOn(), READING);
+    const timer = setTimeout(() => advance(), NEXT_SENTENCE_DELAY_MS);
     return () => clearTimeout(timer);
   }, [isOver, isDone]);
   function choose(index: number) {
@@ -95,10 +95,10 @@ function SentenceSlide({ sentence: { text, answers }, isDone, onAnswer, onNext }
         <Text style={isOver ? sheet.filled : sheet.blank}>{right}</Text>
         {after}
       </Text>
-      <View ref={useKeysGoOn()} accessibilityRole="radiogroup">
+      <View ref={useFocusOnEnter()} accessibilityRole="radiogroup">
         {choices.map((choice, index) => (
           <AnimatedButton
-            // oxlint-disable-next-line react/no-array-index-key -- an answer is known by its place
+            // oxlint-disable-next-line react/no-array-index-key -- answers have no id
             key={index}
             label={choice.answer ?? ''}
             isRight={choice.answer === right}

@@ -2,12 +2,12 @@ import { Text, View } from 'react-native';
 import { FadeOut } from 'react-native-reanimated';
 import { useLocalize } from '@/common/components/connected';
 import { PrimaryButton } from '@/common/components/buttons/PrimaryButton';
-import { Rising } from '../../Rising';
+import { FadeInUpView } from '../../FadeInUpView';
 import { quizStyles } from './quiz.styles';
-import { useKeysGoOn } from './useKeysGoOn';
+import { useFocusOnEnter } from './useFocusOnEnter';
 
 /** The exit animation of a question, before the feedback replaces it. */
-export const leaving = FadeOut.duration(200);
+export const fadeOut = FadeOut.duration(200);
 
 type Props = { message?: string; text?: string; isWhite?: boolean; onNext: () => void };
 
@@ -15,12 +15,12 @@ export function Feedback({ message, text, isWhite = false, onNext }: Props) {
   const t = useLocalize();
   const sheet = quizStyles.style;
   return (
-    <Rising ref={useKeysGoOn()} delay={200} style={sheet.feedback}>
+    <FadeInUpView ref={useFocusOnEnter()} delay={200} style={sheet.feedback}>
       <View accessibilityRole="alert" accessibilityLiveRegion="polite" style={sheet.feedbackTexts}>
         <Text style={[sheet.message, isWhite && sheet.onPicture]}>{message}</Text>
         {text ? <Text style={[sheet.endText, isWhite && sheet.onPicture]}>{text}</Text> : null}
       </View>
       <PrimaryButton label={t('got_it')} onPress={onNext} />
-    </Rising>
+    </FadeInUpView>
   );
 }

@@ -6,7 +6,7 @@ import type { Lesson } from '../../data/catalogue';
 import { GameCover } from './GameCover';
 import { quizStyles } from './quiz.styles';
 import type { QuizPageData, QuizQuestion } from './quizData';
-import { coming, going } from './transitions';
+import { slideIn, slideOut } from './transitions';
 import { usePageScore } from './usePageScore';
 import { useSlides } from './useSlides';
 
@@ -28,7 +28,7 @@ export function QuizPage({ page, renderQuestion }: Props) {
   const { data = {}, lesson, pageWidth, pageHeight, headerHeight } = page;
   const questions = Array.isArray(data.questions) ? (data.questions as readonly QuizQuestion[]) : [];
   const [isPlain, setPlain] = useState(false);
-  const { slide, isDone, goOn } = useSlides(page, questions.length, isPlain);
+  const { slide, isDone, advance } = useSlides(page, questions.length, isPlain);
   const answer = usePageScore(page, questions.length, Boolean(data.isProgramQuiz));
   const question = questions[slide - 1];
   /** The cover shows the title and the description only if both are present. */
@@ -37,14 +37,14 @@ export function QuizPage({ page, renderQuestion }: Props) {
     <View style={[quizStyles.style.page, { width: pageWidth, height: pageHeight }]}>
       <Animated.View
         key={slide}
-        entering={slide > 0 ? coming : undefined}
-        exiting={going}
+        entering={slide > 0 ? slideIn : undefined}
+        exiting={slideOut}
         style={StyleSheet.absoluteFill}
       >
         {question ? (
-          renderQuestion({ question, onPlain: setPlain, onAnswer: answer, onNext: () => goOn(slide) }, isDone)
+          renderQuestion({ question, onPlain: setPlain, onAnswer: answer, onNext: () => advance(slide) }, isDone)
         ) : (
-          <GameCover data={cover} lesson={lesson} headerHeight={headerHeight} onPlay={() => goOn(0)} />
+          <GameCover data={cover} lesson={lesson} headerHeight={headerHeight} onPlay={() => advance(0)} />
         )}
       </Animated.View>
     </View>

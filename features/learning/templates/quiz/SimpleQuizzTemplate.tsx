@@ -3,12 +3,12 @@ import { PixelRatio, ScrollView, StyleSheet, Text, View } from 'react-native';
 import Animated, { useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
 import { ImageOpti } from '@/common/components/pictures/ImageOpti';
 import { AnimatedButton } from './AnimatedButton';
-import { Feedback, leaving } from './Feedback';
+import { Feedback, fadeOut } from './Feedback';
 import { quizStyles } from './quiz.styles';
 import type { Picture } from './quizData';
 import { type QuestionProps, QuizPage, type QuizPageProps } from './QuizPage';
 import { useAnswer } from './useAnswer';
-import { useKeysGoOn } from './useKeysGoOn';
+import { useFocusOnEnter } from './useFocusOnEnter';
 
 /** A multiple-choice quiz with an image per question. */
 export default function SimpleQuizzTemplate(page: QuizPageProps) {
@@ -22,8 +22,8 @@ export default function SimpleQuizzTemplate(page: QuizPageProps) {
 }
 
 /** Up to this screen height, in physical pixels, a question with many answers has no space for a header image. */
-const LOW = 920;
-const FEW = 3;
+const SMALL_SCREEN_PIXELS = 920;
+const FEW_ANSWERS = 3;
 
 function QuestionSlide({
   question,
@@ -34,31 +34,31 @@ function QuestionSlide({
   onNext,
 }: QuestionProps & { height: number; headerHeight: number }) {
   const { choices, chosen, isExplained, message, choose } = useAnswer(question, onAnswer);
-  const [isLow] = useState(() => height * PixelRatio.get() <= LOW);
+  const [isLow] = useState(() => height * PixelRatio.get() <= SMALL_SCREEN_PIXELS);
   const { theme } = (isExplained ? question.endMessage?.background : question.background) ?? {};
   const isFull = theme === 'fullScreen';
   /** The header image's space is reserved even without an image, so that all questions start at the same height. */
-  const hasBand = !isLow || choices.length <= FEW;
+  const hasBand = !isLow || choices.length <= FEW_ANSWERS;
   const isPlain = !isFull && !(hasBand && theme === 'header');
   useEffect(() => onPlain(isPlain), [onPlain, isPlain]);
-  const answers = useKeysGoOn();
+  const answers = useFocusOnEnter();
   const sheet = quizStyles.style;
   return (
     <View style={sheet.page}>
-      <Ground {...question.background} hasBand={hasBand} isOnShow={!isExplained} />
-      <Ground {...question.endMessage?.background} hasBand={hasBand} isOnShow={isExplained} />
+      <Background {...question.background} hasBand={hasBand} isOnShow={!isExplained} />
+      <Background {...question.endMessage?.background} hasBand={hasBand} isOnShow={isExplained} />
       <View style={hasBand ? sheet.band : { height: headerHeight + 10 }} />
       {isExplained ? (
         <Feedback message={message} text={question.endMessage?.text} isWhite={isFull} onNext={onNext} />
       ) : (
-        <Animated.View ref={answers} accessibilityRole="radiogroup" exiting={leaving} style={sheet.room}>
+        <Animated.View ref={answers} accessibilityRole="radiogroup" exiting={fadeOut} style={sheet.room}>
           <ScrollView bounces={false} showsVerticalScrollIndicator={false} contentContainerStyle={sheet.question}>
             <Text accessibilityRole="header" style={[sheet.questionText, isFull && sheet.onPicture]}>
               {question.text}
             </Text>
             {choices.map(({ answer, isTrue }, index) => (
               <AnimatedButton
-                // oxlint-disable-next-line react/no-array-index-key -- an answer is known by its place
+                // oxlint-disable-next-line react/no-array-index-key -- answers have no id
                 key={index}
                 label={answer ?? ''}
                 isRight={Boolean(isTrue)}
@@ -75,10 +75,10 @@ function QuestionSlide({
   );
 }
 
-type GroundProps = Picture & { hasBand: boolean; isOnShow: boolean };
+type BackgroundProps = Picture & { hasBand: boolean; isOnShow: boolean };
 
 /** The background image of a question or its feedback. Stays mounted while hidden, so that it is preloaded. */
-function Ground({ theme, url, hasBand, isOnShow }: GroundProps) {
+function Background({ theme, url, hasBand, isOnShow }: BackgroundProps) {
   const shown = useSharedValue(isOnShow ? 1 : 0);
   useEffect(() => shown.set(withTiming(isOnShow ? 1 : 0)), [isOnShow, shown]);
   const style = useAnimatedStyle(() => ({ opacity: shown.get() }));

@@ -3,11 +3,11 @@ import { StyleSheet, Text, View } from 'react-native';
 import Animated from 'react-native-reanimated';
 import { VideoPlayer } from '@/common/components/media/VideoPlayer';
 import { Touchable } from '@/common/components/buttons/Touchable';
-import { Feedback, leaving } from './Feedback';
+import { Feedback, fadeOut } from './Feedback';
 import { quizStyles } from './quiz.styles';
 import { type QuestionProps, QuizPage, type QuizPageProps } from './QuizPage';
 import { useAnswer } from './useAnswer';
-import { useKeysGoOn } from './useKeysGoOn';
+import { useFocusOnEnter } from './useFocusOnEnter';
 
 /** A multiple-choice quiz with a video per question, which plays while the question is visible. */
 export default function VideoQuizzTemplate(page: QuizPageProps) {
@@ -15,28 +15,28 @@ export default function VideoQuizzTemplate(page: QuizPageProps) {
   return (
     <QuizPage
       page={page}
-      renderQuestion={(question, isDone) => <FilmSlide {...question} isPlayed={!isDone && isOnShow} />}
+      renderQuestion={(question, isDone) => <VideoSlide {...question} isPlaying={!isDone && isOnShow} />}
     />
   );
 }
 
-function FilmSlide({ question, isPlayed, onPlain, onAnswer, onNext }: QuestionProps & { isPlayed: boolean }) {
+function VideoSlide({ question, isPlaying, onPlain, onAnswer, onNext }: QuestionProps & { isPlaying: boolean }) {
   const { choices, chosen, isExplained, message, choose } = useAnswer(question, onAnswer);
   const theme = (isExplained && question.endMessage?.background?.theme) || question.background?.theme;
   const isBand = theme === 'header';
   useEffect(() => onPlain(isBand), [onPlain, isBand]);
-  const film = question.background?.url;
-  const answers = useKeysGoOn();
+  const videoUrl = question.background?.url;
+  const answers = useFocusOnEnter();
   const sheet = quizStyles.style;
   // Text is white when it is overlaid on the video.
   const white = !isBand && sheet.onPicture;
   return (
-    <View style={[sheet.filmPage, isBand && sheet.page]}>
-      {film && (
-        <View style={isBand ? sheet.filmBand : StyleSheet.absoluteFill}>
+    <View style={[sheet.videoPage, isBand && sheet.page]}>
+      {videoUrl && (
+        <View style={isBand ? sheet.videoBand : StyleSheet.absoluteFill}>
           <VideoPlayer
-            url={film}
-            paused={!isPlayed}
+            url={videoUrl}
+            paused={!isPlaying}
             resizeMode={isBand ? 'contain' : 'cover'}
             controls={isBand}
             fullscreenType="none"
@@ -44,11 +44,11 @@ function FilmSlide({ question, isPlayed, onPlain, onAnswer, onNext }: QuestionPr
         </View>
       )}
       {!isBand && <View pointerEvents="none" style={sheet.veil} />}
-      <View pointerEvents="box-none" style={isBand ? sheet.belowFilm : sheet.onFilm}>
+      <View pointerEvents="box-none" style={isBand ? sheet.belowVideo : sheet.onVideo}>
         {isExplained ? (
           <Feedback message={message} text={question.endMessage?.text} isWhite={!isBand} onNext={onNext} />
         ) : (
-          <Animated.View ref={answers} accessibilityRole="radiogroup" exiting={leaving} style={sheet.question}>
+          <Animated.View ref={answers} accessibilityRole="radiogroup" exiting={fadeOut} style={sheet.question}>
             <Text accessibilityRole="header" style={[sheet.questionText, white]}>
               {question.text}
             </Text>
@@ -57,14 +57,14 @@ function FilmSlide({ question, isPlayed, onPlain, onAnswer, onNext }: QuestionPr
               const look = isChosen && (isTrue ? sheet.pillRight : sheet.pillWrong);
               return (
                 <Touchable
-                  // oxlint-disable-next-line react/no-array-index-key -- an answer is known by its place
+                  // oxlint-disable-next-line react/no-array-index-key -- answers have no id
                   key={index}
                   accessibilityLabel={answer}
                   accessibilityRole="radio"
                   aria-checked={isChosen}
                   disabled={chosen !== undefined}
                   onPress={() => choose(index)}
-                  style={[sheet.pill, !isBand && sheet.pillOnFilm, look]}
+                  style={[sheet.pill, !isBand && sheet.pillOnVideo, look]}
                 >
                   <Text style={[sheet.answerText, (isChosen || !isBand) && sheet.white]}>{answer}</Text>
                 </Touchable>

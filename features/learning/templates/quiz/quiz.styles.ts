@@ -63,10 +63,10 @@ export const quizStyles = new LumacrestStyle({
   message: { fontFamily: '$boldFont', fontSize: 20, lineHeight: 27, textAlign: 'center', color: '$accentColor' },
   endText: { ...texts.body, textAlign: 'center' },
 
-  filmPage: { flex: 1, overflow: 'hidden', backgroundColor: 'black' },
-  filmBand: { width: '100%', aspectRatio: 16 / 9, marginTop: 80 },
-  onFilm: { position: 'absolute', top: '30%', right: 0, bottom: '10%', left: 0, justifyContent: 'center' },
-  belowFilm: { flex: 1, justifyContent: 'center' },
+  videoPage: { flex: 1, overflow: 'hidden', backgroundColor: 'black' },
+  videoBand: { width: '100%', aspectRatio: 16 / 9, marginTop: 80 },
+  onVideo: { position: 'absolute', top: '30%', right: 0, bottom: '10%', left: 0, justifyContent: 'center' },
+  belowVideo: { flex: 1, justifyContent: 'center' },
   pill: {
     alignSelf: 'center',
     minWidth: 100,
@@ -79,7 +79,7 @@ export const quizStyles = new LumacrestStyle({
     borderWidth: 1,
     borderColor: '$textColor',
   },
-  pillOnFilm: { borderColor: 'white', backgroundColor: 'rgba(42, 42, 42, 0.35)' },
+  pillOnVideo: { borderColor: 'white', backgroundColor: 'rgba(42, 42, 42, 0.35)' },
   pillRight: { borderColor: GREEN, backgroundColor: GREEN },
   pillWrong: { borderColor: '$errorColor', backgroundColor: '$errorColor' },
 });

@@ -2,7 +2,7 @@ import { useEffect, useRef, useState } from 'react';
 import type { QuizAnswer, QuizQuestion } from './quizData';
 
 /** The delay between choosing an answer and showing the feedback. */
-const REFLECTION = 2000;
+const FEEDBACK_DELAY_MS = 2000;
 
 /** The state of one question. Only the first press counts, and the feedback follows after a delay. */
 export function useAnswer({ answers }: QuizQuestion, onAnswer: (isRight: boolean) => void) {
@@ -11,7 +11,7 @@ export function useAnswer({ answers }: QuizQuestion, onAnswer: (isRight: boolean
   const [isExplained, setExplained] = useState(false);
   useEffect(() => {
     if (chosen === undefined) return undefined;
-    const timer = setTimeout(() => setExplained(true), REFLECTION);
+    const timer = setTimeout(() => setExplained(true), FEEDBACK_DELAY_MS);
     return () => clearTimeout(timer);
   }, [chosen]);
 

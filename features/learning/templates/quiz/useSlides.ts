@@ -3,9 +3,9 @@ import { usePageLook } from '@/common/components/player/PageSlot';
 import type { PageTemplateProps } from '@/common/components/player/pageTemplate';
 
 /**
- * Steps through a game page: its cover, then its questions. Locks the pager until the last question is done, then
- * advances to the next page. `goOn` takes the index of the finished slide, so a double press cannot skip one. `isPlain`
- * is true if the current question has no image behind the header.
+ * Steps through a game page: its cover, then its questions. Locks the pager until the last question is done, then turns
+ * to the next page. `advance` takes the index of the finished slide, so a double press cannot skip one. `isPlain` is
+ * true if the current question has no image behind the header.
  */
 export function useSlides(
   { onNext, subPageIndex }: Pick<PageTemplateProps, 'onNext' | 'subPageIndex'>,
@@ -15,11 +15,11 @@ export function useSlides(
   const [slide, setSlide] = useState(0);
   const [isDone, setDone] = useState(false);
   usePageLook({ header: slide > 0 && isPlain ? 0 : 1, footer: 1, hidesFooter: true, isLocked: !isDone });
-  function goOn(from: number) {
+  function advance(from: number) {
     if (from < questions) return setSlide(from + 1);
     setDone(true);
     // Does not advance if the user has swiped back to an earlier page.
     if (subPageIndex !== -1) onNext();
   }
-  return { slide, isDone, goOn };
+  return { slide, isDone, advance };
 }

@@ -12,7 +12,7 @@ import { useIsScreenFocused } from '@/common/components/hooks/useIsScreenFocused
 import { LinearGradient } from '@/platform/views/LinearGradient';
 import { useRouter } from '@/src/services/navigation/useRouter';
 import type { Lesson } from '../../data/catalogue';
-import { gameAddress } from './gameAddress';
+import { gameUrl } from './gameUrl';
 import { type GameData, useGamePage } from './useGamePage';
 import { webGameStyles } from './webGame.styles';
 
@@ -42,14 +42,14 @@ function Game({ exit, ...props }: Props & { exit: () => void }) {
   const [random] = useState(Math.random);
   const t = useLocalize();
   const { top } = useSafeAreaInsets();
-  const { page, hear, onReady, isStarting } = useGamePage(props, exit);
+  const { page, onMessage, onReady, isStarting } = useGamePage(props, exit);
   const sheet = webGameStyles.style;
   return (
     <Modal animationType="none" statusBarTranslucent navigationBarTranslucent onRequestClose={exit}>
       <HostedPage
         ref={page}
-        address={data?.url ? gameAddress(data.url, random) : ''}
-        onText={hear}
+        uri={data?.url ? gameUrl(data.url, random) : ''}
+        onText={onMessage}
         onReady={onReady}
         onClose={exit}
         cover={

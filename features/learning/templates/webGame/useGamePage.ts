@@ -14,12 +14,12 @@ export type GameData = { url?: string } & Readonly<Record<string, unknown>>;
 
 const BONUSES = { comboBonus: true, comboAccumulationBonus: true, timerBonus: true };
 /** The delay before the leaderboard is cleared for the next results. */
-const PAUSE = 800;
+const CLEAR_RESULTS_DELAY_MS = 800;
 /**
  * The game may request its configuration up to this long before its load event. An older request belongs to the
  * previous load.
  */
-const LONGEST_LOAD = 30_000;
+const MAX_LOAD_MS = 30_000;
 
 /** The message bridge to a hosted game: sends its configuration and the user's rank, and records its scores. */
 export function useGamePage(
@@ -44,12 +44,12 @@ export function useGamePage(
   const [hasRank, setHasRank] = useState(false);
   if (myRank && !hasRank) setHasRank(true);
   const isRankKnown = hasRank || hasFailed;
-  const isQuestionPending = useRef(false);
+  const isConfigRequestPending = useRef(false);
   /** True from the page's load event until the game has received its configuration. */
   const [isStarting, setStarting] = useState(false);
   const earlyAnswerAt = useRef(0);
-  const tell = (type: string, content: unknown) => page.current?.send(writeGameMessage(type, content));
-  const tellResults = () => tell(BATTLE_MESSAGE_TYPES.set.results, { userScore: myRank, leaderBoard });
+  const postToGame = (type: string, content: unknown) => page.current?.send(writeGameMessage(type, content));
+  const sendResults = () => postToGame(BATTLE_MESSAGE_TYPES.set.results, { userScore: myRank, leaderBoard });
 
   const begin = useEffectEvent(() => {
     requestClearBoards();
@@ -58,7 +58,7 @@ export function useGamePage(
   useEffect(() => begin(), []);
 
   function configure() {
-    isQuestionPending.current = !isRankKnown;
+    isConfigRequestPending.current = !isRankKnown;
     if (!isRankKnown) return;
     const { rank = 0, highestScore = 0 } = hasRank ? meCurrentRank : {};
     const settings = {
@@ -66,29 +66,29 @@ export function useGamePage(
       designConfig: { background: lesson?.picCover },
       userConfig: { pic, lang, rank, highestScore },
     };
-    tell(BATTLE_MESSAGE_TYPES.set.configuration, { ...data, ...settings });
+    postToGame(BATTLE_MESSAGE_TYPES.set.configuration, { ...data, ...settings });
     if (!isStarting) earlyAnswerAt.current = Date.now();
     setStarting(false);
     requestClearBoards();
   }
   const answerPending = useEffectEvent(configure);
   useEffect(() => {
-    if (isRankKnown && isQuestionPending.current) answerPending();
+    if (isRankKnown && isConfigRequestPending.current) answerPending();
   }, [isRankKnown]);
 
-  const finish = useEffectEvent(tellResults);
+  const finish = useEffectEvent(sendResults);
   const hasResults = myRank !== undefined && leaderBoard !== undefined;
   useEffect(() => {
     if (!hasResults) return undefined;
     finish();
-    const timer = setTimeout(requestClearBoards, PAUSE);
+    const timer = setTimeout(requestClearBoards, CLEAR_RESULTS_DELAY_MS);
     return () => clearTimeout(timer);
   }, [hasResults, myRank, leaderBoard, requestClearBoards]);
 
-  function hear(text: string) {
+  function onMessage(text: string) {
     const message = readGameMessage(text);
     if (message?.type === BATTLE_MESSAGE_TYPES.get.configuration) configure();
-    else if (message?.type === BATTLE_MESSAGE_TYPES.get.results && hasResults) tellResults();
+    else if (message?.type === BATTLE_MESSAGE_TYPES.get.results && hasResults) sendResults();
     else if (message?.type === BATTLE_MESSAGE_TYPES.set.score) keepScore(message.data);
     else if (message?.type === BATTLE_MESSAGE_TYPES.exit) exit();
   }
@@ -100,8 +100,8 @@ export function useGamePage(
     if (!lesson.workflow) dispatch(document.actions.requestReadPage(docId, pageId, lesson.langId));
   }
   function onReady() {
-    setStarting(Date.now() - earlyAnswerAt.current > LONGEST_LOAD);
+    setStarting(Date.now() - earlyAnswerAt.current > MAX_LOAD_MS);
     earlyAnswerAt.current = 0;
   }
-  return { page, hear, onReady, isStarting };
+  return { page, onMessage, onReady, isStarting };
 }

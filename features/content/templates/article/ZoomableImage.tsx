@@ -8,7 +8,7 @@ import { Touchable } from '@/common/components/buttons/Touchable';
 import { isGif } from '@/features/media/data/isGif';
 
 /** The aspect ratio used until the image has loaded. */
-const GUESS = 3 / 4;
+const DEFAULT_ASPECT_RATIO = 3 / 4;
 
 type Props = {
   uri: string;
@@ -20,9 +20,9 @@ type Props = {
 };
 
 /** An image in its own aspect ratio. A press opens it in a zoomable full-screen viewer. */
-export function ZoomedPicture({ uri, width, height: givenHeight, style, onHeight }: Props) {
+export function ZoomableImage({ uri, width, height: givenHeight, style, onHeight }: Props) {
   const t = useLocalize();
-  const [ratio, setRatio] = useState(GUESS);
+  const [ratio, setRatio] = useState(DEFAULT_ASPECT_RATIO);
   const [isOpen, setOpen] = useState(false);
   const height = givenHeight ?? width / ratio;
   return (
@@ -40,7 +40,7 @@ export function ZoomedPicture({ uri, width, height: givenHeight, style, onHeight
           disableProgressive
           noCache={isGif(uri)}
           onLoad={({ source }) => {
-            const own = source.width / source.height || GUESS;
+            const own = source.width / source.height || DEFAULT_ASPECT_RATIO;
             setRatio(own);
             onHeight?.(width / own);
           }}

@@ -1,6 +1,6 @@
 import { LumacrestStyle } from '@/common/components/theme/LumacrestStyle';
 
-export const cardShapesStyles = new LumacrestStyle({
+export const cardSkeletonStyles = new LumacrestStyle({
   card: {
     width: '38rem',
     height: 544,

@@ -7,12 +7,12 @@ import type { MarkerPoint } from './cardData';
 import { Explanation } from './Explanation';
 import { fullScreenStyles } from './fullScreen.styles';
 import { Marker } from './Marker';
-import { placeOfSpot, roomAround } from './markerPlace';
+import { markerPosition, explanationSide } from './markerPosition';
 
 type Props = { picture: string; points: readonly MarkerPoint[]; width: number; height: number };
 
 /** An image with pressable markers. One marker's explanation is open at a time. */
-export function MarkedPicture({ picture, points, width, height }: Props) {
+export function MarkedImage({ picture, points, width, height }: Props) {
   const t = useLocalize();
   /** The image's aspect ratio: undefined while loading, 0 if loading failed. */
   const [ratio, setRatio] = useState<number>();
@@ -34,7 +34,7 @@ export function MarkedPicture({ picture, points, width, height }: Props) {
       </Pressable>
       {ratio !== undefined &&
         points.map((point, index) => (
-          <View key={index} style={[sheet.spot, placeOfSpot(point, ratio, box)]}>
+          <View key={index} style={[sheet.spot, markerPosition(point, ratio, box)]}>
             <Marker
               label={t('marker', { number: index + 1, count: points.length })}
               isOpen={index === open}
@@ -43,10 +43,10 @@ export function MarkedPicture({ picture, points, width, height }: Props) {
           </View>
         ))}
       {ratio !== undefined && opened && (
-        <View key={open} style={[sheet.spot, placeOfSpot(opened, ratio, box)]}>
+        <View key={open} style={[sheet.spot, markerPosition(opened, ratio, box)]}>
           <Explanation
             point={opened}
-            {...roomAround(opened, ratio, box, APP_STYLE.$rem!)}
+            {...explanationSide(opened, ratio, box, APP_STYLE.$rem!)}
             onPress={() => setOpen(undefined)}
           />
         </View>

@@ -3,18 +3,18 @@ type Size = { width: number; height: number };
 type Spot = { x: number; y: number };
 
 /** In rem: a marker is 3 wide; its explanation is 14 wide and at most 14 high. */
-export const MARKER = 3;
-export const EXPLANATION = 14;
+export const MARKER_REM = 3;
+export const EXPLANATION_REM = 14;
 const MARGIN = 10;
 
 /** The image's rendered size. `ratio` is its aspect ratio, or 0 if it failed to load. */
-function drawn(ratio: number, { width, height }: Size): Size {
+function renderedSize(ratio: number, { width, height }: Size): Size {
   return ratio > width / height ? { width: height * ratio, height } : { width, height: ratio > 0 ? width / ratio : 0 };
 }
 
 /** A marker's position in the container. `x` and `y` are fractions of the image size, from the top left corner. */
-export function placeOfSpot({ x, y }: Spot, ratio: number, box: Size) {
-  const picture = drawn(ratio, box);
+export function markerPosition({ x, y }: Spot, ratio: number, box: Size) {
+  const picture = renderedSize(ratio, box);
   return {
     left: x * picture.width - (picture.width - box.width) / 2,
     top: y * picture.height - (picture.height - box.height) / 2,
@@ -22,8 +22,8 @@ export function placeOfSpot({ x, y }: Spot, ratio: number, box: Size) {
 }
 
 /** An explanation opens below and left of its marker. It flips above or right if there is not enough space. */
-export function roomAround(spot: Spot, ratio: number, box: Size, rem: number) {
-  const { left, top } = placeOfSpot(spot, ratio, box);
-  const room = MARGIN + EXPLANATION * rem;
+export function explanationSide(spot: Spot, ratio: number, box: Size, rem: number) {
+  const { left, top } = markerPosition(spot, ratio, box);
+  const room = MARGIN + EXPLANATION_REM * rem;
   return { isAbove: top > box.height - room, isRight: left < room };
 }

@@ -13,7 +13,7 @@ import { inLanguage } from './data/draftVersions';
 import { draftsStyles } from './drafts.styles';
 
 /** A modal that previews an unpublished card. */
-export function DraftCardWindow({ docId, onClose }: { docId: string; onClose: () => void }) {
+export function DraftCardModal({ docId, onClose }: { docId: string; onClose: () => void }) {
   const dispatch = useAppDispatch();
   const { lang } = useLang();
   const filter = useSelect(selectors.filter) ?? {};

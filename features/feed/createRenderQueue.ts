@@ -5,7 +5,7 @@ import { afterNextPaint } from '@/src/core/afterNextPaint';
  * card it leaves the JS thread idle for as long as that render took. Cards are expensive: rendering several at once
  * during a fast scroll would freeze the list and leave it blank.
  */
-export function createTurns(inView: () => readonly string[]) {
+export function createRenderQueue(inView: () => readonly string[]) {
   const waiting = new Map<string, () => void>();
   let isRunning = false;
 
@@ -13,17 +13,17 @@ export function createTurns(inView: () => readonly string[]) {
     const docId = inView().find((id) => waiting.has(id)) ?? [...waiting.keys()].at(-1);
     isRunning = docId !== undefined;
     if (docId === undefined) return;
-    const draw = waiting.get(docId)!;
+    const render = waiting.get(docId)!;
     waiting.delete(docId);
     const start = performance.now();
-    draw();
+    render();
     setTimeout(() => setTimeout(next, performance.now() - start));
   }
 
   return {
     /** Queues a card's `render` callback. Returns a function that cancels it. */
-    wait(docId: string, draw: () => void) {
-      waiting.set(docId, draw);
+    wait(docId: string, render: () => void) {
+      waiting.set(docId, render);
       if (!isRunning) afterNextPaint(next);
       isRunning = true;
       return () => void waiting.delete(docId);

@@ -11,7 +11,7 @@ type Props = {
 };
 
 /** Fades and slides its children in from below, `delay` milliseconds after `isReady` becomes true. */
-export function Rising({ isReady = true, delay, ref, style, children }: Props) {
+export function FadeInUpView({ isReady = true, delay, ref, style, children }: Props) {
   const shown = useSharedValue(0);
   useEffect(() => {
     if (isReady) shown.set(withDelay(delay, withTiming(1, { duration: 500 })));

@@ -1,18 +1,18 @@
 import { View } from 'react-native';
-import { BETWEEN } from './FeedItem.styles';
-import { cardShapesStyles } from './CardShapes.styles';
+import { CARD_MARGIN } from './FeedItem.styles';
+import { cardSkeletonStyles } from './CardSkeleton.styles';
 
 const LINES = ['90%', '70%', '30%'] as const;
 
 /** The skeleton of a loading card. `height` includes the card's vertical margins. */
-export function CardShapes({ height }: { height?: number }) {
-  const sheet = cardShapesStyles.style;
+export function CardSkeleton({ height }: { height?: number }) {
+  const sheet = cardSkeletonStyles.style;
   return (
     <View
       aria-hidden
       style={[
         sheet.card,
-        height !== undefined && { height: height - 2 * BETWEEN, marginTop: BETWEEN, marginBottom: BETWEEN },
+        height !== undefined && { height: height - 2 * CARD_MARGIN, marginTop: CARD_MARGIN, marginBottom: CARD_MARGIN },
       ]}
     >
       <View style={[sheet.shape, sheet.picture]} />

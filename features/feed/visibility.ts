@@ -1,10 +1,10 @@
 import { createContext, use, useSyncExternalStore } from 'react';
 
 /** How long the same cards must stay in the viewport to count as visible. Filters out fast scrolling. */
-const CALM = 150;
+const VISIBLE_DEBOUNCE_MS = 150;
 
 /** Tracks which cards are visible. Leaving the viewport counts immediately; entering it is debounced. */
-export function createView() {
+export function createVisibilityStore() {
   let inView: ReadonlySet<string> | undefined;
   let timer: ReturnType<typeof setTimeout>;
   const listeners = new Set<() => void>();
@@ -18,7 +18,7 @@ export function createView() {
       clearTimeout(timer);
       if (!inView) return change(docIds);
       change(docIds.filter((docId) => inView?.has(docId)));
-      timer = setTimeout(() => change(docIds), CALM);
+      timer = setTimeout(() => change(docIds), VISIBLE_DEBOUNCE_MS);
     },
     has: (docId: string) => inView?.has(docId) ?? false,
     listen(listener: () => void) {
@@ -28,10 +28,10 @@ export function createView() {
   };
 }
 
-export const ViewContext = createContext(createView());
+export const VisibilityContext = createContext(createVisibilityStore());
 
 /** Whether a card is visible. Re-renders only when that changes, and is correct even if the card mounts late. */
 export function useInView(docId: string): boolean {
-  const view = use(ViewContext);
+  const view = use(VisibilityContext);
   return useSyncExternalStore(view.listen, () => view.has(docId));
 }

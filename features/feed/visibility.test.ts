@@ -1,8 +1,8 @@
-import { createView } from './lookedAt';
+import { createVisibilityStore } from './visibility';
 
 test('marks a card visible once scrolling settles, and hidden as soon as it leaves the viewport', () => {
   jest.useFakeTimers();
-  const view = createView();
+  const view = createVisibilityStore();
   const changes = jest.fn();
   view.listen(changes);
   view.set(['first']);

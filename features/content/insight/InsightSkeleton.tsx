@@ -7,7 +7,7 @@ import * as preview from '../data/preview';
 import { insightViewerStyles } from './insightViewer.styles';
 
 /** The loading state of an insight: the title and cover from its preview, and a skeleton for the text. */
-export function InsightOnItsWay({ insightId }: { insightId: string }) {
+export function InsightSkeleton({ insightId }: { insightId: string }) {
   const { width } = useWindowDimensions();
   const { top } = useSafeAreaInsets();
   const { title, picCover } = useSelect(preview.selectors.documentById, insightId) ?? {};

@@ -12,13 +12,13 @@ import { degreeHomeStyles } from './LessonCategoryHomeScreen.styles';
 type Props = { degree: Degree; programs: readonly Program[]; openLesson: (lessonId: string) => void };
 
 /** The height of `DegreeBar`. */
-const BAR = 60;
+const BAR_HEIGHT = 60;
 
 /**
  * The top of the degree screen: the user's progress, and a button that starts the first lesson. Every program in
  * `programs` must have lessons.
  */
-export function DegreeOpening({ degree, programs, openLesson }: Props) {
+export function DegreeHero({ degree, programs, openLesson }: Props) {
   const t = useLocalize();
   const statuses = useSelect(selectors.lessonStatuses);
   const lessons = programs.flatMap((program) => program.lessons);
@@ -40,7 +40,7 @@ export function DegreeOpening({ degree, programs, openLesson }: Props) {
           style={sheet.pictureShade}
         />
       </ImageOpti.Background>
-      <View style={[sheet.opening, { paddingTop: top + BAR }]}>
+      <View style={[sheet.opening, { paddingTop: top + BAR_HEIGHT }]}>
         <Text accessibilityRole="header" style={sheet.degreeTitle}>
           {degree.title}
         </Text>

@@ -1,9 +1,9 @@
-import { placeToGoOn } from './placeToGoOn';
+import { resumeIndex } from './resumeIndex';
 
 test.each([
   ['the first unread page', [1, 1, 0], 3],
-  ['a quiz that was only looked at', [1, 1, 1, 0], 3],
-  ['nowhere, when all is read', [1, 1, 1, 1], 0],
+  ['a quiz that was viewed but not finished', [1, 1, 1, 0], 3],
+  ['the cover if all pages are read', [1, 1, 1, 1], 0],
 ])('resumes a lesson at %s', (_place, reads, place) => {
   const pages = reads.map((read, index) => ({
     pageId: String(index),
@@ -13,5 +13,5 @@ test.each([
     me: { read },
     data: { template: '', data: {} },
   }));
-  expect(placeToGoOn(pages, (each) => each === 3)).toBe(place);
+  expect(resumeIndex(pages, (each) => each === 3)).toBe(place);
 });

@@ -5,41 +5,44 @@ import { useStore } from 'react-redux';
 import { useSelect } from '@/common/components/connected';
 import * as preview from '@/features/content/data/preview';
 import { article } from '@/platform/keyboard/rowKeys';
-import { CardShapes } from './CardShapes';
-import { createTurns } from './createTurns';
+import { CardSkeleton } from './CardSkeleton';
+import { createRenderQueue } from './createRenderQueue';
 import { FeedItem } from './FeedItem';
 
 /** The estimated card height in points, used until a card of the same type has been measured. */
 export const CARD_HEIGHT = 520;
 /** The number of cards that fill the first screen. They render immediately instead of being queued. */
-const FIRST = 2;
+const INITIAL_CARDS = 2;
 /** The scroll velocity, in points per millisecond, above which visible cards lose their render priority. */
-const RUSH = 1.5;
+const FAST_SCROLL_VELOCITY = 1.5;
 
 type Props = {
   docId: string;
   isFirst: boolean;
-  turns: ReturnType<typeof createTurns>;
-  guessHeight: (docId: string) => number;
+  renderQueue: ReturnType<typeof createRenderQueue>;
+  estimateHeight: (docId: string) => number;
 };
 
 /** A feed row. Shows a skeleton of the estimated height until the render queue reaches its card. */
-function CardPlace({ docId, isFirst, turns, guessHeight }: Props) {
-  const [isDrawn, setDrawn] = useState(isFirst);
-  const [height] = useState(() => guessHeight(docId));
-  useEffect(() => (isDrawn ? undefined : turns.wait(docId, () => setDrawn(true))), [docId, isDrawn, turns]);
+function FeedRow({ docId, isFirst, renderQueue, estimateHeight }: Props) {
+  const [isRendered, setRendered] = useState(isFirst);
+  const [height] = useState(() => estimateHeight(docId));
+  useEffect(
+    () => (isRendered ? undefined : renderQueue.wait(docId, () => setRendered(true))),
+    [docId, isRendered, renderQueue],
+  );
   const title = useSelect(preview.selectors.documentById, docId)?.title ?? '';
-  return <View {...article(title)}>{isDrawn ? <FeedItem docId={docId} /> : <CardShapes height={height} />}</View>;
+  return <View {...article(title)}>{isRendered ? <FeedItem docId={docId} /> : <CardSkeleton height={height} />}</View>;
 }
 
 /** The `renderItem` and `getItemType` props of the feed's list. */
-export function useCardPlaces(list: RefObject<LegendListRef | null>) {
+export function useFeedRows(list: RefObject<LegendListRef | null>) {
   const store = useStore<Parameters<typeof preview.selectors.documentById>[0]>();
-  const [places] = useState(() => {
-    const turns = createTurns(() => {
+  const [rowProps] = useState(() => {
+    const renderQueue = createRenderQueue(() => {
       const known = list.current?.getState();
       // During a fast scroll the visible cards are gone before they render, so the upcoming cards go first.
-      if (!known || Math.abs(known.scrollVelocity) > RUSH) return [];
+      if (!known || Math.abs(known.scrollVelocity) > FAST_SCROLL_VELOCITY) return [];
       return known.data.slice(known.start, known.end + 1);
     });
     /** The list averages heights per item type, so cards of similar height share a type. */
@@ -47,14 +50,14 @@ export function useCardPlaces(list: RefObject<LegendListRef | null>) {
       const { type, card, picCard } = preview.selectors.documentById(store.getState(), docId) ?? {};
       return [type, card?.template, Boolean(picCard)].join();
     };
-    const guessHeight = (docId: string) => {
+    const estimateHeight = (docId: string) => {
       const known = list.current?.getState();
       return known?.sizes.get(docId) ?? known?.getAverageItemSizes()[getItemType(docId)]?.average ?? CARD_HEIGHT;
     };
     const renderItem = ({ item, index }: { item: string; index: number }) => (
-      <CardPlace docId={item} isFirst={index < FIRST} turns={turns} guessHeight={guessHeight} />
+      <FeedRow docId={item} isFirst={index < INITIAL_CARDS} renderQueue={renderQueue} estimateHeight={estimateHeight} />
     );
     return { renderItem, getItemType };
   });
-  return places;
+  return rowProps;
 }

@@ -1,0 +1,22 @@
+import { createRenderQueue } from './createRenderQueue';
+
+test('renders cards one at a time, visible ones first, then the newest, and skips cancelled ones', () => {
+  jest.useFakeTimers();
+  const renderQueue = createRenderQueue(() => ['second', 'third']);
+  const rendered: string[] = [];
+  const cancels = ['first', 'second', 'third', 'fourth', 'fifth'].map((docId) =>
+    renderQueue.wait(docId, () => rendered.push(docId)),
+  );
+  cancels[3]!();
+  expect(rendered).toEqual([]);
+  // One timer for the next frame, one for the card.
+  jest.advanceTimersToNextTimer(2);
+  expect(rendered).toEqual(['second']);
+  jest.runAllTimers();
+  expect(rendered).toEqual(['second', 'third', 'fifth', 'first']);
+
+  renderQueue.wait('later', () => rendered.push('later'));
+  jest.runAllTimers();
+  expect(rendered.at(-1)).toBe('later');
+  jest.useRealTimers();
+});
