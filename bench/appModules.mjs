@@ -1,4 +1,7 @@
-/** `node --import ./bench/appModules.mjs file.ts` runs the app's modules as they are: it finds "@/…" and files without their ending. */
+/**
+ * Lets Node import the app's modules by resolving "@/…" and paths without an extension. Usage: `node --import
+ * ./bench/appModules.mjs file.ts`.
+ */
 import fs from 'node:fs';
 import { registerHooks } from 'node:module';
 import path from 'node:path';

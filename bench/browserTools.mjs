@@ -1,11 +1,11 @@
-/** What measurements in the browser need. */
+/** Helpers shared by the browser benchmarks. */
 import path from 'node:path';
 import { chromium } from 'playwright-core';
 import { startBackend } from '../backend/testing.ts';
 import { bundleForWeb } from '../tools/bundle.mjs';
 import { findChromium } from '../tools/chromium.mjs';
 
-/** Builds the app, or another program in its place, and serves it from a back end of its own. */
+/** Bundles the app, or another entry point, and serves it from a new back end. */
 export async function serve(folder, entry) {
   await bundleForWeb(folder, entry);
   return startBackend({ appFolder: path.resolve(folder) });
@@ -15,28 +15,28 @@ export const openBrowser = () =>
   chromium.launch({ executablePath: findChromium(), args: ['--disable-background-networking'] });
 
 /**
- * Gives what tells the milliseconds that a page has worked so far; `part` may be "ScriptDuration". It is the processor's time, not
- * the clock's: other programs do not count.
+ * Returns a function that reads the page's total CPU time in milliseconds. `metric` may also be "ScriptDuration". CPU
+ * time, unlike wall time, is not affected by other processes.
  */
-export async function watchWork(page, part = 'TaskDuration') {
+export async function watchCpuTime(page, metric = 'TaskDuration') {
   const session = await page.context().newCDPSession(page);
   await session.send('Performance.enable', { timeDomain: 'threadTicks' });
   return async () =>
-    (await session.send('Performance.getMetrics')).metrics.find(({ name }) => name === part).value * 1000;
+    (await session.send('Performance.getMetrics')).metrics.find(({ name }) => name === metric).value * 1000;
 }
 
 /**
- * Runs in the page: ends with the milliseconds from the address to the frame in which a user sees the text, nothing
- * before it. Asking from outside would tell up to half a second late.
+ * Runs in the page. Sets `globalThis.seen` to a promise of the milliseconds from navigation to the first frame in which
+ * `text` is visible and not covered. Polling from outside would be up to half a second late.
  */
 export function watchFor(text) {
   const isSeen = (element) => {
     const { x, y, width, height } = element.getBoundingClientRect();
-    const isScreenFocused = element.contains(document.elementFromPoint(x + width / 2, y + height / 2));
-    return isScreenFocused && element.checkVisibility({ opacityProperty: true });
+    const isOnTop = element.contains(document.elementFromPoint(x + width / 2, y + height / 2));
+    return isOnTop && element.checkVisibility({ opacityProperty: true });
   };
   globalThis.seen = new Promise((done) => {
-    const look = () => {
+    const check = () => {
       const element = document.evaluate(
         `//*[text()="${text}"]`,
         document,
@@ -45,15 +45,15 @@ export function watchFor(text) {
         null,
       ).singleNodeValue;
       if (element && isSeen(element)) requestAnimationFrame(() => done(performance.now()));
-      else requestAnimationFrame(look);
+      else requestAnimationFrame(check);
     };
-    look();
+    check();
   });
 }
 
 /**
- * The browser moves the finger itself, a step with every frame, as it hears of a real one; `path` holds its points. Touches that
- * come over the debugging channel wait until the page has drawn, so that the page would stand still under them.
+ * Simulates a touch drag through the given points, one per frame, inside the browser. Touch events sent over the
+ * DevTools protocol wait for each render, which would stall scrolling.
  */
 export async function drag(session, [start, ...rest]) {
   const actions = [
@@ -65,16 +65,19 @@ export async function drag(session, [start, ...rest]) {
   await session.send('Runtime.evaluate', { expression, awaitPromise: true });
 }
 
-/** Counts the frames that the browser showed, and those it lost; `moving` are those in which something scrolled. */
+/**
+ * Starts counting total and dropped frames; the returned function stops and returns the counts. `moving` counts only
+ * the frames in which something scrolled.
+ */
 export async function watchFrames(browser) {
   const tracing = await browser.newBrowserCDPSession();
   const frames = new Map();
   tracing.on('Tracing.dataCollected', ({ value }) => {
     for (const { name, ph, args } of value) {
-      const part = name === 'PipelineReporter' && ph === 'b' && (args.chrome_frame_reporter ?? args.frame_reporter);
-      if (!part || part.state === 'STATE_NO_UPDATE_DESIRED') continue;
-      const frame = `${part.layer_tree_host_id} ${part.frame_source} ${part.frame_sequence}`;
-      frames.set(frame, [...(frames.get(frame) ?? []), part]);
+      const report = name === 'PipelineReporter' && ph === 'b' && (args.chrome_frame_reporter ?? args.frame_reporter);
+      if (!report || report.state === 'STATE_NO_UPDATE_DESIRED') continue;
+      const frame = `${report.layer_tree_host_id} ${report.frame_source} ${report.frame_sequence}`;
+      frames.set(frame, [...(frames.get(frame) ?? []), report]);
     }
   });
   await tracing.send('Tracing.start', {
@@ -88,12 +91,12 @@ export async function watchFrames(browser) {
     await tracing.detach();
     const count = (all) => ({
       all: all.length,
-      lost: all.filter((parts) => parts.every(({ state }) => state === 'STATE_DROPPED')).length,
+      dropped: all.filter((reports) => reports.every(({ state }) => state === 'STATE_DROPPED')).length,
     });
     const all = [...frames.values()];
     return {
       ...count(all),
-      moving: count(all.filter((parts) => parts.some((part) => part.scroll_state !== 'SCROLL_NONE'))),
+      moving: count(all.filter((reports) => reports.some((report) => report.scroll_state !== 'SCROLL_NONE'))),
     };
   };
 }

@@ -1,4 +1,4 @@
-/** What the messenger costs: `npm run bench -- chat`. */
+/** Benchmarks of the chat's data layer: `npm run bench -- chat`. */
 import { legacy_createStore } from 'redux';
 import { startBackend } from '@/backend/testing';
 import { createIdentityProvider } from '@/features/auth/data/identityProvider';
@@ -58,7 +58,7 @@ const conversation = (id: number): Partial<ChatConversation> & { conversationId:
   users,
 });
 
-/** A store with 100 conversations that have been live from the start, and a way to let the next message arrive. */
+/** Creates a store with 100 conversations and `held` messages. `next` returns the action for one more message. */
 function fill(held: number, rooms: number) {
   const store = legacy_createStore(rootReducer);
   for (let room = 0; room < 100; room += 1) store.dispatch(actions.addConversation(conversation(room)));
@@ -71,7 +71,7 @@ function fill(held: number, rooms: number) {
   return { store, next };
 }
 
-/** Microseconds for one message that arrives while others are in the store. */
+/** Microseconds to process one incoming message with `held` messages already in the store. */
 async function receive(held: number, rooms: number): Promise<number> {
   const { store, next } = fill(held, rooms);
   const BATCH = 10;
@@ -89,13 +89,13 @@ async function measureReceiving() {
       const taken = median([await receive(held, rooms), await receive(held, rooms), await receive(held, rooms)]);
       first ??= taken;
       console.log(
-        `one message arrives, ${held} held in ${rooms === 1 ? 'its conversation' : `${rooms} conversations`}: ${taken.toFixed(1)} µs, ${(taken / first).toFixed(2)} times the first`,
+        `one incoming message with ${held} stored in ${rooms === 1 ? 'its conversation' : `${rooms} conversations`}: ${taken.toFixed(1)} µs, ${(taken / first).toFixed(2)} times the first`,
       );
     }
   }
 }
 
-/** From the question to the ids that the room draws, over the wire. */
+/** Measures opening a conversation, from the HTTP request to the message ids that the room renders. */
 async function measureOpening() {
   const LONG = '8';
   const backend = await startBackend();
@@ -113,32 +113,32 @@ async function measureOpening() {
         query: String(FETCH_CONVERSATION),
         variables: { conversationId: LONG, ...variables },
       });
-      const answer = (await (await fetch(GRAPH, { method: 'POST', headers, body })).json()) as {
+      const response = (await (await fetch(GRAPH, { method: 'POST', headers, body })).json()) as {
         data: { me: { conversations: { messages: WireMessage[] }[] } };
       };
       store.dispatch(
         actions.addMessages(
           LONG,
-          answer.data.me.conversations[0]!.messages.map((each) => toMessage(each, users)),
+          response.data.me.conversations[0]!.messages.map((each) => toMessage(each, users)),
           page,
         ),
       );
       return selectors.conversationMessagesIds(store.getState(), LONG);
     };
     const open = () => load({ limit: 26 }, { from: 'newest', isSettled: true });
-    console.log(`the conversation of 20,000 messages opens for the first time: ${(await time(open)).toFixed(0)} ms`);
-    console.log(`it opens again: ${(await repeat(20, open)).toFixed(0)} ms`);
+    console.log(`opening a conversation of 20,000 messages, first time: ${(await time(open)).toFixed(0)} ms`);
+    console.log(`opening it again: ${(await repeat(20, open)).toFixed(0)} ms`);
     const goBack = async () => {
       const anchorId = selectors.shownRange(store.getState(), LONG).first!;
       await load({ limit: 100, lowerThanMessageId: anchorId }, { from: 'older', anchorId, isEnd: false });
     };
-    console.log(`a page of 100 older messages, again and again: ${(await repeat(190, goBack)).toFixed(0)} ms each`);
+    console.log(`loading pages of 100 older messages: ${(await repeat(190, goBack)).toFixed(0)} ms each`);
   } finally {
     await backend.stop();
   }
 }
 
-/** Against reading and parsing the same texts without the app. */
+/** Measures restoring the persisted state, compared with only reading and parsing the same JSON. */
 async function measureRestoring() {
   const storage = memoryStorage();
   const options = { storage, secrets: memoryStorage(), version: () => 1 };
@@ -162,7 +162,7 @@ async function measureRestoring() {
   };
   const [bare, app] = [await repeat(30, read), await repeat(30, restore)];
   console.log(
-    `the state of 100 conversations, ${(length / 1e6).toFixed(1)} MB: read ${bare.toFixed(1)} ms, restored ${app.toFixed(1)} ms, ${(app / bare).toFixed(1)} times as long`,
+    `persisted state of 100 conversations, ${(length / 1e6).toFixed(1)} MB: read ${bare.toFixed(1)} ms, restored ${app.toFixed(1)} ms, ${(app / bare).toFixed(1)} times as long`,
   );
 }
 

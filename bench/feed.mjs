@@ -1,24 +1,24 @@
 /**
- * The home feed in the built app: its first card against the first conversation, the way through 200 cards against React
- * Native's own list with the same cards, what one like draws again, and the memory that many cards take.
+ * Benchmarks of the home feed in the production bundle: time to the first card versus the first conversation, scrolling
+ * 200 cards versus `FlatList`, re-renders per like, and memory use with many cards.
  */
 import fs from 'node:fs';
-import { endWorld, openPhone, signIn, startWorld } from '../e2e/phone.ts';
+import { stopBackendAndBrowser, openPhone, signIn, startBackendAndBrowser } from '../e2e/phone.ts';
 import { bundleForWeb } from '../tools/bundle.mjs';
 import { findChromium } from '../tools/chromium.mjs';
 import { median } from './benchTools.mts';
-import { watchFor, watchFrames, watchWork } from './browserTools.mjs';
+import { watchFor, watchFrames, watchCpuTime } from './browserTools.mjs';
 
 const FOLDER = 'dist-feed';
 const STARTS = 5;
-const SLOWED = 4;
+const CPU_SLOWDOWN = 4;
 const CARDS = 200;
-/** Points for the way through the cards, and points a second: a thumb in a hurry. */
-const WAY = 40_000;
+/** The scroll distance in points, and the speed of a fast swipe in points per second. */
+const DISTANCE = 40_000;
 const SPEED = 5000;
 const [FEW, MANY] = [50, 300];
 
-/** A phone whose user has just arrived on the home page. */
+/** Opens a new browser context, signs in and waits for the home feed. */
 async function openFeed(search = '') {
   const phone = await openPhone({ link: `${search}#//home` });
   await signIn(phone.page, 'adviser@example.com');
@@ -29,7 +29,7 @@ async function openFeed(search = '') {
   return { ...phone, session: await phone.context.newCDPSession(phone.page) };
 }
 
-/** Put into the page: finds the list, whichever it is. */
+/** Injected into the page: helpers that work with both the app's list and `FlatList`. */
 function addTools() {
   const find = () =>
     [...document.querySelectorAll('div')].find(
@@ -40,20 +40,22 @@ function addTools() {
     );
   window.tools = {
     find,
-    /** Milliseconds for which nothing stood at the list's lower edge, until it is asked. */
-    watchEmptiness() {
+    /**
+     * Starts timing how long the list's bottom edge is blank. The returned function stops and returns the milliseconds.
+     */
+    watchBlankTime() {
       const list = find();
       const { bottom } = list.getBoundingClientRect();
-      // Between two cards there is less room than between the two places.
+      // The two probe points are further apart than the gap between cards, so a gap does not count as blank.
       const isEmpty = () =>
         [5, 50].every((up) => document.elementFromPoint(207, bottom - up).getBoundingClientRect().width > 400);
       let [empty, before, isOver] = [0, performance.now(), false];
-      const look = (now) => {
+      const check = (now) => {
         if (isEmpty()) empty += now - before;
         before = now;
-        if (!isOver) requestAnimationFrame(look);
+        if (!isOver) requestAnimationFrame(check);
       };
-      requestAnimationFrame(look);
+      requestAnimationFrame(check);
       return () => {
         isOver = true;
         return empty;
@@ -62,7 +64,7 @@ function addTools() {
   };
 }
 
-/** Runs in the page: down to the end, as fast as pictures can follow. */
+/** Runs in the page: scrolls to the end of the list, slowly enough for images to load. */
 async function fling() {
   const frame = () => new Promise(requestAnimationFrame);
   const list = window.tools.find();
@@ -76,11 +78,11 @@ async function fling() {
   }
 }
 
-/** Milliseconds until the text is seen, at a start with everything that the last run has left. */
-async function startAt(context, address, text) {
+/** Milliseconds from a start with persisted state until `text` is visible. */
+async function startAt(context, url, text) {
   const page = await context.newPage();
   await page.addInitScript(watchFor, text);
-  await page.goto(address, { waitUntil: 'commit' });
+  await page.goto(url, { waitUntil: 'commit' });
   const milliseconds = await page.evaluate(() => globalThis.seen);
   await page.close();
   return milliseconds;
@@ -106,8 +108,8 @@ async function measureStarts(url) {
 }
 
 /**
- * The way through the cards, of the same length and at the same speed for either list: frames that the browser lost, the time
- * in which the reader saw no card, and the seconds that the page worked.
+ * Scrolls a list over a fixed distance at a fixed speed. Returns the dropped frames, the seconds without a visible
+ * card, and the CPU seconds.
  */
 async function measureScroll({ page, context, session }, list) {
   await page.evaluate(() => window.feed.show());
@@ -115,15 +117,15 @@ async function measureScroll({ page, context, session }, list) {
   await page.waitForTimeout(1000);
   await page.evaluate((count) => window.feed.fill(count), CARDS);
   await page.waitForTimeout(1000);
-  const work = await watchWork(page);
+  const work = await watchCpuTime(page);
   const place = () => page.evaluate(() => window.tools.find().scrollTop);
   const before = await work();
-  await session.send('Emulation.setCPUThrottlingRate', { rate: SLOWED });
-  await page.evaluate(() => void (window.tellEmptiness = window.tools.watchEmptiness()));
+  await session.send('Emulation.setCPUThrottlingRate', { rate: CPU_SLOWDOWN });
+  await page.evaluate(() => void (window.readBlankTime = window.tools.watchBlankTime()));
   const endWatch = await watchFrames(context.browser());
   const start = Date.now();
-  // A list whose end comes before its cards lets its reader wait there.
-  for (let left = WAY; left > 1; left = WAY - (await place())) {
+  // Repeat until the distance is covered: scrolling stops early if the list has not yet rendered enough cards.
+  for (let left = DISTANCE; left > 1; left = DISTANCE - (await place())) {
     await session.send('Input.synthesizeScrollGesture', {
       x: 200,
       y: 450,
@@ -135,12 +137,12 @@ async function measureScroll({ page, context, session }, list) {
   }
   const seconds = (Date.now() - start) / 1000;
   const frames = await endWatch();
-  const empty = (await page.evaluate(() => window.tellEmptiness())) / 1000;
+  const empty = (await page.evaluate(() => window.readBlankTime())) / 1000;
   await session.send('Emulation.setCPUThrottlingRate', { rate: 1 });
   return { ...frames, seconds, empty, work: ((await work()) - before) / 1000 };
 }
 
-/** Megabytes that the page's process and its script hold once everything has come to rest. */
+/** The memory of the renderer process and the JS heap in megabytes, after garbage collection. */
 async function measureMemory({ page, session }) {
   await page.waitForTimeout(3000);
   await session.send('HeapProfiler.collectGarbage');
@@ -170,14 +172,14 @@ async function measureCards(reader) {
 async function measureLike() {
   const { page, context } = await openFeed('?profile');
   await page.waitForTimeout(3000);
-  const { docId, drawn } = await page.evaluate(() => window.feed.like());
+  const { docId, rendered } = await page.evaluate(() => window.feed.like());
   await context.close();
-  return { own: drawn.filter((id) => id === docId).length, others: drawn.filter((id) => id !== docId).length };
+  return { own: rendered.filter((id) => id === docId).length, others: rendered.filter((id) => id !== docId).length };
 }
 
 await bundleForWeb(FOLDER, 'bench/pages/feed.tsx');
 process.env.CHROMIUM = findChromium();
-const { url } = await startWorld({ appFolder: FOLDER });
+const { url } = await startBackendAndBrowser({ appFolder: FOLDER });
 
 const { card, conversation } = await measureStarts(url);
 console.log(
@@ -185,21 +187,21 @@ console.log(
 );
 
 const { own, others } = await measureLike();
-console.log(`one card is liked: ${own} is drawn again, ${others} others (aim: 1 and 0)`);
+console.log(`liking a card re-renders ${own} liked card and ${others} others (aim: 1 and 0)`);
 
 const reader = await openFeed('?lists');
 await reader.session.send('Performance.enable', { timeDomain: 'threadTicks' });
 await reader.page.evaluate(addTools);
 const [few, many] = await measureCards(reader);
 console.log(
-  `memory after ${MANY} cards: ${many.page.toFixed(0)} MB, after ${FEW} ${few.page.toFixed(0)} MB, ${(many.page / few.page).toFixed(2)} times (aim: at most 1.3); of it the script's ${many.script.toFixed(0)} and ${few.script.toFixed(0)} MB`,
+  `memory after ${MANY} cards: ${many.page.toFixed(0)} MB, after ${FEW} ${few.page.toFixed(0)} MB, ${(many.page / few.page).toFixed(2)} times (aim: at most 1.3); JS heap ${many.script.toFixed(0)} and ${few.script.toFixed(0)} MB`,
 );
 
-// Both lists meet pictures and code that the page knows already.
+// Images and code are cached by now, so both lists start from the same conditions.
 const [native, app] = [await measureScroll(reader, 'native'), await measureScroll(reader, 'app')];
-const tell = ({ lost, all, seconds, empty, work }) =>
-  `${lost} of ${all} frames lost in ${seconds.toFixed(0)} s, ${empty.toFixed(1)} s without a card, ${work.toFixed(0)} s of work`;
+const describe = ({ dropped, all, seconds, empty, work }) =>
+  `${dropped} of ${all} frames dropped in ${seconds.toFixed(0)} s, ${empty.toFixed(1)} s blank, ${work.toFixed(0)} s of CPU time`;
 console.log(
-  `${WAY} points of a feed with ${CARDS} cards: ${tell(app)}; React Native's own list: ${tell(native)} (aim: half of its lost frames, or under 1 %)`,
+  `scrolling ${DISTANCE} points of a feed with ${CARDS} cards: ${describe(app)}; FlatList: ${describe(native)} (aim: half of FlatList's dropped frames, or under 1 %)`,
 );
-await endWorld();
+await stopBackendAndBrowser();

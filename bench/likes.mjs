@@ -1,6 +1,6 @@
-/** What one like costs with 5,000 documents held against 50, and how much is drawn again for it. */
+/** Benchmark: the cost of one like with 5,000 documents in the store versus 50, and the re-renders it causes. */
 import { median } from './benchTools.mts';
-import { openBrowser, serve, watchWork } from './browserTools.mjs';
+import { openBrowser, serve, watchCpuTime } from './browserTools.mjs';
 
 const ROUNDS = 5;
 const LIKES = 100;
@@ -8,7 +8,7 @@ const LIKES = 100;
 const { url, stop } = await serve('dist-likes', 'bench/pages/likes.tsx');
 const browser = await openBrowser();
 
-/** A phone that has never seen the app. */
+/** Opens the page in a new browser context with empty storage. */
 async function open(held) {
   const context = await browser.newContext({ viewport: { width: 414, height: 896 } });
   const page = await context.newPage();
@@ -17,10 +17,10 @@ async function open(held) {
   return { page, close: () => context.close() };
 }
 
-/** Milliseconds of work for one like. */
+/** CPU milliseconds per like. */
 async function measure(held) {
   const { page, close } = await open(held);
-  const spent = await watchWork(page);
+  const spent = await watchCpuTime(page);
   await page.evaluate('like(50)');
   const before = await spent();
   await page.evaluate(`like(${LIKES})`);
@@ -33,14 +33,14 @@ const times = { 50: [], 5000: [] };
 for (let round = 0; round < ROUNDS; round += 1) for (const held of [50, 5000]) times[held].push(await measure(held));
 const [few, many] = [median(times[50]), median(times[5000])];
 console.log(
-  `one like with 5,000 documents held: ${many.toFixed(2)} ms, with 50: ${few.toFixed(2)} ms, ${(many / few).toFixed(2)} times (aim: at most 1.2)`,
+  `one like with 5,000 documents in the store: ${many.toFixed(2)} ms, with 50: ${few.toFixed(2)} ms, ${(many / few).toFixed(2)} times (aim: at most 1.2)`,
 );
 
 const { page, close } = await open(5000);
-const { liked, drawn } = await page.evaluate('redraws()');
-const others = drawn.filter((id) => id !== liked).length;
+const { liked, rendered } = await page.evaluate('rerenders()');
+const others = rendered.filter((id) => id !== liked).length;
 console.log(
-  `50 documents on screen, one is liked: ${drawn.length - others} drawing of its own buttons, ${others} of others (aim: 1 and 0)`,
+  `50 documents on screen, one is liked: ${rendered.length - others} render of its buttons, ${others} of others (aim: 1 and 0)`,
 );
 await close();
 await browser.close();

@@ -1,4 +1,7 @@
-/** Lets people use the app in bad weather for longer than the tests do. `CHANGES` and `SEED` choose how long and what happens. */
+/**
+ * Runs the outbox tests with injected faults for longer than `npm test` does. `CHANGES` sets the number of changes and
+ * `SEED` the random seed.
+ */
 import { spawnSync } from 'node:child_process';
 
 const env = { CHANGES: '1000', ...process.env };

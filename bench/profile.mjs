@@ -1,9 +1,11 @@
-/** How long a conversation's page takes to open with 5,000 pictures and 100 members, against five of each. */
+/**
+ * Benchmark: the time to open a conversation's profile screen with 5,000 images and 100 members versus five of each.
+ */
 import { median } from './benchTools.mts';
 import { openBrowser, serve } from './browserTools.mjs';
 
 const ROUNDS = 9;
-const SLOWED = 4;
+const CPU_SLOWDOWN = 4;
 const SIZES = { few: 'pictures=5&members=5', many: 'pictures=5000&members=100' };
 
 const { url, stop } = await serve('dist-profile', 'bench/pages/profile.tsx');
@@ -14,13 +16,13 @@ for (let round = 0; round < ROUNDS; round += 1)
     const page = await browser.newPage({ viewport: { width: 414, height: 896 } });
     await page.goto(`${url}?${size}`);
     await page.waitForFunction('window.openProfile');
-    await (await page.context().newCDPSession(page)).send('Emulation.setCPUThrottlingRate', { rate: SLOWED });
+    await (await page.context().newCDPSession(page)).send('Emulation.setCPUThrottlingRate', { rate: CPU_SLOWDOWN });
     times[name].push(await page.evaluate('openProfile()'));
     await page.close();
   }
 const [few, many] = [median(times.few), median(times.many)];
 console.log(
-  `a conversation's page with 5,000 pictures and 100 members opens in ${many.toFixed(0)} ms, with five of each in ${few.toFixed(0)} ms, ${(many / few).toFixed(2)} times (aim: at most 1.5)`,
+  `a conversation's profile screen with 5,000 images and 100 members opens in ${many.toFixed(0)} ms, with five of each in ${few.toFixed(0)} ms, ${(many / few).toFixed(2)} times (aim: at most 1.5)`,
 );
 await browser.close();
 await stop();

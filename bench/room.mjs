@@ -1,15 +1,15 @@
 /**
- * A room of 5,000 messages on a slowed processor, against React Native's own upside-down list: once with the same rows,
- * once with nothing but their texts.
+ * Benchmark: a room with 5,000 messages on a throttled CPU, versus an inverted `FlatList` with the same rows and
+ * another with plain text rows.
  */
 import { median, pause } from './benchTools.mts';
 import { openBrowser, serve } from './browserTools.mjs';
 
 const ROUNDS = 7;
-const SLOWED = 4;
+const CPU_SLOWDOWN = 4;
 const JUMPS = [104_000, 100_400, 103_100, 101_200, 104_900, 100_050];
 
-/** Put into the page: finds messages by their number, whichever list draws them. */
+/** Injected into the page: helpers that find messages by id in any of the lists. */
 function addTools() {
   const find = (id) =>
     document.evaluate(`//*[starts-with(text(), "#${id} ")]`, document, null, XPathResult.FIRST_ORDERED_NODE_TYPE)
@@ -33,7 +33,7 @@ function addTools() {
   Object.assign(window, {
     tools: {
       topmost,
-      placeOf: (id) => find(id)?.getBoundingClientRect().top,
+      topOf: (id) => find(id)?.getBoundingClientRect().top,
       async open(name) {
         const [, newest] = window.room.range();
         const start = performance.now();
@@ -41,11 +41,11 @@ function addTools() {
         while (!find(newest)?.checkVisibility({ opacityProperty: true, visibilityProperty: true })) await frame();
         return performance.now() - start;
       },
-      /** Back through 2,000 messages at the speed of a hard fling; counts the frames that were dropped or showed no message. */
+      /** Scrolls back through 2,000 messages at fling speed, and counts dropped and blank frames. */
       async fling() {
         const list = scroller();
-        const isUpsideDown = getComputedStyle(list).transform !== 'none';
-        // A room that has just opened stays at its end until its reader moves.
+        const isInverted = getComputedStyle(list).transform !== 'none';
+        // A newly opened room stays pinned to the bottom until the user scrolls, so simulate a wheel event.
         list.dispatchEvent(new WheelEvent('wheel', { deltaY: -1, bubbles: true, cancelable: true }));
         const end = window.room.range()[1] - 2000;
         let [dropped, blank, frames, before] = [0, 0, 0, await frame()];
@@ -58,7 +58,7 @@ function addTools() {
           const seen = topmost();
           if (seen === undefined) blank += 1;
           else if (seen <= end) break;
-          list.scrollTop += (isUpsideDown ? 1 : -1) * 6 * Math.min(passed, 50);
+          list.scrollTop += (isInverted ? 1 : -1) * 6 * Math.min(passed, 50);
         }
         return { dropped, blank, frames };
       },
@@ -80,17 +80,17 @@ async function measure(page, name) {
   const moves = [];
   for (const change of ['addOlder', 'addNewer', 'addOlder', 'addNewer']) {
     const seen = await page.evaluate(() => window.tools.topmost());
-    const before = await page.evaluate((id) => window.tools.placeOf(id), seen);
+    const before = await page.evaluate((id) => window.tools.topOf(id), seen);
     await page.evaluate((call) => window.room[call](26), change);
     await pause(700);
-    moves.push(Math.abs(((await page.evaluate((id) => window.tools.placeOf(id), seen)) ?? Infinity) - before));
+    moves.push(Math.abs(((await page.evaluate((id) => window.tools.topOf(id), seen)) ?? Infinity) - before));
   }
 
   const misses = [];
   for (const id of JUMPS) {
     await page.evaluate((message) => window.room.jump(message), id);
     await pause(1200);
-    const place = await page.evaluate((message) => window.tools.placeOf(message), id);
+    const place = await page.evaluate((message) => window.tools.topOf(message), id);
     misses.push(place > 0 && place < 896 ? 0 : 1);
   }
   return {
@@ -111,7 +111,7 @@ async function measureRoom() {
     await page.addInitScript(addTools);
     await page.goto(url);
     await page.waitForFunction(() => window.room);
-    await (await page.context().newCDPSession(page)).send('Emulation.setCPUThrottlingRate', { rate: SLOWED });
+    await (await page.context().newCDPSession(page)).send('Emulation.setCPUThrottlingRate', { rate: CPU_SLOWDOWN });
     results[name] = await measure(page, name);
     await page.close();
   }
@@ -120,14 +120,14 @@ async function measureRoom() {
 
   const compare = (what, show) => {
     const [app, native, plain] = ['app', 'native', 'plain'].map((name) => show(results[name]));
-    console.log(`${what}: ${app}; the other list ${native}, with bare texts ${plain}`);
+    console.log(`${what}: ${app}; FlatList ${native}, FlatList with plain text ${plain}`);
   };
   compare('time to the first message', ({ opening }) => `${opening.toFixed(0)} ms`);
   compare(
-    'frames dropped on the way back through 2,000 messages',
-    ({ dropped, blank }) => `${dropped}${blank ? ` and ${blank} empty` : ''}`,
+    'frames dropped while scrolling back through 2,000 messages',
+    ({ dropped, blank }) => `${dropped}${blank ? ` and ${blank} blank` : ''}`,
   );
-  compare('what the reader looks at moves when messages come, by', ({ moved }) => `${moved.toFixed(0)} points`);
+  compare('shift of the visible messages when more are added', ({ moved }) => `${moved.toFixed(0)} points`);
   compare(`jumps that missed their message, of ${JUMPS.length}`, ({ missed }) => missed);
 }
 

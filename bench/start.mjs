@@ -1,17 +1,17 @@
-/** How long the app takes to its first screen, against the least app there can be with the same libraries. */
+/** Benchmark: the time to the first screen, versus a minimal app with the same libraries. */
 import { median } from './benchTools.mts';
 import { openBrowser, serve, watchFor } from './browserTools.mjs';
 
 const ROUNDS = 9;
 
-/** Runs in the page. Whoever follows the network from outside slows the page down. */
+/** Sums the script sizes inside the page, because monitoring the network from outside slows the page down. */
 const sizeOfScripts = () =>
   performance
     .getEntriesByType('resource')
     .filter(({ name }) => /\.js(\?|$)/.test(name))
     .reduce((sum, { encodedBodySize }) => sum + encodedBodySize, 0);
 
-/** Opens the app on a phone that has never seen it. */
+/** Opens the app in a new browser context, with empty storage and cache. */
 async function visit(browser, url, text) {
   const context = await browser.newContext({ viewport: { width: 414, height: 896 }, locale: 'en-GB' });
   const page = await context.newPage();
@@ -37,12 +37,12 @@ async function measureStart() {
   await Promise.all([app.stop(), empty.stop()]);
 
   const time = (visits) => median(visits.map(({ milliseconds }) => milliseconds));
-  const [ours, least] = [time(rounds.app), time(rounds.empty)];
+  const [ours, baseline] = [time(rounds.app), time(rounds.empty)];
   console.log(
-    `first screen: ${ours.toFixed(0)} ms, an empty app ${least.toFixed(0)} ms, ${(ours / least).toFixed(2)} times as long (aim: 1.5)`,
+    `first screen: ${ours.toFixed(0)} ms, an empty app ${baseline.toFixed(0)} ms, ${(ours / baseline).toFixed(2)} times as long (aim: 1.5)`,
   );
   console.log(
-    `script for the first screen: ${median(rounds.app.map(({ size }) => size)).toFixed(0)} kB compressed (aim: under 600)`,
+    `JavaScript loaded for the first screen: ${median(rounds.app.map(({ size }) => size)).toFixed(0)} kB compressed (aim: under 600)`,
   );
 }
 

@@ -1,6 +1,6 @@
 /**
- * How long a signed-in user's start takes to the first card of the feed: with a year of use on the phone (100 conversations,
- * 500 documents, 60 lessons), and with nothing stored but the sign-in.
+ * Benchmark: a signed-in user's start-up time to the first feed card, with a year of persisted data (100 conversations,
+ * 500 documents, 60 lessons) versus only the session.
  */
 import { legacy_createStore } from 'redux';
 import * as conversations from '@/features/chat/data/conversations';
@@ -18,7 +18,7 @@ import { openBrowser, serve, watchFor } from './browserTools.mjs';
 const ROUNDS = 9;
 const YEAR = { conversations: 100, messages: 20, documents: 500, lessons: 60, insights: 20 };
 
-/** Run in a page of the app's address: what the app has stored there, and other entries in its place. */
+/** These scripts run in a page on the app's origin, and read or replace the persisted state in IndexedDB. */
 const openStore = () =>
   new Promise((done) => Object.assign(indexedDB.open('state'), { onsuccess: ({ target }) => done(target.result) }));
 const readStored = `(${openStore})().then((database) => new Promise((done) => {
@@ -42,8 +42,8 @@ const copies = (count, originals, rename) =>
     rename(originals[index % originals.length], `${900_000 + index}`),
   );
 
-/** What the first day has left, many times over, kept by the app's own store in its own form. */
-async function liveForAYear(firstDay) {
+/** Multiplies one day's persisted state into a year's, using the app's own store so that the format is real. */
+async function buildYearOfData(firstDay) {
   const entries = new Map(Object.entries(firstDay));
   const store = legacy_createStore(rootReducer);
   const persistor = persist(store, {
@@ -93,20 +93,20 @@ async function liveForAYear(firstDay) {
   return Object.fromEntries(entries);
 }
 
-/** Uses the app for the first time: signs in, and looks at the feed, a conversation, a lesson and an article. */
-async function spendFirstDay(page, url) {
+/** Simulates first use: signs in, then opens the feed, a conversation, a lesson and an article. */
+async function simulateFirstDay(page, url) {
   await page.goto(url);
   await page.getByRole('button', { name: 'Sign in' }).click();
   await page.getByLabel(/^E-mail/).fill('adviser@example.com');
   await page.getByLabel('Password', { exact: true }).fill(process.env.DEMO_PASSWORD ?? 'Lumacrest1!');
   await page.getByRole('button', { name: 'Sign in' }).last().click();
-  /** Waits for a stored entry that begins like this and says this, and gives its key. */
-  const find = async (start, words = '') => {
+  /** Waits for a persisted entry whose key starts with `start` and whose value contains `text`. Returns the key. */
+  const find = async (start, text = '') => {
     const entries = await page.evaluate(readStored);
-    const found = Object.keys(entries).find((key) => key.startsWith(start) && entries[key].includes(words));
+    const found = Object.keys(entries).find((key) => key.startsWith(start) && entries[key].includes(text));
     if (found) return found;
     await page.waitForTimeout(100);
-    return find(start, words);
+    return find(start, text);
   };
   const idOf = async (type) => (await find('preview.documentsByIds/', `"type":"${type}"`)).split('/')[1];
   for (const [path, key] of [
@@ -120,7 +120,7 @@ async function spendFirstDay(page, url) {
   }
 }
 
-/** One start with these entries on the phone, to the frame in which its user sees the text. */
+/** Starts the app with these persisted entries and returns the milliseconds until `text` is visible. */
 async function measure(context, url, entries, text) {
   const page = await context.newPage();
   await page.goto(`${url}/static/version/en.json`);
@@ -137,14 +137,14 @@ async function measureYear() {
   const browser = await openBrowser();
   const context = await browser.newContext({ viewport: { width: 414, height: 896 }, locale: 'en-GB' });
   const page = await context.newPage();
-  await spendFirstDay(page, url);
+  await simulateFirstDay(page, url);
   const firstDay = await page.evaluate(readStored);
   await page.close();
   const isSignIn = ([key]) => key.startsWith('auth.') || key === '#version';
   const phones = {
     signIn: Object.fromEntries(Object.entries(firstDay).filter(isSignIn)),
     firstDay,
-    year: await liveForAYear(firstDay),
+    year: await buildYearOfData(firstDay),
   };
   const firstCard = JSON.parse(firstDay['homeFlow.idsFlow'])[0];
   const { title } = JSON.parse(firstDay[`preview.documentsByIds/${firstCard}`].replace(/^\d+ /, ''));
@@ -153,7 +153,7 @@ async function measureYear() {
   for (let round = 0; round <= ROUNDS; round += 1)
     for (const [name, entries] of Object.entries(phones)) {
       const milliseconds = await measure(context, url, entries, title);
-      // The first round warms the browser up.
+      // The first round is a warm-up and is discarded.
       if (round > 0) times[name].push(milliseconds);
     }
   await browser.close();
@@ -162,12 +162,12 @@ async function measureYear() {
   const [signIn, day, year] = [median(times.signIn), median(times.firstDay), median(times.year)];
   const size = Object.values(phones.year).join('').length / 1e6;
   console.log(
-    `a start with a year of use, ${Object.keys(phones.year).length} entries, ${size.toFixed(1)} MB: ${year.toFixed(0)} ms to the feed`,
+    `start-up with a year of data, ${Object.keys(phones.year).length} entries, ${size.toFixed(1)} MB: ${year.toFixed(0)} ms to the feed`,
   );
   console.log(
-    `with nothing but the sign-in: ${signIn.toFixed(0)} ms, ${(year / signIn).toFixed(2)} times as long (aim: at most 1.3)`,
+    `with only the session stored: ${signIn.toFixed(0)} ms, ${(year / signIn).toFixed(2)} times as long (aim: at most 1.3)`,
   );
-  console.log(`with what the first day leaves: ${day.toFixed(0)} ms, ${(year / day).toFixed(2)} times as long`);
+  console.log(`with one day of data: ${day.toFixed(0)} ms, ${(year / day).toFixed(2)} times as long`);
 }
 
 await measureYear();

@@ -7,7 +7,7 @@ import { buildTheme } from '@/common/components/theme/theme';
 import * as auth from '@/features/auth/data/auth';
 import { splash } from '@/platform/system/splash';
 import { rootReducer } from '@/src/app/store/reducer';
-import { BOT_AVATAR, DEFAULT_IMAGE, DEFAULT_PROFILE } from '@/src/app/entry/pictures';
+import { BOT_AVATAR, DEFAULT_IMAGE, DEFAULT_PROFILE } from '@/src/app/entry/placeholderImages';
 import { AppConstants } from '@/src/core/constants';
 import * as i18nState from '@/src/state/i18nState';
 import { Gallery } from './Gallery';

@@ -1,6 +1,6 @@
-/** Steps of the day that depend on the device's camera, files and speaker. Each begins in a conversation. */
+/** Smoke test steps that use the camera, files and audio. Each step starts in an open conversation. */
 
-/** Sends a shot, and a photo of the roll, whose original has to stay where it is. */
+/** Sends a new photo and one from the camera roll, and checks that the original is not moved. */
 export async function sendPhotos(phone) {
   const { outputs, device } = phone;
   await phone.press('Take a picture');
@@ -16,7 +16,7 @@ export async function sendPhotos(phone) {
   await phone.press('Recent photos');
   await phone.press('Photo');
   await phone.find('Remove this photo');
-  if (!device.files.has(original)) throw new Error('the photo was moved out of the gallery');
+  if (!device.files.has(original)) throw new Error('the photo was moved out of the photo library');
   await phone.press('Send');
 }
 
@@ -29,7 +29,7 @@ export async function downloadFile(phone) {
   await phone.wait(2000);
   if (phone.system === 'ios') {
     await phone.press('Open prices.pdf');
-    await phone.until(() => phone.notes.some((note) => /^shows .*prices/.test(note)), 'the document viewer');
+    await phone.until(() => phone.logs.some((line) => /^previews .*prices/.test(line)), 'the document viewer');
   } else {
     await phone.press('Save prices.pdf');
     await phone.see('Saved: prices.pdf');
@@ -38,14 +38,17 @@ export async function downloadFile(phone) {
   }
 }
 
-/** A voice message is audible, and ends when a recording begins. Runs before anything is recorded in this process. */
+/**
+ * Checks that a voice message is audible and stops when a recording starts. Must run before any recording in this
+ * process, because recording also sets the audio mode.
+ */
 export async function playVoiceMessage(phone) {
   await phone.press('Play');
   await phone.find('Pause');
   await phone.wait(200);
   await phone.press('Record a voice message');
   await phone.wait(200);
-  if (phone.outputs.players.size > 0) throw new Error('a voice message plays on into the recording');
+  if (phone.outputs.players.size > 0) throw new Error('a voice message keeps playing during a recording');
   await phone.wait(1500);
   await phone.press('Send');
 }

@@ -1,9 +1,9 @@
 import assert from 'node:assert/strict';
 
-/** Would break a script that pasted it in as code. */
+/** Note text that would break an injected script if it were not escaped. */
 const TEXT = 'Two "drops" \\ \'); </script>';
 
-/** From the home screen and back to it: writes a note in an editor page that knows only its protocol. */
+/** Writes a note in the mock editor page. Starts and ends on the home screen. */
 export async function writeNote(phone) {
   const page = phone.native.webPage;
   await phone.press('Open your menu');
@@ -13,7 +13,7 @@ export async function writeNote(phone) {
   assert.match(page.styles.join(), /^:root \{ --accent-color: [^;]+;.*--light-font: [^;]+; \}$/);
 
   page.navigate('https://elsewhere.example/');
-  await phone.until(() => page.mayNavigate === false, 'another site to be refused');
+  await phone.until(() => page.mayNavigate === false, 'navigation to another origin to be blocked');
 
   page.blocks.push({ type: 'text', theme: 'regular', value: TEXT });
   page.post({ type: 'uploadPicture' });
@@ -39,7 +39,7 @@ export async function writeNote(phone) {
   page.isReachable = false;
   await phone.press('Edit');
   await phone.find('What would you like to remember?');
-  assert.equal(page.blocks, undefined, 'A page that failed to load was called.');
+  assert.equal(page.blocks, undefined, 'The app called into a page that failed to load.');
   for (const shown of ['Edit', 'New', 'Home']) {
     await phone.press('Back');
     await phone.wait(1000);

@@ -1,6 +1,6 @@
 /**
- * `npm run phones`: all that can be known of the phones' programs without a phone. Both are built and taken by the phones'
- * engine, somebody spends a day with each, and the packages and permissions are those that they should be.
+ * `npm run phones`: checks the Android and iOS apps without a device. Builds both bundles, compiles them with Hermes,
+ * runs a smoke test against mocked native modules, and checks package versions and Android permissions.
  */
 import { execFileSync } from 'node:child_process';
 import fs from 'node:fs';
@@ -8,15 +8,20 @@ import os from 'node:os';
 import path from 'node:path';
 import { startBackend } from '../backend/testing.ts';
 import { runExpo } from '../tools/bundle.mjs';
-import { spendDay } from './day.mjs';
+import { runSmokeTest } from './smokeTest.mjs';
 import { checkPermissions } from './permissions.mjs';
 
 const root = path.join(import.meta.dirname, '..');
-const ENGINES = { linux: 'linux64-bin/hermesc', darwin: 'osx-bin/hermesc', win32: 'win64-bin/hermesc.exe' };
-const engine = path.join(root, 'node_modules/hermes-compiler/hermesc', ENGINES[process.platform] ?? ENGINES.linux);
+const HERMESC_PATHS = { linux: 'linux64-bin/hermesc', darwin: 'osx-bin/hermesc', win32: 'win64-bin/hermesc.exe' };
+const hermesc = path.join(
+  root,
+  'node_modules/hermes-compiler/hermesc',
+  HERMESC_PATHS[process.platform] ?? HERMESC_PATHS.linux,
+);
+const NAMES = { android: 'Android', ios: 'iOS' };
 const output = fs.mkdtempSync(path.join(os.tmpdir(), 'lumacrest-phones-'));
 
-/** Readable, so that an error says where it happened. */
+/** Builds an unminified bundle, so that stack traces are readable. */
 async function build(system) {
   const folder = path.join(output, system);
   await runExpo(['export', '--platform', system, '--no-bytecode', '--no-minify', '--output-dir', folder]);
@@ -37,15 +42,15 @@ async function check(what, run) {
 const backend = await startBackend();
 const bundles = Object.fromEntries(['android', 'ios'].map((system) => [system, build(system)]));
 for (const [system, bundle] of Object.entries(bundles)) {
-  await check(`the engine of phones takes the program for ${system}`, async () =>
-    execFileSync(engine, ['-emit-binary', '-O0', '-w', '-out', path.join(output, 'program.hbc'), await bundle]),
+  await check(`Hermes compiles the ${NAMES[system]} bundle`, async () =>
+    execFileSync(hermesc, ['-emit-binary', '-O0', '-w', '-out', path.join(output, 'bundle.hbc'), await bundle]),
   );
-  await check(`a day with the app on ${system}`, async () =>
-    spendDay({ system, bundle: await bundle, backend: backend.url }),
+  await check(`the ${NAMES[system]} bundle passes the smoke test`, async () =>
+    runSmokeTest({ system, bundle: await bundle, backend: backend.url }),
   );
 }
-await check('the packages fit together', () => runExpo(['install', '--check']));
-await check('every permission has its reason', () => {
+await check('package versions match the Expo SDK', () => runExpo(['install', '--check']));
+await check('every Android permission has a documented reason', () => {
   const faults = checkPermissions();
   if (faults.length > 0) throw new Error(faults.join('\n'));
 });

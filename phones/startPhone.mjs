@@ -1,6 +1,6 @@
 /**
- * Runs the program that phones get in plain Node. The engine is another one, and the phone's own side is played by
- * `native/`; all the rest is the app as it is delivered, against a running back end.
+ * Runs the real Android or iOS bundle in Node instead of Hermes, against a running back end. Only the native modules
+ * are mocked; see `native/`.
  */
 import fs from 'node:fs';
 import path from 'node:path';
@@ -8,15 +8,18 @@ import { DatabaseSync } from 'node:sqlite';
 import vm from 'node:vm';
 import { buildSync } from 'esbuild';
 
-/** Where a program for phones looks for the development back end. */
-const EXPECTED = /^(http|ws):\/\/localhost:4000/;
-const PATIENCE = 30_000;
-/** People look now and then: after a press the app has some steps for what it does then. */
-const STEPS_BETWEEN_LOOKS = 40;
-/** An idle app spends seconds of the phone's time in a few steps, and a short banner would be missed. */
-const MAX_MS_BETWEEN_LOOKS = 1000;
+/** The default back end URL in the native bundles. Requests to it are redirected to the test's back end. */
+const DEFAULT_BACKEND_URL = /^(http|ws):\/\/localhost:4000/;
+const WAIT_TIMEOUT_MS = 30_000;
+/** `until` checks its condition only every so many event loop steps, so that the app can react to a press first. */
+const STEPS_BETWEEN_CHECKS = 40;
+/**
+ * `until` also checks at least this often on the fake clock. An idle app skips seconds in a few steps, and a
+ * short-lived banner would be missed.
+ */
+const MAX_CHECK_INTERVAL_MS = 1000;
 
-/** A phone without the app: what it keeps outlives a restart. */
+/** The mock device's storage, which survives an app restart. */
 const createDevice = () => ({ secrets: new Map(), databases: new Map(), files: new Map() });
 
 const buildNative = () =>
@@ -27,7 +30,7 @@ const buildNative = () =>
     format: 'iife',
   }).outputFiles[0].text;
 
-/** A statement of SQLite that answers as Expo's does. */
+/** Prepares an SQLite statement that returns results in expo-sqlite's format. */
 function prepare(database, text) {
   const statement = database.prepare(text);
   const names = statement.columns().map(({ name }) => name);
@@ -46,38 +49,39 @@ const isButton = ({ name, props }) =>
 const isField = ({ name }) => /Text(Input|Field)/.test(name);
 
 class Phone {
-  /** Requests that have not been answered: until then no time passes. */
-  waiting = 0;
+  /** The number of requests in flight. The fake clock is paused until it is 0. */
+  requestsInFlight = 0;
   sockets = new Map();
-  notes = [];
-  /** What the device does right now: the audio players that sound, the camera's zoom, the status bar's style. */
+  logs = [];
+  /** The device's current output: playing audio players, camera zoom and status bar style. */
   outputs = { players: new Set(), zoom: undefined, statusBar: undefined };
 
   constructor({ system, bundle, backend, device = createDevice(), link }) {
     Object.assign(this, { system, bundle, backend, device, link });
-    this.pictures = { open: 0, most: 0, saved: 0 };
+    this.images = { decoded: 0, peak: 0, saved: 0 };
     this.context = vm.createContext({ host: this.createHost(), atob, btoa, TextDecoder, TextEncoder });
     vm.runInContext(buildNative(), this.context, { filename: 'native' });
     this.native = this.context.phone;
     vm.runInContext(fs.readFileSync(bundle, 'utf8'), this.context, { filename: path.basename(bundle) });
-    this.native.drawApp();
+    this.native.mountApp();
   }
 
   createHost() {
     const { device } = this;
-    const toBackend = (url) => url.replace(EXPECTED, (_, protocol) => this.backend.replace(/^http/, protocol));
+    const toBackend = (url) =>
+      url.replace(DEFAULT_BACKEND_URL, (_, protocol) => this.backend.replace(/^http/, protocol));
     const answer = async (request, done) => {
-      this.waiting += 1;
+      this.requestsInFlight += 1;
       const response = await request.catch(() => undefined);
       const text = await response?.text();
-      this.waiting -= 1;
+      this.requestsInFlight -= 1;
       done(response?.status ?? 0, text ?? '');
     };
     return {
       system: this.system,
       link: this.link,
       picked: 3,
-      pictures: this.pictures,
+      images: this.images,
       outputs: this.outputs,
       secrets: device.secrets,
       files: device.files,
@@ -95,40 +99,40 @@ class Phone {
         const own = headers.filter(([name]) => name.toLowerCase() !== 'content-type');
         void answer(fetch(toBackend(url), { method: 'POST', headers: own, body: form }), done);
       },
-      openSocket: (url, protocols, id, tell) => {
+      openSocket: (url, protocols, id, emit) => {
         const socket = new WebSocket(toBackend(url), [...protocols]);
         this.sockets.set(id, socket);
-        socket.addEventListener('open', () => tell('websocketOpen', { protocol: socket.protocol }));
-        socket.addEventListener('message', ({ data }) => tell('websocketMessage', { type: 'text', data }));
-        socket.addEventListener('close', ({ code, reason }) => tell('websocketClosed', { code, reason }));
+        socket.addEventListener('open', () => emit('websocketOpen', { protocol: socket.protocol }));
+        socket.addEventListener('message', ({ data }) => emit('websocketMessage', { type: 'text', data }));
+        socket.addEventListener('close', ({ code, reason }) => emit('websocketClosed', { code, reason }));
       },
       useSocket: (id, use) => use(this.sockets.get(id)),
-      log: (text, level) => (level >= 3 ? this.fail(text) : level === 2 && this.notes.push(text.slice(0, 500))),
+      log: (text, level) => (level >= 3 ? this.fail(text) : level === 2 && this.logs.push(text.slice(0, 500))),
       fail: (text) => this.fail(text),
-      note: (...words) => void this.notes.push(words.join(' ')),
+      record: (...texts) => void this.logs.push(texts.join(' ')),
     };
   }
 
-  /** What the app reports as an error ends the run. React Native misses the native half of its switches, and does without. */
+  /** Any error from the app fails the run, except React Native's harmless one about missing native feature flags. */
   fail(text) {
     if (!/feature flag/.test(text)) this.failure ??= text.slice(0, 2000);
   }
 
-  /** Lets the app work until there is what is looked for. */
-  async until(look, what) {
-    const end = Date.now() + PATIENCE;
-    let lookedAt = this.native.now();
+  /** Runs the app until `check` returns a truthy value, and returns that value. */
+  async until(check, what) {
+    const end = Date.now() + WAIT_TIMEOUT_MS;
+    let checkedAt = this.native.now();
     for (let steps = 1; ; steps += 1) {
       if (this.failure) throw new Error(`${this.system}: ${this.failure}`);
-      const isDue = steps % STEPS_BETWEEN_LOOKS === 0 || this.native.now() - lookedAt >= MAX_MS_BETWEEN_LOOKS;
-      if (isDue) lookedAt = this.native.now();
-      const found = isDue && look();
+      const isDue = steps % STEPS_BETWEEN_CHECKS === 0 || this.native.now() - checkedAt >= MAX_CHECK_INTERVAL_MS;
+      if (isDue) checkedAt = this.native.now();
+      const found = isDue && check();
       if (found) return found;
       if (Date.now() > end)
         throw new Error(
-          `${this.system}: waited in vain for ${what}. In front: ${this.texts().join(' | ').slice(-800)}\n${this.notes.slice(-10).join('\n')}`,
+          `${this.system}: timed out waiting for ${what}. On screen: ${this.texts().join(' | ').slice(-800)}\n${this.logs.slice(-10).join('\n')}`,
         );
-      const hasWorked = this.native.step(this.waiting > 0);
+      const hasWorked = this.native.step(this.requestsInFlight > 0);
       await new Promise((done) => (hasWorked ? setImmediate(done) : setTimeout(done, 1)));
     }
   }
@@ -139,10 +143,10 @@ class Phone {
 
   see = (text) => this.until(() => this.texts().some((shown) => shown.includes(text)), `the text "${text}"`);
 
-  /** Waits for something that is spoken under that name. */
+  /** Waits for a view whose accessibility label contains `name`. */
   find = (name) => this.until(() => this.nodes().some((node) => labelOf(node).includes(name)), `"${name}"`);
 
-  /** Presses what has that name, or else what shows it: the last one, since that lies in front. */
+  /** Presses the button with this label or text, preferring an exact match. The last match wins, as it is on top. */
   async press(name) {
     const find = () => {
       const buttons = this.nodes().filter(isButton);
@@ -170,16 +174,16 @@ class Phone {
     );
   }
 
-  /** Lets the phone's own time pass. */
+  /** Advances the fake clock. */
   async wait(milliseconds) {
     const end = this.native.now() + milliseconds;
     await this.until(() => this.native.now() >= end, 'time to pass');
   }
 
-  /** Somebody presses a push. */
+  /** Simulates a tap on a push notification. */
   openPush = (data) => this.native.openPush(data);
 
-  /** The app is killed and opened again. */
+  /** Kills the app and launches it again with the same storage. */
   restart(options) {
     this.end();
     return startPhone({

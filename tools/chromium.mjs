@@ -1,4 +1,6 @@
-/** Finds the browser that the tests drive: the setting CHROMIUM, then PATH, then Debian's package where it may be installed. */
+/**
+ * Finds Chromium for the browser tests: tries the CHROMIUM environment variable, then PATH, then installs it with apt.
+ */
 import { spawnSync } from 'node:child_process';
 import fs from 'node:fs';
 import path from 'node:path';
@@ -15,8 +17,8 @@ function installFromDebian() {
   const mayInstall = process.getuid?.() === 0 && fs.existsSync('/usr/bin/apt-get');
   if (!mayInstall) return false;
   console.log('Installing Chromium…');
-  const apt = (...words) =>
-    spawnSync('apt-get', words, { stdio: 'ignore', env: { ...process.env, DEBIAN_FRONTEND: 'noninteractive' } })
+  const apt = (...args) =>
+    spawnSync('apt-get', args, { stdio: 'ignore', env: { ...process.env, DEBIAN_FRONTEND: 'noninteractive' } })
       .status === 0;
   apt('update');
   return apt('install', '-y', '--no-install-recommends', 'chromium');
@@ -25,10 +27,9 @@ function installFromDebian() {
 export function findChromium() {
   if (process.env.CHROMIUM) {
     if (fs.existsSync(process.env.CHROMIUM)) return process.env.CHROMIUM;
-    throw new Error(`CHROMIUM names no file: ${process.env.CHROMIUM}`);
+    throw new Error(`CHROMIUM points to a file that does not exist: ${process.env.CHROMIUM}`);
   }
   const found = onPath() ?? (installFromDebian() ? onPath() : undefined);
-  if (!found)
-    throw new Error('The browser tests need Chromium. Install it, or name its program in the setting CHROMIUM.');
+  if (!found) throw new Error('The browser tests need Chromium. Install it, or set CHROMIUM to its executable.');
   return found;
 }

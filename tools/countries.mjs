@@ -1,6 +1,6 @@
 /**
- * Makes the flag pictures and the table of country names. Run it after an update of the phone-number metadata:
- * `node tools/countries.mjs`, then commit what changed.
+ * Generates the flag images and the table of country names. After updating the phone number metadata, run `node
+ * tools/countries.mjs` and commit the result.
  */
 import fs from 'node:fs';
 import path from 'node:path';
@@ -9,7 +9,7 @@ import { chromium } from 'playwright-core';
 import { findChromium } from './chromium.mjs';
 
 const LANGUAGES = ['en', 'fr', 'de'];
-/** Flags are drawn 30 by 20 points; the densest phones have three pixels to a point. */
+/** Flags are shown at 30 by 20 points, and generated at 3x for the densest screens. */
 const [WIDTH, HEIGHT] = [90, 60];
 
 const root = path.join(import.meta.dirname, '..');
@@ -28,17 +28,17 @@ function writeNames() {
 }
 
 async function writeFlags() {
-  const pictures = path.join(flagsFolder, 'Flags/png');
-  fs.rmSync(pictures, { recursive: true, force: true });
-  fs.mkdirSync(pictures, { recursive: true });
+  const imagesFolder = path.join(flagsFolder, 'Flags/png');
+  fs.rmSync(imagesFolder, { recursive: true, force: true });
+  fs.mkdirSync(imagesFolder, { recursive: true });
   const browser = await chromium.launch({ executablePath: findChromium() });
   const page = await browser.newPage({ viewport: { width: WIDTH, height: HEIGHT } });
   for (const region of regions) {
-    const drawing = fs.readFileSync(path.join(root, `node_modules/country-flag-icons/3x2/${region}.svg`), 'utf8');
+    const markup = fs.readFileSync(path.join(root, `node_modules/country-flag-icons/3x2/${region}.svg`), 'utf8');
     await page.setContent(
-      `<style>body { margin: 0 } svg { display: block; width: 100vw; height: 100vh }</style>${drawing}`,
+      `<style>body { margin: 0 } svg { display: block; width: 100vw; height: 100vh }</style>${markup}`,
     );
-    await page.screenshot({ path: path.join(pictures, `${region.toLowerCase()}.png`) });
+    await page.screenshot({ path: path.join(imagesFolder, `${region.toLowerCase()}.png`) });
   }
   await browser.close();
 }

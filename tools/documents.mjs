@@ -21,7 +21,7 @@ function renameObjectTypes(schema) {
   return buildASTSchema(visit(definitions, { ObjectTypeDefinition: { leave: rename }, NamedType: { leave: rename } }));
 }
 
-/** The exports of each file, by running the app's own code. */
+/** Bundles and runs the files, and returns each file's exports. */
 async function loadModules(files) {
   const contents = `${files.map((file, index) => `import * as m${index} from './${file}';`).join('\n')}\nexport default [${files.map((_, index) => `m${index}`)}];`;
   const { outputFiles } = await build({
@@ -33,7 +33,7 @@ async function loadModules(files) {
   return (await import(`data:text/javascript,${encodeURIComponent(outputFiles[0].text)}`)).default;
 }
 
-/** A document is exported by itself or in a table. */
+/** Collects GraphQL operations, whether exported directly or nested in an object. */
 function findOperations(value) {
   if (typeof value === 'string') return /^\s*(\{|(query|mutation|subscription)\b)/.test(value) ? [value] : [];
   return typeof value === 'object' && value !== null ? Object.values(value).flatMap(findOperations) : [];

@@ -1,7 +1,6 @@
 /**
- * The glyphs of the app's icon font in the order of their code points, each with its drawing: the name of an icon of the
- * package @mdi/svg, or an own drawing as a path on the same 24 by 24 grid. A number enlarges a drawing that looks small
- * beside the others.
+ * The glyphs of the app's icon font, in code point order. Each is an icon name from @mdi/svg or a custom SVG path on
+ * the same 24 by 24 grid. An optional number scales up a glyph that looks too small next to the others.
  */
 const FRAME =
   'M5 3C3.89 3 3 3.89 3 5V19C3 20.11 3.89 21 5 21H19C20.11 21 21 20.11 21 19V5C21 3.89 20.11 3 19 3H5M5 5H19V19H5V5';

@@ -1,6 +1,6 @@
 /**
- * Builds the icon font from `iconSources.mjs`: `npm run icons` writes the font file and the table of its glyphs, both of
- * which are committed, so that only someone who changes an icon runs this.
+ * `npm run icons`: builds the icon font and its glyph table from `iconSources.mjs`. Both are committed, so run this
+ * only after changing an icon.
  */
 import fs from 'node:fs';
 import path from 'node:path';
@@ -14,23 +14,23 @@ const folder = path.join(root, 'common', 'components', 'icons');
 const FIRST_CODE = 0xea01;
 const EM = 1000;
 const ASCENT = 850;
-/** Drawings keep 2 of their 24 units free on each side; the font needs half of that. */
+/** The source icons have 2 of their 24 units as padding on each side; the font keeps half of that. */
 const POINTS_PER_UNIT = EM / 22;
-/** A triangle that points aside looks centred only where it was drawn. */
-const KEEP_PLACE = new Set(['play']);
+/** Glyphs that are not re-centred: a sideways triangle looks centred only at its original position. */
+const NOT_CENTRED = new Set(['play']);
 
-const drawingOf = (source) =>
+const pathDataOf = (source) =>
   source.startsWith('M')
     ? source
     : / d="([^"]+)"/.exec(fs.readFileSync(path.join(root, 'node_modules/@mdi/svg/svg', `${source}.svg`), 'utf8'))[1];
 
-/** Puts a drawing in the middle of the em square, which reaches from 150 below the base line to 850 above it. */
-function place(name, [source, scale = 1]) {
-  const drawing = new SVGPathData(drawingOf(source)).toAbs();
-  const { minX, maxX, minY, maxY } = drawing.getBounds();
-  const [x, y] = KEEP_PLACE.has(name) ? [12, 12] : [(minX + maxX) / 2, (minY + maxY) / 2];
+/** Centres a glyph in the em square, which extends from 150 below the baseline to 850 above it. */
+function centre(name, [source, scale = 1]) {
+  const outline = new SVGPathData(pathDataOf(source)).toAbs();
+  const { minX, maxX, minY, maxY } = outline.getBounds();
+  const [x, y] = NOT_CENTRED.has(name) ? [12, 12] : [(minX + maxX) / 2, (minY + maxY) / 2];
   const size = scale * POINTS_PER_UNIT;
-  return drawing
+  return outline
     .translate(-x, -y)
     .scale(size, -size)
     .translate(EM / 2, ASCENT - EM / 2)
@@ -40,7 +40,7 @@ function place(name, [source, scale = 1]) {
 
 const names = Object.keys(ICONS);
 const glyphs = names.map(
-  (name, index) => `<glyph glyph-name="${name}" unicode="&#${FIRST_CODE + index};" d="${place(name, ICONS[name])}"/>`,
+  (name, index) => `<glyph glyph-name="${name}" unicode="&#${FIRST_CODE + index};" d="${centre(name, ICONS[name])}"/>`,
 );
 const font = `<svg xmlns="http://www.w3.org/2000/svg"><defs><font id="LumacrestIcons" horiz-adv-x="${EM}">
 <font-face font-family="LumacrestIcons" units-per-em="${EM}" ascent="${ASCENT}" descent="${ASCENT - EM}"/>${glyphs.join('\n')}</font></defs></svg>`;

@@ -1,6 +1,7 @@
 /**
- * Writes the example numbers that libphonenumber-js lacks: it ships mobile ones only. Their source is not a dependency of the app:
- * `npm install --no-save awesome-phonenumber && node tools/phoneExamples.mjs`, then commit what changed.
+ * Generates the example phone numbers that libphonenumber-js lacks (it ships only mobile ones). The source package is
+ * not a dependency: run `npm install --no-save awesome-phonenumber && node tools/phoneExamples.mjs` and commit the
+ * result.
  */
 import fs from 'node:fs';
 import { createRequire } from 'node:module';
@@ -21,7 +22,7 @@ const TYPES = [
   'voip',
 ];
 
-/** Undefined when the region has no number of the type: the library throws then. */
+/** Returns undefined if the region has no number of this type, in which case the library throws. */
 function exampleOf(region, type) {
   try {
     return getExample(region, type).number.significant;

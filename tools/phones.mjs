@@ -1,33 +1,33 @@
 /**
- * Lint rule: nothing built in that browsers and Node have and the engine on phones lacks. `missingOnPhones.json` lists it, as
+ * Lint rule: forbids built-ins that browsers and Node have but Hermes lacks. `missingOnPhones.json` lists them, e.g.
  * "Intl.ListFormat" or "Array.prototype.toSorted".
  */
 import missing from './missingOnPhones.json' with { type: 'json' };
 
 const SUBSTITUTES = new Map([['toSorted', '[...list].sort()']]);
-/** Methods whose names are everyday words count only where it is plain what they are called on. */
-const EVERYDAY = /^(anchor|big|blink|bold|compile|fixed|italics|link|resize|small|strike|sub|sup|transfer)$/;
+/** Methods with common names are reported only if the receiver's type is evident from the syntax. */
+const AMBIGUOUS_NAMES = /^(anchor|big|blink|bold|compile|fixed|italics|link|resize|small|strike|sub|sup|transfer)$/;
 
 const entries = missing.map((name) => name.split('.'));
 const globals = new Set(entries.filter(({ length }) => length === 1).map(([name]) => name));
 const statics = new Set(missing.filter((name) => name.split('.').length === 2));
-/** By the method's name, what has it. */
+/** Maps each missing method's name to the built-in type that defines it. */
 const methods = new Map(entries.filter(({ length }) => length === 3).map(([owner, , name]) => [name, owner]));
 
-const isForPhones = (file) =>
+const isNativeSource = (file) =>
   /[\\/](platform|src|common|features)[\\/]/.test(file) && !/\.(web|test|gallery)\.tsx?$/.test(file);
 
 const isText = ({ type, value }) => type === 'TemplateLiteral' || (type === 'Literal' && typeof value === 'string');
-const isPlainly = (node, owner) =>
+const isEvidently = (node, owner) =>
   owner === 'String' ? isText(node) : node.type === 'NewExpression' && node.callee.name === owner;
 
 const engine = {
   create(context) {
-    if (!isForPhones(context.filename)) return {};
+    if (!isNativeSource(context.filename)) return {};
     const report = (node, name) =>
       context.report({
         node,
-        message: `Phones have no '${name}'${SUBSTITUTES.has(name) ? `: write ${SUBSTITUTES.get(name)}` : ''}.`,
+        message: `Hermes does not support '${name}'${SUBSTITUTES.has(name) ? `: use ${SUBSTITUTES.get(name)}` : ''}.`,
       });
     const checkGlobal = (node) => node.type === 'Identifier' && globals.has(node.name) && report(node, node.name);
     return {
@@ -38,7 +38,7 @@ const engine = {
         if (object.type === 'Identifier' && statics.has(`${object.name}.${name}`))
           return report(property, `${object.name}.${name}`);
         const owner = methods.get(name);
-        if (owner && (!EVERYDAY.test(name) || isPlainly(object, owner))) report(property, name);
+        if (owner && (!AMBIGUOUS_NAMES.test(name) || isEvidently(object, owner))) report(property, name);
       },
     };
   },

@@ -1,6 +1,6 @@
 /**
- * Installs what is missing or out of date. Runs before `npm start` and `npm test`, on whatever Node the machine has;
- * what comes after it finds the pinned Node in node_modules.
+ * Installs missing or outdated packages before `npm start` and `npm test`. Must run on any Node version; later scripts
+ * use the pinned Node in node_modules.
  */
 import { spawnSync } from 'node:child_process';
 import { createHash } from 'node:crypto';
@@ -16,9 +16,9 @@ const wanted = createHash('sha256')
   .digest('hex');
 const installed = fs.existsSync(marker) ? fs.readFileSync(marker, 'utf8') : '';
 
-/** npm is a script on Windows, which only a shell starts. */
-const npm = (...words) =>
-  spawnSync('npm', words, { cwd: root, stdio: ['ignore', 'ignore', 'inherit'], shell: process.platform === 'win32' })
+/** On Windows, npm is a batch script and needs a shell. */
+const npm = (...args) =>
+  spawnSync('npm', args, { cwd: root, stdio: ['ignore', 'ignore', 'inherit'], shell: process.platform === 'win32' })
     .status === 0;
 
 if (installed !== wanted) {
@@ -29,7 +29,7 @@ if (installed !== wanted) {
     process.exit(1);
   }
 }
-// Where npm holds back install scripts, the pinned Node still has to fetch its program.
+// If npm skipped install scripts, the `node` package has not downloaded its binary yet.
 if (
   spawnSync(pinnedNode, ['--version'], { shell: process.platform === 'win32' }).status !== 0 &&
   !npm('rebuild', 'node')

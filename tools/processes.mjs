@@ -1,12 +1,12 @@
-/** Starting other programs, and ending them with everything they started. */
+/** Helpers to spawn child processes and to kill them along with their descendants. */
 import { spawn } from 'node:child_process';
 import net from 'node:net';
 
 const running = new Set();
 
-/** Starts a program in a process group of its own. `onLine` gets each line that it prints. */
-export function start(command, words, { env = {}, onLine = () => {}, onExit = () => {} } = {}) {
-  const child = spawn(command, words, {
+/** Spawns a command in its own process group. `onLine` is called for each line of output. */
+export function start(command, args, { env = {}, onLine = () => {}, onExit = () => {} } = {}) {
+  const child = spawn(command, args, {
     env: { ...process.env, ...env },
     stdio: ['ignore', 'pipe', 'pipe'],
     detached: process.platform !== 'win32',
@@ -33,7 +33,7 @@ export function stop(child) {
     if (process.platform === 'win32') child.kill();
     else process.kill(-child.pid, 'SIGTERM');
   } catch {
-    // It ended by itself meanwhile.
+    // The process has already exited.
   }
 }
 

@@ -1,6 +1,6 @@
 /**
- * Generates two files from `schema/*.graphql`: `introspection.d.ts`, which types the documents, and `fieldTypes.json`, which
- * tells the app at run time which fields of a response are lists.
+ * Generates two files from `schema/*.graphql`: `introspection.d.ts`, which types the GraphQL documents, and
+ * `fieldTypes.json`, which the app uses at run time to know which fields of a response are lists.
  */
 import fs from 'node:fs';
 import path from 'node:path';
@@ -33,7 +33,7 @@ function writeIfChanged(name, text) {
   if (!fs.existsSync(target) || fs.readFileSync(target, 'utf8') !== text) fs.writeFileSync(target, text);
 }
 
-/** One line per object type that has object or list fields. */
+/** Prints JSON with one line per object type that has object or list fields. */
 function printFieldTypes(schema) {
   const lines = Object.values(schema.getTypeMap())
     .filter((type) => isObjectType(type) && !type.name.startsWith('__'))
@@ -61,7 +61,7 @@ if (process.argv[1] === import.meta.filename) {
   try {
     writeTypes();
   } catch (error) {
-    console.error(`The contract in schema/ cannot be read. ${error}`);
+    console.error(`The GraphQL schema in schema/ is invalid. ${error}`);
     process.exitCode = 1;
   }
 }

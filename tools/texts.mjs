@@ -1,4 +1,4 @@
-/** Names each text that a screen shows and nobody has written, and each that is missing in a language. */
+/** Reports text keys that the code uses but no texts file defines, and keys that lack a translation. */
 import fs from 'node:fs';
 import path from 'node:path';
 
@@ -6,7 +6,7 @@ const root = path.join(import.meta.dirname, '..');
 const read = (pattern) =>
   fs.globSync(pattern, { cwd: root }).map((file) => [file, fs.readFileSync(path.join(root, file), 'utf8')]);
 
-/** How sources name a text: by what they call, and in the parts that translate for themselves. */
+/** Patterns that find text keys in source code: `t()` calls, and props of components that translate internally. */
 const names = [
   /\bt\((?:[^'"`()]*\? *)?'([^']+)'(?: : '([^']+)')?/g,
   /\blazily\([^;\n]*?\btitle: '([^']+)'/g,
@@ -25,17 +25,18 @@ const named = read('{src,features,common}/**/*.{ts,tsx}')
     ),
   );
 
-const complaints = [
+const errors = [
   ...named
     .filter(({ key }) => !keys.has(key))
     .map(
-      ({ file, key }) => `${file} shows the text "${key}", which is in no file of src/core/texts/ or backend/texts/`,
+      ({ file, key }) =>
+        `${file} uses the text key "${key}", which is not defined in src/core/texts/ or backend/texts/`,
     ),
   ...written.flatMap(({ file, key, value }) =>
     ['en', 'fr'].flatMap((language) =>
-      value[language]?.trim() ? [] : [`${file}: "${key}" has no text in "${language}"`],
+      value[language]?.trim() ? [] : [`${file}: "${key}" has no translation for "${language}"`],
     ),
   ),
 ];
-for (const complaint of new Set(complaints)) console.error(complaint);
-process.exitCode = complaints.length > 0 ? 1 : 0;
+for (const error of new Set(errors)) console.error(error);
+process.exitCode = errors.length > 0 ? 1 : 0;

@@ -1,4 +1,6 @@
-/** `node tools/versionInfo.mjs`, before a release: writes the build information that the app carries, from app.json and the git tags. */
+/**
+ * Writes the app's build information from app.json and the git tags. Run `node tools/versionInfo.mjs` before a release.
+ */
 import { execFileSync } from 'node:child_process';
 import fs from 'node:fs';
 import path from 'node:path';
@@ -19,7 +21,7 @@ const changelog = (...paths) =>
 const { version } = app.expo;
 const info = {
   app: version,
-  // The core is released together with the app.
+  // The core is released together with the app, so it has the same version.
   core: `v${version}`,
   buildDate: dayjs().format('DD-MM-YYYY HH:mm:ss'),
   changelog: { app: changelog('features'), core: changelog('src', 'common', 'platform') },

@@ -1,7 +1,9 @@
 /** Expo config plugin: the build settings of the push SDK that its own plugin does not offer. */
 const { withGradleProperties, withPodfile, withXcodeProject } = require('expo/config-plugins');
 
-/** app.json sets the push entitlement to this build setting, so that one Xcode project serves debug and release builds. */
+/**
+ * app.json sets the push entitlement to this build setting, so that one Xcode project serves debug and release builds.
+ */
 const withApsEnvironment = (config) =>
   withXcodeProject(config, (mod) => {
     mod.modResults.updateBuildProperty('APS_ENVIRONMENT', 'development', 'Debug');

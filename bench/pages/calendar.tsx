@@ -1,4 +1,6 @@
-/** The calendar with no events, those of the demo world, or 3,000. `window.calendar` changes them. */
+/**
+ * Benchmark page: the calendar with no events, the demo events, or 3,000 more. `window.calendar` switches between them.
+ */
 import { registerRootComponent } from 'expo';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { Provider } from 'react-redux';
@@ -22,14 +24,14 @@ const EVENTS: Record<string, () => CalendarEvent[]> = {
 };
 
 const startOf = (event: CalendarEvent) => Date.parse(event.eventDateStart ?? '');
-function hold(events: CalendarEvent[]): ObjectCoreState {
+function stateWith(events: CalendarEvent[]): ObjectCoreState {
   const ids = events.toSorted((one, other) => startOf(one) - startOf(other)).map(({ ocId }) => ocId);
   const listed = reducer(initialState, actions.createFilterSuccess('Event', 'calendarEvent', {}, {}, 10, ids));
   return { ...listed, fullById: Object.fromEntries(events.map((event) => [event.ocId, event])) };
 }
 
 const wanted = new URLSearchParams(window.location.search).get('events') ?? 'world';
-let objectCore = hold(EVENTS[wanted]!());
+let objectCore = stateWith(EVENTS[wanted]!());
 const store = legacy_createStore((state: ReturnType<typeof rootReducer> | undefined, action: UnknownAction) => ({
   ...rootReducer(state, action),
   objectCore,
@@ -41,9 +43,9 @@ const shown: [first: number, last: number][] = [];
 Object.assign(window, {
   calendar: {
     shown,
-    /** Changes the events, as an answer of the back end does. */
+    /** Replaces the events in the store, as a back end response would. */
     show(name: string) {
-      objectCore = hold(EVENTS[name]!());
+      objectCore = stateWith(EVENTS[name]!());
       store.dispatch({ type: 'events have arrived' });
     },
   },

@@ -1,4 +1,4 @@
-/** Events to fill a calendar with: those of the demo world, and as many more as are wanted. */
+/** Calendar events for benchmarks: the demo events, and any number of generated ones. */
 import { dayAfter, dayOf } from '@/features/calendar/data/eventDays';
 import type { CalendarEvent } from '@/features/calendar/data/calendarEvent';
 import types from '@/backend/content/world/event-types.json';
@@ -20,7 +20,7 @@ type Written = {
 const two = (number: number) => String(number).padStart(2, '0');
 const isKnown = Object.fromEntries(types.map((type) => [type.type, type]));
 
-/** A time of day becomes a moment; without one the date only names the day. */
+/** Returns an ISO timestamp for a local time, or midnight UTC for an all-day event. */
 function dateText(today: number, day: number, time: string | undefined) {
   const date = new Date(dayAfter(today, day));
   const name = `${date.getFullYear()}-${two(date.getMonth() + 1)}-${two(date.getDate())}`;
@@ -44,7 +44,7 @@ const written = [...someEvents, ...moreEvents] as Written[];
 export const worldEvents = (language: 'en' | 'fr' = 'en') =>
   written.map((event) => toRecord(event, dayOf(Date.now()), language));
 
-/** The same every time: two years of them, up to ten a day, each tenth over several days. */
+/** Generates deterministic events over two years, up to ten a day. Every tenth event spans several days. */
 export function manyEvents(count: number): CalendarEvent[] {
   const today = dayOf(Date.now());
   return Array.from({ length: count }, (_, number) => {

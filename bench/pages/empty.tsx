@@ -1,4 +1,4 @@
-/** The least app there can be with the libraries of ours: what the start of the real one is measured against. */
+/** A minimal app with the same libraries as ours: the baseline for the start-up benchmark. */
 import '@gorhom/bottom-sheet';
 import '@legendapp/list/react-native';
 import '@react-navigation/bottom-tabs';

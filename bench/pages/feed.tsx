@@ -1,10 +1,10 @@
 /**
- * The app, with tools to measure its home feed. In the address `lists` lets the same cards show in React Native's own
- * list too, and `profile` tells which cards are drawn again.
+ * Benchmark page: the app with helpers for measuring the home feed. The query parameter `lists` adds a `FlatList`
+ * version of the feed, and `profile` records which cards re-render.
  */
 import { registerRootComponent } from 'expo';
 import { type ComponentType, createElement, Profiler, useEffect, useState } from 'react';
-// The usual build of this library tells no profiler anything.
+// The regular production build of react-dom does not call `Profiler` callbacks.
 import { createRoot } from 'react-dom/profiling';
 import { FlatList, View } from 'react-native';
 import { useSelect } from '@/common/components/connected';
@@ -15,7 +15,7 @@ import { actions, selectors } from '@/features/feed/data/homeFlow';
 import { FeedItem } from '@/features/feed/FeedItem';
 import FlowScreen from '@/features/feed/FlowScreen';
 import { flowStyles } from '@/features/feed/FlowScreen.styles';
-import { createView, ViewContext } from '@/features/feed/lookedAt';
+import { createVisibilityStore, VisibilityContext } from '@/features/feed/visibility';
 import { feed } from '@/features/feed/navigation';
 import { splash } from '@/platform/system/splash';
 import { EnvSelectorScreen } from '@/src/app/entry/EnvSelectorScreen';
@@ -23,23 +23,23 @@ import { store } from '@/src/app/store/store';
 
 const { documentById } = preview.selectors;
 const wanted = new URLSearchParams(location.search);
-const drawn: string[] = [];
+const rendered: string[] = [];
 
 const renderCard = ({ item }: { item: string }) => <FeedItem docId={item} />;
 const keyOf = (docId: string) => docId;
 const VISIBILITY = { itemVisiblePercentThreshold: 50 };
 
-/** The same cards with the same news of which are looked at. */
+/** The baseline: the same cards and viewability tracking in a `FlatList`. */
 function NativeFeed() {
   const ids = useSelect(selectors.idsFlow);
-  const [view] = useState(createView);
+  const [view] = useState(createVisibilityStore);
   const [see] = useState(
     () =>
       ({ viewableItems }: { viewableItems: readonly { item: string }[] }) =>
         view.set(viewableItems.map(({ item }) => item)),
   );
   return (
-    <ViewContext value={view}>
+    <VisibilityContext value={view}>
       <View style={flowStyles.style.screen}>
         <FlatList
           data={ids}
@@ -51,11 +51,11 @@ function NativeFeed() {
           contentContainerStyle={flowStyles.style.content}
         />
       </View>
-    </ViewContext>
+    </VisibilityContext>
   );
 }
 
-/** The home page, in which one list can take the place of the other. */
+/** A home screen that can switch between the app's list and `FlatList`. */
 function Home() {
   const [List, setList] = useState<ComponentType | null>(() => FlowScreen);
   useEffect(() => {
@@ -65,11 +65,11 @@ function Home() {
 }
 let show: (list?: 'app' | 'native') => void;
 
-/** Tells of every drawing inside a card. */
+/** Wraps every card in a `Profiler` that records its renders. */
 function watchCards() {
   for (const [name, Card] of Object.entries(homeFlow)) {
     const Watched = (props: { docId?: string; data: { docId?: string } }) => (
-      <Profiler id={props.docId ?? props.data.docId ?? ''} onRender={(id) => drawn.push(id)}>
+      <Profiler id={props.docId ?? props.data.docId ?? ''} onRender={(id) => rendered.push(id)}>
         {createElement(Card, props)}
       </Profiler>
     );
@@ -81,7 +81,7 @@ const pause = (milliseconds: number) => new Promise((done) => setTimeout(done, m
 
 Object.assign(window, {
   feed: {
-    /** Loads until the feed has so many cards, and ends it there. */
+    /** Loads pages until the feed has `count` cards, then marks it as complete. */
     async fill(count: number) {
       store.dispatch(actions.setComplete(false));
       while (selectors.idsFlowCount(store.getState()) < count) {
@@ -93,15 +93,15 @@ Object.assign(window, {
       store.dispatch(actions.setComplete(true));
     },
     show: (list?: 'app' | 'native') => show(list),
-    /** Stands on the first card. */
+    /** The title of the first card. */
     firstTitle: () => documentById(store.getState(), selectors.idsFlow(store.getState())[0]!)!.title,
-    /** The cards that are drawn again for one like of the first one. */
+    /** Likes the first card and returns the ids of the cards that re-rendered. */
     async like() {
       const docId = selectors.idsFlow(store.getState())[0]!;
-      drawn.length = 0;
+      rendered.length = 0;
       store.dispatch(documents.actions.requestVote(docId, documents.selectors.meLike(store.getState(), docId)));
       await pause(1000);
-      return { docId, drawn: [...new Set(drawn)] };
+      return { docId, rendered: [...new Set(rendered)] };
     },
   },
 });
@@ -109,7 +109,7 @@ Object.assign(window, {
 if (wanted.has('lists'))
   feed.appTab = ({ mainStackOptions }) => ({ home: { screen: Home, navigationOptions: mainStackOptions } });
 splash.keep();
-// It also brings what loads parts of the app later, so it has to run for either root.
+// `registerRootComponent` also sets up lazy loading of bundles, so it must run in profile mode too.
 registerRootComponent(wanted.has('profile') ? () => null : EnvSelectorScreen);
 if (wanted.has('profile')) {
   watchCards();

@@ -1,6 +1,9 @@
-/** Documents with their buttons, in a store that holds as many more as the address says; tells what a like costs. */
+/**
+ * Benchmark page for the cost of a like: renders the buttons of 50 documents. The query parameter `held` sets how many
+ * documents are in the store.
+ */
 import { Profiler } from 'react';
-// The usual build of this library tells no profiler anything.
+// The regular production build of react-dom does not call `Profiler` callbacks.
 import { createRoot } from 'react-dom/profiling';
 import { ScrollView } from 'react-native';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
@@ -31,10 +34,10 @@ async function fill() {
   await persistor.flush();
 }
 
-const drawn: string[] = [];
+const rendered: string[] = [];
 const like = (docId: string) =>
   store.dispatch(document.actions.requestVote(docId, document.selectors.meLike(store.getState(), docId)));
-/** React draws what the store has changed before this is over. */
+/** Resolves after React has rendered the pending store updates. */
 const settled = () =>
   new Promise<void>((done) => {
     const { port1, port2 } = new MessageChannel();
@@ -43,7 +46,7 @@ const settled = () =>
   });
 
 Object.assign(window, {
-  /** So many likes, each with what is drawn and written for it. */
+  /** Dispatches `likes` likes, and waits for each to be rendered and persisted. */
   async like(likes: number) {
     for (let index = 0; index < likes; index += 1) {
       like(idOf(index % SHOWN));
@@ -51,12 +54,12 @@ Object.assign(window, {
       await persistor.flush();
     }
   },
-  /** The documents whose buttons are drawn for one like, each as often as it is drawn. */
-  async redraws() {
-    drawn.length = 0;
+  /** Likes one document and returns a document id for every re-render that follows. */
+  async rerenders() {
+    rendered.length = 0;
     like(idOf(3));
     await new Promise((done) => setTimeout(done, 300));
-    return { liked: idOf(3), drawn };
+    return { liked: idOf(3), rendered };
   },
 });
 
@@ -70,7 +73,7 @@ async function show() {
       <Provider store={store}>
         <ScrollView>
           {Array.from({ length: SHOWN }, (_, index) => (
-            <Profiler key={index} id={idOf(index)} onRender={(id) => drawn.push(id)}>
+            <Profiler key={index} id={idOf(index)} onRender={(id) => rendered.push(id)}>
               <FeedBar docId={idOf(index)} date="2026-01-01" />
             </Profiler>
           ))}

@@ -1,6 +1,6 @@
-/** A list of 500 people that counts how often a row is drawn. */
+/** Benchmark page: a list of 500 people that records which rows re-render. */
 import { Profiler } from 'react';
-// The usual build of this library tells no profiler anything.
+// The regular production build of react-dom does not call `Profiler` callbacks.
 import { createRoot } from 'react-dom/profiling';
 import { ScrollView } from 'react-native';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
@@ -20,15 +20,15 @@ const store = legacy_createStore(rootReducer);
 store.dispatch(users.actions.addUsers(people));
 buildTheme();
 
-const drawn = new Set<string>();
+const rendered = new Set<string>();
 
 Object.assign(window, {
-  /** Renames one person and tells how many rows were drawn for it. */
+  /** Renames one person and returns the number of rows that re-rendered. */
   async rename() {
-    drawn.clear();
+    rendered.clear();
     store.dispatch(users.actions.addUser({ userId: '3', profile: { firstName: 'Renamed', lastName: 'Moreau' } }));
     await new Promise((done) => setTimeout(done, 500));
-    return drawn.size;
+    return rendered.size;
   },
 });
 
@@ -38,7 +38,7 @@ createRoot(document.getElementById('root')!).render(
     <Provider store={store}>
       <ScrollView>
         {people.map(({ userId }) => (
-          <Profiler key={userId} id={userId} onRender={(id) => void drawn.add(id)}>
+          <Profiler key={userId} id={userId} onRender={(id) => void rendered.add(id)}>
             <UserRow userId={userId} />
           </Profiler>
         ))}

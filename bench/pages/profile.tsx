@@ -1,7 +1,10 @@
-/** A conversation's page, with as many pictures and members as the address says. `window.openProfile()` tells how long it takes to come. */
+/**
+ * Benchmark page: a conversation's profile screen. The query parameters `pictures` and `members` set its size, and
+ * `window.openProfile()` measures how long it takes to open.
+ */
 import { NavigationContainer } from '@react-navigation/native';
 import { createStackNavigator } from '@react-navigation/stack';
-// The usual build of this library has no types here.
+// Uses the profiling build only because the project has no types for `react-dom/client`.
 import { createRoot } from 'react-dom/profiling';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { Provider } from 'react-redux';
@@ -24,7 +27,7 @@ const people = Array.from({ length: members }, (_, index) => ({
   shortBio: 'Adviser',
   profile: { firstName: `Ada ${index + 1}`, lastName: 'Moreau' },
 }));
-const write = (id: number): ChatMessage => ({
+const createMessage = (id: number): ChatMessage => ({
   messageId: String(id),
   backEndId: `m${id}`,
   conversationId: ROOM,
@@ -44,7 +47,7 @@ store.dispatch(
 store.dispatch(
   actions.addMessages(
     ROOM,
-    Array.from({ length: pictures }, (_, index) => write(100_000 + index)),
+    Array.from({ length: pictures }, (_, index) => createMessage(100_000 + index)),
   ),
 );
 buildTheme();
@@ -53,7 +56,7 @@ const { Navigator, Screen } = createStackNavigator();
 const frame = () => new Promise(requestAnimationFrame);
 
 const root = createRoot(document.getElementById('root')!);
-const draw = (isOpen: boolean) =>
+const renderApp = (isOpen: boolean) =>
   root.render(
     <SafeAreaProvider>
       <Provider store={store}>
@@ -73,13 +76,13 @@ const draw = (isOpen: boolean) =>
   );
 
 Object.assign(window, {
-  /** Milliseconds from the press until the page stands, with its pictures and the first members. */
+  /** Opens the screen and returns the milliseconds until its first members are rendered. */
   async openProfile() {
     const start = performance.now();
-    draw(true);
+    renderApp(true);
     while (!document.querySelector('[role=listitem]')?.textContent?.includes('Ada')) await frame();
     return performance.now() - start;
   },
 });
 document.getElementById('splash')?.remove();
-draw(false);
+renderApp(false);

@@ -1,6 +1,6 @@
 /**
- * A room of 5,000 messages, and React Native's own upside-down list with the same messages, drawn as in the room or as
- * plain texts. `window.room` moves all alike.
+ * Benchmark page: a room with 5,000 messages, and an inverted `FlatList` that shows the same messages either with the
+ * room's components or as plain text. `window.room` controls all three lists.
  */
 import { registerRootComponent } from 'expo';
 import { memo, useEffect, useRef, useState } from 'react';
@@ -35,14 +35,14 @@ const people = ['Alice Martin', 'Theo Trainer', 'Emma Stone', 'Khady Diouf'].map
   return { userId: String(index + 1), profile: { firstName, lastName } };
 });
 
-/** Always the same for a number: short and long texts, answers, mentions, smileys and system lines, over many days. */
-function write(id: number): ChatMessage {
-  const lot = (id * 7919) % 97;
-  const length = 1 + Math.floor((lot / 97) ** 3 * 80);
+/** Generates a deterministic message for an id. Messages vary in length, replies, mentions, emojis and date. */
+function createMessage(id: number): ChatMessage {
+  const seed = (id * 7919) % 97;
+  const length = 1 + Math.floor((seed / 97) ** 3 * 80);
   const words = Array.from({ length }, (_, place) => WORDS[(id * 31 + place * 7) % WORDS.length]);
-  const text = `#${id} ${lot % 11 === 0 ? '@Theo Trainer ' : ''}${words.join(' ')}${lot % 7 === 0 ? ' 😀' : ''}`;
+  const text = `#${id} ${seed % 11 === 0 ? '@Theo Trainer ' : ''}${words.join(' ')}${seed % 7 === 0 ? ' 😀' : ''}`;
   const sortDate = Date.UTC(2026, 0, 1) + (id - FIRST) * 1_700_000;
-  const user = people[lot % people.length]!;
+  const user = people[seed % people.length]!;
   return {
     messageId: String(id),
     backEndId: `m${id}`,
@@ -54,12 +54,13 @@ function write(id: number): ChatMessage {
     received: true,
     user,
     messageParent:
-      lot % 13 === 0
+      seed % 13 === 0
         ? { messageId: '1', backEndId: 'm1', data: { text: 'Would you have said the same?' }, user: people[1] }
         : null,
   };
 }
-const pieceOf = (from: number, length: number) => Array.from({ length }, (_, place) => write(from + place));
+const createMessages = (from: number, length: number) =>
+  Array.from({ length }, (_, place) => createMessage(from + place));
 
 const store = legacy_createStore(rootReducer);
 store.dispatch(me.actions.loadUserIdSuccess('1', '', false));
@@ -72,13 +73,13 @@ store.dispatch(
     lastMessageRead: '0',
   }),
 );
-store.dispatch(actions.addMessages(ROOM, pieceOf(FIRST, COUNT), { from: 'newest', isSettled: true }));
+store.dispatch(actions.addMessages(ROOM, createMessages(FIRST, COUNT), { from: 'newest', isSettled: true }));
 
 let [oldest, newest] = [FIRST, FIRST + COUNT - 1];
-let texts = pieceOf(FIRST, COUNT).reverse();
+let texts = createMessages(FIRST, COUNT).reverse();
 type List = 'app' | 'native' | 'plain' | undefined;
 let show: (list: List) => void;
-let redraw = () => {};
+let rerender = () => {};
 let jump: (messageId: string) => void = () => {};
 
 const Row = memo(({ message }: { message: ChatMessage }) => {
@@ -91,8 +92,8 @@ const Row = memo(({ message }: { message: ChatMessage }) => {
   );
 });
 
-const drawPlain = ({ item }: { item: ChatMessage }) => <Row message={item} />;
-const drawFull = ({ item, index }: { item: ChatMessage; index: number }) => (
+const renderPlain = ({ item }: { item: ChatMessage }) => <Row message={item} />;
+const renderFull = ({ item, index }: { item: ChatMessage; index: number }) => (
   <MessageInRoom
     row={{
       messageId: item.messageId,
@@ -100,16 +101,16 @@ const drawFull = ({ item, index }: { item: ChatMessage; index: number }) => (
       olderId: texts[index + 1]?.messageId ?? -1,
       isNewest: index === 0,
     }}
-    isMarked={false}
+    isHighlighted={false}
   />
 );
 
-/** Set up as its documentation advises for a chat; a jump that misses is tried again from where the list has got to. */
+/** The baseline: a `FlatList` set up for chat as its docs advise. A failed jump is retried from an estimated offset. */
 function NativeRoom({ isPlain = false }) {
   const list = useRef<FlatListInstance>(null);
   const [data, setData] = useState(texts);
   useEffect(() => {
-    redraw = () => setData(texts);
+    rerender = () => setData(texts);
     jump = (messageId) =>
       list.current!.scrollToIndex({
         index: texts.findIndex((message) => message.messageId === messageId),
@@ -123,7 +124,7 @@ function NativeRoom({ isPlain = false }) {
       inverted
       data={data}
       keyExtractor={({ messageId }) => messageId}
-      renderItem={isPlain ? drawPlain : drawFull}
+      renderItem={isPlain ? renderPlain : renderFull}
       maintainVisibleContentPosition={{ minIndexForVisible: 1 }}
       onScrollToIndexFailed={({ averageItemLength, index }) => {
         list.current!.scrollToOffset({ offset: averageItemLength * index, animated: false });
@@ -140,7 +141,7 @@ function AppRoom() {
   const rows = useSelect(selectRows, ROOM);
   const [target, setTarget] = useState<Target>();
   useEffect(() => {
-    redraw = ignore;
+    rerender = ignore;
     jump = (messageId) => setTarget({ messageId });
   }, []);
   return <MessageList conversationId={ROOM} rows={rows} target={target} onReady={ignore} />;
@@ -156,17 +157,17 @@ function Page() {
         jump: (id: number) => jump(String(id)),
         range: () => [oldest, newest],
         addOlder(length: number) {
-          const page = pieceOf(oldest - length, length);
+          const page = createMessages(oldest - length, length);
           store.dispatch(actions.addMessages(ROOM, page, { from: 'older', anchorId: String(oldest), isEnd: false }));
           texts = [...texts, ...page.toReversed()];
           oldest -= length;
-          redraw();
+          rerender();
         },
         addNewer() {
           newest += 1;
-          store.dispatch(actions.addIncomingMessage(write(newest)));
-          texts = [write(newest), ...texts];
-          redraw();
+          store.dispatch(actions.addIncomingMessage(createMessage(newest)));
+          texts = [createMessage(newest), ...texts];
+          rerender();
         },
       },
     });

@@ -1,4 +1,4 @@
-/** A native object that has whatever is asked of it: what is not in `known` does nothing, and answers if it is a promise. */
+/** Mocks a native module. Any method missing from `known` is a no-op, which returns a promise if it ends in "Async". */
 export const autoMock = (known = {}) =>
   new Proxy(known, {
     get(target, key) {
@@ -9,7 +9,9 @@ export const autoMock = (known = {}) =>
     },
   });
 
-/** Takes everything, at any depth, and does nothing: what animates beside the app's own thread. */
+/**
+ * A deep no-op mock: every property and call returns another one. Used for the native side of Reanimated and Worklets.
+ */
 export function inert() {
   return new Proxy(function () {}, {
     get(target, key) {

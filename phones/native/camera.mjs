@@ -1,12 +1,12 @@
-/** The camera: two of them, which take a picture as soon as they are asked to. */
+/** Mocks the native camera library: a back and a front camera that take photos instantly. */
 import { version } from 'nitro-core/package.json';
 import { later } from './clock.mjs';
 import { link } from './reactNative.mjs';
-import { whenDrawn } from './screen.mjs';
+import { onViewMounted } from './screen.mjs';
 
 const { host } = globalThis;
 
-/** An object of the camera's library: listeners are taken and never told anything, all else is answered. */
+/** Mocks a Nitro hybrid object. Listeners are never called, and other unknown methods resolve to undefined. */
 const hybrid = (known = {}) =>
   new Proxy(known, {
     get(target, key) {
@@ -27,7 +27,7 @@ const cameras = ['back', 'front'].map((position) =>
     supportsFocusMetering: true,
   }),
 );
-/** Android rejects a zoom that the next one overtakes. */
+/** Counts zoom calls, to mimic Android rejecting a zoom change that a newer one supersedes. */
 let zooms = 0;
 const controller = hybrid({
   async setZoom(zoom) {
@@ -57,7 +57,7 @@ const factory = hybrid({
   createOrientationManager: () => hybrid({ currentOrientation: 'up' }),
   cameraPermissionStatus: 'authorized',
 });
-whenDrawn('PreviewView', ({ props }) => void later(undefined, 100).then(() => props.onPreviewStarted?.f?.()));
+onViewMounted('PreviewView', ({ props }) => void later(undefined, 100).then(() => props.onPreviewStarted?.f?.()));
 
 link({
   NitroModules: {

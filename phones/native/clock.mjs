@@ -1,6 +1,6 @@
 /**
- * The phone's time. It passes only when the app has nothing else to do, so that a minute of waiting takes none; while the
- * network is asked, it stands still.
+ * A fake clock and event loop. Time jumps to the next timer when the app is idle, so waiting costs no real time. The
+ * clock is paused while network requests are in flight.
  */
 let time = 0;
 let ids = 0;
@@ -10,10 +10,10 @@ const microtasks = [];
 
 export const now = () => time;
 
-/** Runs when the app has come to rest, as events from the system do. */
+/** Queues a task to run after the current work, like a native event. */
 export const soon = (task) => void tasks.push(task);
 
-/** What a native function answers: never at once. */
+/** Resolves to `value` after a delay on the fake clock, like an asynchronous native call. */
 export const later = (value, milliseconds = 1) => new Promise((done) => addTimer(() => done(value), milliseconds));
 
 function addTimer(run, delay, every) {
@@ -27,7 +27,7 @@ function runMicrotasks() {
 }
 
 function runTimer() {
-  // Of two that are due at the same moment the older one comes first.
+  // Timers that are due at the same time run in creation order.
   timers.sort((one, other) => one.at - other.at || one.id - other.id);
   const timer = timers.shift();
   time = Math.max(time, timer.at);
@@ -38,7 +38,7 @@ function runTimer() {
   timer.run();
 }
 
-/** One step of the app. `isWaiting` keeps the time from passing. False when there is nothing to do. */
+/** Runs one task or timer, and returns false if there was none. No timers run while `isWaiting` is true. */
 export function step(isWaiting) {
   runMicrotasks();
   const hasTask = tasks.length > 0;

@@ -1,4 +1,4 @@
-/** What the phone says of itself, and the small things that it does. */
+/** Mocks of the Expo modules for device information, and of those that need no behaviour. */
 import { later } from './clock.mjs';
 import { install, SharedRef } from './expo.mjs';
 
@@ -18,8 +18,15 @@ install('ExpoFontLoader', { getLoadedFonts: () => [], loadAsync: () => later() }
 install('ExpoAsset', { downloadAsync: (url) => later(url) });
 install('ExpoImage', { Image: class extends SharedRef {} });
 
-const quiet = ['CustomName', 'ExpoClipboard', 'ExpoFontUtils', 'ExpoHaptics', 'ExpoKeepAwake', 'ExpoLinearGradient'];
-const quietToo = [
+const noOpModules = [
+  'CustomName',
+  'ExpoClipboard',
+  'ExpoFontUtils',
+  'ExpoHaptics',
+  'ExpoKeepAwake',
+  'ExpoLinearGradient',
+];
+const moreNoOpModules = [
   'ExpoScreenOrientation',
   'ExpoSharing',
   'ExpoSplashScreen',
@@ -28,4 +35,4 @@ const quietToo = [
   'ExpoWebBrowser',
   'ExponentFileSystem',
 ];
-for (const name of [...quiet, ...quietToo]) install(name);
+for (const name of [...noOpModules, ...moreNoOpModules]) install(name);

@@ -1,25 +1,25 @@
-/** The ground that Expo's modules stand on. */
+/** Mocks the native runtime that Expo modules build on (`globalThis.expo`). */
 import { autoMock } from './autoMock.mjs';
 
 class EventEmitter {
-  heardBy = new Map();
+  listeners = new Map();
   addListener(event, listener) {
-    const others = this.heardBy.get(event) ?? [];
-    this.heardBy.set(event, [...others, listener]);
+    const others = this.listeners.get(event) ?? [];
+    this.listeners.set(event, [...others, listener]);
     return { remove: () => this.removeListener(event, listener) };
   }
   removeListener(event, listener) {
-    const left = this.heardBy.get(event)?.filter((one) => one !== listener);
-    if (left) this.heardBy.set(event, left);
+    const left = this.listeners.get(event)?.filter((one) => one !== listener);
+    if (left) this.listeners.set(event, left);
   }
   removeAllListeners(event) {
-    this.heardBy.delete(event);
+    this.listeners.delete(event);
   }
   emit(event, ...details) {
-    for (const listener of this.heardBy.get(event) ?? []) listener(...details);
+    for (const listener of this.listeners.get(event) ?? []) listener(...details);
   }
   listenerCount(event) {
-    return this.heardBy.get(event)?.length ?? 0;
+    return this.listeners.get(event)?.length ?? 0;
   }
 }
 export class SharedObject extends EventEmitter {
@@ -29,11 +29,11 @@ export class SharedRef extends SharedObject {}
 class NativeModule extends EventEmitter {}
 
 const modules = {};
-/** A module of a package that the app brings; what is not in `known` does nothing. */
+/** Registers a mock Expo module. Methods missing from `known` are no-ops. */
 export const install = (name, known = {}) => (modules[name] = autoMock(Object.assign(new NativeModule(), known)));
 
 const viewEvents = new Map();
-/** The events that a native view sends: `{ topCameraReady: 'onCameraReady' }`. */
+/** Declares the events that a native view emits, e.g. `{ topCameraReady: 'onCameraReady' }`. */
 export const describeView = (name, events) =>
   void viewEvents.set(
     name,
@@ -52,7 +52,7 @@ globalThis.expo = {
   uuidv5: () => '0',
   getViewConfig: (name) => ({ validAttributes: {}, directEventTypes: viewEvents.get(name) ?? {} }),
   reloadAppAsync() {
-    globalThis.host.note('starts anew');
+    globalThis.host.record('restarts');
     return Promise.resolve();
   },
   modules,

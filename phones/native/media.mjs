@@ -1,13 +1,13 @@
-/** Pictures, films, sounds, the camera, dates and pushes. */
+/** Mocks of the native modules for images, video, audio, pickers, sensors and push notifications. */
 import { later, now } from './clock.mjs';
 import { install, SharedObject, SharedRef } from './expo.mjs';
 import { link } from './reactNative.mjs';
 
 const { host } = globalThis;
 
-/** Pictures as today's phones take them. How many are decoded at once is for the test to look at. */
-const memory = host.pictures;
-class Picture extends SharedRef {
+/** Counts decoded images, so that the smoke test can check how many are in memory at once. */
+const memory = host.images;
+class MockImage extends SharedRef {
   async saveAsync() {
     await later();
     memory.saved += 1;
@@ -16,21 +16,25 @@ class Picture extends SharedRef {
     return { uri };
   }
   release() {
-    memory.open -= 1;
+    memory.decoded -= 1;
   }
 }
-class Editing extends SharedObject {
+class ManipulatorContext extends SharedObject {
   resize() {
     return this;
   }
   async renderAsync() {
-    memory.open += 1;
-    memory.most = Math.max(memory.most, memory.open);
+    memory.decoded += 1;
+    memory.peak = Math.max(memory.peak, memory.decoded);
     await later();
-    return new Picture();
+    return new MockImage();
   }
 }
-install('ExpoImageManipulator', { Context: Editing, Image: Picture, manipulate: () => new Editing() });
+install('ExpoImageManipulator', {
+  Context: ManipulatorContext,
+  Image: MockImage,
+  manipulate: () => new ManipulatorContext(),
+});
 
 const takePicture = (name) => {
   const uri = `file:///cache/ImagePicker/${name}.jpg`;
@@ -50,7 +54,7 @@ install('ExponentImagePicker', {
   requestCameraPermissionsAsync: allowed,
   requestMediaLibraryPermissionsAsync: allowed,
 });
-/** Android gives the photo's own file; an iPhone gives an entry of its library. */
+/** Android returns the photo's real file; iOS returns a photo library URI. */
 const rollPhoto =
   host.system === 'ios'
     ? { uri: 'ph://1/L0/001', filename: 'IMG_1.HEIC' }
@@ -72,12 +76,12 @@ install('ExpoDocumentPicker', {
   },
 });
 
-/** A film of six seconds. */
+/** A mock video player; every video lasts six seconds. */
 class VideoPlayer extends SharedObject {
   currentTime = 0;
   constructor(source) {
     super();
-    host.note('opens the film', source?.uri ?? source);
+    host.record('loads video', source?.uri ?? source);
     void later(undefined, 50).then(() => {
       this.emit('sourceLoad', { duration: 6 });
       this.emit('statusChange', { status: 'readyToPlay' });
@@ -101,9 +105,12 @@ class VideoPlayer extends SharedObject {
 }
 install('ExpoVideo', { VideoPlayer, VideoThumbnail: class extends SharedRef {}, ViewPrototypes: {} });
 
-/** An iPhone's silent switch is on: it is mute until the audio mode says otherwise. */
+/** The mock iPhone has its silent switch on, so audio is muted until the audio mode overrides it. */
 let playsInSilentMode = host.system !== 'ios';
-/** A sound of one and a half seconds. `remove()` only unregisters a player: it stops when it is paused or released. */
+/**
+ * A mock audio player; every sound lasts 1.5 seconds. Like the real one, it stops on `pause()` or `release()`, but not
+ * on `remove()`.
+ */
 class AudioPlayer extends SharedObject {
   position = 0;
   constructor(source, interval) {
@@ -122,7 +129,7 @@ class AudioPlayer extends SharedObject {
   play() {
     host.outputs.players.add(this);
     this.timer = setInterval(() => {
-      if (!playsInSilentMode) host.fail('a sound is played, but the silent switch mutes it');
+      if (!playsInSilentMode) host.fail('audio is playing but muted by the silent switch');
       this.position += this.interval / 1000;
       if (this.position < 1.5) return this.report();
       this.stop();
@@ -168,7 +175,7 @@ install('ExpoAudio', {
   getRecordingPermissionsAsync: allowed,
 });
 
-// The package looks for all its sensors as soon as one is used.
+// expo-sensors loads all its native modules as soon as one sensor is used.
 const others = [
   'Pedometer',
   'Gyroscope',
@@ -179,33 +186,33 @@ const others = [
 ].map((name) => `Exponent${name}`);
 for (const name of ['ExpoBarometer', 'ExpoLightSensor', ...others]) install(name);
 
-/** The user takes the day or the time that is offered. */
+/** Mocks a date or time picker in which the user confirms the initial value. */
 const choose = (action) => ({
   open: ({ value }) => later({ action, timestamp: value, utcOffset: 0 }),
   dismiss: () => later(true),
 });
 
 const pushListeners = {};
-let hasPushBegun = false;
-const hear = (name) => (listener) => {
+let isPushInitialized = false;
+const storeListener = (name) => (listener) => {
   pushListeners[name] = listener;
   return { remove() {} };
 };
-/** On Android the service ends the app when somebody listens before it has started. */
-const needPush = () => {
-  if (!hasPushBegun) throw new Error('the push service has not been started');
+/** On Android, the push SDK crashes the app if a listener is added before the SDK is initialized. */
+const assertPushInitialized = () => {
+  if (!isPushInitialized) throw new Error('the push service has not been started');
 };
 
 link({
   OneSignal: {
-    initialize: () => void (hasPushBegun = true),
-    addNotificationForegroundLifecycleListener: needPush,
-    addNotificationClickListener: needPush,
+    initialize: () => void (isPushInitialized = true),
+    addNotificationForegroundLifecycleListener: assertPushInitialized,
+    addNotificationClickListener: assertPushInitialized,
     requestNotificationPermission: () => later(true),
     hasNotificationPermission: () => later(true),
     getOptedIn: () => later(true),
-    onNotificationClicked: hear('click'),
-    onNotificationWillDisplay: hear('display'),
+    onNotificationClicked: storeListener('click'),
+    onNotificationWillDisplay: storeListener('display'),
   },
   ReactNativeBlobUtil: {
     getConstants: () => ({}),
@@ -219,6 +226,6 @@ link({
   RNCTimePicker: choose('timeSetAction'),
 });
 
-/** Somebody presses a push. */
+/** Simulates a tap on a push notification. */
 export const openPush = (additionalData) =>
   pushListeners.click({ result: {}, notification: { notificationId: '1', body: '', rawPayload: {}, additionalData } });

@@ -1,4 +1,4 @@
-/** What React Native asks of the phone. `host` is the program that runs it, see `startPhone.mjs`. */
+/** Mocks of React Native's core native modules. `host` is the bridge to Node; see `startPhone.mjs`. */
 import { later, now, queueMicrotask } from './clock.mjs';
 import { inert, autoMock } from './autoMock.mjs';
 
@@ -11,32 +11,32 @@ export const callable = {};
 globalThis.RN$registerCallableModule = (name, get) => void (callable[name] = get);
 
 let roots = 0;
-/** Begins to draw the app; Android does so again when the size of its letters changes. */
-export function drawApp() {
+/** Mounts the app's root. Android does this again when the system font size changes. */
+export function mountApp() {
   roots += 1;
   callable.AppRegistry().runApplication('main', { rootTag: roots * 10 + 1, initialProps: {}, fabric: true });
 }
-/** An event of the system. */
-const tell = (event, ...details) => callable.RCTDeviceEventEmitter().emit(event, ...details);
+/** Emits a native device event. */
+const emit = (event, ...details) => callable.RCTDeviceEventEmitter().emit(event, ...details);
 
 const constants = (values) => ({ getConstants: () => values });
 const openingLink = { getInitialURL: () => later(host.link ?? null) };
 
-/** Uploads go through React Native's own requests, everything else through Expo's. */
+/** Only uploads use React Native's networking module; all other requests use Expo's `fetch`. */
 function upload(id, url, headers, { formData = [] }) {
   host.upload(url, headers, formData, (status, text) => {
-    tell('didSendNetworkData', [id, 10, 10]);
-    tell('didReceiveNetworkResponse', [id, status, {}, url]);
-    tell('didReceiveNetworkData', [id, text]);
-    tell('didCompleteNetworkResponse', [id, status === 0 ? 'no answer' : null, false]);
+    emit('didSendNetworkData', [id, 10, 10]);
+    emit('didReceiveNetworkResponse', [id, status, {}, url]);
+    emit('didReceiveNetworkData', [id, text]);
+    emit('didCompleteNetworkResponse', [id, status === 0 ? 'no answer' : null, false]);
   });
 }
 let requests = 0;
 const Networking = isIphone
   ? {
-      sendRequest({ url, headers, data }, tellId) {
+      sendRequest({ url, headers, data }, onRequestId) {
         requests += 1;
-        tellId(requests);
+        onRequestId(requests);
         upload(requests, url, Object.entries(headers), data);
       },
     }
@@ -48,7 +48,7 @@ const WebSocketModule = {
       url,
       protocols ?? [],
       id,
-      (event, details) => void later().then(() => tell(event, { id, ...details })),
+      (event, details) => void later().then(() => emit(event, { id, ...details })),
     ),
   send: (text, id) => host.useSocket(id, (socket) => socket.send(text)),
   close: (code, reason, id) => host.useSocket(id, (socket) => socket.close(code || 1000, reason)),
@@ -63,10 +63,10 @@ const ExceptionsManager = {
 const sizeOf = (uri) => later(uri.includes('small') ? { width: 2048, height: 1536 } : { width: 5712, height: 4284 });
 
 const ANIMATION_MS = 300;
-/** A closed screen is unmounted only when its animation has finished. */
+/** Animations must report their end, because a closed screen is unmounted only then. */
 const NativeAnimatedModule = {
   startAnimatingNode: (_id, _node, _config, onEnd) => void later({ finished: true }, ANIMATION_MS).then(onEnd),
-  // Without it Android calls the methods one by one, as iOS does.
+  // Disables batching, so that Android calls the animation methods one by one, as iOS does.
   queueAndExecuteBatchedOperations: undefined,
 };
 
@@ -113,15 +113,15 @@ const known = {
   PermissionsAndroid: {
     checkPermission: () => later(false),
     requestPermission(permission) {
-      host.note('asks for', permission);
+      host.record('requests permission', permission);
       return later('granted');
     },
   },
-  // Nobody answers: whoever expects a question has to play it.
-  AlertManager: { alertWithArgs: ({ title }) => host.note('asks:', title) },
+  // Alerts are logged but never answered. A test that expects one has to mock the answer.
+  AlertManager: { alertWithArgs: ({ title }) => host.record('alert:', title) },
   DialogManagerAndroid: {
     ...constants({ buttonClicked: 'buttonClicked', buttonPositive: -1 }),
-    showAlert: ({ title }) => host.note('asks:', title),
+    showAlert: ({ title }) => host.record('alert:', title),
   },
   IntentAndroid: openingLink,
   LinkingManager: openingLink,
@@ -131,12 +131,12 @@ const known = {
   WebSocketModule,
   ExceptionsManager,
 };
-/** React Native does without them. */
+/** Native modules that are not mocked, because React Native works without them. */
 const absent =
   /^Expo|^(UIManager|NativeReactNativeFeatureFlagsCxx|NativeIntersectionObserverCxx|NativeMutationObserverCxx|NativeViewTransitionCxx)$/;
 
 const modules = new Map();
-/** Adds modules of libraries, or takes the place of known ones. */
+/** Registers mock TurboModules, replacing any of the same name. */
 export const link = (more) => void Object.assign(known, more);
 
 globalThis.__turboModuleProxy = (name) => {
@@ -149,7 +149,7 @@ Object.assign(globalThis, {
   RN$Bridgeless: true,
   nativeModuleProxy: {},
   __nativeComponentRegistry__hasComponent: () => true,
-  /** Levels: 1 info, 2 warning, 3 error. */
+  /** Log levels: 1 info, 2 warning, 3 error. */
   nativeLoggingHook: (text, level) => host.log(text, level),
   __workletsModuleProxy: inert(),
   __reanimatedModuleProxy: inert(),

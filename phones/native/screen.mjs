@@ -1,19 +1,19 @@
-/** The phone's screen: keeps the tree that the app has drawn, gives its parts a rough place, and hands on what fingers do. */
+/** Mocks the Fabric UI manager: holds the rendered view tree, fakes a rough layout, and dispatches events. */
 import { soon } from './clock.mjs';
 
 const WIDTH = 390;
-const LINE = 60;
-const PAGE = 700;
+const LINE_HEIGHT = 60;
+const SCREEN_HEIGHT = 700;
 
-let hear = () => {};
-const drawn = new Map();
-const placed = new Set();
+let eventHandler = () => {};
+const trees = new Map();
+const laidOut = new Set();
 const watchers = new Map();
-/** Native views that do something of their own when they show. */
-export const whenDrawn = (name, act) => void watchers.set(name, act);
+/** Registers a callback that runs when a native view of this name is mounted. */
+export const onViewMounted = (name, act) => void watchers.set(name, act);
 const commands = new Map();
-/** Commands that the app sends to a native view. */
-export const whenCommanded = (name, act) => void commands.set(name, act);
+/** Registers a handler for a command that the app sends to a native view. */
+export const onViewCommand = (name, act) => void commands.set(name, act);
 
 function* walk(nodes) {
   for (const node of nodes) {
@@ -22,18 +22,21 @@ function* walk(nodes) {
   }
 }
 
-export const nodes = () => walk([...drawn.values()].flat());
-export const send = (node, event, payload = {}) => hear(node.handle, event, { target: node.tag, ...payload });
+export const nodes = () => walk([...trees.values()].flat());
+export const send = (node, event, payload = {}) => eventHandler(node.handle, event, { target: node.tag, ...payload });
 
-/** Lists and pages fill the screen, everything else is one line high. */
-function place(tree) {
+/** Sends `onLayout` to new views. Lists and screens get the full height, all other views one line. */
+function layOut(tree) {
   for (const node of walk(tree)) {
-    if (placed.has(node.tag)) continue;
-    placed.add(node.tag);
+    if (laidOut.has(node.tag)) continue;
+    laidOut.add(node.tag);
     watchers.get(node.name)?.(node);
     if (!node.props.onLayout) continue;
-    const isPage = /Scroll|Screen|Provider|Root/.test(node.name) || node.props.flex === 1 || node.props.flexGrow === 1;
-    send(node, 'topLayout', { layout: { x: 0, y: 0, width: WIDTH, height: isPage ? PAGE : LINE } });
+    const isFullHeight =
+      /Scroll|Screen|Provider|Root/.test(node.name) || node.props.flex === 1 || node.props.flexGrow === 1;
+    send(node, 'topLayout', {
+      layout: { x: 0, y: 0, width: WIDTH, height: isFullHeight ? SCREEN_HEIGHT : LINE_HEIGHT },
+    });
   }
 }
 
@@ -57,16 +60,16 @@ globalThis.nativeFabricUIManager = {
   },
   appendChildToSet: (set, child) => void set.push(child),
   completeRoot(root, tree) {
-    drawn.set(root, tree);
-    soon(() => place(tree));
+    trees.set(root, tree);
+    soon(() => layOut(tree));
   },
   registerEventHandler(handler) {
-    hear = handler;
+    eventHandler = handler;
   },
-  measure: (_node, tell) => tell(0, 0, WIDTH, LINE, 0, 0),
-  measureInWindow: (_node, tell) => tell(0, 0, WIDTH, LINE),
-  measureLayout: (_node, _relative, _fail, tell) => tell(0, 0, WIDTH, LINE),
-  getBoundingClientRect: () => [0, 0, WIDTH, LINE],
+  measure: (_node, callback) => callback(0, 0, WIDTH, LINE_HEIGHT, 0, 0),
+  measureInWindow: (_node, callback) => callback(0, 0, WIDTH, LINE_HEIGHT),
+  measureLayout: (_node, _relative, _fail, callback) => callback(0, 0, WIDTH, LINE_HEIGHT),
+  getBoundingClientRect: () => [0, 0, WIDTH, LINE_HEIGHT],
   findShadowNodeByTag_DEPRECATED: () => null,
   compareDocumentPosition: () => 0,
   configureNextLayoutAnimation() {},

@@ -1,16 +1,17 @@
-/** What the phone keeps, and its network. All of it lies with the host, so that it outlives the app. */
+/** Mocks of secure storage, SQLite, files and `fetch`. The data is held by the host, so it survives app restarts. */
 import { later } from './clock.mjs';
 import { install, SharedObject } from './expo.mjs';
 
 const { host } = globalThis;
 
-/** Longer texts are refused by some keychains. */
-const LONGEST_SECRET = 2048;
+/** Some keychains reject longer values. */
+const MAX_SECRET_LENGTH = 2048;
 install('ExpoSecureStore', {
   AFTER_FIRST_UNLOCK_THIS_DEVICE_ONLY: 1,
   getValueWithKeyAsync: (key) => later(host.secrets.get(key) ?? null),
   setValueWithKeyAsync(text, key) {
-    if (text.length > LONGEST_SECRET) throw new Error(`The keychain takes no ${text.length} characters for ${key}`);
+    if (text.length > MAX_SECRET_LENGTH)
+      throw new Error(`The value for ${key} is too long for the keychain: ${text.length} characters`);
     host.secrets.set(key, text);
     return later();
   },
@@ -61,13 +62,13 @@ install('ExpoSQLite', {
   bundledExtensions: {},
 });
 
-/** Files and folders are entries by address; a folder's ends in "/". */
+/** The mock file system is a map from URI to content. Folder URIs end in "/". */
 const { files } = host;
-const isIn = (folder) => (address) => address.startsWith(folder) && address !== folder;
+const isIn = (folder) => (entry) => entry.startsWith(folder) && entry !== folder;
 class FileSystemPath extends SharedObject {
-  constructor(address) {
+  constructor(uri) {
     super();
-    this.uri = address;
+    this.uri = uri;
   }
   validatePath() {}
   get exists() {
@@ -77,7 +78,7 @@ class FileSystemPath extends SharedObject {
     files.set(this.uri, '');
   }
   delete() {
-    for (const address of [...files.keys()].filter(isIn(this.uri))) files.delete(address);
+    for (const entry of [...files.keys()].filter(isIn(this.uri))) files.delete(entry);
     files.delete(this.uri);
   }
   copy(target) {
@@ -106,13 +107,13 @@ class FileSystemFile extends FileSystemPath {
     return later(true);
   }
   preview() {
-    host.note('shows', this.uri);
+    host.record('previews', this.uri);
     return later();
   }
 }
 class FileSystemDirectory extends FileSystemPath {
-  constructor(address) {
-    super(address.replace(/\/*$/, '/'));
+  constructor(uri) {
+    super(uri.replace(/\/*$/, '/'));
   }
   listAsRecords() {
     const inside = [...files.keys()].filter(isIn(this.uri));
@@ -133,7 +134,7 @@ install('FileSystem', {
   },
 });
 
-/** Expo asks for these where the answer itself has nothing to say. */
+/** The native base class of Expo's fetch response, which reads its status and body from these members. */
 class NativeResponse extends SharedObject {
   get _rawHeaders() {
     return [['content-type', 'application/json']];

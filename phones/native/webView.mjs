@@ -1,10 +1,10 @@
 /**
- * The web view, with the events of the library's native code. Every URL loads the same page: a notes editor that knows nothing
- * but the three functions of its protocol.
+ * Mocks the native web view and its events. Every URL loads the same page: a notes editor that implements only the
+ * three functions of its protocol.
  */
 import { soon } from './clock.mjs';
 import { callable, link } from './reactNative.mjs';
-import { nodes, send, whenCommanded, whenDrawn } from './screen.mjs';
+import { nodes, send, onViewCommand, onViewMounted } from './screen.mjs';
 
 const { host } = globalThis;
 const isAndroid = host.system === 'android';
@@ -23,14 +23,14 @@ function emit(name, details) {
   else send(view, `top${name}`, { isTopFrame: true, ...nativeEvent });
 }
 
-/** What tests read of the page, and do in it. */
+/** Lets tests inspect and control the mock editor page. */
 export const webPage = {
   styles: [],
   /** Undefined until the app has called `setInitialContent`. */
   blocks: undefined,
   isAnswering: true,
   isReachable: true,
-  /** The app's answer to the last `navigate`. */
+  /** Whether the app allowed the last `navigate` call. */
   mayNavigate: undefined,
   post: (message) => soon(() => emit('Message', { data: JSON.stringify(message) })),
   navigate: (url) => soon(() => emit('ShouldStartLoadWithRequest', { url, lockIdentifier: 1 })),
@@ -51,7 +51,7 @@ link({
   RNCWebViewModule: { shouldStartLoadWithLockIdentifier: (mayNavigate) => void (webPage.mayNavigate = mayNavigate) },
 });
 
-whenDrawn('RNCWebView', (view) => {
+onViewMounted('RNCWebView', (view) => {
   Object.assign(webPage, { styles: [], blocks: undefined });
   const url = urlOf(view);
   // Android reports a failed load as finished first.
@@ -60,7 +60,7 @@ whenDrawn('RNCWebView', (view) => {
     soon(() => send(view, 'topLoadingError', { url, code: -2, description: 'The host was not found.' }));
 });
 
-whenCommanded('injectJavaScript', (view, script) => {
+onViewCommand('injectJavaScript', (view, script) => {
   const location = { origin: /^\w+:\/\/[^/]+/.exec(urlOf(view))[0] };
   new Function('window', 'document', 'location', script)(pageWindow, pageDocument, location);
 });

@@ -14,7 +14,7 @@ import { limitAll } from './images';
 const MAX_SELECTION = 30;
 const MAX_VIDEO_SECONDS = 1500;
 
-/** The picker is told not to compress or convert images, because it would decode them all at once. */
+/** Compression and conversion are off in the picker, because it would decode all selected images at once. */
 const toOptions = ({ isMultiple, withVideos }: PickImagesOptions): ImagePickerOptions => ({
   mediaTypes: withVideos ? ['images', 'videos'] : ['images'],
   quality: 1,

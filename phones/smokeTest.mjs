@@ -2,9 +2,11 @@ import { downloadFile, playVoiceMessage, sendPhotos } from './media.mjs';
 import { writeNote } from './notes.mjs';
 import { startPhone } from './startPhone.mjs';
 
-/** Somebody signs in, writes, sends pictures, and is led back into a conversation by a link and by a push. */
-export async function spendDay(options) {
-  const words = `Hello from ${options.system}`;
+/**
+ * The smoke test: signs in, sends text, photos and files, and opens conversations by deep link and push notification.
+ */
+export async function runSmokeTest(options) {
+  const message = `Hello from ${options.system}`;
   let phone = startPhone(options);
   await phone.see('Welcome to Lumacrest');
   await phone.press('Sign in');
@@ -14,16 +16,16 @@ export async function spendDay(options) {
 
   await phone.press('Chat');
   await phone.press('Emma Expert');
-  await phone.fill('Message', words);
+  await phone.fill('Message', message);
   await phone.press('Send');
-  await phone.see(words);
-  // The options and the microphone are hidden while the composer has the focus.
+  await phone.see(message);
+  // Blur the composer: the attachment options and the microphone are hidden while it has focus.
   phone.blur('Message');
   await phone.press('Add photos');
   await phone.find('Remove this photo');
   await phone.press('Send');
   await phone.find('3 photos');
-  if (phone.pictures.most > 1) throw new Error(`${phone.pictures.most} pictures were decoded at once`);
+  if (phone.images.peak > 1) throw new Error(`${phone.images.peak} images were decoded at once`);
   await sendPhotos(phone);
   await downloadFile(phone);
   await phone.press('Record a voice message');
@@ -33,11 +35,11 @@ export async function spendDay(options) {
   await phone.find('Pause');
   await phone.wait(2000);
 
-  // Larger letters are chosen: the same process draws the app again, which has to begin anew.
-  phone.native.drawApp();
-  await phone.until(() => phone.notes.includes('starts anew'), 'a new run');
+  // Simulate a font size change: Android remounts the app in the same process, and the app must restart.
+  phone.native.mountApp();
+  await phone.until(() => phone.logs.includes('restarts'), 'the app to restart');
   phone = phone.restart({ link: 'zoduzolumacrest://chat/conversation/2' });
-  await phone.see(words);
+  await phone.see(message);
   await playVoiceMessage(phone);
   phone.openPush({ notificationType: 'newConversationMessage', conversationId: '5' });
   await phone.wait(1000);
@@ -47,7 +49,7 @@ export async function spendDay(options) {
   await phone.press('Open your menu');
   await phone.press('Directory');
   await phone.see('Aarav');
-  // The menu is still sliding away.
+  // Wait for the drawer to finish closing.
   await phone.wait(1000);
   await phone.press('Back');
   await phone.press('Open your menu');
@@ -55,7 +57,7 @@ export async function spendDay(options) {
   await phone.see('Welcome to Lumacrest');
   await phone.until(
     () => ![...phone.device.secrets.values()].some((text) => text.includes('eyJ')),
-    'the token to leave the phone',
+    'the token to be deleted',
   );
   phone.end();
 }

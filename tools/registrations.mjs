@@ -1,0 +1,41 @@
+/**
+ * Checks that every reducer, saga class, wish, fact, navigation module, template and back end feature is registered. A
+ * missing registration fails silently: a list never loads, a link opens nothing, or a wish is lost on restart.
+ */
+import fs from 'node:fs';
+import path from 'node:path';
+
+const root = path.join(import.meta.dirname, '..');
+const read = (file) => fs.readFileSync(path.join(root, file), 'utf8');
+const find = (pattern) => fs.globSync(pattern, { cwd: root }).map((file) => file.replaceAll('\\', '/'));
+
+/** Each entry is a pattern that identifies a definition, and the file that must import every such definition. */
+const registries = [
+  [/^export const reducer = createReducer/m, 'src/app/store/slices.ts'],
+  [/^ {2}static \*loop\(/m, 'src/app/boot/sagaClasses.ts'],
+  [/ = (wish|fact)[(<]/, 'src/app/boot/changes.ts'],
+  [/: FeatureNavigationModule = /, 'src/app/navigation/features.ts'],
+  [/^export const \w+: CreateFeature = /m, 'backend/features/index.ts'],
+];
+const sources = find('{src,features,backend}/**/*.{ts,tsx}').filter((file) => !file.includes('.test.'));
+const missing = registries.flatMap(([definition, list]) => {
+  const registered = new Set(
+    [...read(list).matchAll(/'(?:@|(\.))(\/[\w/.-]+)'/g)].map(([, isRelative, name]) =>
+      isRelative ? path.posix.join(path.posix.dirname(list), name) : name.slice(1),
+    ),
+  );
+  return sources
+    .filter(
+      (file) => definition.test(read(file)) && !registered.has(file) && !registered.has(file.replace(/\.tsx?$/, '')),
+    )
+    .map((file) => [file, list]);
+});
+
+// A template may be imported anywhere, because templates that always load together share one module in their feature.
+const all = sources.map(read).join('\n');
+const templates = find('features/**/templates/*Template.tsx').filter(
+  (file) => !all.includes(`/${path.basename(file, '.tsx')}'`),
+);
+for (const [file, list] of [...missing, ...templates.map((file) => [file, 'a file in src/app/templates/'])])
+  console.error(`${file} must be registered in ${list}`);
+process.exitCode = missing.length + templates.length > 0 ? 1 : 0;
