@@ -17,7 +17,7 @@ const TYPES: Record<string, string> = {
 
 /** Serves the web build from a folder. Unknown paths fall back to `index.html`, for client-side routing. */
 export function serveBuiltApp(folder: string): Route {
-  const packed = new Map<string, Buffer<ArrayBuffer>>();
+  const gzipped = new Map<string, Buffer<ArrayBuffer>>();
   return (request, name) => {
     const wanted = path.join(folder, path.normalize(`/${name}`));
     const file = fs.statSync(wanted, { throwIfNoEntry: false })?.isFile() ? wanted : path.join(folder, 'index.html');
@@ -27,7 +27,7 @@ export function serveBuiltApp(folder: string): Route {
     };
     if (!request.headers.get('accept-encoding')?.includes('gzip'))
       return new Response(fs.readFileSync(file), { headers });
-    if (!packed.has(file)) packed.set(file, gzipSync(fs.readFileSync(file)));
-    return new Response(packed.get(file), { headers: { ...headers, 'content-encoding': 'gzip' } });
+    if (!gzipped.has(file)) gzipped.set(file, gzipSync(fs.readFileSync(file)));
+    return new Response(gzipped.get(file), { headers: { ...headers, 'content-encoding': 'gzip' } });
   };
 }

@@ -29,11 +29,11 @@ export class Controls {
   sendsNulls = false;
   /** Live messages are sent without their `messageId`. */
   omitsMessageIds = false;
-  private rules: (Rule & { seen: number; met: number })[] = [];
+  private rules: (Rule & { seen: number; applied: number })[] = [];
   private cleared = Promise.withResolvers<void>();
 
   add(rule: Rule) {
-    this.rules.push({ ...rule, seen: 0, met: 0 });
+    this.rules.push({ ...rule, seen: 0, applied: 0 });
   }
 
   clear() {
@@ -55,19 +55,19 @@ export class Controls {
     const operation =
       pathname === '/gql' ? /\b(?:query|mutation)\s+(\w+)/.exec(await request.clone().text())?.[1] : undefined;
     return this.rules.filter((rule) => {
-      const isMeant = rule.name.startsWith('/')
+      const isMatch = rule.name.startsWith('/')
         ? pathname.startsWith(rule.name)
         : pathname === '/gql' && (rule.name === '*' || rule.name === operation);
-      if (!isMeant || rule.met >= (rule.times ?? 1)) return false;
+      if (!isMatch || rule.applied >= (rule.times ?? 1)) return false;
       rule.seen += 1;
       if (rule.seen % (rule.every ?? 1) !== 0) return false;
-      rule.met += 1;
+      rule.applied += 1;
       return true;
     });
   }
 
   /** Handles a request with `route` after applying the matching rules. Returns undefined to drop the connection. */
-  async answer(request: Request, route: Route): Promise<Response | undefined> {
+  async handle(request: Request, route: Route): Promise<Response | undefined> {
     const isFromTest = new URL(request.url).pathname.startsWith('/test-controls/');
     if (this.isUnreachable && !isFromTest) return undefined;
     const rules = await this.takeRules(request);

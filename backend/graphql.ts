@@ -8,7 +8,7 @@ import { withNullLists } from './nullLists.ts';
 import type { Caller } from './schema.ts';
 
 /** Handles GraphQL queries and mutations over HTTP. */
-export function answerGraphQL(schema: GraphQLSchema, { controls, identity, received }: Backend): Route {
+export function handleGraphQL(schema: GraphQLSchema, { controls, identity, received }: Backend): Route {
   const yoga = createYoga({
     schema,
     graphqlEndpoint: '/gql',
@@ -38,7 +38,7 @@ export function answerGraphQL(schema: GraphQLSchema, { controls, identity, recei
   return async (request) => {
     const change = request.headers.get('x-change');
     const person = change && (await identity.identify(request.headers.get('authorization')).catch(() => undefined));
-    return change && person ? changes.carryOut(person, change, () => yoga.fetch(request)) : yoga.fetch(request);
+    return change && person ? changes.executeOnce(person, change, () => yoga.fetch(request)) : yoga.fetch(request);
   };
 }
 
@@ -48,11 +48,11 @@ type Parameters = { Authorization?: string };
 const FORBIDDEN = 4403;
 
 /** Serves GraphQL subscriptions over WebSocket. The token is checked on connect and on each subscribe. */
-export function serveLiveEvents(schema: GraphQLSchema, { controls, identity, sockets }: Backend) {
+export function serveSubscriptions(schema: GraphQLSchema, { controls, identity, sockets }: Backend) {
   const identify = ({ connectionParams }: Connection<Parameters, Extra>) =>
     identity.identify(connectionParams?.Authorization);
 
-  async function refusalOf(connection: Connection<Parameters, Extra>): Promise<string | undefined> {
+  async function authErrorOf(connection: Connection<Parameters, Extra>): Promise<string | undefined> {
     try {
       await identify(connection);
       return undefined;
@@ -66,10 +66,10 @@ export function serveLiveEvents(schema: GraphQLSchema, { controls, identity, soc
   serveSockets<Parameters>(
     {
       schema,
-      onConnect: async (connection) => (await refusalOf(connection)) === undefined,
+      onConnect: async (connection) => (await authErrorOf(connection)) === undefined,
       onSubscribe: async (connection) => {
-        const refusal = await refusalOf(connection);
-        if (refusal !== undefined) return [new GraphQLError(refusal)];
+        const authError = await authErrorOf(connection);
+        if (authError !== undefined) return [new GraphQLError(authError)];
       },
       onNext: (_connection, _id, _payload, _args, result) => ({
         ...result,

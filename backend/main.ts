@@ -4,7 +4,7 @@ import { readSettings } from './settings.ts';
 
 const settings = readSettings();
 // An unhandled rejection from one request must not crash the server.
-process.on('unhandledRejection', (error) => console.error('Something failed after its call had ended:', error));
+process.on('unhandledRejection', (error) => console.error('Unhandled promise rejection:', error));
 try {
   console.log(`The back end answers at ${await startServer(settings)}`);
 } catch (error) {

@@ -3,8 +3,8 @@ import { randomBytes } from 'node:crypto';
 export type StoredFile = { bytes: Uint8Array<ArrayBuffer>; type: string; ownerId?: string };
 
 const MEGABYTE = 1024 ** 2;
-export const LARGEST_FILE = 100 * MEGABYTE;
-const ROOM = 1024 * MEGABYTE;
+export const MAX_FILE_BYTES = 100 * MEGABYTE;
+const MAX_TOTAL_BYTES = 1024 * MEGABYTE;
 
 /** Stores uploaded files in memory, and evicts the oldest when the size limit is exceeded. */
 export class MediaStore {
@@ -17,7 +17,7 @@ export class MediaStore {
     this.files.set(stored, file);
     this.size += file.bytes.length;
     for (const oldest of this.files.keys()) {
-      if (this.size <= ROOM) break;
+      if (this.size <= MAX_TOTAL_BYTES) break;
       this.remove(oldest);
     }
     return stored;
@@ -32,7 +32,7 @@ export class MediaStore {
 }
 
 /** Responds with a file. Supports the Range requests of video and audio players: "bytes=0-" or "bytes=100-199". */
-export function answerFile({ bytes, type }: StoredFile, range: string | null): Response {
+export function fileResponse({ bytes, type }: StoredFile, range: string | null): Response {
   const headers = {
     'content-type': type,
     'accept-ranges': 'bytes',

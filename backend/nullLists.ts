@@ -1,7 +1,10 @@
-/** Lists that are always sent as null when empty, as a real server may do: everyday development then exercises that case. */
+/** Lists that are always sent as null when empty, as a real server may do, so that development covers that case. */
 const OFTEN_NULL = new Set(['answers', 'contents', 'coreObjects', 'next', 'userGrants']);
 
-/** Replaces empty lists in response data with null. With `isEverywhere`, all of them, and every other list gets a null entry. */
+/**
+ * Replaces the empty `OFTEN_NULL` lists in response data with null. With `isEverywhere`, replaces all empty lists
+ * and adds a null entry to every other list.
+ */
 export function withNullLists(value: unknown, isEverywhere: boolean, key = ''): unknown {
   if (Array.isArray(value)) {
     if (value.length === 0) return isEverywhere || OFTEN_NULL.has(key) ? null : value;

@@ -15,8 +15,8 @@ const OPEN_FIELDS = new Set(['appConfig']);
 
 const folder = path.join(import.meta.dirname, '..', 'schema');
 
-const nobody = (name: string) => () => {
-  throw new GraphQLError(`No feature of the back end answers "${name}" yet.`);
+const missingResolver = (name: string) => () => {
+  throw new GraphQLError(`No resolver is defined for "${name}".`);
 };
 
 /** Wraps every root field in an authentication check, so that no feature can forget it. */
@@ -25,7 +25,7 @@ function guard(schema: GraphQLSchema) {
   for (const field of roots.flatMap((root) => Object.values(root?.getFields() ?? {}))) {
     if (OPEN_FIELDS.has(field.name)) continue;
     const member = field.subscribe ? 'subscribe' : 'resolve';
-    const resolve = field[member] ?? nobody(field.name);
+    const resolve = field[member] ?? missingResolver(field.name);
     field[member] = async (source, args, context: Caller, info) => {
       try {
         context.user ??= await context.identify();

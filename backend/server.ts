@@ -7,7 +7,7 @@ import { serveBuiltApp } from './builtApp.ts';
 import { Controls } from './controls.ts';
 import { Chats } from './features/chat/chats.ts';
 import { features } from './features/index.ts';
-import { answerGraphQL, serveLiveEvents } from './graphql.ts';
+import { handleGraphQL, serveSubscriptions } from './graphql.ts';
 import { createRouter, send, toRequest } from './http.ts';
 import { Identity } from './identity.ts';
 import { Received } from './received.ts';
@@ -59,18 +59,18 @@ export async function startServer(settings: Settings): Promise<string> {
   const backend = createBackend(settings, url, sockets, controls);
   const parts = features.map((create) => create(backend));
   const schema = buildSchema(parts);
-  serveLiveEvents(schema, backend);
+  serveSubscriptions(schema, backend);
 
   const route = createRouter({
     'GET /': settings.appFolder ? serveBuiltApp(settings.appFolder) : greet,
     'OPTIONS /': () => new Response(null, { status: 204 }),
-    'POST /gql': answerGraphQL(schema, backend),
+    'POST /gql': handleGraphQL(schema, backend),
     ...Object.assign({}, ...parts.map(({ routes }) => routes)),
   });
 
   server.on('request', async (incoming, outgoing) => {
     try {
-      const response = await controls.answer(toRequest(incoming), route);
+      const response = await controls.handle(toRequest(incoming), route);
       if (response) await send(response, outgoing);
       else incoming.socket.destroy();
     } catch (error) {

@@ -4,7 +4,7 @@ import os from 'node:os';
 import path from 'node:path';
 import type { Failure, Rule } from './controls.ts';
 import { developmentEnvironment } from './environment.ts';
-import type { Arrival } from './received.ts';
+import type { LoggedRequest } from './received.ts';
 
 type Options = {
   /** The port to listen on. Defaults to 0, which picks a free one. */
@@ -49,7 +49,7 @@ export async function startBackend({ port = 0, tokenLifetime, appFolder, hasRele
       method: 'POST',
       body: JSON.stringify(body ?? {}),
     });
-    if (!response.ok) throw new Error(`The back end does not know the control "${action}".`);
+    if (!response.ok) throw new Error(`Unknown test control "${action}".`);
     return response;
   };
 
@@ -70,7 +70,7 @@ export async function startBackend({ port = 0, tokenLifetime, appFolder, hasRele
      * Makes the server unreachable until `clear`. This includes the web build's files, so use `failNext('*', …)`
      * instead if the app has to load meanwhile.
      */
-    refuse: () => control('refuse'),
+    makeUnreachable: () => control('refuse'),
     /** Sends every empty list as null, and a null entry in every other list, until `clear`. */
     sendNulls: () => control('sendNulls'),
     /** Sends live messages without their `messageId`, until `clear`. */
@@ -87,7 +87,7 @@ export async function startBackend({ port = 0, tokenLifetime, appFolder, hasRele
     /** Publishes the next scheduled document now and returns its id. */
     publish: async (): Promise<string> => ((await (await control('publish')).json()) as { docId: string }).docId,
     /** The operations, usage events, e-mails and uploads received since the start or the last `clear`. */
-    received: async (): Promise<Arrival[]> => (await control('received')).json(),
+    received: async (): Promise<LoggedRequest[]> => (await control('received')).json(),
     stop: async () => {
       program.disconnect();
       await ended;

@@ -1,9 +1,9 @@
 /** Browser tests for invite codes and bookmarks. */
-import { Fingers, restOf } from './fingers';
-import { openPhone, shareWorld, signIn, signUp } from './phone';
+import { Gestures, settledTop } from './gestures';
+import { openPhone, shareBackendAndBrowser, signIn, signUp } from './phone';
 import { choose, giveNames, press, see, shows } from './steps';
 
-shareWorld();
+shareBackendAndBrowser();
 
 test('a trainer creates an invite code, and a user who signs up with it gets its role and location', async () => {
   const trainer = await openPhone({ link: '#//home' });
@@ -32,7 +32,7 @@ test('a trainer creates an invite code, and a user who signs up with it gets its
   await press(trainer.page, 'Open the admin menu');
   await trainer.page.getByText('Invite codes').click();
   await see(trainer.page, code);
-  await new Fingers(trainer.page).dragAside(trainer.page.getByText(code));
+  await new Gestures(trainer.page).swipeRow(trainer.page.getByText(code));
   await press(trainer.page, 'Withdraw');
   await trainer.page.getByRole('button', { name: 'Withdraw', exact: true }).last().click();
   await trainer.page.getByText(code).waitFor({ state: 'detached' });
@@ -47,10 +47,10 @@ test('a card bookmarked in the feed appears in the bookmarks, and can be deleted
   await page.getByText('Bookmarks').click();
   const rows = page.getByRole('listitem');
   await rows.nth(1).waitFor();
-  await restOf(rows.nth(1));
+  await settledTop(rows.nth(1));
   const [title, next] = await rows.allTextContents();
   await context.setOffline(true);
-  await new Fingers(page).dragAside(rows.first());
+  await new Gestures(page).swipeRow(rows.first());
   await press(page, 'Delete');
   await page.waitForFunction(([gone]) => !document.body.innerText.includes(gone!), [title!.slice(0, 20)]);
   expect(await rows.first().textContent()).toBe(next);

@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core';
-import { openPhone, shareWorld, signIn } from './phone';
+import { openPhone, shareBackendAndBrowser, signIn } from './phone';
 
-shareWorld();
+shareBackendAndBrowser();
 
 const press = (page: Page, name: string | RegExp) =>
   page.getByRole('button', { name, exact: true }).filter({ visible: true }).first().click();

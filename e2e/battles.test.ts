@@ -2,14 +2,14 @@
 import type { BrowserContext, Page } from 'playwright-core';
 import { readFileSync } from 'node:fs';
 import { createTestCalls } from '@/backend/testCalls';
-import { openPhone, shareWorld, signIn } from './phone';
+import { openPhone, shareBackendAndBrowser, signIn } from './phone';
 import { button, open, PAIR } from './room';
 
 type Quiz = { key: string; title: { en: string }; questions: { right: number }[] };
 const quiz = (JSON.parse(readFileSync('backend/content/games/quizzes.json', 'utf8')) as Quiz[])[0]!;
 const last = quiz.questions.length - 1;
 
-const backend = shareWorld();
+const backend = shareBackendAndBrowser();
 
 const game = (page: Page) => page.frameLocator('iframe');
 

@@ -7,16 +7,16 @@ import path from 'node:path';
 import { bundleForWeb } from '../tools/bundle.mjs';
 import { findChromium } from '../tools/chromium.mjs';
 
-const programs = { dist: '', 'dist-gallery': 'gallery/index.tsx' };
+const bundles = { dist: '', 'dist-gallery': 'gallery/index.tsx' };
 
 /** Builds sequentially, so that the second build reuses the bundler's cache from the first. */
 export async function buildForBrowser() {
-  for (const [folder, entry] of Object.entries(programs)) await bundleForWeb(folder, entry);
+  for (const [folder, entry] of Object.entries(bundles)) await bundleForWeb(folder, entry);
 }
 
 export default async function prepare() {
   // Passed in the environment, because the transpiled tests cannot import this ES module.
   process.env.CHROMIUM = findChromium();
-  const isBuilt = Object.keys(programs).every((folder) => fs.existsSync(path.join(import.meta.dirname, '..', folder)));
+  const isBuilt = Object.keys(bundles).every((folder) => fs.existsSync(path.join(import.meta.dirname, '..', folder)));
   if (!process.env.SKIP_BUILD || !isBuilt) await buildForBrowser();
 }

@@ -1,9 +1,9 @@
 /** Browser tests for the calendar: events across time zones, search and filters. */
 import type { Page } from 'playwright-core';
-import { openPhone, shareWorld, signIn } from './phone';
+import { openPhone, shareBackendAndBrowser, signIn } from './phone';
 import { button } from './room';
 
-const world = shareWorld();
+const backend = shareBackendAndBrowser();
 
 const month = new Date();
 month.setDate(1);
@@ -56,7 +56,7 @@ test('an all-day event shows on the same date in a distant time zone, and disapp
 
   // A late response must not navigate once the user has moved to another screen.
   await alice.page.evaluate(() => void (location.hash = '//notifications'));
-  await world.lagNext('Event', 1000);
+  await backend.lagNext('Event', 1000);
   const answer = alice.page.waitForResponse(
     (response) => response.request().postData()?.includes('query Event(') ?? false,
   );
@@ -84,11 +84,11 @@ test('the event search is empty when it is reopened', async () => {
 
 test('a tag filter that fails to load shows an error, and loads on retry', async () => {
   const { page } = await openCalendar('adviser@example.com', 'Europe/Paris');
-  await world.failNext('TagsRef', { message: 'no' }, { times: 100 });
+  await backend.failNext('TagsRef', { message: 'no' }, { times: 100 });
   await button(page, 'Filter').click();
   await button(page, /^Product line/).click();
   await page.getByText('This could not be loaded').waitFor();
-  await world.clear();
+  await backend.clear();
   // The screen also retries automatically, so the button may already be gone.
   await button(page, 'Try again')
     .click({ timeout: 2000 })

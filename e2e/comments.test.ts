@@ -1,6 +1,6 @@
-import { openPhone, shareWorld, signIn } from './phone';
+import { openPhone, shareBackendAndBrowser, signIn } from './phone';
 
-const backend = shareWorld();
+const backend = shareBackendAndBrowser();
 
 test('failed text and GIF comments offer a retry, survive a restart, and are sent only once', async () => {
   const { page, errors } = await openPhone({ link: '#//comments/4616361' });

@@ -1,9 +1,9 @@
 import type { Page } from 'playwright-core';
-import { restOf } from './fingers';
-import { openPhone, shareWorld, signIn } from './phone';
+import { settledTop } from './gestures';
+import { openPhone, shareBackendAndBrowser, signIn } from './phone';
 import { message, open, openMessenger, say, TEAM } from './room';
 
-const backend = shareWorld();
+const backend = shareBackendAndBrowser();
 let page: Page;
 
 beforeAll(async () => {
@@ -17,7 +17,7 @@ const button = (name: string | RegExp) => page.getByRole('button', { name }).fil
 const place = async (name: string) => (await row(name).boundingBox())!;
 
 async function drag(name: string, direction: -1 | 1) {
-  await restOf(row(name));
+  await settledTop(row(name));
   const { x, y, width, height } = await place(name);
   const [middle, level] = [x + width / 2, y + height / 2];
   await page.mouse.move(middle, level);

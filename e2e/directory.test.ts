@@ -1,8 +1,8 @@
 import type { Page, Request } from 'playwright-core';
-import { openPhone, shareWorld, signIn } from './phone';
+import { openPhone, shareBackendAndBrowser, signIn } from './phone';
 import { type } from './steps';
 
-const backend = shareWorld();
+const backend = shareBackendAndBrowser();
 let page: Page;
 
 beforeAll(async () => {
@@ -14,11 +14,11 @@ beforeAll(async () => {
 const field = () => page.getByLabel('Name, city or shop');
 /** A user's row in the directory. Matched by role, because the conversation list underneath also shows names. */
 const person = (name: string | RegExp) => page.getByRole('listitem').filter({ hasText: name });
-/** Polls the directory's list (the last list in the DOM) until `isSo` returns something other than false. */
-async function until<T>(isSo: (list: Element, value: number) => T, value = 0): Promise<Exclude<T, false>> {
+/** Polls the directory's list (the last list in the DOM) until `condition` returns something other than false. */
+async function until<T>(condition: (list: Element, value: number) => T, value = 0): Promise<Exclude<T, false>> {
   const list = page.getByRole('list').last();
-  let found = await list.evaluate(isSo, value);
-  while (found === false) found = await list.evaluate(isSo, value);
+  let found = await list.evaluate(condition, value);
+  while (found === false) found = await list.evaluate(condition, value);
   return found as Exclude<T, false>;
 }
 /** Waits until the list shows at least six users. */
@@ -77,7 +77,7 @@ test('a directory filter narrows the list until it is reset', async () => {
 });
 
 test('scrolling loads the next page of users; offline, the list shows a retry button', async () => {
-  await backend.refuse();
+  await backend.makeUnreachable();
   await page.mouse.move(200, 500);
   await page.mouse.wheel(0, 5000);
   await page.getByRole('button', { name: 'Try again' }).waitFor();

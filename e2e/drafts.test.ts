@@ -1,6 +1,6 @@
-import { openPhone, shareWorld, signIn } from './phone';
+import { openPhone, shareBackendAndBrowser, signIn } from './phone';
 
-shareWorld();
+shareBackendAndBrowser();
 
 test('an administrator can filter, search and preview unpublished content', async () => {
   const { page, errors } = await openPhone({ link: '#//home' });

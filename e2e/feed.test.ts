@@ -1,10 +1,10 @@
 /** Browser test for the home feed: cached cards, an offline like, the scroll position and new content. */
 import type { Page } from 'playwright-core';
 import { createTestCalls } from '@/backend/testCalls';
-import { comeToRest, Fingers } from './fingers';
-import { openPhone, shareWorld, signIn } from './phone';
+import { waitUntilSettled, Gestures } from './gestures';
+import { openPhone, shareBackendAndBrowser, signIn } from './phone';
 
-const backend = shareWorld();
+const backend = shareBackendAndBrowser();
 
 type Flow = { flow: { docId: string; title: string; type: string; me: { vote: number } }[] };
 const askFlow = async () =>
@@ -81,7 +81,7 @@ test('the feed renders from cache, sends an offline like later, and keeps its sc
   // A slow pull-to-refresh must not move a user who has scrolled on in the meantime.
   await backend.delayNext('flowLoad', 60_000);
   const answer = page.waitForResponse((response) => response.request().postData()?.includes('flowLoad') ?? false);
-  await new Fingers(page).move([
+  await new Gestures(page).move([
     [
       [200, 250],
       [200, 600],
@@ -90,7 +90,7 @@ test('the feed renders from cache, sends an offline like later, and keeps its sc
   await scrollTo(page, far);
   await backend.clear();
   await (await answer).finished();
-  await comeToRest(page);
+  await waitUntilSettled(page);
   expect(await cardOf(page, far).isVisible()).toBe(true);
   expect(Math.abs(await heightOf(page, far))).toBeLessThan(600);
   expect(errors).toEqual([]);

@@ -1,11 +1,11 @@
 /** Accessibility checks for every shared component in the gallery, on a narrow and on a wide phone. */
 import path from 'node:path';
-import { openPhone, shareWorld } from './phone';
+import { openPhone, shareBackendAndBrowser } from './phone';
 
-shareWorld({ appFolder: path.join(process.cwd(), 'dist-gallery') });
+shareBackendAndBrowser({ appFolder: path.join(process.cwd(), 'dist-gallery') });
 
 /** Runs in the browser. Lists missing accessibility labels, small touch targets and text that is off screen. */
-function findFaults(): string[] {
+function findViolations(): string[] {
   const box = (element: Element) => element.getBoundingClientRect();
   /** The touch target includes any hit slop, which is rendered as a child that is larger than the element. */
   const reach = (element: Element) => {
@@ -27,34 +27,37 @@ function findFaults(): string[] {
   )) {
     if (element.disabled || element.ariaDisabled === 'true') continue;
     const name = element.ariaLabel || element.textContent!.replace(glyphs, '').trim() || element.placeholder;
-    if (!name) faults.push(`no name: ${element.outerHTML.slice(0, 200)}`);
+    if (!name) faults.push(`no label: ${element.outerHTML.slice(0, 200)}`);
     // Inline links and chat messages are as large as their text, so the minimum size does not apply.
     if (getComputedStyle(element).display === 'inline' || element.tagName === 'ARTICLE') continue;
     const [across, down] = reach(element).map(Math.round);
-    if (across! < 44 || down! < 44) faults.push(`"${name}" reacts on ${across} by ${down} points only`);
+    if (across! < 44 || down! < 44) faults.push(`"${name}" has a touch target of only ${across} by ${down} points`);
   }
   for (const element of document.querySelectorAll('#root *')) {
     const isText = Array.from(element.childNodes).some(({ nodeType }) => nodeType === Node.TEXT_NODE);
     const isOut = box(element).right > window.innerWidth + 1 || box(element).left < -1;
-    if (isText && isOut && !canScrollTo(element)) faults.push(`"${element.textContent}" leaves the screen`);
+    if (isText && isOut && !canScrollTo(element)) faults.push(`"${element.textContent}" is off screen`);
   }
   return faults;
 }
 
-test.each([360, 414])('every gallery component has labels, large enough touch targets and on-screen text at width %i', async (width) => {
-  const { page, errors } = await openPhone({ width });
-  const parts = await page.locator('#root a').allTextContents();
-  expect(parts).toContain('PrimaryButton');
+test.each([360, 414])(
+  'every gallery component has labels, large enough touch targets and on-screen text at width %i',
+  async (width) => {
+    const { page, errors } = await openPhone({ width });
+    const parts = await page.locator('#root a').allTextContents();
+    expect(parts).toContain('PrimaryButton');
 
-  const faults: string[] = [];
-  for (const part of parts) {
-    await page.evaluate(`location.hash = ${JSON.stringify(part)}`);
-    await page.getByTestId(`part ${part}`).waitFor();
-    faults.push(...(await page.evaluate(findFaults)).map((fault) => `${part}: ${fault}`));
-  }
-  expect(faults).toEqual([]);
-  expect(errors).toEqual([]);
-});
+    const faults: string[] = [];
+    for (const part of parts) {
+      await page.evaluate(`location.hash = ${JSON.stringify(part)}`);
+      await page.getByTestId(`part ${part}`).waitFor();
+      faults.push(...(await page.evaluate(findViolations)).map((fault) => `${part}: ${fault}`));
+    }
+    expect(faults).toEqual([]);
+    expect(errors).toEqual([]);
+  },
+);
 
 test.each([
   ['Checkbox', 'checkbox', 'Keep me signed in'],

@@ -1,12 +1,12 @@
 /** Browser test for reading an insight: from a deep link to its last page, online and offline. */
 import type { Page } from 'playwright-core';
 import { createTestCalls } from '@/backend/testCalls';
-import { Fingers } from './fingers';
-import { openPhone, shareWorld, signIn } from './phone';
+import { Gestures } from './gestures';
+import { openPhone, shareBackendAndBrowser, signIn } from './phone';
 
 const TITLE = 'Sixty seconds for a clean face';
 
-const backend = shareWorld();
+const backend = shareBackendAndBrowser();
 let reader: Awaited<ReturnType<ReturnType<typeof createTestCalls>['as']>>;
 
 type Asked = { documents: { docId: string; title: string; all: { vote: number }; me: { vote: number } }[] };
@@ -24,7 +24,7 @@ beforeAll(async () => {
 });
 
 /** Waits until the full-width image has loaded. */
-const hasPicture = (page: Page) =>
+const waitForImage = (page: Page) =>
   page.waitForFunction(() =>
     [...document.querySelectorAll('img')].some(
       (image) => image.naturalWidth > 100 && image.getBoundingClientRect().width > 300,
@@ -32,7 +32,7 @@ const hasPicture = (page: Page) =>
   );
 
 /** Waits until the text is on the visible page. Its position is checked because adjacent pages are also rendered. */
-const onShow = (page: Page, words: string) =>
+const waitForVisiblePage = (page: Page, words: string) =>
   page.waitForFunction((text) => {
     const found = document.evaluate(
       `//*[contains(text(), "${text}")]`,
@@ -48,18 +48,18 @@ test('an insight opened from a link can be read and liked offline, and both surv
   const { page, errors } = await openPhone({ link: `#//insight/${(await ask()).docId}` });
   await signIn(page, 'adviser@example.com');
   await page.getByText('Count with me').waitFor();
-  await hasPicture(page);
+  await waitForImage(page);
   const before = await likes();
 
-  const fingers = new Fingers(page);
+  const gestures = new Gestures(page);
   for (const words of ['The fingertips glide', 'Say it tonight']) {
-    await fingers.move([
+    await gestures.move([
       [
         [360, 500],
         [60, 500],
       ],
     ]);
-    await onShow(page, words);
+    await waitForVisiblePage(page, words);
   }
   await page.getByRole('button', { name: 'Next' }).waitFor({ state: 'detached' });
   // The insight's images are cached shortly after the visible content has loaded.
@@ -72,7 +72,7 @@ test('an insight opened from a link can be read and liked offline, and both surv
   await page.getByRole('button', { name: `You like this (${before.all + 1})` }).waitFor();
   await page.reload();
   await page.getByText('Count with me').waitFor();
-  await hasPicture(page);
+  await waitForImage(page);
   await page.getByRole('button', { name: `You like this (${before.all + 1})` }).waitFor();
   expect(await likes()).toEqual(before);
 

@@ -1,9 +1,9 @@
 import type { Page } from 'playwright-core';
 import { createTestCalls } from '@/backend/testCalls';
-import { comeToRest } from './fingers';
-import { openPhone, shareWorld, signIn } from './phone';
+import { waitUntilSettled } from './gestures';
+import { openPhone, shareBackendAndBrowser, signIn } from './phone';
 
-const backend = shareWorld();
+const backend = shareBackendAndBrowser();
 let page: Page;
 
 beforeAll(async () => {
@@ -26,7 +26,7 @@ async function go(key: string, name: string) {
     // Lets any scrolling finish before the next key press.
     await page.waitForTimeout(50);
   }
-  throw new Error(`${key} does not lead to ${name}, but to: ${await focused()}`);
+  throw new Error(`${key} did not move the focus to ${name}. Focused: ${await focused()}`);
 }
 /** Waits until the app has moved the focus to the element with this label. */
 async function arrive(name: string) {
@@ -131,7 +131,7 @@ test('in a lesson, Tab moves on from the visible card and skips the off-screen c
   await page.evaluate((id) => void (location.hash = `//learning/${id}`), docId);
   for (const name of ['Start', 'Next']) {
     await page.getByRole('button', { name }).last().click();
-    await comeToRest(page);
+    await waitUntilSettled(page);
   }
   await go('Tab', 'What is here? (3 of 3)');
   await press('Tab');

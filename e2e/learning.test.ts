@@ -1,7 +1,7 @@
-import { comeToRest, Fingers } from './fingers';
-import { openPhone, shareWorld, signIn } from './phone';
+import { waitUntilSettled, Gestures } from './gestures';
+import { openPhone, shareBackendAndBrowser, signIn } from './phone';
 
-shareWorld();
+shareBackendAndBrowser();
 
 test('a lesson can be finished offline, and its points are awarded when the network returns', async () => {
   const { page, context, errors } = await openPhone();
@@ -39,7 +39,7 @@ test('a lesson can be finished offline, and its points are awarded when the netw
   );
   await context.setOffline(false);
   await (await counted).finished();
-  await comeToRest(page);
+  await waitUntilSettled(page);
   expect(await page.getByText('You passed!').count()).toBe(0);
   await press('Back');
   await page.getByText('You passed!').waitFor();
@@ -97,10 +97,10 @@ test('a mandatory lesson page blocks swiping while its code is still loading, an
     await page.locator(`xpath=//*[text()="${text}" and not(ancestor::*[@aria-hidden="true"])]`).waitFor();
     await page.getByRole('button', { name: 'Next' }).click();
   }
-  await comeToRest(page);
-  const fingers = new Fingers(page);
-  await fingers.swipe('left');
-  await fingers.swipe('left');
+  await waitUntilSettled(page);
+  const gestures = new Gestures(page);
+  await gestures.swipe('left');
+  await gestures.swipe('left');
   arrive();
   await quiz.waitFor();
 
@@ -132,12 +132,12 @@ test('dragging a flash card with the mouse moves to the next card, not the next 
   await page.getByRole('heading', { name: 'Cut first' }).waitFor();
   await press('Next');
   await arriveAt('The ribbon slips');
-  await comeToRest(page);
+  await waitUntilSettled(page);
   await page.mouse.move(300, 400);
   await page.mouse.down();
   await page.mouse.move(60, 400, { steps: 12 });
   await page.mouse.up();
   await arriveAt('A round soap');
-  await new Fingers(page).swipe('left', [207, 400]);
+  await new Gestures(page).swipe('left', [207, 400]);
   await arriveAt('Practise on Tuesdays');
 });

@@ -1,10 +1,10 @@
 /** Browser tests for lessons, insights and cards with mocked responses: edge cases that the demo content lacks. */
 import type { Page } from 'playwright-core';
 import { createTestCalls } from '@/backend/testCalls';
-import { comeToRest, Fingers } from './fingers';
-import { openPhone, shareWorld, signIn } from './phone';
+import { waitUntilSettled, Gestures } from './gestures';
+import { openPhone, shareBackendAndBrowser, signIn } from './phone';
 
-const backend = shareWorld();
+const backend = shareBackendAndBrowser();
 const ids = { lesson: '', insight: '' };
 
 beforeAll(async () => {
@@ -68,7 +68,7 @@ const openLesson = (pages: readonly (object | string)[], fields = {}, edits = {}
 const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).last().click();
 const arriveAt = async (page: Page, text: string) => {
   await page.locator(`xpath=//*[text()="${text}" and not(ancestor::*[@aria-hidden="true"])]`).waitFor();
-  await comeToRest(page);
+  await waitUntilSettled(page);
 };
 async function turn(page: Page, button: string, ...texts: string[]) {
   for (const text of texts) {
@@ -129,7 +129,7 @@ test('lesson pages with null fields render, and flash cards keep their position 
   const { page, errors } = await openLesson([cards, answer, article('Second'), article('Third')]);
   await turn(page, 'Start', 'Card one');
   for (const title of ['Card two', 'Card three']) {
-    await new Fingers(page).swipe('left', [207, 400]);
+    await new Gestures(page).swipe('left', [207, 400]);
     await arriveAt(page, title);
   }
   await turn(page, 'Next', 'First', 'Second', 'Third');

@@ -1,12 +1,12 @@
 import type { Page } from 'playwright-core';
-import { Fingers } from './fingers';
-import { openPhone, shareWorld, signIn } from './phone';
-import { button, field, onDevice, open, PAIR, TEAM } from './room';
+import { Gestures } from './gestures';
+import { openPhone, shareBackendAndBrowser, signIn } from './phone';
+import { button, field, persistedState, open, PAIR, TEAM } from './room';
 
 let alice: Page;
 let errors: string[];
 
-shareWorld();
+shareBackendAndBrowser();
 beforeAll(async () => {
   ({ page: alice, errors } = await openPhone());
   await signIn(alice, 'adviser@example.com');
@@ -23,13 +23,13 @@ const shown = () =>
     });
     return inMiddle && { address: inMiddle.src, width: Math.round(inMiddle.getBoundingClientRect().width) };
   });
-async function until(isSo: (picture: Awaited<ReturnType<typeof shown>>) => boolean) {
+async function until(condition: (picture: Awaited<ReturnType<typeof shown>>) => boolean) {
   for (let look = 0; look < 100; look += 1) {
     const picture = await shown();
-    if (isSo(picture)) return picture!;
+    if (condition(picture)) return picture!;
     await alice.waitForTimeout(50);
   }
-  throw new Error(`waited in vain for ${String(isSo)}, last: ${JSON.stringify(await shown())}`);
+  throw new Error(`Timed out waiting for ${String(condition)}, last: ${JSON.stringify(await shown())}`);
 }
 
 test('the image viewer swipes between images, pans instead while zoomed, and closes on Back', async () => {
@@ -40,10 +40,10 @@ test('the image viewer swipes between images, pans instead while zoomed, and clo
     .filter({ visible: true })
     .first()
     .click();
-  const fingers = new Fingers(alice);
+  const gestures = new Gestures(alice);
   const first = await until((picture) => picture?.width === 414);
 
-  await fingers.move([
+  await gestures.move([
     [
       [180, 450],
       [80, 450],
@@ -54,12 +54,12 @@ test('the image viewer swipes between images, pans instead while zoomed, and clo
     ],
   ]);
   await until((picture) => picture!.width > 600);
-  await fingers.swipe('left', [207, 450]);
+  await gestures.swipe('left', [207, 450]);
   expect((await shown())?.address).toBe(first.address);
 
-  await fingers.tap([207, 450], 2);
+  await gestures.tap([207, 450], 2);
   await until((picture) => picture?.width === 414);
-  await fingers.swipe('left', [207, 450]);
+  await gestures.swipe('left', [207, 450]);
   await until((picture) => picture?.width === 414 && picture.address !== first.address);
 
   await alice.goBack();
@@ -95,7 +95,7 @@ test('a draft survives a restart unchanged, and its images and videos are posted
   const remove = alice.getByRole('button', { name: 'Remove this photo' });
   await remove.nth(1).waitFor();
   await field(alice).pressSequentially('Testers kept:12');
-  while (!(await onDevice(alice)).includes('Testers kept:12')) await alice.waitForTimeout(50);
+  while (!(await persistedState(alice)).includes('Testers kept:12')) await alice.waitForTimeout(50);
   await alice.reload();
   await remove.nth(1).waitFor();
   expect(await field(alice).inputValue()).toBe('Testers kept:12');

@@ -1,11 +1,11 @@
 import type { CDPSession, Page } from 'playwright-core';
-import { openPhone, shareWorld, signIn } from './phone';
+import { openPhone, shareBackendAndBrowser, signIn } from './phone';
 import { composerFocused, type } from './room';
 
 let page: Page;
 let finger: CDPSession;
 
-shareWorld();
+shareBackendAndBrowser();
 beforeAll(async () => {
   const phone = await openPhone();
   page = phone.page;

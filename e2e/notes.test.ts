@@ -1,10 +1,10 @@
 /** Browser tests for notes, including offline use and an app that is killed while the user types. */
 import type { Page } from 'playwright-core';
-import { restOf } from './fingers';
-import { openPhone, shareWorld, signIn } from './phone';
-import { button, onDevice } from './room';
+import { settledTop } from './gestures';
+import { openPhone, shareBackendAndBrowser, signIn } from './phone';
+import { button, persistedState } from './room';
 
-const backend = shareWorld();
+const backend = shareBackendAndBrowser();
 
 async function openApp() {
   const { page } = await openPhone({ link: '#//home' });
@@ -15,7 +15,7 @@ async function openNotes(page: Page) {
   await button(page, 'Open your menu').click();
   await page.getByRole('menuitem', { name: 'My notes' }).click();
 }
-const paper = (page: Page) => page.frameLocator('iframe').getByRole('textbox');
+const editor = (page: Page) => page.frameLocator('iframe').getByRole('textbox');
 
 /** Simulates the OS killing the app without warning, then reopens the app. */
 async function kill(page: Page) {
@@ -32,19 +32,19 @@ test('a note with a photo, written offline while the app is killed twice, syncs 
   await backend.failNext('/media/upload', 'cut', { times: 100_000 });
 
   await button(phone, 'New').click();
-  await paper(phone).click();
+  await editor(phone).click();
   await phone.keyboard.type('Two drops are enough');
-  while (!(await onDevice(phone)).includes('Two drops are enough'));
+  while (!(await persistedState(phone)).includes('Two drops are enough'));
   phone = await kill(phone);
   await openNotes(phone);
   await phone.getByText('Two drops are enough').click();
   await button(phone, 'Edit').click();
-  await paper(phone).getByText('Two drops are enough').waitFor();
+  await editor(phone).getByText('Two drops are enough').waitFor();
   await phone.frameLocator('iframe').getByRole('button', { name: 'Add a picture' }).click();
   await button(phone, 'Take a picture').click();
-  await paper(phone).locator('img').waitFor();
+  await editor(phone).locator('img').waitFor();
   await phone.keyboard.type('Warm them first');
-  while (!(await onDevice(phone)).includes('Warm them first'));
+  while (!(await persistedState(phone)).includes('Warm them first'));
   phone = await kill(phone);
 
   await backend.clear();
@@ -62,12 +62,12 @@ test('autosave does not move the cursor in a note, and going back right after ty
   const phone = await openApp();
   await openNotes(phone);
   await button(phone, 'New').click();
-  await paper(phone).click();
+  await editor(phone).click();
   for (let line = 0; line < 40; line += 1) {
     await phone.keyboard.insertText(`Line ${line} says what there is to say about it.`);
     await phone.keyboard.press('Enter');
   }
-  await paper(phone)
+  await editor(phone)
     .getByText('Line 20 says')
     .click({ position: { x: 5, y: 10 } });
   await phone.keyboard.press('Home');
@@ -78,11 +78,11 @@ test('autosave does not move the cursor in a note, and going back right after ty
   await phone.getByText('So: lastLine 20 says').waitFor();
 });
 
-test("a double tap on a note's \"Save\" advances only one step, and deleting a note asks for confirmation", async () => {
+test('a double tap on "Save" in a note advances only one step, and deleting a note asks for confirmation', async () => {
   const phone = await openApp();
   await openNotes(phone);
   await button(phone, 'New').click();
-  await paper(phone).click();
+  await editor(phone).click();
   await phone.keyboard.type('Sunscreen comes last');
   await button(phone, 'Save').dblclick();
   await button(phone, 'Add a cover').waitFor();
@@ -92,7 +92,7 @@ test("a double tap on a note's \"Save\" advances only one step, and deleting a n
   await phone.waitForTimeout(600);
   await phone.getByText('Sunscreen comes last').click();
   await button(phone, 'Back').click();
-  const level = (await restOf(phone.getByText('Sunscreen comes last'))) + 5;
+  const level = (await settledTop(phone.getByText('Sunscreen comes last'))) + 5;
   await phone.mouse.move(300, level);
   await phone.mouse.down();
   await phone.mouse.move(150, level, { steps: 15 });
@@ -108,19 +108,19 @@ test("the notes editor gets an uploaded image's URL, and stays open if its hoste
   await button(phone, 'New').click();
   await phone.frameLocator('iframe').getByRole('button', { name: 'Add a picture' }).click();
   await button(phone, 'Take a picture').click();
-  expect(await paper(phone).locator('img[data-width]').getAttribute('src')).toMatch(/^http/);
+  expect(await editor(phone).locator('img[data-width]').getAttribute('src')).toMatch(/^http/);
 
   await phone.evaluate(() => void (document.querySelector('iframe')!.contentWindow!.postMessage = () => {}));
   await button(phone, 'Save').click();
   await phone.getByText('the editor does not answer').waitFor();
-  expect(await paper(phone).isVisible()).toBe(true);
+  expect(await editor(phone).isVisible()).toBe(true);
 });
 
 test('an authentication error while editing a note signs out, and leaves no note text in sessionStorage', async () => {
   const phone = await openApp();
   await openNotes(phone);
   await button(phone, 'New').click();
-  await paper(phone).click();
+  await editor(phone).click();
   await backend.failNext('saveNote', { message: 'Authentication error' });
   await phone.keyboard.type('Private words');
 

@@ -1,8 +1,8 @@
 /** Browser tests for onboarding with interruptions: reloads, going back and changed answers. */
-import { openPhone, shareWorld, signIn, signUp } from './phone';
+import { openPhone, shareBackendAndBrowser, signIn, signUp } from './phone';
 import { choose, giveNames, press, see, shows, type } from './steps';
 
-const backend = shareWorld();
+const backend = shareBackendAndBrowser();
 
 test('onboarding answers survive a reload, and can be changed afterwards', async () => {
   const { page, context, errors } = await openPhone({ width: 360 });

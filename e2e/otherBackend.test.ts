@@ -3,9 +3,9 @@
  * server's translations contain none of the texts that are bundled with the app.
  */
 import type { Page } from 'playwright-core';
-import { openPhone, shareWorld, signIn } from './phone';
+import { openPhone, shareBackendAndBrowser, signIn } from './phone';
 
-const backend = shareWorld();
+const backend = shareBackendAndBrowser();
 
 type Step = (page: Page) => Promise<unknown>;
 const link =

@@ -10,7 +10,9 @@ let browser: Browser | undefined;
 let backend: RunningBackend | undefined;
 
 /** Starts a back end that serves the web build, and launches Chromium. */
-export async function startWorld(options: Parameters<typeof startBackend>[0] = {}): Promise<RunningBackend> {
+export async function startBackendAndBrowser(
+  options: Parameters<typeof startBackend>[0] = {},
+): Promise<RunningBackend> {
   backend = await startBackend({ appFolder: path.resolve(process.env.APP_FOLDER ?? 'dist'), ...options });
   browser = await chromium.launch({
     executablePath: process.env.CHROMIUM,
@@ -29,18 +31,18 @@ export async function startWorld(options: Parameters<typeof startBackend>[0] = {
   return backend;
 }
 
-export async function endWorld() {
+export async function stopBackendAndBrowser() {
   await browser?.close();
   await backend?.stop();
 }
 
 /** Starts one back end and one browser for all tests of a file. Injected faults are cleared after each test. */
-export function shareWorld(options: Parameters<typeof startWorld>[0] = {}): RunningBackend {
-  const world = {} as RunningBackend;
-  beforeAll(async () => void Object.assign(world, await startWorld(options)));
-  afterEach(async () => void (await world.clear()));
-  afterAll(endWorld);
-  return world;
+export function shareBackendAndBrowser(options: Parameters<typeof startBackendAndBrowser>[0] = {}): RunningBackend {
+  const shared = {} as RunningBackend;
+  beforeAll(async () => void Object.assign(shared, await startBackendAndBrowser(options)));
+  afterEach(async () => void (await shared.clear()));
+  afterAll(stopBackendAndBrowser);
+  return shared;
 }
 
 /** The browser pages that were opened with a deep link, which `signIn` must not replace. */

@@ -1,18 +1,18 @@
 /** Helpers for the gesture tests of the lesson player in the gallery. */
 import type { Page } from 'playwright-core';
-import { comeToRest, Fingers } from './fingers';
+import { waitUntilSettled, Gestures } from './gestures';
 import { openPhone } from './phone';
 
 export const WIDTH = 414;
 /** A point near the bottom of the screen, where no card carousel captures the touch. */
-export const FOOT = [330, 800] as const;
+export const BOTTOM = [330, 800] as const;
 
 export async function open(state: string) {
   const { page, errors } = await openPhone({ link: '#Player' });
   await page.getByTestId(state).getByRole('button', { name: 'Open' }).click();
   await page.getByRole('button', { name: 'Close' }).waitFor();
-  await comeToRest(page);
-  return { page, errors, fingers: new Fingers(page) };
+  await waitUntilSettled(page);
+  return { page, errors, gestures: new Gestures(page) };
 }
 
 /** The horizontal offset of a player page, in screen widths. 0 means that it is the visible page. */

@@ -1,10 +1,10 @@
 /** Browser tests for profiles and settings. */
 import type { Page } from 'playwright-core';
-import { openPhone, shareWorld, signIn } from './phone';
+import { openPhone, shareBackendAndBrowser, signIn } from './phone';
 import { field, open, PAIR, TEAM } from './room';
 import { type } from './steps';
 
-const backend = shareWorld();
+const backend = shareBackendAndBrowser();
 
 async function openAt(place: string) {
   const phone = await openPhone();

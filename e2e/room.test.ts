@@ -1,11 +1,23 @@
 import type { Page } from 'playwright-core';
-import { comeToRest } from './fingers';
-import { shareWorld } from './phone';
-import { button, composerFocused, field, message, onDevice, open, openMessenger, PAIR, say, TEAM, type } from './room';
+import { waitUntilSettled } from './gestures';
+import { shareBackendAndBrowser } from './phone';
+import {
+  button,
+  composerFocused,
+  field,
+  message,
+  persistedState,
+  open,
+  openMessenger,
+  PAIR,
+  say,
+  TEAM,
+  type,
+} from './room';
 
 const INSIGHT = { id: 9569875, title: 'Sixty seconds for a clean face' };
 
-const backend = shareWorld();
+const backend = shareBackendAndBrowser();
 let alice: Page;
 let theo: Page;
 
@@ -50,7 +62,7 @@ test('each conversation keeps its own draft, even after a reload', async () => {
   await open(alice, TEAM);
   expect(await field(alice).inputValue()).toBe('');
   await type(alice, 'Something else');
-  while (!(await onDevice(alice)).includes('Something else'));
+  while (!(await persistedState(alice)).includes('Something else'));
   await alice.reload();
   await field(alice).waitFor();
   expect(await field(alice).inputValue()).toBe('Something else');
@@ -113,14 +125,14 @@ test.each(Object.entries(SCROLLS_TO_TOP))(
     // Scrolls until the oldest loaded message is visible below the header.
     do await scrollToTop();
     while (((await first.boundingBox())?.y ?? 0) < 56);
-    await comeToRest(alice);
+    await waitUntilSettled(alice);
     const oldest = (await first.getAttribute('aria-label'))!;
     const before = await placeOf(alice, oldest);
     await say(theo, news);
     await alice.getByRole('button', { name: /^1 new/ }).waitFor();
     await backend.clear();
     while ((await first.getAttribute('aria-label')) === oldest);
-    await comeToRest(alice);
+    await waitUntilSettled(alice);
     expect(Math.abs((await placeOf(alice, oldest)) - before)).toBeLessThan(2);
 
     await alice.getByRole('button', { name: /^1 new/ }).click();
@@ -163,7 +175,7 @@ test('a room does not render new messages while another screen covers it, and sh
   await drawn.last().waitFor({ state: 'hidden' });
   const count = await drawn.count();
   await say(theo, 'Who has the key?');
-  while (!(await onDevice(alice)).includes('Who has the key?'));
+  while (!(await persistedState(alice)).includes('Who has the key?'));
   expect(await drawn.count()).toBe(count);
   await alice.goBack();
   await message(alice, 'Who has the key?').waitFor();

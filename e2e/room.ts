@@ -45,7 +45,7 @@ export const allSent = (page: Page) =>
     .waitFor({ state: 'detached' });
 
 /** Reads all state that the app has persisted in IndexedDB, as one string. */
-export const onDevice = (page: Page) =>
+export const persistedState = (page: Page) =>
   page.evaluate(async () => {
     const database = await new Promise<IDBDatabase>((done) => {
       const opening = indexedDB.open('state');

@@ -1,10 +1,10 @@
 /** Browser tests for sending images, videos, files and voice messages over an unreliable network. */
 import path from 'node:path';
 import type { Page } from 'playwright-core';
-import { shareWorld } from './phone';
+import { shareBackendAndBrowser } from './phone';
 import { allSent, button, field, message, open, openMessenger, PAIR, say, TEAM } from './room';
 
-const backend = shareWorld();
+const backend = shareBackendAndBrowser();
 let alice: Page;
 let theo: Page;
 

@@ -1,9 +1,9 @@
 import type { Page } from 'playwright-core';
-import { openPhone, PASSWORD, shareWorld, signIn, signUp } from './phone';
-import { onDevice } from './room';
+import { openPhone, PASSWORD, shareBackendAndBrowser, signIn, signUp } from './phone';
+import { persistedState } from './room';
 import { type } from './steps';
 
-shareWorld();
+shareBackendAndBrowser();
 
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).last();
 
@@ -52,7 +52,7 @@ test('signing in or out in one browser tab also applies to the other tab', async
   const second = await context.newPage();
   await second.goto(page.url());
   await second.getByText('Opéra team').click();
-  while (!(await onDevice(second)).includes('inventory'));
+  while (!(await persistedState(second)).includes('inventory'));
 
   // A background tab renders rarely, and a click would wait for its next frame.
   await page.bringToFront();
@@ -60,7 +60,7 @@ test('signing in or out in one browser tab also applies to the other tab', async
   await button(page, 'Open your menu').click();
   await page.getByText('Sign out').last().click();
   await second.getByText('Welcome to Lumacrest').waitFor();
-  expect(await onDevice(page)).not.toContain('inventory');
+  expect(await persistedState(page)).not.toContain('inventory');
 
   await signIn(page, 'trainer@example.com');
   await second.bringToFront();

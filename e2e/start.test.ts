@@ -1,7 +1,7 @@
 import type { Request } from 'playwright-core';
-import { openPhone, shareWorld, signIn } from './phone';
+import { openPhone, shareBackendAndBrowser, signIn } from './phone';
 
-shareWorld();
+shareBackendAndBrowser();
 
 test('in a wide browser window the app is shown in a phone-sized frame', async () => {
   const { page, errors } = await openPhone({ width: 1200 });

@@ -3,12 +3,12 @@ import { type BadgeRecord, idOf } from '../world/library/content.ts';
 import { type Degree, isFor, lessonsOf } from '../world/library/degrees.ts';
 import { type Version, versionOf } from '../world/library/document.ts';
 import type { Person } from '../world/people.ts';
-import { languageOf, say } from './people.ts';
+import { languageOf, inUserLanguage } from './people.ts';
 
 type Range = NonNullable<BadgeRecord['ranges']>[number] & { rangeId: string };
 
 /** A fixed timestamp for the creation and update dates of badge progress. */
-const BEGINNING = '2026-01-05T08:00:00.000Z';
+const FIXED_DATE = '2026-01-05T08:00:00.000Z';
 
 /** Resolvers for badges and points, which are derived from lesson progress, and for bookmarks. */
 export const achievements: CreateFeature = ({ library }) => {
@@ -34,8 +34,8 @@ export const achievements: CreateFeature = ({ library }) => {
 
       Badge: {
         badgeId: ({ key }: BadgeRecord) => idOf(key),
-        title: ({ title }: BadgeRecord, _args, context) => say(title, context),
-        description: ({ description }: BadgeRecord, _args, context) => say(description, context),
+        title: ({ title }: BadgeRecord, _args, context) => inUserLanguage(title, context),
+        description: ({ description }: BadgeRecord, _args, context) => inUserLanguage(description, context),
         status: () => 'ACTIVE',
         pic: ({ picture }: BadgeRecord) => picture,
         degreeRef: degreeOf,
@@ -46,7 +46,7 @@ export const achievements: CreateFeature = ({ library }) => {
             .map((lesson) => versionOf(lesson, languageOf(user))),
       },
       BadgeRange: {
-        mention: ({ mention }: Range, _args, context) => say(mention, context),
+        mention: ({ mention }: Range, _args, context) => inUserLanguage(mention, context),
         pic: ({ picture }: Range) => picture,
       },
       /** A document's parent is the document that a note refers to, or the program that contains a lesson. */
@@ -75,12 +75,12 @@ export const achievements: CreateFeature = ({ library }) => {
               badgeId: idOf(badge.key),
               score,
               rangeId: rangesOf(badge).findLast((range) => range.score <= score)?.rangeId,
-              updateDate: BEGINNING,
+              updateDate: FIXED_DATE,
             }));
-          return [{ trainingId: me.userId, creationDate: BEGINNING, status: 'ACTIVE', badges }];
+          return [{ trainingId: me.userId, creationDate: FIXED_DATE, status: 'ACTIVE', badges }];
         },
         bookmarks: (me: Person, { limit }: { limit?: number | null }) =>
-          [...marks.of(me).kept.keys()]
+          [...marks.of(me).bookmarks.keys()]
             .toReversed()
             .flatMap((docId) => library.findFor(me, docId) ?? [])
             .slice(0, limit ?? undefined)

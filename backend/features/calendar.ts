@@ -25,7 +25,7 @@ type Change = Partial<Record<'title' | 'eventDescription' | 'imageCover', { data
   status?: { data: Event['status'] } | null;
 };
 
-const LONGEST_PAGE = 500;
+const MAX_PAGE_SIZE = 500;
 
 const isWithin = (begin: number, end: number, { after, before }: DateFilter) =>
   (!after || end >= Date.parse(after)) && (!before || begin <= Date.parse(before));
@@ -86,7 +86,7 @@ export const calendar: CreateFeature = ({ accounts, chats, library, notification
     const about = { object: { ocId: event.ocId, notion: 'Event', title: event.title } };
     for (const person of people.all()) {
       if (!accounts.has(person.profile.mail) || !events.maySee(person, event)) continue;
-      notifications.tell(person, { type: 'newEvent', author: event.owner, about, text: event.description });
+      notifications.notify(person, { type: 'newEvent', author: event.owner, about, text: event.description });
     }
   }
 
@@ -102,7 +102,7 @@ export const calendar: CreateFeature = ({ accounts, chats, library, notification
               (one, other) =>
                 Date.parse(one.start ?? '') - Date.parse(other.start ?? '') || Number(one.ocId) - Number(other.ocId),
             );
-          return pageOf(wanted.sortDirection === 'desc' ? found.toReversed() : found, wanted, LONGEST_PAGE);
+          return pageOf(wanted.sortDirection === 'desc' ? found.toReversed() : found, wanted, MAX_PAGE_SIZE);
         },
       },
       Mutation: { Event: (_root, { ocId }: { ocId?: string | null }) => ({ ocId }) },

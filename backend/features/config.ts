@@ -1,6 +1,6 @@
 import type { CreateFeature } from '../backend.ts';
 import { LANGUAGES } from '../localize.ts';
-import { NEWCOMER } from '../world/colleagues.ts';
+import { EMPTY_PROFILE } from '../world/colleagues.ts';
 import { type FolderRecord, readContent } from '../world/library/content.ts';
 import { BACK_OFFICE_ROLES } from '../world/rights.ts';
 import { CLUSTERS, DENY_TRACKING, type Tags } from '../world/tags.ts';
@@ -24,7 +24,7 @@ const createConfig = (tags: Tags, url: string): Record<string, unknown> => ({
   supportedLanguages: LANGUAGES,
   /** The screen that the app opens on. */
   defaultHome: '//home',
-  userFields: [...Object.keys(NEWCOMER), 'langId'].map((value) => ({ value })),
+  userFields: [...Object.keys(EMPTY_PROFILE), 'langId'].map((value) => ({ value })),
   userDenyTracking: DENY_TRACKING,
   maxUserPerConversation: 100,
   maxUnreadMessagesAudit: '99',

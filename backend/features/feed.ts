@@ -2,7 +2,7 @@ import type { CreateFeature } from '../backend.ts';
 import { pageOf } from '../paging.ts';
 import { DAY } from '../time.ts';
 import { type Document, type DocumentType, versionOf } from '../world/library/document.ts';
-import { IN_FEED } from '../world/library/drawn.ts';
+import { FEED_TYPES } from '../world/library/supportedTypes.ts';
 import type { Person } from '../world/people.ts';
 import { isExpert, rightsOf } from '../world/rights.ts';
 import { languageOf } from './people.ts';
@@ -14,21 +14,21 @@ const PATTERNS: Readonly<Record<'adviser' | 'expert' | 'trainer', readonly Docum
   trainer: ['lesson', 'card', 'insight', 'battle', 'card', 'question', 'lesson', 'poll', 'card', 'insight'],
 };
 /** For each tag that a document shares with the user, it ranks as if it were this much newer. */
-const WORTH_OF_A_TASTE = 20 * DAY;
+const SHARED_TAG_BOOST_MS = 20 * DAY;
 
 const patternOf = (person: Person) =>
   PATTERNS[rightsOf(person).hasBackOffice ? 'trainer' : isExpert(person) ? 'expert' : 'adviser'].filter((type) =>
-    IN_FEED.includes(type),
+    FEED_TYPES.includes(type),
   );
 
 /** Interleaves documents by type, following `pattern` and skipping the types that have run out. */
-function weave(documents: readonly Document[], pattern: readonly DocumentType[]): Document[] {
+function interleave(documents: readonly Document[], pattern: readonly DocumentType[]): Document[] {
   const byType = Map.groupBy(documents, ({ type }) => type);
-  const woven: Document[] = [];
+  const interleaved: Document[] = [];
   const total = documents.length;
-  for (let turn = 0; woven.length < total; turn += 1)
-    woven.push(...(byType.get(pattern[turn % pattern.length]!)?.splice(0, 1) ?? []));
-  return woven;
+  for (let turn = 0; interleaved.length < total; turn += 1)
+    interleaved.push(...(byType.get(pattern[turn % pattern.length]!)?.splice(0, 1) ?? []));
+  return interleaved;
 }
 
 /** The home feed. Documents published since the server started come first; the rest keeps a stable order. */
@@ -41,14 +41,14 @@ export const feed: CreateFeature = ({ library }) => {
     const isWorthIt = ({ question }: Document) => !question || question.answers.length > 0 || question.recipient === me;
     const documents = library.search(me, { types: [...new Set(pattern)] }, languageOf(me)).filter(isWorthIt);
     const rank = ({ date, tags }: Document) =>
-      date + WORTH_OF_A_TASTE * tags.filter(({ tagId }) => me.tags.has(tagId)).length;
+      date + SHARED_TAG_BOOST_MS * tags.filter(({ tagId }) => me.tags.has(tagId)).length;
     const [fresh, others] = [
       documents.filter(({ date }) => date > start),
       documents.filter(({ date }) => date <= start),
     ];
     return [
       ...fresh,
-      ...weave(
+      ...interleave(
         others.sort((one, other) => rank(other) - rank(one)),
         pattern,
       ),

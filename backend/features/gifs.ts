@@ -17,9 +17,9 @@ export const gifs: CreateFeature = ({ url }) => {
 
   /** Numbers are sent as strings, like the real GIF service does. */
   function toItem({ id, kind, width, height, size }: Gif) {
-    const address = `${url}/media/gifs/${id}.gif`;
+    const gifUrl = `${url}/media/gifs/${id}.gif`;
     const rendition = (scale: number) => ({
-      url: `${address}?cid=development`,
+      url: `${gifUrl}?cid=development`,
       width: String(Math.round(width * scale)),
       height: String(Math.round(height * scale)),
       size: String(size),

@@ -8,7 +8,10 @@
  *       resolvers: {
  *         Me: { bookmarks: (me: Person) => [...(byUser.get(me.userId) ?? [])] },
  *         Subscription: {
- *           bookmarkAdded: { subscribe: (_root, _args, { user }) => events.subscribe('bookmarkAdded', user.userId), resolve: (event) => event },
+ *           bookmarkAdded: {
+ *             subscribe: (_root, _args, { user }) => events.subscribe('bookmarkAdded', user.userId),
+ *             resolve: (event) => event,
+ *           },
  *         },
  *       },
  *       routes: { 'GET /bookmarks/': (request, rest) => Response.json(rest) },

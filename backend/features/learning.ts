@@ -9,13 +9,13 @@ import type { Person } from '../world/people.ts';
 import { rightsOf } from '../world/rights.ts';
 import { CLUSTERS, SEVERAL_COUNTRIES, type Tag } from '../world/tags.ts';
 import { readingFields } from './content/fields.ts';
-import { languageOf, say } from './people.ts';
+import { languageOf, inUserLanguage } from './people.ts';
 import { FEATURE_CLUSTERS } from './tags.ts';
 
 type Check = { skipGrants?: boolean | null };
 type Progress = { lesson: Document; person: Person };
 
-const titleOf = ({ title }: { title: Text }, _args: unknown, context: Context) => say(title, context);
+const titleOf = ({ title }: { title: Text }, _args: unknown, context: Context) => inUserLanguage(title, context);
 
 /** Whether the user may see other countries' content: back-office users and holders of the "Several countries" tag. */
 const maySkipGrants = (user: Person) => rightsOf(user).hasBackOffice || user.tags.has(SEVERAL_COUNTRIES);
@@ -24,7 +24,7 @@ const maySkipGrants = (user: Person) => rightsOf(user).hasBackOffice || user.tag
 export const learning: CreateFeature = ({ library }) => {
   const { marks, degrees } = library;
   const isOpen = (lesson: Document, user: Person, { skipGrants }: Check) =>
-    skipGrants && maySkipGrants(user) ? library.isOut(lesson) : library.maySee(user, lesson);
+    skipGrants && maySkipGrants(user) ? library.isPublished(lesson) : library.maySee(user, lesson);
   const show = (lessons: readonly Document[], user: Person, check: Check = {}) =>
     lessons.filter((lesson) => isOpen(lesson, user, check)).map((lesson) => versionOf(lesson, languageOf(user)));
   const openDegrees = (user: Person, { skipGrants }: Check) =>
@@ -122,7 +122,7 @@ export const learning: CreateFeature = ({ library }) => {
         ...readingFields(library),
         lessonId: ({ docId }: Version) => docId,
         workflow: ({ document }: Version) => (document.isDraft ? 'DRAFT' : 'PUBLISHED'),
-        next: ({ document }: Version, _args, { user }) => show(library.followersOf(document), user),
+        next: ({ document }: Version, _args, { user }) => show(library.nextLessonsOf(document), user),
         badges: ({ docId }: Version) => library.badgesOf(docId),
       },
       Page: { me: (page: ShownPage) => page },

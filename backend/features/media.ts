@@ -5,7 +5,7 @@ import { makeSound } from '../drawings/samples.ts';
 import { drawProduct, drawStillLife } from '../drawings/stillLife.ts';
 import type { Size } from '../drawings/svg.ts';
 import { IdentityError } from '../identity.ts';
-import { answerFile, LARGEST_FILE, MediaStore, type StoredFile } from '../mediaStore.ts';
+import { fileResponse, MAX_FILE_BYTES, MediaStore, type StoredFile } from '../mediaStore.ts';
 import type { Person } from '../world/people.ts';
 import { readMediaFile } from '../world/library/content.ts';
 import { COUNTRIES } from '../world/places.ts';
@@ -43,16 +43,16 @@ const drawing = (text: string): StoredFile => ({ bytes: new TextEncoder().encode
 /** Routes for media: uploads, the image optimiser, and demo files that are generated on request. */
 export const media: CreateFeature = ({ identity, library, people, received, url }) => {
   const store = new MediaStore();
-  const looks = new Map<string, boolean>();
+  const isWomanById = new Map<string, boolean>();
   /** Cached per user, so that changing the first name does not change the generated avatar. */
   const isWoman = ({ userId, profile: { firstName } }: Person) => {
-    const look = looks.get(userId) ?? womenNames.has(firstName);
-    if (firstName) looks.set(userId, look);
+    const look = isWomanById.get(userId) ?? womenNames.has(firstName);
+    if (firstName) isWomanById.set(userId, look);
     return look;
   };
 
   /** File generators by folder below /media/. `name` has no extension. */
-  const makers: Record<string, (name: string, size?: Size) => StoredFile | undefined> = {
+  const generators: Record<string, (name: string, size?: Size) => StoredFile | undefined> = {
     portraits: (userId, size = SQUARE) => {
       const person = people.find(userId);
       return drawing(person ? drawPortrait(userId, isWoman(person), size) : drawSilhouette(size));
@@ -75,7 +75,7 @@ export const media: CreateFeature = ({ identity, library, people, received, url 
       const bytes = readMediaFile(`${CONTENT_FOLDERS[folder]}/${name}`);
       return bytes && { bytes, type: CONTENT_TYPES[name.split('.').at(-1)!] ?? 'application/octet-stream' };
     }
-    return Object.hasOwn(makers, folder) ? makers[folder]!(name.replace(/\.\w+$/, ''), size) : undefined;
+    return Object.hasOwn(generators, folder) ? generators[folder]!(name.replace(/\.\w+$/, ''), size) : undefined;
   }
 
   const notFound = () => new Response('Not found', { status: 404 });
@@ -104,13 +104,13 @@ export const media: CreateFeature = ({ identity, library, people, received, url 
     routes: {
       'GET /media/': (request, path) => {
         const file = find(path);
-        return file ? answerFile(file, request.headers.get('range')) : notFound();
+        return file ? fileResponse(file, request.headers.get('range')) : notFound();
       },
 
       /** Onboarding images, which are shown before the user has signed in. */
       'GET /static/pictures/': (_request, name) =>
-        answerFile(drawing(drawStillLife(name.replace(/\.\w+$/, ''), TALL)), null),
-      'GET /static/pictures/nobody.svg': () => answerFile(drawing(drawSilhouette(SQUARE)), null),
+        fileResponse(drawing(drawStillLife(name.replace(/\.\w+$/, ''), TALL)), null),
+      'GET /static/pictures/nobody.svg': () => fileResponse(drawing(drawSilhouette(SQUARE)), null),
 
       /** A mock image optimiser: generated SVGs get the format's size; stored images are returned unchanged. */
       'GET /media/image/company': (request) =>
@@ -118,13 +118,13 @@ export const media: CreateFeature = ({ identity, library, people, received, url 
           const query = new URL(request.url).searchParams;
           const [, path] = (query.get('link') ?? '').split(`${url}/media/`);
           const file = path && find(path, FORMATS[query.get('format') ?? '']);
-          return file ? answerFile(file, null) : notFound();
+          return file ? fileResponse(file, null) : notFound();
         }),
 
       /** Accepts one file in the multipart field "photos" and responds with its URL. */
       'POST /media/upload': (request) =>
         withUser(request, async ({ userId }) => {
-          if (Number(request.headers.get('content-length')) > LARGEST_FILE)
+          if (Number(request.headers.get('content-length')) > MAX_FILE_BYTES)
             return new Response('The file is too large.', { status: 413 });
           // React Native's `FormData` type, which also applies here, has no `get`.
           const form = (await request.formData()) as unknown as { get(part: string): unknown };

@@ -54,7 +54,7 @@ function describe(docId: string, data: string) {
 export const notes: CreateFeature = ({ library }) => {
   const byWriter = new Map<string, Note[]>();
   /** Conflict copies by user, client id and device: created when a device saves over an edit it has not seen. */
-  const apart = new Map<string, Note>();
+  const conflictCopies = new Map<string, Note>();
   let nextId = FIRST_ID;
 
   function notesOf({ userId }: Person): Note[] {
@@ -93,19 +93,19 @@ export const notes: CreateFeature = ({ library }) => {
     const own = notesOf(writer);
     const place = `${writer.userId} ${clientId} ${deviceId}`;
     const known = own.find((note) => note.clientId === clientId);
-    const split = own.find((note) => note === apart.get(place));
+    const split = own.find((note) => note === conflictCopies.get(place));
     const began = changedFrom ? Date.parse(changedFrom) : Infinity;
-    const isOvertaken = known !== undefined && began < known.document.date && known.deviceId !== deviceId;
+    const isConflict = known !== undefined && began < known.document.date && known.deviceId !== deviceId;
     // A device keeps saving to its conflict copy, unless its edit is based on the original note's latest version.
-    if (split && (isOvertaken || !known || began === split.document.date)) return change(split, saved);
+    if (split && (isConflict || !known || began === split.document.date)) return change(split, saved);
     if (!known) return create(writer, saved);
-    if (!isOvertaken) return change(known, saved);
+    if (!isConflict) return change(known, saved);
     const other = create(writer, {
       ...saved,
       clientId: `${clientId}-${deviceId}`,
       docParentId: known.document.parentId,
     });
-    apart.set(place, other);
+    conflictCopies.set(place, other);
     return other;
   }
 

@@ -9,17 +9,18 @@ import { languageOf } from './people.ts';
 
 type Ids = { notifIds: number[] };
 
-const MOST_AT_ONCE = 200;
+const MAX_PAGE_SIZE = 200;
 
-const say = (text: Text | string, user: Person) => (typeof text === 'string' ? text : text[languageOf(user)]);
+const inUserLanguage = (text: Text | string, user: Person) =>
+  typeof text === 'string' ? text : text[languageOf(user)];
 
 const author = ({ author: person }: Notification) => person && { userId: person.userId, ...person.profile };
 const documents = ({ about }: Notification, _args: unknown, { user }: Context) =>
   'document' in about ? [versionOf(about.document, languageOf(user))] : [];
 const coreObjects = ({ about }: Notification, _args: unknown, { user }: Context) =>
-  'object' in about ? [{ ...about.object, title: say(about.object.title, user) }] : [];
+  'object' in about ? [{ ...about.object, title: inUserLanguage(about.object.title, user) }] : [];
 const contents = ({ text }: Notification, _args: unknown, { user }: Context) =>
-  text === undefined ? [] : [{ type: 'text', value: say(text, user) }];
+  text === undefined ? [] : [{ type: 'text', value: inUserLanguage(text, user) }];
 
 /** Resolvers for notifications and their preferences. Other features send one with `notifications.notify`. */
 export const notifications: CreateFeature = ({ notifications: all, events, settings, people, library }) => {
@@ -53,7 +54,7 @@ export const notifications: CreateFeature = ({ notifications: all, events, setti
     const colleagues = [...people.all()].slice(100, 130);
     for (let index = 0; index < count; index += 1) {
       const about = { document: visible[index % visible.length]! };
-      all.tell(person, { type, author: colleagues[index % colleagues.length], about, text: `Comment ${index + 1}` });
+      all.notify(person, { type, author: colleagues[index % colleagues.length], about, text: `Comment ${index + 1}` });
     }
     return new Response(null, { status: 204 });
   };
@@ -64,7 +65,7 @@ export const notifications: CreateFeature = ({ notifications: all, events, setti
         notifications: (me: Person) => NOTIFICATION_TYPES.map((type) => ({ type, status: all.wants(me, type) })),
         receivedNotifications(me: Person, { skip, limit, notifIds }: Partial<Ids> & Paging) {
           const wanted = notifIds ? all.of(me).filter(({ id }) => notifIds.includes(id)) : all.of(me);
-          return pageOf(wanted, { skip, limit }, MOST_AT_ONCE);
+          return pageOf(wanted, { skip, limit }, MAX_PAGE_SIZE);
         },
         countUnreadNotifications: (me: Person, { limit }: { limit?: number | null }) =>
           Math.min(all.of(me).filter(({ isRead }) => !isRead).length, limit ?? Infinity),
@@ -103,7 +104,7 @@ export const notifications: CreateFeature = ({ notifications: all, events, setti
         coreObjects,
         contents,
         title: ({ about }: Notification, _args, { user }) =>
-          say('document' in about ? about.document.title : about.object.title, user),
+          inUserLanguage('document' in about ? about.document.title : about.object.title, user),
         creationDate: ({ date }: Notification) => iso(date),
       },
       ObjectNotice: {

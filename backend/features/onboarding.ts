@@ -4,7 +4,7 @@ import { readStaticAsset } from '../staticAssets.ts';
 import type { Person, Profile } from '../world/people.ts';
 import { moveTo } from './people.ts';
 
-const MOST_ATTEMPTS = 10;
+const MAX_ATTEMPTS = 10;
 /** The tag levels of country, city and shop. They are reset together, because each depends on the one above. */
 const PLACE_LEVELS = [1, 2, 3];
 
@@ -45,7 +45,7 @@ export const onboarding: CreateFeature = ({ invitations, people, url }) => {
 
         setInviteCode(me: Person, { code }: { code: string }) {
           const tried = attempts.get(me.userId) ?? 0;
-          if (tried >= MOST_ATTEMPTS) throw new GraphQLError('too_many_attempts');
+          if (tried >= MAX_ATTEMPTS) throw new GraphQLError('too_many_attempts');
           const invitation = invitations.find(code);
           attempts.set(me.userId, invitation ? 0 : tried + 1);
           if (!invitation) return false;

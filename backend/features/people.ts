@@ -15,7 +15,7 @@ export const languageOf = ({ profile, phoneLanguage = '' }: Person) =>
   [profile.lang, phoneLanguage].find(isLanguage) ?? LANGUAGES[0];
 
 /** Picks the translation of a text in the signed-in user's language. */
-export const say = (text: Text, { user }: Context) => text[languageOf(user)];
+export const inUserLanguage = (text: Text, { user }: Context) => text[languageOf(user)];
 
 const roleOf = (person: Person, user: Person) =>
   person.tags.values().find(({ cluster }) => cluster.clusterId === CLUSTERS.role)?.title[languageOf(user)] ?? '';

@@ -4,9 +4,9 @@ import type { Person } from '../world/people.ts';
 
 type Body = Record<string, string | undefined>;
 
-const refuse = (status: number, error: string, description: string) =>
+const reject = (status: number, error: string, description: string) =>
   Response.json({ error, error_description: description }, { status });
-const refuseSignUp = (code: string, description: string) =>
+const rejectSignUp = (code: string, description: string) =>
   Response.json({ code, description, statusCode: 400 }, { status: 400 });
 
 /** Parses a form-encoded or JSON request body. Values that are not strings are dropped. */
@@ -35,13 +35,13 @@ export const signInProvider: CreateFeature = ({ accounts, identity, partners, pe
           const person = await identity.verify(body.refresh_token ?? '', 'refresh').catch(() => undefined);
           return person
             ? Response.json(await identity.issue(person))
-            : refuse(403, 'invalid_grant', 'Unknown or invalid refresh token.');
+            : reject(403, 'invalid_grant', 'Unknown or invalid refresh token.');
         }
         if (!body.grant_type?.endsWith('password-realm'))
-          return refuse(403, 'unsupported_grant_type', 'Sign in with a password or a refresh token.');
+          return reject(403, 'unsupported_grant_type', 'Sign in with a password or a refresh token.');
         const found = await signIn(body);
         if (typeof found === 'string')
-          return refuse(found === 'too_many_attempts' ? 429 : 403, found, 'Wrong email or password.');
+          return reject(found === 'too_many_attempts' ? 429 : 403, found, 'Wrong email or password.');
         return Response.json(await identity.issue(found));
       },
 
@@ -55,9 +55,9 @@ export const signInProvider: CreateFeature = ({ accounts, identity, partners, pe
 
       'POST /dbconnections/signup': async (request) => {
         const { email = '', password = '' } = await readBody(request);
-        if (!isEmail(email)) return refuseSignUp('invalid_email', 'This is no e-mail address.');
-        if (accounts.ownerOf(email)) return refuseSignUp('invalid_signup', 'Invalid sign up');
-        if (password.length < 8) return refuseSignUp('invalid_password', 'Password is too weak');
+        if (!isEmail(email)) return rejectSignUp('invalid_email', 'This is no e-mail address.');
+        if (accounts.ownerOf(email)) return rejectSignUp('invalid_signup', 'Invalid sign up');
+        if (password.length < 8) return rejectSignUp('invalid_password', 'Password is too weak');
         const mail = email.trim().toLowerCase();
         const person = people.add({ mail });
         accounts.add(mail, password, person);

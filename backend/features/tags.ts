@@ -2,7 +2,7 @@ import type { CreateFeature } from '../backend.ts';
 import type { Person } from '../world/people.ts';
 import { fold } from '../world/search.ts';
 import { OWN_SUBJECTS, SUBJECTS, type Tag } from '../world/tags.ts';
-import { languageOf, say } from './people.ts';
+import { languageOf, inUserLanguage } from './people.ts';
 
 type TagsArgs = {
   tagId?: string | null;
@@ -24,7 +24,7 @@ type ShownTag = Tag & { levels?: number };
 
 const LIMIT = 100;
 /** The maximum number of autocomplete suggestions, and of subjects suggested for a question. */
-const [PROPOSALS, MOST_SUBJECTS] = [8, 3];
+const [MAX_SUGGESTIONS, MAX_SUBJECTS] = [8, 3];
 
 /** The tag clusters that describe content subjects. The other clusters are roles, places and library folders. */
 export const FEATURE_CLUSTERS = [...SUBJECTS, OWN_SUBJECTS];
@@ -38,14 +38,14 @@ export const tags: CreateFeature = ({ people, library }) => {
   /** Suggests subjects for a question: the most frequent tags of the documents that match it. */
   function subjectsOf(user: Person, question: string): Tag[] {
     const counts = new Map<Tag, number>();
-    const found = library.findFitting(user, question).filter((document) => document.question?.answers.length !== 0);
+    const found = library.findMatching(user, question).filter((document) => document.question?.answers.length !== 0);
     for (const [place, document] of found.slice(0, 12).entries())
       for (const tag of document.tags)
         if (FEATURE_CLUSTERS.includes(tag.cluster.clusterId)) counts.set(tag, (counts.get(tag) ?? 0) + 1 / (1 + place));
     return [...counts]
       .sort(([, one], [, other]) => other - one)
       .map(([tag]) => tag)
-      .slice(0, MOST_SUBJECTS);
+      .slice(0, MAX_SUBJECTS);
   }
 
   return {
@@ -69,14 +69,14 @@ export const tags: CreateFeature = ({ people, library }) => {
           return people.tags.byId
             .values()
             .filter((tag) => isWanted(tag) && (!isOpenOnly || people.mayTake(user, tag)))
-            .take(args.removeLimit ? Infinity : autocomplete == null ? LIMIT : PROPOSALS)
+            .take(args.removeLimit ? Infinity : autocomplete == null ? LIMIT : MAX_SUGGESTIONS)
             .map((tag): ShownTag => ({ ...tag, levels: childsDeepness ?? 1 }))
             .toArray();
         },
       },
 
       Tag: {
-        title: ({ title }: Tag, _args, context) => say(title, context),
+        title: ({ title }: Tag, _args, context) => inUserLanguage(title, context),
         clusterId: ({ cluster }: Tag) => cluster.clusterId,
         clusterName: ({ cluster }: Tag) => cluster.name,
         clusterParentId: ({ cluster }: Tag) => cluster.groupId,

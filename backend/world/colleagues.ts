@@ -5,7 +5,7 @@ import { CLUSTERS, type Tag, type Tags } from './tags.ts';
 export const COLLEAGUES = 5000;
 
 /** The empty profile of a user who has just signed up. */
-export const NEWCOMER: Profile = {
+export const EMPTY_PROFILE: Profile = {
   firstName: '',
   lastName: '',
   mail: '',
@@ -56,7 +56,7 @@ const ROLES = ['17', '17', '17', '17', '17', '17', '15', '15', '20', '20', '22',
 const regions = Object.keys(COUNTRIES);
 
 /** A pseudo-random integer from 0 to `limit - 1`. The same `index` and `draw` always give the same result. */
-export function lot(index: number, draw: number, limit: number): number {
+export function seededRandom(index: number, draw: number, limit: number): number {
   let mixed = Math.imul(index + 1, 0x9e3779b1) ^ Math.imul(draw + 1, 0x85ebca6b);
   mixed = Math.imul(mixed ^ (mixed >>> 15), 0x2c1b3c6d);
   mixed = Math.imul(mixed ^ (mixed >>> 12), 0x297a2d39);
@@ -70,9 +70,9 @@ const mailName = (name: string) =>
     .toLowerCase();
 
 /** Generates one demo colleague: a name that fits their country, a shop, a role and some interests. */
-export function drawColleague(index: number, { clusters }: Tags) {
+export function generateColleague(index: number, { clusters }: Tags) {
   let draw = 0;
-  const pick = <T>(from: readonly T[]): T => from[lot(index, draw++, from.length)]!;
+  const pick = <T>(from: readonly T[]): T => from[seededRandom(index, draw++, from.length)]!;
   const { firstNames, lastNames, language } = COUNTRIES[regions[index % regions.length]!]!;
   const country: Tag = clusters.get(CLUSTERS.country)!.tags[index % regions.length]!;
   // A step that is coprime to the number of name pairs uses each pair once, so full names are unique.
@@ -97,5 +97,5 @@ export function drawColleague(index: number, { clusters }: Tags) {
     pick(clusters.get(clusterId)!.tags),
   );
   const tagIds = [role, ...[country, city, ...(isInShop ? [shop] : []), ...tastes].map(({ tagId }) => tagId)];
-  return { profile, tagIds, hasPicture: lot(index, draw, 8) > 0 };
+  return { profile, tagIds, hasPicture: seededRandom(index, draw, 8) > 0 };
 }

@@ -1,8 +1,8 @@
 import { GraphQLError } from 'graphql';
 import { inEveryLanguage, type Text } from '../localize.ts';
 import { DAY, HOUR, iso } from '../time.ts';
-import { numberOf, readContent } from './library/content.ts';
-import { isForRoleOf, type Library } from './library/library.ts';
+import { hashOf, readContent } from './library/content.ts';
+import { isVisibleToRole, type Library } from './library/library.ts';
 import type { Person } from './people.ts';
 import { rightsOf } from './rights.ts';
 import type { Tag } from './tags.ts';
@@ -39,7 +39,7 @@ export type EventChange = Partial<Pick<Event, 'title' | 'description' | 'cover' 
 
 const [FIRST_ID, FIRST_NEW_ID] = [30_000_000, 39_000_001];
 const NEW_TYPE = 'training';
-const HOME = new Intl.DateTimeFormat('en-GB', {
+const PARIS_TIME = new Intl.DateTimeFormat('en-GB', {
   timeZone: 'Europe/Paris',
   hourCycle: 'h23',
   hour: 'numeric',
@@ -50,7 +50,7 @@ const HOME = new Intl.DateTimeFormat('en-GB', {
 function momentOf(day: number, time: string): string {
   const date = iso(Date.now() + day * DAY).slice(0, 10);
   const asIfUtc = Date.parse(`${date}T${time}:00Z`);
-  const hours = Number(HOME.formatToParts(asIfUtc).find(({ type }) => type === 'hour')!.value);
+  const hours = Number(PARIS_TIME.formatToParts(asIfUtc).find(({ type }) => type === 'hour')!.value);
   const ahead = (hours - new Date(asIfUtc).getUTCHours() + 24) % 24;
   return iso(asIfUtc - ahead * HOUR);
 }
@@ -85,7 +85,7 @@ export class Events {
       } = record;
       const words = (language: 'en' | 'fr') => [description?.[language], place[language]].filter(Boolean).join('\n\n');
       const event: Event = {
-        ocId: String(FIRST_ID + (numberOf(key) % 9_000_000)),
+        ocId: String(FIRST_ID + (hashOf(key) % 9_000_000)),
         type,
         title,
         owner: authors.ofRole('9', key),
@@ -102,7 +102,7 @@ export class Events {
 
   /** A published event is visible by role tag, a draft only to its owner, and a deleted event to no one. */
   maySee = (person: Person, { owner, status, tags }: Event) =>
-    status !== 'INACTIVE' && (person === owner || (status === 'ACTIVE' && isForRoleOf(person, tags)));
+    status !== 'INACTIVE' && (person === owner || (status === 'ACTIVE' && isVisibleToRole(person, tags)));
 
   find = (ocId: string) => this.byId.get(ocId);
   for = (person: Person): Event[] => [...this.byId.values()].filter((event) => this.maySee(person, event));

@@ -16,7 +16,7 @@ export type Invite = {
   endDate?: number;
 };
 
-const STANDING: Readonly<Record<string, Invitation>> = {
+const PERMANENT_CODES: Readonly<Record<string, Invitation>> = {
   TEAM24: {
     tagIds: ['101', '201', '401'],
     reserved: [],
@@ -106,7 +106,7 @@ export class Invitations {
   /** Looks up an invite code. Returns undefined if it is unknown, expired or deleted. */
   find(text: string): Invitation | undefined {
     const code = text.trim().toUpperCase();
-    if (Object.hasOwn(STANDING, code)) return STANDING[code];
+    if (Object.hasOwn(PERMANENT_CODES, code)) return PERMANENT_CODES[code];
     const invite = this.invites.find((each) => each.code === code && this.isOpen(each));
     return invite && { tagIds: invite.tags.map(({ tagId }) => ROLES[tagId] ?? tagId), reserved: [], profile: {} };
   }

@@ -21,7 +21,7 @@ export type NotificationType = (typeof NOTIFICATION_TYPES)[number];
 /** What a notification refers to: a document, or an object such as a battle or an event. */
 type Subject = { document: Document } | { object: { ocId: string; notion: string; title: Text | string } };
 
-export type News = {
+export type NotificationContent = {
   type: NotificationType;
   /** The user who caused the notification, if any. */
   author?: Person;
@@ -29,12 +29,12 @@ export type News = {
   /** The notification's body, such as the text of a comment. */
   text?: Text | string;
 };
-export type Notification = News & { id: number; date: number; isRead: boolean };
+export type Notification = NotificationContent & { id: number; date: number; isRead: boolean };
 
 type Events = PubSub<Record<string, [userId: string, event: unknown]>>;
 
 /** The number of seeded notifications per demo account, and how many of them are unread. */
-const [EARLIER, UNREAD] = [26, 3];
+const [DEMO_COUNT, DEMO_UNREAD] = [26, 3];
 
 /** Stores each user's notifications and notification preferences. */
 export class Notifications {
@@ -49,9 +49,14 @@ export class Notifications {
     for (const person of people.demo) {
       const seen = comments
         .filter(({ document, author }) => library.maySee(person, document) && author !== person)
-        .slice(-EARLIER);
+        .slice(-DEMO_COUNT);
       for (const [index, { document, text, author, date }] of seen.entries())
-        this.add(person, { type: 'newComment', author, about: { document }, text }, date, index < seen.length - UNREAD);
+        this.add(
+          person,
+          { type: 'newComment', author, about: { document }, text },
+          date,
+          index < seen.length - DEMO_UNREAD,
+        );
     }
   }
 
@@ -62,7 +67,7 @@ export class Notifications {
     return known;
   }
 
-  private add(person: Person, news: News, date: number, isRead: boolean): Notification {
+  private add(person: Person, news: NotificationContent, date: number, isRead: boolean): Notification {
     this.lastId += 1;
     const notification = { ...news, id: this.lastId, date, isRead };
     this.of(person).unshift(notification);
@@ -72,7 +77,7 @@ export class Notifications {
   /**
    * Stores a notification and publishes it to all of the user's devices. Users are not notified of their own actions.
    */
-  tell(person: Person, news: News) {
+  notify(person: Person, news: NotificationContent) {
     if (news.author === person) return;
     const notification = this.add(person, news, Date.now(), false);
     this.events.publish('document' in news.about ? 'documentNotice' : 'objectNotice', person.userId, notification);

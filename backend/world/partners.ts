@@ -31,7 +31,7 @@ const STAFF: readonly PartnerStaff[] = [
 ];
 
 /** How long a partner credential is valid, in seconds. */
-const CREDENTIAL_LIFETIME = 600;
+const CREDENTIAL_LIFETIME_SECONDS = 600;
 
 /** Sign-in for the partner edition, which requires a signed credential from the partner's web page. */
 export class Partners {
@@ -50,7 +50,7 @@ export class Partners {
   find = (userId: string, pin: string) => STAFF.find((staff) => staff.userId === userId && staff.pin === pin);
 
   /** The credential must not contain "=", because the app splits the redirect URL's parameters there. */
-  createCredential = (userId: string) => this.identity.sign(userId, 'partner', CREDENTIAL_LIFETIME);
+  createCredential = (userId: string) => this.identity.sign(userId, 'partner', CREDENTIAL_LIFETIME_SECONDS);
 
   /**
    * Verifies a partner sign-in. `username` is "<staff number>@<any domain>", and the credential must match that number.

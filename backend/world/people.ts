@@ -1,4 +1,4 @@
-import { COLLEAGUES, drawColleague, NEWCOMER } from './colleagues.ts';
+import { COLLEAGUES, generateColleague, EMPTY_PROFILE } from './colleagues.ts';
 import { DEMO_PEOPLE } from './demo.ts';
 import { type Tag, Tags } from './tags.ts';
 
@@ -57,7 +57,7 @@ export class People {
     });
     this.nextId = 101;
     for (let index = 0; index < COLLEAGUES; index += 1) {
-      const { profile, tagIds, hasPicture } = drawColleague(index, this.tags);
+      const { profile, tagIds, hasPicture } = generateColleague(index, this.tags);
       const person = this.add(profile, tagIds);
       person.isOnboard = true;
       if (hasPicture) person.profile.pic = `${url}/media/portraits/${person.userId}.svg`;
@@ -69,7 +69,7 @@ export class People {
   add(profile: Partial<Profile>, tagIds: readonly string[] = []): Person {
     const person: Person = {
       userId: String(this.nextId),
-      profile: { ...NEWCOMER, ...profile },
+      profile: { ...EMPTY_PROFILE, ...profile },
       tags: new Map(tagIds.map((tagId) => [tagId, this.tags.byId.get(tagId)!])),
       invitedTo: new Set(),
       identityRoles: new Set(),

@@ -8,7 +8,7 @@ import { presenceOf } from '../../world/presence.ts';
 import { isExpert } from '../../world/rights.ts';
 import { CLUSTERS, SUBJECTS } from '../../world/tags.ts';
 import type { Conversation } from '../chat/conversation.ts';
-import { languageOf, say } from '../people.ts';
+import { languageOf, inUserLanguage } from '../people.ts';
 import { Questions } from './questions.ts';
 
 type Partition = {
@@ -19,7 +19,7 @@ type Partition = {
 type NewAnswer = Partition & { questionId: string; answer: string; tagIds?: string[] | null };
 
 /** How many answers, documents and experts are suggested for a question, per kind. */
-const PROPOSALS = 4;
+const MAX_SUGGESTIONS = 4;
 const READABLE = ['lesson', 'insight', 'card'];
 
 /** Resolvers for the Q&A assistant, which searches for answers, and for questions to experts. */
@@ -43,7 +43,7 @@ export const ask: CreateFeature = (backend) => {
     const fitting = experts.filter(({ shared }) => shared > 0);
     return (fitting.length > 0 ? fitting : experts.filter(({ isHere }) => isHere))
       .sort((one, other) => other.rank - one.rank || Number(one.person.userId) - Number(other.person.userId))
-      .slice(0, PROPOSALS)
+      .slice(0, MAX_SUGGESTIONS)
       .map(({ person }) => person);
   }
 
@@ -64,7 +64,7 @@ export const ask: CreateFeature = (backend) => {
         askLumacrest(_root, { question: text, tagIds }: { question: string; tagIds?: string[] | null }, { user }) {
           const question = questions.ask(user, text, tagsOf(tagIds));
           const found = library
-            .findFitting(user, text, tagIds ?? [])
+            .findMatching(user, text, tagIds ?? [])
             .filter(({ docId }) => docId !== question.questionId);
           const asked = found.flatMap((document) => (document.type === 'question' ? [document.question!] : []));
           const subjects = [...question.tags, ...found.slice(0, 3).flatMap(({ tags }) => tags)].filter(({ cluster }) =>
@@ -74,13 +74,13 @@ export const ask: CreateFeature = (backend) => {
             lumacrestId: question.questionId,
             answerProposal: asked
               .flatMap((each) => each.answers.filter((answer) => mayReadAnswer(user, answer, each)).slice(0, 1))
-              .slice(0, PROPOSALS),
+              .slice(0, MAX_SUGGESTIONS),
             pendingQuestionsProposal: asked
               .filter(({ answers, author }) => answers.length === 0 && author !== user)
-              .slice(0, PROPOSALS),
+              .slice(0, MAX_SUGGESTIONS),
             thumbs: found
               .filter(({ type }) => READABLE.includes(type))
-              .slice(0, PROPOSALS)
+              .slice(0, MAX_SUGGESTIONS)
               .map((document) => versionOf(document, languageOf(user))),
             experts: findExperts(user, new Set(subjects.map(({ tagId }) => tagId))),
             ocs: [],
@@ -116,9 +116,10 @@ export const ask: CreateFeature = (backend) => {
         questionId: ({ answerId }: Answer) => library.find(answerId)!.question!.questionId,
         updateDate: ({ date }: Answer) => iso(date),
         workflow: () => 'PUBLISHED',
-        rawQuestion: ({ answerId }: Answer, _args, context) => say(library.find(answerId)!.question!.title, context),
+        rawQuestion: ({ answerId }: Answer, _args, context) =>
+          inUserLanguage(library.find(answerId)!.question!.title, context),
         amendedQuestion: ({ answerId }: Answer, _args, context) =>
-          say(library.find(answerId)!.question!.title, context),
+          inUserLanguage(library.find(answerId)!.question!.title, context),
       },
       Thumb: { pic: ({ picThumb }: Version) => picThumb },
 

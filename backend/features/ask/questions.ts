@@ -3,7 +3,7 @@ import type { Backend } from '../../backend.ts';
 import { inEveryLanguage } from '../../localize.ts';
 import { idOf } from '../../world/library/content.ts';
 import type { Answer, Document, Question } from '../../world/library/document.ts';
-import { IN_CONVERSATIONS } from '../../world/library/drawn.ts';
+import { CHAT_TYPES } from '../../world/library/supportedTypes.ts';
 import type { Readers } from '../../world/library/questionRights.ts';
 import { answerDocument, questionDocument } from '../../world/library/questions.ts';
 import type { Person } from '../../world/people.ts';
@@ -27,7 +27,7 @@ export class Questions {
     this.library = library;
     this.chats = chats;
     this.notifications = notifications;
-    if (!IN_CONVERSATIONS.includes('question')) return;
+    if (!CHAT_TYPES.includes('question')) return;
     for (const { type, question } of library.all())
       if (type === 'question' && question?.answers.length === 0 && people.demo.includes(question.recipient!))
         this.show(question, question.author, question.recipient!, 'message_question_sent', question.date);
@@ -57,7 +57,7 @@ export class Questions {
   /** Sends an `action` event, so that the user's app reloads the conversation's pending questions. */
   private refresh({ conversationId }: Question, person: Person) {
     if (conversationId)
-      this.chats.tell(this.chats.enter(person, conversationId).conversation, 'action', { conversationId }, [
+      this.chats.broadcast(this.chats.enter(person, conversationId).conversation, 'action', { conversationId }, [
         person.userId,
       ]);
   }
@@ -104,7 +104,7 @@ export class Questions {
       throw new GraphQLError('This colleague answers no questions');
     question.recipient = expert;
     this.show(question, from, expert, text);
-    this.notifications.tell(expert, {
+    this.notifications.notify(expert, {
       type: 'newMyQuestionAnswer',
       author: from,
       about: { document: this.documentOf(question) },
@@ -155,7 +155,7 @@ export class Questions {
     this.library.add(answerDocument(question, answer));
     this.renew(question, answer);
     this.show(question, expert, question.author, 'message_answer_sent', undefined, this.library.find(answer.answerId));
-    this.notifications.tell(question.author, {
+    this.notifications.notify(question.author, {
       type: 'newAnswer',
       author: expert,
       about: { document: this.documentOf(question) },

@@ -1,9 +1,9 @@
 import { GraphQLError } from 'graphql';
 import type { Backend } from '../../backend.ts';
-import { MOST_POINTS_PER_QUESTION } from '../../pages/duelGame/battleTemplate.ts';
+import { MAX_POINTS_PER_QUESTION } from '../../pages/duelGame/battleTemplate.ts';
 import { HOUR } from '../../time.ts';
-import { lot } from '../../world/colleagues.ts';
-import { numberOf } from '../../world/library/content.ts';
+import { seededRandom } from '../../world/colleagues.ts';
+import { hashOf } from '../../world/library/content.ts';
 import type { Document } from '../../world/library/document.ts';
 import type { Person } from '../../world/people.ts';
 import type { Reference } from '../chat/conversation.ts';
@@ -42,11 +42,11 @@ export type Score = {
 const FIRST_ID = 20_000_001;
 const YOUR_TURN = { en: 'Your turn!', fr: 'À vous de jouer !' };
 /** Demo data: the number of past games per demo account, and of existing voters per poll. */
-const [EARLIER, VOTERS] = [14, 9];
+const [DEMO_GAMES, DEMO_VOTERS] = [14, 9];
 
 export const questionsOf = ({ pages }: Document) =>
   (pages[0]!.data as { questions: readonly { id: string; answers: readonly { id: string }[] }[] }).questions;
-export const mostPointsOf = (document: Document) => MOST_POINTS_PER_QUESTION * questionsOf(document).length;
+export const maxPointsOf = (document: Document) => MAX_POINTS_PER_QUESTION * questionsOf(document).length;
 
 /** Reads the number of answered questions from the `params` JSON that the app sends with a score. */
 function positionOf(params: string): number {
@@ -83,7 +83,7 @@ export class Games {
     };
     const documents = backend.library.all();
     const quizzes = documents.filter(({ type }) => type === 'battle');
-    for (const [index, person] of backend.people.demo.entries()) this.playEarlier(person, index, quizzes);
+    for (const [index, person] of backend.people.demo.entries()) this.seedPastGames(person, index, quizzes);
     for (const poll of documents.filter(({ type }) => type === 'poll')) this.vote(poll);
   }
 
@@ -113,20 +113,20 @@ export class Games {
   }
 
   /** Seeds finished games over the last weeks, so that the game history and the ranking are not empty. */
-  private playEarlier(person: Person, index: number, quizzes: readonly Document[]) {
-    for (let turn = EARLIER; turn > 0; turn -= 1) {
+  private seedPastGames(person: Person, index: number, quizzes: readonly Document[]) {
+    for (let turn = DEMO_GAMES; turn > 0; turn -= 1) {
       const document = quizzes[(turn * 7 + index * 3) % quizzes.length]!;
       const finished = Date.now() - turn * turn * 4 * HOUR;
       const game = this.add(document, person, finished - HOUR);
       const others = Array.from(
         { length: 1 + (turn % 3 === 0 ? 2 : 0) },
-        (_, place) => this.colleagues[lot(turn, index + place, this.colleagues.length)]!,
+        (_, place) => this.colleagues[seededRandom(turn, index + place, this.colleagues.length)]!,
       );
       const count = questionsOf(document).length;
       for (const player of [person, ...others]) {
-        const seed = numberOf(`${game.ocId} ${player.userId}`);
-        const right = 1 + lot(seed, 0, count);
-        const [score, bonus] = [100 * right, 10 * lot(seed, 1, 5 * right)];
+        const seed = hashOf(`${game.ocId} ${player.userId}`);
+        const right = 1 + seededRandom(seed, 0, count);
+        const [score, bonus] = [100 * right, 10 * seededRandom(seed, 1, 5 * right)];
         const points = score + bonus;
         const params = JSON.stringify({ score, bonus, penalty: 0, position: count, total: points });
         game.players.set(player.userId, {
@@ -143,13 +143,13 @@ export class Games {
 
   private vote(poll: Document) {
     const voters = Array.from(
-      { length: VOTERS },
-      (_, place) => this.colleagues[lot(numberOf(poll.docId), place, this.colleagues.length)]!,
+      { length: DEMO_VOTERS },
+      (_, place) => this.colleagues[seededRandom(hashOf(poll.docId), place, this.colleagues.length)]!,
     );
     const game = this.add(poll, voters[0]!, poll.date);
     for (const [place, person] of voters.entries()) {
       const score = questionsOf(poll).map(
-        ({ answers }, index) => 1 + lot(numberOf(poll.docId) + place, index, answers.length),
+        ({ answers }, index) => 1 + seededRandom(hashOf(poll.docId) + place, index, answers.length),
       );
       const votes = new Map(questionsOf(poll).map(({ id, answers }, index) => [id, answers[score[index]! - 1]!.id]));
       const params = JSON.stringify({ score, bonus: 0, penalty: 0, position: score.length, total: score });
@@ -197,23 +197,28 @@ export class Games {
       if (!isAdding || game.players.has(person.userId)) continue;
       game.players.set(person.userId, newPlayer(person));
       const object = { ocId: game.ocId, notion: 'BattleInstance', title: game.document.title };
-      this.backend.notifications.tell(person, { type: 'newBattle', author: owner, about: { object }, text: YOUR_TURN });
+      this.backend.notifications.notify(person, {
+        type: 'newBattle',
+        author: owner,
+        about: { object },
+        text: YOUR_TURN,
+      });
     }
     return game;
   }
 
   /** Stores a score as the app sent it. A duplicate or out-of-order update is ignored. */
-  keep(person: Person, game: Game, battle: number, params: string) {
+  saveScore(person: Person, game: Game, battle: number, params: string) {
     const player = this.playerIn(person, game);
     if (positionOf(params) > positionOf(player.params)) Object.assign(player, { battle, params });
   }
 
   /** Records the points used for rankings. Rejects more points than the answered questions can give. */
-  count(person: Person, game: Game, { score, bonus, penalty, position, isFinished }: Score): Player {
+  recordPoints(person: Person, game: Game, { score, bonus, penalty, position, isFinished }: Score): Player {
     const player = this.playerIn(person, game);
     if (position <= player.position) return player;
     const points = score + (bonus ?? 0) - (penalty ?? 0);
-    if (position > questionsOf(game.document).length || points > position * MOST_POINTS_PER_QUESTION)
+    if (position > questionsOf(game.document).length || points > position * MAX_POINTS_PER_QUESTION)
       throw new GraphQLError('Nobody can have this score');
     return Object.assign(player, { points, position, finished: isFinished ? Date.now() : undefined });
   }

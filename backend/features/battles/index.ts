@@ -6,7 +6,7 @@ import { type Document, type ShownPage, type Version, versionOf, versionsOf } fr
 import { type DocumentSearch, matches } from '../../world/library/search.ts';
 import type { Person } from '../../world/people.ts';
 import { languageOf } from '../people.ts';
-import { type Game, Games, mostPointsOf, type Player, questionsOf, type Score } from './games.ts';
+import { type Game, Games, maxPointsOf, type Player, questionsOf, type Score } from './games.ts';
 import { checkSignature } from './signature.ts';
 
 type Filter = Paging &
@@ -21,7 +21,7 @@ type Played = { game: Game; player: Player };
 /** GraphQL Yoga also puts the HTTP request into the resolver context. */
 type Call = Context & { request: Request };
 
-const MOST_OPPONENTS = 5;
+const MAX_OPPONENTS = 5;
 
 /** Resolvers for battles (quizzes against colleagues) and polls. */
 export const battles: CreateFeature = (backend) => {
@@ -110,7 +110,7 @@ export const battles: CreateFeature = (backend) => {
         battleConfig({ docId, type }: ShownPage) {
           if (type !== 'battleQuiz' && type !== 'poll') return null;
           const questionmax = questionsOf(library.find(docId)!).length;
-          return JSON.stringify({ type, playerMode: ['single', 'multi'], userMax: MOST_OPPONENTS, questionmax });
+          return JSON.stringify({ type, playerMode: ['single', 'multi'], userMax: MAX_OPPONENTS, questionmax });
         },
       },
 
@@ -147,7 +147,7 @@ export const battles: CreateFeature = (backend) => {
       },
       PlayedTemplate: {
         coverPicURL: ({ picture }: Document) => picture,
-        maxScore: mostPointsOf,
+        maxScore: maxPointsOf,
         title: (document: Document, _args, { user }) => versionOf(document, languageOf(user)).title,
       },
 
@@ -161,7 +161,7 @@ export const battles: CreateFeature = (backend) => {
           check(values, hash, context as Call);
           if (values.userId !== context.user.userId) throw new GraphQLError('This is somebody else’s score');
           const game = games.find(context.user, values.coreObjectId);
-          return { game, player: games.count(context.user, game, values) };
+          return { game, player: games.recordPoints(context.user, game, values) };
         },
         playedPollInstance(
           _root,
@@ -206,7 +206,7 @@ export const battles: CreateFeature = (backend) => {
           context,
         ) {
           check({ params: params ?? undefined, battle }, hash, context as Call);
-          games.keep(context.user, game, battle, params ?? '');
+          games.saveScore(context.user, game, battle, params ?? '');
           return true;
         },
       },

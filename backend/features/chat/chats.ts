@@ -17,7 +17,7 @@ import { FIRST_NEW_ID, makeConversations } from './world.ts';
 
 type Said = Pick<Message, 'type' | 'data'> & Partial<Pick<Message, 'parentId' | 'reference' | 'date'>>;
 
-const MOST_MEMBERS = 100;
+const MAX_MEMBERS = 100;
 
 /** Stores all conversations, checks permissions for chat operations, and publishes their subscription events. */
 export class Chats {
@@ -71,7 +71,7 @@ export class Chats {
   }
 
   /** Finds a message that the user may read; otherwise returns undefined. */
-  look(person: Person, name: MessageName, conversationId?: string | null) {
+  lookUpMessage(person: Person, name: MessageName, conversationId?: string | null) {
     const comments = conversationId ? [] : this.comments.holding(person, name);
     // Comments are checked first, because searching the conversations generates the demo history of each one.
     const rooms = conversationId
@@ -92,13 +92,13 @@ export class Chats {
     name: MessageName,
     conversationId?: string | null,
   ): { conversation: Conversation; member: Member; message: Message } {
-    const found = this.look(person, name, conversationId);
+    const found = this.lookUpMessage(person, name, conversationId);
     if (!found) throw new GraphQLError('This message does not exist');
     return found;
   }
 
   /** Publishes a subscription event to every member. Comments have no live events: the app loads them on demand. */
-  tell(
+  broadcast(
     conversation: Conversation,
     name: string,
     event: unknown,
@@ -130,12 +130,12 @@ export class Chats {
     if (key) this.posted.set(key, message);
     member.reads.push({ messageId, date });
     for (const each of conversation.members.values()) each.isGone = false;
-    this.tell(conversation, 'messages', message);
+    this.broadcast(conversation, 'messages', message);
     return message;
   }
 
   /** Posts a system message, such as "added members". `text` is a translation key. */
-  note(author: Person, conversation: Conversation, text: string, userIds?: readonly string[]) {
+  postSystemMessage(author: Person, conversation: Conversation, text: string, userIds?: readonly string[]) {
     this.post(author, conversation.conversationId, {
       type: 'NOTIFICATION',
       data: { isLocalized: true, text, ...(userIds && { userIds: userIds.map(Number) }) },
@@ -148,7 +148,7 @@ export class Chats {
     if (!message) return;
     if (message.messageId > (member.reads.at(-1)?.messageId ?? 0))
       member.reads.push({ messageId: message.messageId, date: Date.now() });
-    this.tell(conversation, 'notifyRead', {
+    this.broadcast(conversation, 'notifyRead', {
       conversationId,
       messageId: message.messageId,
       backEndId: message.backEndId,
@@ -162,19 +162,19 @@ export class Chats {
     if (!text.trim()) throw new GraphQLError('There is nothing to post');
     message.data = { ...message.data, text };
     message.isUpdated = true;
-    this.tell(conversation, 'updateMessage', message, this.readersOf(conversation, message));
+    this.broadcast(conversation, 'updateMessage', message, this.readersOf(conversation, message));
     return message;
   }
 
   /** Deletes a message. Idempotent: an unknown message is not an error. */
   delete(person: Person, name: MessageName, conversationId?: string | null) {
-    const found = this.look(person, name, conversationId);
+    const found = this.lookUpMessage(person, name, conversationId);
     if (!found) return;
     const { conversation, message } = found;
     if (conversation.type === 'COMMENT') return this.deleteComment(person, conversation, message);
     if (message.author !== person) throw new GraphQLError('Only its author may delete a message');
     conversation.remove(message);
-    this.tell(conversation, 'deleteMessage', { messageId: message.messageId, backEndId: message.backEndId });
+    this.broadcast(conversation, 'deleteMessage', { messageId: message.messageId, backEndId: message.backEndId });
   }
 
   /** Deletes a comment with its replies. Allowed for its author, the parent comment's author and the back office. */
@@ -220,7 +220,7 @@ export class Chats {
     profile = {},
     reference?: Conversation['reference'],
   ): Conversation {
-    if (people.length > MOST_MEMBERS) throw new GraphQLError(`A conversation has at most ${MOST_MEMBERS} members`);
+    if (people.length > MAX_MEMBERS) throw new GraphQLError(`A conversation has at most ${MAX_MEMBERS} members`);
     const conversation = new Conversation(String(this.byId.size + 1), type, Date.now(), profile, { reference });
     for (const person of people) conversation.join(person);
     this.keep(conversation);
@@ -231,16 +231,16 @@ export class Chats {
     const { conversation, member } = this.manage(person, conversationId);
     if (conversation.type === 'MONO') throw new GraphQLError('A conversation of two stays one');
     const users = newcomers.filter(({ userId }) => !conversation.members.has(userId));
-    if (conversation.members.size + users.length > MOST_MEMBERS)
-      throw new GraphQLError(`A conversation has at most ${MOST_MEMBERS} members`);
+    if (conversation.members.size + users.length > MAX_MEMBERS)
+      throw new GraphQLError(`A conversation has at most ${MAX_MEMBERS} members`);
     if (users.length === 0) return;
     for (const user of users) {
       // A new member never sees more history than the member who adds them.
       conversation.join(user, { since: isHistoryShown ? member.since : this.nextId });
       this.link(user, conversation);
     }
-    this.tell(conversation, 'conversationUserUpdate', { conversationId, sens: 'set', users });
-    this.note(
+    this.broadcast(conversation, 'conversationUserUpdate', { conversationId, sens: 'set', users });
+    this.postSystemMessage(
       person,
       conversation,
       'message_add_users',
@@ -258,7 +258,7 @@ export class Chats {
       conversation.members.delete(user.userId);
       this.byMember.get(user)!.delete(conversation);
     }
-    this.tell(conversation, 'conversationUserUpdate', { conversationId, sens: 'remove', users: gone }, told);
-    if (conversation.members.has(person.userId)) this.note(person, conversation, 'message_remove_users');
+    this.broadcast(conversation, 'conversationUserUpdate', { conversationId, sens: 'remove', users: gone }, told);
+    if (conversation.members.has(person.userId)) this.postSystemMessage(person, conversation, 'message_remove_users');
   }
 }

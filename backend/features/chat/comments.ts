@@ -1,8 +1,8 @@
 import type { Backend, Resolvers } from '../../backend.ts';
 import type { Text } from '../../localize.ts';
 import { HOUR } from '../../time.ts';
-import { lot } from '../../world/colleagues.ts';
-import { numberOf } from '../../world/library/content.ts';
+import { seededRandom } from '../../world/colleagues.ts';
+import { hashOf } from '../../world/library/content.ts';
 import { type DemoComment, readComments } from '../../world/library/demoComments.ts';
 import type { Document, Version } from '../../world/library/document.ts';
 import type { Person } from '../../world/people.ts';
@@ -10,7 +10,7 @@ import { Conversation, type Message, type MessageName } from './conversation.ts'
 
 /** The first message id of the seeded comments. New messages get higher ids. */
 const FIRST_ID = 50_000_000;
-const MOST_LIKES = 9;
+const MAX_LIKES = 9;
 
 type Room = { conversation: Conversation; isOpenTo: (person: Person) => boolean };
 
@@ -58,7 +58,7 @@ export class Comments {
       reactions: {
         like: new Set(
           Array.from(
-            { length: lot(numberOf(key), 1, MOST_LIKES) },
+            { length: seededRandom(hashOf(key), 1, MAX_LIKES) },
             (_, index) => authors.anybody(key, index + 2).userId,
           ),
         ),

@@ -141,7 +141,7 @@ export class Conversation {
   }
 
   /** The index in `messages` of the first message that a member may read. */
-  begin = ({ since }: Member) => this.positionFrom(since);
+  firstReadableIndex = ({ since }: Member) => this.positionFrom(since);
 
   /** The newest message that a member may read. */
   newestFor(member: Member): Message | undefined {
@@ -150,5 +150,5 @@ export class Conversation {
   }
 
   /** The index of a message in `messages`, or of the next message if it was deleted. */
-  place = (messageId: number) => this.positionFrom(messageId);
+  indexOf = (messageId: number) => this.positionFrom(messageId);
 }

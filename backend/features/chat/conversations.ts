@@ -3,7 +3,7 @@ import type { Person } from '../../world/people.ts';
 import { foldText } from '../../../src/core/foldText.ts';
 import { iso } from '../../time.ts';
 import { versionOf } from '../../world/library/document.ts';
-import { cardFields, languageOf, say } from '../people.ts';
+import { cardFields, languageOf, inUserLanguage } from '../people.ts';
 import { isTranslated } from './comments.ts';
 import { canRead, type Conversation, type Member, type Message, type Reference } from './conversation.ts';
 import { type PageArguments, readPage } from './history.ts';
@@ -25,7 +25,7 @@ type ListArguments = {
 const REFERENCE_TYPES = ['lesson', 'insight'];
 const typeIdOf = ({ reference }: Conversation) => String(REFERENCE_TYPES.indexOf(reference?.type ?? '') + 1);
 const CONVERSATION_TYPES = ['', 'MONO', 'GROUP'];
-const WINDOW = 50;
+const MAX_MESSAGES = 50;
 
 const memberOf = (conversation: Conversation, { user }: Context) => conversation.members.get(user.userId)!;
 const isRead = (message: Message, conversation: Conversation, user: Person) =>
@@ -97,7 +97,7 @@ export function conversationResolvers({
           ? [chats.comments.enter(me, wanted.conversationId ?? '')].filter(Boolean)
           : list(me, wanted),
       messages: (me: Person, { messageIds }: { messageIds: string[] }) =>
-        messageIds.flatMap((messageId) => chats.look(me, { messageId })?.message ?? []),
+        messageIds.flatMap((messageId) => chats.lookUpMessage(me, { messageId })?.message ?? []),
       dashboard: (me: Person) => me,
       searchMessages(
         me: Person,
@@ -125,11 +125,11 @@ export function conversationResolvers({
             return isOfType && !isGone && (!wanted.meStatus || isArchived === (wanted.meStatus === 'ARCHIVED'));
           })
           .flatMap((conversation) =>
-            conversation.messages.slice(conversation.begin(conversation.members.get(me.userId)!)),
+            conversation.messages.slice(conversation.firstReadableIndex(conversation.members.get(me.userId)!)),
           )
           .filter(({ type, data }) => type === 'TEXT' && foldText(String(data.text)).includes(text))
           .sort((one, other) => other.date - one.date)
-          .slice(wanted.skip, wanted.skip + Math.min(wanted.limit ?? WINDOW, WINDOW));
+          .slice(wanted.skip, wanted.skip + Math.min(wanted.limit ?? MAX_MESSAGES, MAX_MESSAGES));
       },
     },
 
@@ -168,14 +168,14 @@ export function conversationResolvers({
         return !newest || isRead(newest, conversation, context.user);
       },
       lastMessagesId: (conversation: Conversation, _args, context) =>
-        readPage(conversation, memberOf(conversation, context), { skip: 0, limit: WINDOW }).map(
+        readPage(conversation, memberOf(conversation, context), { skip: 0, limit: MAX_MESSAGES }).map(
           ({ messageId }) => messageId,
         ),
       /** The last read message may have been deleted, so this returns the nearest earlier one that still exists. */
       lastMessageRead(conversation: Conversation, _args, context) {
         const member = memberOf(conversation, context);
-        const place = conversation.place(conversation.readBy(member) + 1) - 1;
-        return place >= conversation.begin(member) ? conversation.messages[place]!.messageId : '0';
+        const place = conversation.indexOf(conversation.readBy(member) + 1) - 1;
+        return place >= conversation.firstReadableIndex(member) ? conversation.messages[place]!.messageId : '0';
       },
       lastMessage: (conversation: Conversation, _args, context) =>
         conversation.newestFor(memberOf(conversation, context)),
@@ -226,7 +226,7 @@ export function conversationResolvers({
     /** A reference's title is in the reader's language. It is empty for a document that the reader may not see. */
     Reference: {
       title({ refId, notion, title }: Reference, _args, context) {
-        if (notion !== 'Doc') return say(title, context);
+        if (notion !== 'Doc') return inUserLanguage(title, context);
         const document = library.findFor(context.user, refId);
         return document ? versionOf(document, languageOf(context.user)).title : '';
       },

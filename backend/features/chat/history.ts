@@ -1,12 +1,12 @@
 import { DAY, MINUTE } from '../../time.ts';
-import { lot } from '../../world/colleagues.ts';
+import { seededRandom } from '../../world/colleagues.ts';
 import { idOf } from '../../world/library/content.ts';
-import { IN_CONVERSATIONS } from '../../world/library/drawn.ts';
+import { CHAT_TYPES } from '../../world/library/supportedTypes.ts';
 import type { Library } from '../../world/library/library.ts';
 import type { Person } from '../../world/people.ts';
 import type { Conversation, Member, Message, MessageName } from './conversation.ts';
 import { referenceTo } from './references.ts';
-import { type Line, SHADES, TALK } from './talk.ts';
+import { type Line, SHADES, DIALOGUES } from './dialogues.ts';
 
 /** Demo messages are dated between 08:00 and 20:00 UTC. Both constants are in minutes. */
 const OPENING = 8 * 60;
@@ -18,7 +18,7 @@ export function workingTime(minutesAgo: number): number {
   return today - (Math.floor(minutesAgo / WORKING) + 1) * DAY + (OPENING + WORKING - (minutesAgo % WORKING)) * MINUTE;
 }
 
-type Plot = {
+type HistoryOptions = {
   seed: number;
   conversationId: string;
   people: readonly Person[];
@@ -30,13 +30,13 @@ type Plot = {
   library: Library;
 };
 
-const isDrawn = (line: Line, { library }: Plot) =>
-  typeof line === 'string' || !('shared' in line) || IN_CONVERSATIONS.includes(library.find(idOf(line.shared))!.type);
+const isSupported = (line: Line, { library }: HistoryOptions) =>
+  typeof line === 'string' || !('shared' in line) || CHAT_TYPES.includes(library.find(idOf(line.shared))!.type);
 
 /** Converts a line of a demo dialogue to message data, in the format that the app sends. */
 function dataOf(
   line: Line,
-  { url, library }: Plot,
+  { url, library }: HistoryOptions,
   fill: (text: string) => string,
 ): Pick<Message, 'type' | 'data' | 'reference'> {
   if (typeof line === 'string') return { type: 'TEXT', data: { text: fill(line) } };
@@ -70,15 +70,15 @@ function dataOf(
 }
 
 /** Generates the demo history of a conversation, deterministically from its seed. */
-export function writeHistory(plot: Plot): Message[] {
-  const { seed, conversationId, people, language, count, firstId, minutesAgo } = plot;
-  const { products, days } = TALK[language];
-  const exchanges = TALK[language].exchanges.filter((lines) => lines.every((line) => isDrawn(line, plot)));
+export function generateHistory(options: HistoryOptions): Message[] {
+  const { seed, conversationId, people, language, count, firstId, minutesAgo } = options;
+  const { products, days } = DIALOGUES[language];
+  const exchanges = DIALOGUES[language].exchanges.filter((lines) => lines.every((line) => isSupported(line, options)));
   const messages: Message[] = [];
   let minutes = 0;
   for (let turn = 0; messages.length < count; turn += 1) {
     let draw = 0;
-    const pick = <T>(from: readonly T[]): T => from[lot(seed * 7919 + turn, draw++, from.length)]!;
+    const pick = <T>(from: readonly T[]): T => from[seededRandom(seed * 7919 + turn, draw++, from.length)]!;
     // A step that is coprime to the number of dialogues uses each dialogue once before any repeats.
     const exchange = exchanges[(seed + turn * 7) % exchanges.length]!;
     const speakers = [pick(people), pick(people), pick(people)];
@@ -87,17 +87,17 @@ export function writeHistory(plot: Plot): Message[] {
       product: pick(products),
       day: pick(days),
       shade: pick(SHADES),
-      number: String(5 + lot(seed, turn, 60)),
+      number: String(5 + seededRandom(seed, turn, 60)),
       member: `@${guest!.profile.firstName} ${guest!.profile.lastName}`,
     };
-    minutes += 20 + lot(seed, turn + 1, 300);
+    minutes += 20 + seededRandom(seed, turn + 1, 300);
     for (const [index, line] of exchange.entries()) {
       if (messages.length === count) break;
       const author = index % 2 === 0 ? host! : guest!;
       const messageId = firstId + messages.length;
       const isAnswer = typeof line === 'object' && 'answer' in line;
-      const said = dataOf(line, plot, (text) => text.replace(/\{(\w+)\}/g, (_, word: string) => words[word]!));
-      minutes += 1 + lot(seed + index, turn, 4);
+      const said = dataOf(line, options, (text) => text.replace(/\{(\w+)\}/g, (_, word: string) => words[word]!));
+      minutes += 1 + seededRandom(seed + index, turn, 4);
       messages.push({
         ...said,
         messageId,
@@ -125,17 +125,17 @@ export type PageArguments = MessageName & {
   lowerThanMessageBackendId?: string | null;
 };
 
-const LONGEST_PAGE = 100;
-const MOST_COMMENTS = 500;
+const MAX_PAGE_SIZE = 100;
+const MAX_COMMENTS = 500;
 
 /** Returns one page of the messages that a member may read, newest first. */
 export function readPage(conversation: Conversation, member: Member, wanted: PageArguments): Message[] {
-  const begin = conversation.begin(member);
-  const limit = Math.min(wanted.limit ?? 26, conversation.type === 'COMMENT' ? MOST_COMMENTS : LONGEST_PAGE);
+  const begin = conversation.firstReadableIndex(member);
+  const limit = Math.min(wanted.limit ?? 26, conversation.type === 'COMMENT' ? MAX_COMMENTS : MAX_PAGE_SIZE);
   /** The anchor message may have been deleted; its numeric id still gives its position. */
   const placeOf = (messageId?: string | number | null, backEndId?: string | null) => {
     const id = Number(messageId) || conversation.find({ backEndId })?.messageId;
-    return id === undefined ? undefined : conversation.place(id);
+    return id === undefined ? undefined : conversation.indexOf(id);
   };
   const slice = (from: number, to: number) =>
     conversation.messages.slice(Math.max(begin, from), Math.max(begin, to)).toReversed();

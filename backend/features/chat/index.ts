@@ -58,14 +58,15 @@ export const chat: CreateFeature = ({ chats, people, library, notifications, eve
   }
 
   /** Notifies the parent comment's author and, unless `isForParentOnly`, the document's author and all commenters. */
-  function tellOfComment(comment: Message, conversation: Conversation, isForParentOnly: boolean) {
+  function notifyOfComment(comment: Message, conversation: Conversation, isForParentOnly: boolean) {
     const document = library.find(conversation.conversationId);
     if (!document) return;
     const parent = conversation.find({ messageId: comment.parentId });
     const others = isForParentOnly ? [] : [document.author, ...conversation.messages.map(({ author }) => author)];
     const text = typeof comment.data.text === 'string' ? comment.data.text : undefined;
     for (const person of new Set([parent?.author, ...others])) {
-      if (person) notifications.tell(person, { type: 'newComment', author: comment.author, about: { document }, text });
+      if (person)
+        notifications.notify(person, { type: 'newComment', author: comment.author, about: { document }, text });
     }
   }
 
@@ -82,7 +83,7 @@ export const chat: CreateFeature = ({ chats, people, library, notifications, eve
       { type, data: { isLocalized: false, ...data }, parentId },
       wanted.backEndId,
     );
-    tellOfComment(comment, conversation, wanted.notifyMessageOwnerOnly === true);
+    notifyOfComment(comment, conversation, wanted.notifyMessageOwnerOnly === true);
     return comment;
   };
 
@@ -90,7 +91,7 @@ export const chat: CreateFeature = ({ chats, people, library, notifications, eve
     refId ? chats.references.find(user, { refId, notion: refNotion ?? 'Doc' }) : undefined;
 
   /** Notifies a conversation's members when a back-office user shares a document in it. */
-  function tellOfDocuments(
+  function notifyOfDocuments(
     user: Person,
     { conversation }: { conversation: Conversation },
     references: readonly Reference[],
@@ -99,7 +100,7 @@ export const chat: CreateFeature = ({ chats, people, library, notifications, eve
     for (const { person } of rightsOf(user).hasBackOffice ? conversation.members.values() : [])
       for (const document of documents)
         if (library.maySee(person, document))
-          notifications.tell(person, {
+          notifications.notify(person, {
             type: 'adminDocumentMessage',
             author: user,
             about: { document },
@@ -116,7 +117,7 @@ export const chat: CreateFeature = ({ chats, people, library, notifications, eve
         ? { data: {}, reference: found[0] }
         : { data: { references: found.map(({ refId, notion, type }) => ({ refId, notion, type })) } };
     const message = chats.post(user, conversationFor(user, wanted), { type: 'REFERENCE', ...said }, wanted.backEndId);
-    tellOfDocuments(user, chats.enter(user, message.conversationId), found);
+    notifyOfDocuments(user, chats.enter(user, message.conversationId), found);
     return message;
   };
 
@@ -126,7 +127,7 @@ export const chat: CreateFeature = ({ chats, people, library, notifications, eve
     (_root: unknown, args: A, { user }) => {
       const { conversation, member } = chats.enter(user, args.conversationId);
       apply(member, args);
-      chats.tell(conversation, 'action', { conversationId: args.conversationId }, [user.userId]);
+      chats.broadcast(conversation, 'action', { conversationId: args.conversationId }, [user.userId]);
       return true;
     };
 
@@ -263,7 +264,7 @@ export const chat: CreateFeature = ({ chats, people, library, notifications, eve
             conversation.profile,
             Object.fromEntries(Object.entries(input).map(([field, text]) => [field, text ?? ''])),
           );
-          chats.tell(conversation, 'action', { conversationId });
+          chats.broadcast(conversation, 'action', { conversationId });
           return true;
         },
         archive: move((member) => (member.isArchived = true)),
@@ -289,7 +290,7 @@ export const chat: CreateFeature = ({ chats, people, library, notifications, eve
         },
         userTyping(_root, { conversationId, value }: InConversation & { value: boolean }, { user }) {
           const { conversation } = chats.enter(user, conversationId);
-          chats.tell(conversation, 'userTyping', {
+          chats.broadcast(conversation, 'userTyping', {
             conversationId,
             userId: user.userId,
             isTyping: value,

@@ -1,13 +1,13 @@
 import type { Backend } from '../../backend.ts';
-import { lot } from '../../world/colleagues.ts';
+import { seededRandom } from '../../world/colleagues.ts';
 import { idOf } from '../../world/library/content.ts';
 import type { Person } from '../../world/people.ts';
 import { Conversation } from './conversation.ts';
-import { workingTime, writeHistory } from './history.ts';
+import { workingTime, generateHistory } from './history.ts';
 import { referenceTo } from './references.ts';
 
 /** Each seeded conversation gets an id range of this size. New messages get ids from `FIRST_NEW_ID` on. */
-const NUMBERS_EACH = 100_000;
+const IDS_PER_CONVERSATION = 100_000;
 export const FIRST_NEW_ID = 100_000_000;
 
 const LONG_HISTORY = 20_000;
@@ -77,7 +77,7 @@ export function makeConversations({
   function start(members: readonly Person[], language: 'en' | 'fr', count: number, group?: Group) {
     const seed = conversations.length + 1;
     const conversationId = String(seed);
-    const firstId = seed * NUMBERS_EACH;
+    const firstId = seed * IDS_PER_CONVERSATION;
     const minutesAgo = 7 + Math.floor((seed - 1) ** 1.7 * 9);
     const plot = { seed, conversationId, people: members, language, count, firstId, minutesAgo, url, library };
     const conversation = new Conversation(
@@ -87,19 +87,19 @@ export function makeConversations({
       group,
       {
         reference: group?.reference ? referenceTo(library.find(idOf(group.reference))!) : undefined,
-        write: () => writeHistory(plot),
+        write: () => generateHistory(plot),
       },
     );
     for (const [index, person] of members.entries()) {
-      const mood = lot(seed, index, 40);
-      const unread = mood < 7 ? Math.min(count, mood + 1) : mood === 7 ? Math.min(count, 60) : 0;
+      const roll = seededRandom(seed, index, 40);
+      const unread = roll < 7 ? Math.min(count, roll + 1) : roll === 7 ? Math.min(count, 60) : 0;
       const reads = unread < count ? [{ messageId: firstId + count - 1 - unread, date: workingTime(minutesAgo) }] : [];
       const isUsual = seed > GROUPS.length + 8;
       conversation.join(person, {
         reads,
-        isMuted: mood === 9,
-        isArchived: isUsual && mood >= 36,
-        priority: group?.priority ?? (mood === 10 || mood === 11 ? 1 : 0),
+        isMuted: roll === 9,
+        isArchived: isUsual && roll >= 36,
+        priority: group?.priority ?? (roll === 10 || roll === 11 ? 1 : 0),
       });
     }
     conversations.push(conversation);
@@ -119,7 +119,7 @@ export function makeConversations({
     for (const [index, person] of demo.entries()) {
       if (round >= CONTACTS[index]!) continue;
       const contact = colleague(index * 1009 + round * 37);
-      start([person, contact], contact.profile.lang === 'fr' ? 'fr' : 'en', 1 + lot(round, index, 45));
+      start([person, contact], contact.profile.lang === 'fr' ? 'fr' : 'en', 1 + seededRandom(round, index, 45));
     }
   }
   return conversations;

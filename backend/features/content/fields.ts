@@ -25,7 +25,7 @@ export const markFields = ({ marks }: Library) => ({
   DocumentTotals: { vote: (document: Document) => marks.likesOf(document) },
   DocumentMarks: {
     vote: ({ docId }: Document, _args: unknown, { user }: Context) => bit(marks.of(user).liked.has(docId)),
-    bookmark: ({ docId }: Document, _args: unknown, { user }: Context) => bit(marks.of(user).kept.has(docId)),
+    bookmark: ({ docId }: Document, _args: unknown, { user }: Context) => bit(marks.of(user).bookmarks.has(docId)),
     quizzAnswer: ({ docId }: Document, _args: unknown, { user }: Context) =>
       marks.of(user).answers.get(docId)?.position,
     quizzAnswerParams: ({ docId }: Document, _args: unknown, { user }: Context) =>

@@ -15,7 +15,7 @@ import { mayReadAnswer } from '../../world/library/questionRights.ts';
 import type { DocumentSearch } from '../../world/library/search.ts';
 import type { Person } from '../../world/people.ts';
 import { rightsOf } from '../../world/rights.ts';
-import { languageOf, say } from '../people.ts';
+import { languageOf, inUserLanguage } from '../people.ts';
 import { documentFields, markFields, readingFields } from './fields.ts';
 
 type Marking = { person: Person; document: Document };
@@ -77,8 +77,8 @@ export const content: CreateFeature = ({ library }) => {
       Insight: { ...readingFields(library), insightId: ({ docId }: Version) => docId },
       ...markFields(library),
 
-      Question: { title: ({ title }: Question, _args, context) => say(title, context) },
-      Answer: { title: ({ text }: Answer, _args, context) => say(text, context) },
+      Question: { title: ({ title }: Question, _args, context) => inUserLanguage(title, context) },
+      Answer: { title: ({ text }: Answer, _args, context) => inUserLanguage(text, context) },
 
       GameRanking: {
         document: ({ documentId }: { documentId: string }, { langId }: { langId?: number | null }, { user }) => {
@@ -119,7 +119,7 @@ export const content: CreateFeature = ({ library }) => {
           marks.readPage(person, document, pageId),
         ),
         notifyBookmark: mark(({ person, document }, { bookmark }: { bookmark: string }) =>
-          marks.keep(person, document, bookmark === '1'),
+          marks.bookmark(person, document, bookmark === '1'),
         ),
         notifyVote: mark(({ person, document }, { vote }: { vote: string }) =>
           marks.like(person, document, vote === '1'),

@@ -1,7 +1,7 @@
-import { lot } from '../colleagues.ts';
+import { seededRandom } from '../colleagues.ts';
 import type { People, Person } from '../people.ts';
 import { CLUSTERS } from '../tags.ts';
-import { numberOf } from './content.ts';
+import { hashOf } from './content.ts';
 
 /** Maps the team names used as authors in the demo content to the role tag of their members. */
 const TEAMS: Readonly<Record<string, string>> = {
@@ -32,7 +32,8 @@ export class Authors {
     }
   }
 
-  private pick = (from: readonly Person[], key: string, draw = 0) => from[lot(numberOf(key), draw, from.length)]!;
+  private pick = (from: readonly Person[], key: string, draw = 0) =>
+    from[seededRandom(hashOf(key), draw, from.length)]!;
 
   /** Picks a member of the team or shop with this English name. */
   of(name: string, key: string): Person {

@@ -52,7 +52,7 @@ export type CommentRecord = { key: string; on: string; text: Text; replies: read
 
 const folder = path.join(import.meta.dirname, '..', '..', 'content');
 
-const ADDRESSES: Readonly<Record<string, (name: string) => string>> = {
+const URL_PATHS: Readonly<Record<string, (name: string) => string>> = {
   picture: (name) => `/media/illustrations/${name}.svg`,
   portrait: (userId) => `/media/portraits/${userId}.svg`,
   film: (name) => `/media/films/${name}.mp4`,
@@ -69,7 +69,7 @@ export function readContent<Entry>(pattern: string, url: string): Entry[] {
       return JSON.parse(
         text.replace(
           /\b(picture|portrait|film|game):([a-z\d][\w-]*)/g,
-          (_, kind: string, file: string) => url + ADDRESSES[kind]!(file),
+          (_, kind: string, file: string) => url + URL_PATHS[kind]!(file),
         ),
       ) as Entry[];
     });
@@ -82,7 +82,7 @@ export function readMediaFile(name: string): Uint8Array<ArrayBuffer> | undefined
 }
 
 /** Hashes a string to an integer. Ids are derived from it, so that they stay stable when content is added. */
-export function numberOf(text: string): number {
+export function hashOf(text: string): number {
   let mixed = 0x811c9dc5;
   for (let index = 0; index < text.length; index += 1) mixed = Math.imul(mixed ^ text.charCodeAt(index), 0x01000193);
   mixed = Math.imul(mixed ^ (mixed >>> 15), 0x2c1b3c6d);
@@ -90,4 +90,4 @@ export function numberOf(text: string): number {
 }
 
 /** Derives a seven-digit id from a record's key. */
-export const idOf = (key: string) => String(1_000_000 + (numberOf(key) % 9_000_000));
+export const idOf = (key: string) => String(1_000_000 + (hashOf(key) % 9_000_000));

@@ -1,7 +1,7 @@
 import type { Text } from '../../localize.ts';
-import { lot } from '../colleagues.ts';
+import { seededRandom } from '../colleagues.ts';
 import type { Person } from '../people.ts';
-import { type CommentRecord, idOf, numberOf, readContent } from './content.ts';
+import { type CommentRecord, idOf, hashOf, readContent } from './content.ts';
 import type { Document } from './document.ts';
 import type { Library } from './library.ts';
 
@@ -19,6 +19,6 @@ const START = Date.now();
 export const readComments = (library: Library, url: string): DemoComment[] =>
   readContent<CommentRecord>('documents/comments.json', url).map(({ key, on, text, replies }) => {
     const document = library.find(idOf(on))!;
-    const date = document.date + ((START - document.date) * (1 + lot(numberOf(key), 0, 70))) / 100;
+    const date = document.date + ((START - document.date) * (1 + seededRandom(hashOf(key), 0, 70))) / 100;
     return { key, document, text, replies, author: library.authors.anybody(key), date };
   });

@@ -161,4 +161,4 @@ export const versionsOf = (document: Document, languages: readonly Language[] = 
   languages.map((language) => versionOf(document, language));
 
 /** Clears a document's cached translations. Call it after changing the document. */
-export const forgetVersions = (document: Document) => versions.delete(document);
+export const clearVersionCache = (document: Document) => versions.delete(document);

@@ -6,8 +6,8 @@ import type { Tag, Tags } from '../tags.ts';
 import { Authors } from './authors.ts';
 import { type BadgeRecord, idOf, readContent } from './content.ts';
 import { type Degree, makeDegrees } from './degrees.ts';
-import { markForDemo } from './demoMarks.ts';
-import { type Document, forgetVersions, versionOf } from './document.ts';
+import { seedDemoActivity } from './demoMarks.ts';
+import { type Document, clearVersionCache, versionOf } from './document.ts';
 import { makeDrafts } from './drafts.ts';
 import { makeDocuments } from './makeDocuments.ts';
 import { Marks } from './marks.ts';
@@ -17,10 +17,10 @@ import { Relevance } from './relevance.ts';
 import { type DocumentSearch, matches } from './search.ts';
 
 /** Content with a reserved tag (e.g. "Trainer") is visible only to users who have a reserved tag. */
-export const isForRoleOf = (person: Person, tags: readonly Tag[]) =>
+export const isVisibleToRole = (person: Person, tags: readonly Tag[]) =>
   !tags.some(({ isReserved }) => isReserved) || person.tags.values().some(({ isReserved }) => isReserved);
 
-const MOST_ATTACHMENTS = 2;
+const MAX_ATTACHMENTS = 2;
 
 /** Stores all documents, curricula and badges, and decides which user may see which document. */
 export class Library {
@@ -42,13 +42,13 @@ export class Library {
     this.ordered = makeDocuments(new Reader(people, this.authors, url));
     for (const document of this.ordered) {
       if (this.byId.has(document.docId))
-        throw new Error(`Two records have the number ${document.docId}: give "${document.title.en}" another key`);
+        throw new Error(`Two records have the id ${document.docId}: give "${document.title.en}" another key`);
       this.byId.set(document.docId, document);
     }
     this.sort();
     this.drafts = new Map(makeDrafts(this.ordered, people.tags).map((draft) => [draft.docId, draft]));
     this.marks = new Marks(people.all());
-    markForDemo(this.marks, people.demo, this.ordered);
+    seedDemoActivity(this.marks, people.demo, this.ordered);
     this.degrees = makeDegrees(people, this, url);
     this.badges = readContent<BadgeRecord>('world/badges.json', url);
     this.tags = people.tags;
@@ -77,12 +77,12 @@ export class Library {
 
   /** Refreshes the cached translations and the search index. Call it after changing a document's text. */
   renew(document: Document) {
-    forgetVersions(document);
+    clearVersionCache(document);
     this.relevance?.add(document);
   }
 
   /** Finds the documents that match a question and that the user may see, best match first. */
-  findFitting(person: Person, question: string, tagIds: readonly string[] = []): Document[] {
+  findMatching(person: Person, question: string, tagIds: readonly string[] = []): Document[] {
     if (!this.relevance) {
       this.relevance = new Relevance();
       for (const document of this.ordered) if (document.type !== 'answer') this.relevance.add(document);
@@ -93,7 +93,7 @@ export class Library {
       .filter((document) => this.maySee(person, document));
   }
 
-  isOut = ({ isDraft, date }: Document) => !isDraft && date <= Date.now();
+  isPublished = ({ isDraft, date }: Document) => !isDraft && date <= Date.now();
 
   /** Whether the user may see a document, based on its owner, publication date, role tags and countries. */
   maySee(person: Person, document: Document): boolean {
@@ -102,11 +102,12 @@ export class Library {
     if (document.type === 'note') return person === document.author;
     if (question)
       return (
-        this.isOut(document) && (answer ? mayReadAnswer(person, answer, question) : maySeeQuestion(person, question))
+        this.isPublished(document) &&
+        (answer ? mayReadAnswer(person, answer, question) : maySeeQuestion(person, question))
       );
     return (
-      this.isOut(document) &&
-      isForRoleOf(person, document.tags) &&
+      this.isPublished(document) &&
+      isVisibleToRole(person, document.tags) &&
       (document.markets.length === 0 || document.markets.some(({ tagId }) => tags.has(tagId)))
     );
   }
@@ -122,7 +123,7 @@ export class Library {
   }
 
   /** The lessons that are suggested after this lesson. */
-  followersOf = ({ recap }: Document) => (recap?.next ?? []).flatMap((key) => this.byId.get(idOf(key)) ?? []);
+  nextLessonsOf = ({ recap }: Document) => (recap?.next ?? []).flatMap((key) => this.byId.get(idOf(key)) ?? []);
 
   /** The badges that a lesson counts towards. */
   badgesOf = (lessonId: string) => this.badges.filter(({ lessons }) => lessons.some((key) => idOf(key) === lessonId));
@@ -136,7 +137,7 @@ export class Library {
       file.type === 'pdf' && file.tags.filter((tag) => tags.includes(tag)).length >= least;
     return this.ordered
       .filter(isNear)
-      .slice(0, MOST_ATTACHMENTS)
+      .slice(0, MAX_ATTACHMENTS)
       .map((file) => {
         const { title, pages } = versionOf(file, language);
         const link = (JSON.parse(pages[0]!.data) as { url: string }).url;
@@ -172,7 +173,7 @@ export class Library {
     const next = this.ordered.findLast(({ date, isDraft }) => !isDraft && date > Date.now());
     if (!next) return undefined;
     next.date = Date.now();
-    forgetVersions(next);
+    clearVersionCache(next);
     this.sort();
     return next;
   }

@@ -6,14 +6,14 @@ import { readQuestions } from './questions.ts';
 import type { Reader } from './reader.ts';
 
 /** Every second demo post is scheduled for after the server's start; they are published at this interval. */
-const PAUSE = 7 * MINUTE;
+const PUBLISH_INTERVAL_MS = 7 * MINUTE;
 
 /** Files in these folders are staff training material rather than product information. */
 const TRAINING_FOLDERS = ['folder-start-here', 'folder-planograms', 'folder-safety', 'folder-care-guides'];
 
 const readLessons = (reader: Reader) =>
   reader.read<LessonRecord>('lessons/*.json', (record, date) => {
-    const lesson = reader.begin('lesson', record, date);
+    const lesson = reader.baseDocument('lesson', record, date);
     return {
       ...lesson,
       author: reader.authors.of('The trainer team', record.key),
@@ -28,7 +28,7 @@ const readLessons = (reader: Reader) =>
 
 const readInsights = (reader: Reader) =>
   reader.read<InsightRecord>('documents/insights-*.json', (record, date) => {
-    const insight = reader.begin('insight', record, date);
+    const insight = reader.baseDocument('insight', record, date);
     return {
       ...insight,
       author: reader.authors.of(record.author.en, record.key),
@@ -38,14 +38,14 @@ const readInsights = (reader: Reader) =>
 
 function readCards(reader: Reader): Document[] {
   const make = (record: CardRecord, date: number) => {
-    const card = reader.begin('card', record, date);
+    const card = reader.baseDocument('card', record, date);
     return { ...card, author: reader.authors.of(record.author.en, record.key), pages: toPages(card.docId, [record]) };
   };
   const now = Date.now();
   return [
     ...reader.read('documents/cards-{quizzes,slides}-*.json', make),
     ...reader.read<CardRecord>('documents/cards-posts-*.json', (record, date, position) =>
-      make(record, position % 2 ? date : now + (position / 2 + 1) * PAUSE),
+      make(record, position % 2 ? date : now + (position / 2 + 1) * PUBLISH_INTERVAL_MS),
     ),
   ];
 }
@@ -58,7 +58,7 @@ const illustrate = (poll: GameRecord): GameRecord => ({
 
 const readGames = (reader: Reader) =>
   reader.read<GameRecord>('games/*.json', (record, date) => {
-    const game = reader.begin(record.type, record, date);
+    const game = reader.baseDocument(record.type, record, date);
     const page =
       record.type === 'battle'
         ? { template: 'BattleTemplate', ...toBattleTemplate(record) }
@@ -68,10 +68,10 @@ const readGames = (reader: Reader) =>
 
 const readFiles = (reader: Reader) =>
   reader.read<FileRecord>('world/library{,-2}.json', (record, date) => {
-    const file = reader.begin('pdf', { ...record, summary: record.description }, date);
-    const address = (language: string) => `${reader.url}/media/library/${record.key}-${language}.pdf`;
+    const file = reader.baseDocument('pdf', { ...record, summary: record.description }, date);
+    const fileUrl = (language: string) => `${reader.url}/media/library/${record.key}-${language}.pdf`;
     const data = {
-      url: { en: address('en'), fr: address('fr') },
+      url: { en: fileUrl('en'), fr: fileUrl('fr') },
       cover: record.picture,
       description: record.description,
     };

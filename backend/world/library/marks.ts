@@ -1,7 +1,7 @@
 import { DAY } from '../../time.ts';
-import { lot } from '../colleagues.ts';
+import { seededRandom } from '../colleagues.ts';
 import type { Person } from '../people.ts';
-import { numberOf } from './content.ts';
+import { hashOf } from './content.ts';
 import { type Document, GAME_TEMPLATE } from './document.ts';
 
 export type GameResult = { documentId: string; person: Person; score: number; date: number };
@@ -12,7 +12,7 @@ type Own = {
   read: Set<string>;
   liked: Set<string>;
   /** The time of each bookmark, in the order they were added. */
-  kept: Map<string, number>;
+  bookmarks: Map<string, number>;
   pagesRead: Map<string, Set<string>>;
   /** How many page read marks arrived, repeats included. */
   pageViews: Map<string, number>;
@@ -22,7 +22,7 @@ type Own = {
 };
 
 /** Demo data: the upper limit of a document's initial likes, and the number of existing players per game. */
-const MOST_LIKES = 90;
+const MAX_LIKES = 90;
 const PLAYERS = 24;
 
 export const isGame = ({ pages }: Document) => pages.some(({ template }) => template === GAME_TEMPLATE);
@@ -45,7 +45,7 @@ export class Marks {
       own = {
         read: new Set(),
         liked: new Set(),
-        kept: new Map(),
+        bookmarks: new Map(),
         pagesRead: new Map(),
         pageViews: new Map(),
         points: new Map(),
@@ -58,7 +58,7 @@ export class Marks {
 
   /** A document's like count. Only documents published before the server started get demo likes. */
   likesOf = ({ docId, date }: Document) =>
-    (date < this.start ? lot(numberOf(docId), 1, MOST_LIKES) : 0) + (this.likes.get(docId) ?? 0);
+    (date < this.start ? seededRandom(hashOf(docId), 1, MAX_LIKES) : 0) + (this.likes.get(docId) ?? 0);
 
   like(person: Person, { docId }: Document, isLiked: boolean) {
     const { liked } = this.of(person);
@@ -68,10 +68,10 @@ export class Marks {
     this.likes.set(docId, (this.likes.get(docId) ?? 0) + (isLiked ? 1 : -1));
   }
 
-  keep(person: Person, { docId }: Document, isKept: boolean) {
-    const { kept } = this.of(person);
-    if (!isKept) kept.delete(docId);
-    else if (!kept.has(docId)) kept.set(docId, Date.now());
+  bookmark(person: Person, { docId }: Document, isBookmarked: boolean) {
+    const { bookmarks } = this.of(person);
+    if (!isBookmarked) bookmarks.delete(docId);
+    else if (!bookmarks.has(docId)) bookmarks.set(docId, Date.now());
   }
 
   readPage(person: Person, document: Document, pageId: string) {
@@ -113,11 +113,11 @@ export class Marks {
   resultsOf(document: Document): GameResult[] {
     let results = this.results.get(document.docId);
     if (!results) {
-      const seed = numberOf(document.docId);
+      const seed = hashOf(document.docId);
       results = Array.from({ length: isGame(document) ? PLAYERS : 0 }, (_, index) => ({
         documentId: document.docId,
-        person: this.colleagues[lot(seed, index, this.colleagues.length)]!,
-        score: 300 + 10 * lot(seed + index, 1, 95),
+        person: this.colleagues[seededRandom(seed, index, this.colleagues.length)]!,
+        score: 300 + 10 * seededRandom(seed + index, 1, 95),
         date: Date.now() - (PLAYERS - index) * DAY,
       }));
       this.results.set(document.docId, results);

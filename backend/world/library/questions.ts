@@ -5,7 +5,7 @@ import { type Answer, BLANK, type Document, type Question } from './document.ts'
 import type { Reader } from './reader.ts';
 
 /** Every 6th demo question is unanswered, and about every 13th was asked by the demo adviser. */
-const [WAITING, ADVISERS] = [6, 13];
+const [UNANSWERED_EVERY, BY_ADVISER_EVERY] = [6, 13];
 
 export const questionDocument = (question: Question): Document => ({
   ...BLANK,
@@ -39,8 +39,8 @@ export function readQuestions(reader: Reader): Document[] {
   const questions = reader.read<QuestionRecord>(
     'documents/questions-*.json',
     ({ key, title, tags, answers }, date, position) => {
-      const isWaiting = position % WAITING === 0;
-      const author = !isWaiting && position % ADVISERS === 2 ? people.demo[0]! : authors.anybody(key);
+      const isWaiting = position % UNANSWERED_EVERY === 0;
+      const author = !isWaiting && position % BY_ADVISER_EVERY === 2 ? people.demo[0]! : authors.anybody(key);
       const given = answers.map((answer, index) => ({
         answerId: idOf(`${key} ${index + 1}`),
         text: answer.text,
@@ -49,7 +49,7 @@ export function readQuestions(reader: Reader): Document[] {
         date: date + (index + 1) * HOUR,
       }));
       const recipient =
-        (isWaiting ? experts[(position / WAITING) % (experts.length + 1)] : given[0]?.author) ??
+        (isWaiting ? experts[(position / UNANSWERED_EVERY) % (experts.length + 1)] : given[0]?.author) ??
         authors.ofRole('21', key);
       return questionDocument({
         questionId: idOf(key),

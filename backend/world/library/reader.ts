@@ -1,10 +1,10 @@
 import type { Text } from '../../localize.ts';
 import { DAY, HOUR } from '../../time.ts';
-import { lot } from '../colleagues.ts';
+import { seededRandom } from '../colleagues.ts';
 import type { People } from '../people.ts';
 import type { Tag } from '../tags.ts';
 import type { Authors } from './authors.ts';
-import { idOf, numberOf, readContent } from './content.ts';
+import { idOf, hashOf, readContent } from './content.ts';
 import { BLANK, type Document, type DocumentType } from './document.ts';
 
 type Basics = {
@@ -24,7 +24,7 @@ const WORKING_HOURS = 10 * HOUR;
 /** Spreads publication dates over the last year's working hours, more densely near today. Position 0 is the newest. */
 function dateOf(position: number, count: number, key: string): number {
   const daysAgo = 1 + Math.floor(YEAR * (position / count) ** 1.6);
-  return Math.floor(Date.now() / DAY - daysAgo) * DAY + MORNING + lot(numberOf(key), 3, WORKING_HOURS);
+  return Math.floor(Date.now() / DAY - daysAgo) * DAY + MORNING + seededRandom(hashOf(key), 3, WORKING_HOURS);
 }
 
 /** Builds documents from the records in `content/`. */
@@ -42,7 +42,7 @@ export class Reader {
   toTags = (titles: readonly string[]): Tag[] => titles.map((title) => this.people.tags.named(title));
 
   /** Builds the fields that all document types share. */
-  begin(
+  baseDocument(
     type: DocumentType,
     { key, title, picture = '', summary, shortBio, film = '', tags }: Basics,
     date: number,
@@ -56,9 +56,7 @@ export class Reader {
     pattern: string,
     make: (record: Entry, date: number, position: number) => Document,
   ): Document[] {
-    const records = readContent<Entry>(pattern, this.url).toSorted(
-      (one, other) => numberOf(one.key) - numberOf(other.key),
-    );
+    const records = readContent<Entry>(pattern, this.url).toSorted((one, other) => hashOf(one.key) - hashOf(other.key));
     return records.map((record, position) => make(record, dateOf(position, records.length, record.key), position));
   }
 }

@@ -2,19 +2,19 @@ import { fold } from '../search.ts';
 import type { Document } from './document.ts';
 
 /** English and French stop words, which the search ignores. */
-const EMPTY_WORDS = new Set(
+const STOP_WORDS = new Set(
   `the and for with what that this does not you your can how are was has have had will from they them she her his him who why when which there their our out about into than then too very any all may more some but one use get make give put say tell want need customer customers suit suits goes good best right help find recommend should would could does offer
   les des une est que qui dans pour sur avec pas par quoi quel quelle quels quelles son ses mon mes ton tes leur leurs aux elle elles ils nous vous ont sont fait faire peut peux comment pourquoi quand ce cette ces plus tout tous toute toutes sans mais donc car client cliente clients utiliser mettre dire veut besoin convient conviennent conseiller recommander offrir bon bonne meilleur meilleure trouver aider faut`
     .split(/\s+/)
     .filter(Boolean),
 );
 /** Words are stemmed by cutting them to this length, so that "cleanse", "cleanser" and "cleansing" match. */
-const STEM = 6;
+const STEM_LENGTH = 6;
 
-const stemOf = (word: string) => word.slice(0, STEM).replace(/[sx]$/, '');
+const stemOf = (word: string) => word.slice(0, STEM_LENGTH).replace(/[sx]$/, '');
 
 /** Synonyms, one group per line. */
-const SAME = `pregnant pregnancy expecting enceinte grossesse
+const SYNONYMS = `pregnant pregnancy expecting enceinte grossesse
   wrinkle rides ridules
   pimple spots acne boutons imperfections
   remove removing enlever retirer demaquiller
@@ -26,13 +26,13 @@ const SAME = `pregnant pregnancy expecting enceinte grossesse
   price expensive cheap discount prix cher remise`
   .split('\n')
   .map((line) => line.trim().split(/\s+/).map(stemOf));
-const meanings = new Map(SAME.flatMap((stems) => stems.map((stem) => [stem, stems[0]!])));
+const meanings = new Map(SYNONYMS.flatMap((stems) => stems.map((stem) => [stem, stems[0]!])));
 
 export const stemsOf = (text: string): string[] => [
   ...new Set(
     fold(text)
       .split(/[^\p{L}\p{N}]+/u)
-      .filter((word) => word.length > 2 && !EMPTY_WORDS.has(word))
+      .filter((word) => word.length > 2 && !STOP_WORDS.has(word))
       .map(stemOf)
       .map((stem) => meanings.get(stem) ?? stem),
   ),
@@ -51,8 +51,8 @@ type Entry = { document: Document; head: Weights; pages: readonly Weights[] };
 export type Match = { document: Document; score: number };
 
 /** The share of a question's term weight that a document must match: in its title, tags and summary, or on one page. */
-const [ENOUGH, ENOUGH_OF_PAGE] = [0.4, 0.6];
-const WORTH_OF_A_TAG = 0.5;
+const [MIN_COVERAGE, MIN_PAGE_COVERAGE] = [0.4, 0.6];
+const SHARED_TAG_BOOST = 0.5;
 
 function weigh(parts: readonly (readonly [texts: readonly string[], weight: number])[]): Map<string, number> {
   const weights = new Map<string, number>();
@@ -107,9 +107,9 @@ export class Relevance {
     };
     const matches: Match[] = [];
     for (const { document, head, pages } of this.entries.values()) {
-      const score = Math.max(scoreOf(head, ENOUGH), ...pages.map((page) => scoreOf(page, ENOUGH_OF_PAGE)));
+      const score = Math.max(scoreOf(head, MIN_COVERAGE), ...pages.map((page) => scoreOf(page, MIN_PAGE_COVERAGE)));
       const shared = document.tags.filter(({ tagId }) => tagIds.includes(tagId)).length;
-      if (score > 0) matches.push({ document, score: score + WORTH_OF_A_TAG * shared });
+      if (score > 0) matches.push({ document, score: score + SHARED_TAG_BOOST * shared });
     }
     return matches.sort((one, other) => other.score - one.score);
   }

@@ -4,16 +4,16 @@
 import path from 'node:path';
 import type { Page } from 'playwright-core';
 import { createTestCalls } from '@/backend/testCalls';
-import { openPhone, shareWorld, signIn } from './phone';
-import { allSent, button, composerFocused, field, message, onDevice, open, PAIR, say, TEAM, type } from './room';
+import { openPhone, shareBackendAndBrowser, signIn } from './phone';
+import { allSent, button, composerFocused, field, message, persistedState, open, PAIR, say, TEAM, type } from './room';
 
 /** A 1×1 PNG image. */
-const PICTURE = Buffer.from(
+const IMAGE = Buffer.from(
   'iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mNk+M9QDwADhgGAWjR9awAAAABJRU5ErkJggg==',
   'base64',
 );
 
-const backend = shareWorld();
+const backend = shareBackendAndBrowser();
 let alice: Page;
 
 beforeAll(async () => {
@@ -23,7 +23,7 @@ beforeAll(async () => {
 });
 
 /** Acts as a user on another device, by calling the API directly. */
-async function elsewhere(email: string) {
+async function otherDevice(email: string) {
   const { ask, signIn: enter } = createTestCalls(backend.url);
   const { id_token: token } = await enter(email);
   const change = (call: string) => ask(`mutation { conversation { ${call} } }`, {}, token);
@@ -43,7 +43,7 @@ async function elsewhere(email: string) {
 }
 
 /** Reloads the app in the worst case: IndexedDB rejects all writes once the page starts to unload. */
-async function closeAndReturn() {
+async function reloadWithoutStorage() {
   await alice.evaluate(() => {
     addEventListener('pagehide', () => {
       IDBDatabase.prototype.transaction = () => {
@@ -58,13 +58,13 @@ async function closeAndReturn() {
 test('closing the app keeps a half-typed draft, and sends a just-submitted message exactly once', async () => {
   await open(alice, PAIR);
   await field(alice).pressSequentially('Half a thou');
-  await closeAndReturn();
+  await reloadWithoutStorage();
   expect(await field(alice).inputValue()).toBe('Half a thou');
 
   await backend.delayNext('PostTextMessage', 1000);
   await backend.failNext('PostTextMessage');
   await say(alice, 'A whole thought');
-  await closeAndReturn();
+  await reloadWithoutStorage();
   expect(await field(alice).inputValue()).toBe('');
   await message(alice, 'A whole thought').waitFor();
   await allSent(alice);
@@ -75,11 +75,11 @@ test('closing the app keeps a half-typed draft, and sends a just-submitted messa
 test('an image upload that was interrupted by closing the app is retried at the next start', async () => {
   await open(alice, PAIR);
   const [chooser] = await Promise.all([alice.waitForEvent('filechooser'), button(alice, 'Add photos').click()]);
-  await chooser.setFiles({ name: 'window.png', mimeType: 'image/png', buffer: PICTURE });
+  await chooser.setFiles({ name: 'window.png', mimeType: 'image/png', buffer: IMAGE });
   await backend.delayNext('/media/upload', 2000);
   await button(alice, 'Send').click();
   await message(alice, /^You, Photo/).waitFor();
-  await closeAndReturn();
+  await reloadWithoutStorage();
   await message(alice, /^You, Photo/).waitFor();
   await allSent(alice);
   expect(await message(alice, /^You, Photo/).count()).toBe(1);
@@ -94,7 +94,7 @@ test('when a message is deleted on another device during an edit, the edited tex
   await alice.getByText('Edit', { exact: true }).click();
   await composerFocused(alice);
   await type(alice, 'See you at ten');
-  await (await elsewhere('adviser@example.com')).deleteNewest(PAIR.id);
+  await (await otherDevice('adviser@example.com')).deleteNewest(PAIR.id);
   await alice.getByText('Edit message').waitFor({ state: 'detached' });
   await button(alice, 'Send').click();
   await message(alice, 'See you at ten').waitFor();
@@ -112,7 +112,7 @@ const distanceFromEnd = (page: Page) =>
     });
 
 /** Waits for the given number of animation frames. */
-const drawn = (page: Page, frames: number) =>
+const waitForFrames = (page: Page, frames: number) =>
   page.evaluate(async (count) => {
     for (let frame = 0; frame < count; frame += 1) await new Promise(requestAnimationFrame);
   }, frames);
@@ -122,9 +122,9 @@ test('a reopened room stays at its newest message when older messages load', asy
   const page = alice.waitForResponse(
     (response) => response.request().postData()?.includes('FetchConversation') === true,
   );
-  await closeAndReturn();
+  await reloadWithoutStorage();
   await page;
-  await drawn(alice, 60);
+  await waitForFrames(alice, 60);
   expect(await distanceFromEnd(alice)).toBeLessThan(2);
 });
 
@@ -142,7 +142,7 @@ test('a room whose newest messages are images and videos opens scrolled to the e
   await allSent(alice);
   await alice.goBack();
   await open(alice, PAIR);
-  await drawn(alice, 90);
+  await waitForFrames(alice, 90);
   expect(await distanceFromEnd(alice)).toBeLessThan(2);
 });
 
@@ -159,7 +159,7 @@ test('sending a draft in one browser tab clears the composer in the other tab', 
 });
 
 test('a user who has scrolled up sees a new-messages button, which scrolls to the end of long messages', async () => {
-  const theo = await elsewhere('trainer@example.com');
+  const theo = await otherDevice('trainer@example.com');
   await open(alice, TEAM);
   await message(alice, /./).last().waitFor();
   // Waits for the real list to replace the initial messages, which cannot be scrolled.
@@ -206,7 +206,7 @@ test('drafts are still persisted when the browser blocks localStorage', async ()
   await strict.goto(alice.url());
   await open(strict, PAIR);
   await field(strict).pressSequentially('Kept all the same');
-  while (!(await onDevice(strict)).includes('Kept all the same'));
+  while (!(await persistedState(strict)).includes('Kept all the same'));
   await strict.close();
 });
 
@@ -228,5 +228,5 @@ test('signing out warns about unsent messages, and leaves none of them for the n
   await message(alice, /./).last().waitFor();
   expect(await message(alice, /Between you and me/).count()).toBe(0);
   expect(await field(alice).inputValue()).toBe('');
-  expect(await onDevice(alice)).not.toMatch(/Between you and me|And this/);
+  expect(await persistedState(alice)).not.toMatch(/Between you and me|And this/);
 });

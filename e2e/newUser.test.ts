@@ -1,8 +1,8 @@
 /** Browser test for a new user's path from sign-up through onboarding to the directory. */
-import { openPhone, shareWorld, signIn, signUp } from './phone';
+import { openPhone, shareBackendAndBrowser, signIn, signUp } from './phone';
 import { choose, giveNames, press, see, shows, type } from './steps';
 
-shareWorld();
+shareBackendAndBrowser();
 
 test('a new adviser signs up, completes onboarding, and can be found in the directory', async () => {
   const { page, errors } = await openPhone();

@@ -23,7 +23,7 @@ export const SHADES = [
   'Brick 409',
 ];
 
-export const TALK: Readonly<Record<'en' | 'fr', Talk>> = {
+export const DIALOGUES: Readonly<Record<'en' | 'fr', Talk>> = {
   en: {
     products: [
       'the night cream',

@@ -1,8 +1,8 @@
 /** Browser tests for behaviour shared by all screens: release notes, search fields and double taps. */
-import { openPhone, shareWorld, signIn, signUp } from './phone';
+import { openPhone, shareBackendAndBrowser, signIn, signUp } from './phone';
 import { see, type } from './steps';
 
-shareWorld({ hasReleaseNotes: true });
+shareBackendAndBrowser({ hasReleaseNotes: true });
 
 test('the release notes show after a sign-in, until they are closed', async () => {
   const { page } = await openPhone({ link: '#//home' });

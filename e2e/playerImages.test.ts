@@ -1,13 +1,13 @@
 /** Browser tests for zooming and paging through images in the player, run in the gallery. */
 import path from 'node:path';
-import { comeToRest } from './fingers';
-import { shareWorld } from './phone';
+import { waitUntilSettled } from './gestures';
+import { shareBackendAndBrowser } from './phone';
 import { open, placeOf, WIDTH } from './player';
 
-shareWorld({ appFolder: path.join(process.cwd(), 'dist-gallery') });
+shareBackendAndBrowser({ appFolder: path.join(process.cwd(), 'dist-gallery') });
 
 test('paging is disabled while an image is zoomed, and works again after zooming out', async () => {
-  const { page, fingers } = await open('A lesson of 6 pages');
+  const { page, gestures } = await open('A lesson of 6 pages');
   const title = page.getByTestId('page 0').getByText('Page 0');
   const height = async () => (await title.boundingBox())!.height;
   const whole = await height();
@@ -21,23 +21,23 @@ test('paging is disabled while an image is zoomed, and works again after zooming
     [240, 500],
     [340, 500],
   ] as const;
-  await fingers.move([left, right], { lifts: false });
-  await fingers.lift([left[1]]);
-  for (let x = 80; x <= 340; x += 20) await fingers.drag([[x, 500]]);
-  await fingers.lift();
-  await comeToRest(page);
+  await gestures.move([left, right], { lifts: false });
+  await gestures.lift([left[1]]);
+  for (let x = 80; x <= 340; x += 20) await gestures.drag([[x, 500]]);
+  await gestures.lift();
+  await waitUntilSettled(page);
   expect(await height()).toBeGreaterThan(whole * 1.5);
   expect(await placeOf(page, 'page 0')).toBe(0);
 
   const before = (await title.boundingBox())!.x;
-  await fingers.swipe('left');
+  await gestures.swipe('left');
   expect((await title.boundingBox())!.x).toBeLessThan(before - 100);
   expect(await placeOf(page, 'page 0')).toBe(0);
 
-  await fingers.tap([207, 300], 2);
-  await comeToRest(page);
+  await gestures.tap([207, 300], 2);
+  await waitUntilSettled(page);
   expect(await height()).toBeCloseTo(whole, 0);
-  await fingers.swipe('left');
+  await gestures.swipe('left');
   expect(await placeOf(page, 'page 1')).toBe(0);
 });
 
@@ -45,9 +45,9 @@ test('paging is disabled while an image is zoomed, and works again after zooming
 test.each(['swipe', 'flick'] as const)(
   'the visible image does not move when older ones are prepended after a %s',
   async (turn) => {
-    const { page, fingers } = await open('Pictures, with older ones that come in before them');
+    const { page, gestures } = await open('Pictures, with older ones that come in before them');
     for (const older of ['Page 102', 'Page 101']) {
-      await fingers.swipe('right');
+      await gestures.swipe('right');
       expect((await page.getByText(older, { exact: true }).boundingBox())!.x).toBeCloseTo(20, 0);
     }
     // Records the oldest image's position in every frame, while it slides in and five more are prepended.
@@ -66,19 +66,19 @@ test.each(['swipe', 'flick'] as const)(
       look();
       Object.assign(window, { places });
     });
-    await fingers[turn]('right');
+    await gestures[turn]('right');
     await page.getByText('Page 99', { exact: true }).waitFor({ state: 'attached' });
     const places = await page.evaluate(() => (window as unknown as { places: number[] }).places);
     expect(places.slice(places.indexOf(20)).every((place) => place === 20)).toBe(true);
-    await fingers.swipe('right');
+    await gestures.swipe('right');
     expect((await page.getByText('Page 99', { exact: true }).boundingBox())!.x).toBeCloseTo(20, 0);
   },
 );
 
 test('the visible image does not move when older ones are prepended during a mouse drag', async () => {
-  const { page, fingers } = await open('Pictures, with older ones that come in before them');
-  await fingers.swipe('right');
-  await fingers.swipe('right');
+  const { page, gestures } = await open('Pictures, with older ones that come in before them');
+  await gestures.swipe('right');
+  await gestures.swipe('right');
   await page.mouse.move(0, 800);
   await page.mouse.down();
   await page.mouse.move(WIDTH, 800, { steps: 10 });
@@ -87,6 +87,6 @@ test('the visible image does not move when older ones are prepended during a mou
   const place = async () => (await page.getByText('Page 100', { exact: true }).boundingBox())!.x;
   expect(await place()).toBeCloseTo(0, 0);
   await page.mouse.up();
-  await comeToRest(page);
+  await waitUntilSettled(page);
   expect(await place()).toBeCloseTo(20, 0);
 });
