@@ -1,11 +1,11 @@
 import { registerRootComponent } from 'expo';
-import { begin } from '@/platform/system/begin';
+import { whenBundleEvaluated } from '@/platform/system/whenBundleEvaluated';
 import { splash } from '@/platform/system/splash';
 import { EnvSelectorScreen } from '@/src/app/entry/EnvSelectorScreen';
 import { persistor } from '@/src/app/store/store';
 
 splash.keep();
-begin(() => {
+whenBundleEvaluated(() => {
   void persistor.read();
   registerRootComponent(EnvSelectorScreen);
 });

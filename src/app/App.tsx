@@ -4,7 +4,7 @@ import { initialWindowMetrics, SafeAreaProvider } from 'react-native-safe-area-c
 import { environment } from '@/src/core/environment';
 import { NavigationService } from '@/src/core/NavigationService';
 import { router } from '@/src/services/navigation/router';
-import './commonParts';
+import './commonComponents';
 import { AppNavigator } from './navigation/appNavigation';
 import { LocalizedNavigation } from './navigation/LocalizedNavigation';
 import { AppContainer } from './overlays/AppContainer';

@@ -61,7 +61,7 @@ export class NavigationService {
    * Returns a function that checks whether the currently focused screen is still focused. Use it before navigating on a
    * late response, so that a user who has moved on is not redirected. Always true if no screen was mounted yet.
    */
-  static markPlace(): () => boolean {
+  static captureFocusedScreen(): () => boolean {
     const key = NavigationService.getCurrentRoute()?.key;
     return () => key === undefined || NavigationService.getCurrentRoute()?.key === key;
   }

@@ -56,7 +56,7 @@ test('a request waits while the app is in the background, and refreshes an expir
 });
 
 test.each([
-  ['still on its way', () => phone.until(() => attempts() === 1)],
+  ['in flight', () => phone.until(() => attempts() === 1)],
   ['waiting for a token', () => phone.until(() => phone.sent(auth.actions.checkToken).length > 0)],
 ])('a request that is %s at sign-out is not retried as the next user', async (_case, untilThen) => {
   await backend.failNext('/oauth/token', 'cut', { times: 9 });

@@ -9,21 +9,21 @@ import * as app from '@/src/state/app';
 import * as i18nState from '@/src/state/i18nState';
 import { isAboutNetwork, NO_INTERNET, NO_INTERNET_DETAILS } from '@/src/state/network';
 import type { Document } from './graphql';
-import { createGraphQLClient, type GraphQLClient, isRefusal, NETWORK_FAILURE, type Variables } from './graphqlClient';
+import { createGraphQLClient, type GraphQLClient, isRejection, NETWORK_FAILURE, type Variables } from './graphqlClient';
 import { fetchStaticAsset } from './staticAssets';
 import { PerfTelemetry } from './telemetry/PerfTelemetry';
 import { Tracker } from './telemetry/Tracker';
 
 type Method = 'query' | 'mutate';
 /** The options of a mutation. */
-type Writing = {
+type MutationOptions = {
   /** The idempotency key: the back end applies the mutation only once. With it, only a rejection shows a banner. */
   change?: string;
   /** Suppresses the error banner on a rejection, because the screen shows its own error. */
   isQuiet?: boolean;
 };
 /** Variables, or a function that builds them for each attempt from that attempt's ID token, e.g. for a signature. */
-export type Made<V> = V | ((idToken: string) => V | Promise<V>);
+export type LazyVariables<V> = V | ((idToken: string) => V | Promise<V>);
 export type LiveEvent = { data?: unknown };
 type GetState = () => Parameters<typeof auth.selectors.authorization>[0];
 
@@ -77,8 +77,8 @@ export class GraphQLClientService {
    */
   mutate<Data, V extends Variables>(
     document: Document<Data, V>,
-    variables: Made<V> = {} as V,
-    writing: Writing = {},
+    variables: LazyVariables<V> = {} as V,
+    writing: MutationOptions = {},
   ): Saga<CallResult<Data>> {
     return this.graph('mutate', String(document), variables, 0, writing) as Saga<CallResult<Data>>;
   }
@@ -89,9 +89,9 @@ export class GraphQLClientService {
   private *graph(
     method: Method,
     document: string,
-    variables: Made<Variables>,
+    variables: LazyVariables<Variables>,
     attempt: number,
-    writing: Writing = {},
+    writing: MutationOptions = {},
     session = this.getSession(),
   ): Saga<CallResult> {
     const hasLostUser = () => session !== '' && session !== this.getSession();
@@ -116,7 +116,7 @@ export class GraphQLClientService {
           .join(' ')}: ${message} (attempt ${attempt})`,
       );
       if (hasLostUser()) return fail(message);
-      if (yield* this.isWorthRepeating(message, method, attempt, sentToken))
+      if (yield* this.shouldRetry(message, method, attempt, sentToken))
         return yield* this.graph(method, document, variables, attempt + 1, writing, session);
       yield* this.report(
         message,
@@ -133,7 +133,7 @@ export class GraphQLClientService {
   /**
    * Builds the variables, and rebuilds them if the token was refreshed meanwhile, so that they match the token sent.
    */
-  private *make(variables: Made<Variables>): Saga<Variables> {
+  private *make(variables: LazyVariables<Variables>): Saga<Variables> {
     if (typeof variables !== 'function') return variables;
     const getIdToken = () => auth.selectors.token(this.getState()).idToken;
     const idToken = getIdToken();
@@ -142,7 +142,7 @@ export class GraphQLClientService {
   }
 
   /** Whether to retry a failed request. Refreshes an expired token first. */
-  private *isWorthRepeating(message: string, method: Method, attempt: number, sentToken: string): Saga<boolean> {
+  private *shouldRetry(message: string, method: Method, attempt: number, sentToken: string): Saga<boolean> {
     if (message.includes('jwt expired')) return yield* this.renewToken(sentToken);
     if (message.includes('no Token Found')) return auth.selectors.token(this.getState()).idToken !== '';
     return message.includes(NETWORK_FAILURE) && method === 'query' && attempt < NETWORK_RETRIES;
@@ -172,7 +172,7 @@ export class GraphQLClientService {
     document: string,
     variables: Variables,
     sentToken: string,
-    { change, isQuiet }: Writing,
+    { change, isQuiet }: MutationOptions,
   ): Saga {
     if (message.includes('jwt expired') || message.includes('no Token Found')) return;
     if (message.includes('invalid signature') || message.includes('Authentication error')) {
@@ -181,7 +181,7 @@ export class GraphQLClientService {
         yield* put(app.actions.logout(`Authentication error: ${message}`));
       return;
     }
-    if (change && !isRefusal(message)) return;
+    if (change && !isRejection(message)) return;
     const isDeveloper = yield* select(grants.selectors.hasGrant, 'devNurv');
     if (message.includes(NETWORK_FAILURE)) {
       const text = isDeveloper
@@ -206,8 +206,8 @@ export class GraphQLClientService {
   *localizedStaticAsset<T = unknown>(name: string, lang?: string, attempt = 0): Saga<CallResult<T>> {
     if (attempt > MAX_ATTEMPTS) return fail('Too many atemps');
     const language = lang ?? (yield* select(i18nState.selectors.lang));
-    const { address, status, text } = yield* call(fetchStaticAsset, name, language);
-    if (status === 404) return fail(`Static asset not found at ${address}`);
+    const { url, status, text } = yield* call(fetchStaticAsset, name, language);
+    if (status === 404) return fail(`Static asset not found at ${url}`);
     if (status !== 200) {
       yield* delay(1000);
       return yield* this.localizedStaticAsset<T>(name, lang, attempt + 1);

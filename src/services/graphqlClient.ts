@@ -1,6 +1,6 @@
 import { type Client, createClient } from 'graphql-ws/client';
 import { parseJson } from '@/src/core/parseJson';
-import { withTimeLimit } from '@/src/core/withTimeLimit';
+import { withTimeout } from '@/src/core/withTimeout';
 import { normalizeResponse } from './normalizeResponse';
 
 /** A failed GraphQL request. Carries only the message and no request data, because errors may be logged. */
@@ -8,14 +8,14 @@ export class GraphQLCallError extends Error {}
 
 /** The error message of a request that got no response. */
 export const NETWORK_FAILURE = 'Network request failed';
-const NO_ANSWER = 'The back end answered with status';
+const STATUS_ERROR_PREFIX = 'The back end answered with status';
 /**
  * Errors that don't mean that the back end rejected the request: no network, a captive portal or gateway page, an
  * expired token, a sign-out.
  */
-const PASSING = [
+const TRANSIENT_ERRORS = [
   NETWORK_FAILURE,
-  NO_ANSWER,
+  STATUS_ERROR_PREFIX,
   'jwt expired',
   'no Token Found',
   'too many atemps',
@@ -24,51 +24,52 @@ const PASSING = [
   'Authentication error',
 ];
 /** Matches HTTP 400 and 413, for which a retry can never succeed. */
-const IMPOSSIBLE = new RegExp(`${NO_ANSWER} (400|413)$`);
+const PERMANENT_STATUS = new RegExp(`${STATUS_ERROR_PREFIX} (400|413)$`);
 
 /** The error message for a response that is not a GraphQL result. `isRejection` reads the status from it. */
-export const strangeAnswer = (status: number) => `${NO_ANSWER} ${status}`;
+export const httpStatusError = (status: number) => `${STATUS_ERROR_PREFIX} ${status}`;
 
 /**
  * Whether an error is a permanent rejection; after any other error a retry may succeed. A request that its saga
  * abandoned has no error and counts as rejected.
  */
-export const isRefusal = (error = '') => IMPOSSIBLE.test(error) || !PASSING.some((known) => error.includes(known));
+export const isRejection = (error = '') =>
+  PERMANENT_STATUS.test(error) || !TRANSIENT_ERRORS.some((known) => error.includes(known));
 
 /** GraphQL variables. A file must be a `Blob`; a native file URI is not uploaded. */
 export type Variables = Readonly<Record<string, unknown>>;
-type Answer = { data?: unknown; errors?: readonly { message: string }[] };
+type GraphQLResponse = { data?: unknown; errors?: readonly { message: string }[] };
 
 /** A request that takes longer fails as a network failure. */
-const PATIENCE = 30_000;
+const REQUEST_TIMEOUT_MS = 30_000;
 /** The interval between WebSocket pings, and the time that the back end has to answer one. */
-const KEEP_ALIVE = 20_000;
-const ANSWER_TIME = 5000;
+const PING_INTERVAL_MS = 20_000;
+const PONG_TIMEOUT_MS = 5000;
 /**
  * The delay before restarting a subscription that the back end ended. Doubles after each rejection, because an older
  * back end may not support the subscription at all.
  */
-const RESTART_DELAY = 5000;
-const LONGEST_DELAY = 1_800_000;
+const RESUBSCRIBE_DELAY_MS = 5000;
+const MAX_RESUBSCRIBE_DELAY_MS = 1_800_000;
 /** A restarted subscription counts as connected if it is not rejected within this time. */
-const REFUSAL_TIME = 1000;
+const REJECTION_WAIT_MS = 1000;
 
 /** Replaces each file in the variables with null and collects it under its path, for a multipart upload. */
-function liftFiles(value: unknown, path: string, files: Map<string, Blob>): unknown {
+function extractFiles(value: unknown, path: string, files: Map<string, Blob>): unknown {
   if (value instanceof Blob) {
     files.set(path, value);
     return null;
   }
-  if (Array.isArray(value)) return value.map((item, index) => liftFiles(item, `${path}.${index}`, files));
+  if (Array.isArray(value)) return value.map((item, index) => extractFiles(item, `${path}.${index}`, files));
   if (typeof value !== 'object' || value === null) return value;
   return Object.fromEntries(
-    Object.entries(value).map(([key, item]) => [key, liftFiles(item, `${path}.${key}`, files)]),
+    Object.entries(value).map(([key, item]) => [key, extractFiles(item, `${path}.${key}`, files)]),
   );
 }
 
 function requestBody(query: string, variables: Variables): string | FormData {
   const files = new Map<string, Blob>();
-  const operations = JSON.stringify({ query, variables: liftFiles(variables, 'variables', files) });
+  const operations = JSON.stringify({ query, variables: extractFiles(variables, 'variables', files) });
   if (files.size === 0) return operations;
   const form = new FormData();
   form.append('operations', operations);
@@ -77,7 +78,7 @@ function requestBody(query: string, variables: Variables): string | FormData {
   return form;
 }
 
-const messagesOf = (errors: Answer['errors']) => (errors ?? []).map(({ message }) => message).join('\n');
+const messagesOf = (errors: GraphQLResponse['errors']) => (errors ?? []).map(({ message }) => message).join('\n');
 
 /**
  * The GraphQL transport: queries and mutations over HTTP, subscriptions over one WebSocket. `authorization` is read for
@@ -93,17 +94,17 @@ export function createGraphQLClient({
   authorization: () => string;
 }) {
   const listeners = new Set<() => void>();
-  const tellConnected = () => listeners.forEach((listener) => listener());
+  const notifyConnected = () => listeners.forEach((listener) => listener());
   let hasConnection = false;
   let stopWaiting = () => {};
   /** True after an intentional disconnect, so that the first reconnect skips the backoff. */
   let isRenewing = false;
-  let silence: ReturnType<typeof setTimeout> | undefined;
+  let pongTimer: ReturnType<typeof setTimeout> | undefined;
   const socket: Client = createClient({
     url: graphWs,
     connectionParams: () => ({ Authorization: authorization() }),
     lazy: true,
-    keepAlive: KEEP_ALIVE,
+    keepAlive: PING_INTERVAL_MS,
     retryAttempts: Number.POSITIVE_INFINITY,
     shouldRetry: () => true,
     retryWait: (retries) =>
@@ -121,18 +122,18 @@ export function createGraphQLClient({
     on: {
       connected: () => {
         hasConnection = true;
-        tellConnected();
+        notifyConnected();
       },
       // Losing the network does not close the socket, so it is terminated when a ping goes unanswered.
       ping: (isReceived) => {
-        if (!isReceived) silence = setTimeout(() => socket.terminate(), ANSWER_TIME);
+        if (!isReceived) pongTimer = setTimeout(() => socket.terminate(), PONG_TIMEOUT_MS);
       },
       pong: (isReceived) => {
-        if (isReceived) clearTimeout(silence);
+        if (isReceived) clearTimeout(pongTimer);
       },
       closed: () => {
         hasConnection = false;
-        clearTimeout(silence);
+        clearTimeout(pongTimer);
       },
     },
   });
@@ -150,14 +151,16 @@ export function createGraphQLClient({
     const body = requestBody(query, variables);
     // Uploads have no timeout, because a large file can take long.
     const request =
-      typeof body === 'string' ? withTimeLimit(PATIENCE, (signal) => post(body, change, signal)) : post(body, change);
+      typeof body === 'string'
+        ? withTimeout(REQUEST_TIMEOUT_MS, (signal) => post(body, change, signal))
+        : post(body, change);
     const { status, text } = await request.catch(() => {
       throw new GraphQLCallError(NETWORK_FAILURE);
     });
-    const answer = parseJson<Answer>(text, {});
+    const answer = parseJson<GraphQLResponse>(text, {});
     if (answer.errors?.length) throw new GraphQLCallError(messagesOf(answer.errors));
     // A gateway in front of an unavailable back end responds too, often with JSON of its own.
-    if (!answer.data) throw new GraphQLCallError(strangeAnswer(status));
+    if (!answer.data) throw new GraphQLCallError(httpStatusError(status));
     normalizeResponse(query, answer.data);
     return answer.data;
   }
@@ -166,17 +169,22 @@ export function createGraphQLClient({
    * Calls `onEvent` with every event until the returned function is called. Resubscribes after a disconnect or
    * rejection.
    */
-  function subscribe(query: string, onEvent: (event: Answer) => void, onError: (message: string) => void): () => void {
+  function subscribe(
+    query: string,
+    onEvent: (event: GraphQLResponse) => void,
+    onError: (message: string) => void,
+  ): () => void {
     let isWanted = true;
     let stop = () => {};
     let timer: ReturnType<typeof setTimeout> | undefined;
-    let refusals = 0;
+    let rejections = 0;
     function startAgain() {
       clearTimeout(timer);
-      if (isWanted) timer = setTimeout(restart, Math.min(RESTART_DELAY * 2 ** refusals, LONGEST_DELAY));
+      if (isWanted)
+        timer = setTimeout(restart, Math.min(RESUBSCRIBE_DELAY_MS * 2 ** rejections, MAX_RESUBSCRIBE_DELAY_MS));
     }
     function restart() {
-      timer = setTimeout(tellConnected, REFUSAL_TIME);
+      timer = setTimeout(notifyConnected, REJECTION_WAIT_MS);
       start();
     }
     function start() {
@@ -184,15 +192,15 @@ export function createGraphQLClient({
         { query },
         {
           next: (event) => {
-            refusals = 0;
+            rejections = 0;
             normalizeResponse(query, event.data);
-            onEvent(event as Answer);
+            onEvent(event as GraphQLResponse);
           },
           error: (error) => {
             const message = Array.isArray(error) ? messagesOf(error) : NETWORK_FAILURE;
             onError(message);
             startAgain();
-            if (isRefusal(message)) refusals += 1;
+            if (isRejection(message)) rejections += 1;
           },
           complete: startAgain,
         },

@@ -8,16 +8,16 @@ test.each<[string, object, string]>([
   ],
   ['an enum value', { notions: 'ENUM_Doc' }, 'notions:Doc'],
   [
-    'records inside lists',
+    'objects inside lists',
     { tagMultipleIntersectIds: [{ tagIds: ['12'] }] },
     'tagMultipleIntersectIds:[{tagIds:["12"]}]',
   ],
   [
-    'a typed text that tries to become document text',
+    'an injection attempt in a string',
     { search: 'ENUM_x) { secret } #', title: 'a"b\n' },
     'search:"ENUM_x) { secret } #",title:"a\\"b\\n"',
   ],
-  ['a key that is no name', { 'x: 1) { secret': 1, tagId: '7' }, 'tagId:"7"'],
+  ['an invalid key', { 'x: 1) { secret': 1, tagId: '7' }, 'tagId:"7"'],
 ])('serializes GraphQL arguments with %s', (_what, values, expected) => {
   expect(writeArguments(values)).toBe(expected);
 });

@@ -1,4 +1,6 @@
-jest.mock('@/platform/media/pictureSize', () => ({ pictureSize: jest.fn(async () => ({ width: 40, height: 30 })) }));
+jest.mock('@/platform/media/remoteImageSize', () => ({
+  remoteImageSize: jest.fn(async () => ({ width: 40, height: 30 })),
+}));
 const HOUR = 3_600_000;
 
 let keyValue: (typeof import('@/platform/storage/keyValue'))['keyValue'];
@@ -11,10 +13,10 @@ beforeEach(() => {
 });
 afterEach(() => jest.useRealTimers());
 
-async function ask(address: string) {
+async function ask(url: string) {
   const { getSize } = require('./imageSizes') as typeof import('./imageSizes');
   const onSize = jest.fn();
-  await getSize(address, onSize);
+  await getSize(url, onSize);
   return onSize.mock.calls[0];
 }
 
@@ -26,7 +28,7 @@ test('measures an image once and caches its size until it is unused for two days
   expect(await ask('new')).toEqual([1, 2]);
   expect(await ask('old')).toEqual([40, 30]);
   expect(await ask('old')).toEqual([40, 30]);
-  expect(require('@/platform/media/pictureSize').pictureSize).toHaveBeenCalledTimes(1);
+  expect(require('@/platform/media/remoteImageSize').remoteImageSize).toHaveBeenCalledTimes(1);
   await jest.advanceTimersByTimeAsync(3000);
   expect(JSON.parse((await keyValue.get('@imageSizes'))!)).toMatchObject({ new: { d: 100 * HOUR }, old: { w: 40 } });
 });

@@ -41,12 +41,12 @@ test('tries the CDN first if there is one, without the authorization header', ()
 });
 
 test.each([
-  ['another host', 'https://else.example.com/a.jpg'],
-  ['a host whose name only begins alike', 'https://media.example.com.evil.test/a.jpg'],
-  ['an animated picture', `${STORE}faces/a.gif`],
-  ['a data address', 'data:image/png;base64,iVBORw0KGgo='],
-  ['a signed address', 'https://else.example.com/a.jpg?signature=a%2Bb%26c'],
-  ['a broken escape', 'https://else.example.com/100%.jpg'],
+  ['a URL on another host', 'https://else.example.com/a.jpg'],
+  ['a URL on a look-alike host', 'https://media.example.com.evil.test/a.jpg'],
+  ['a GIF', `${STORE}faces/a.gif`],
+  ['a data URI', 'data:image/png;base64,iVBORw0KGgo='],
+  ['a signed URL', 'https://else.example.com/a.jpg?signature=a%2Bb%26c'],
+  ['a URL with a malformed escape', 'https://else.example.com/100%.jpg'],
 ])('%s is used unchanged and gets no token', (_, uri) => {
   AppConstants.IMAGE_OPTI_USE_FOR = 'https://media.example.com';
   expect(computeUri({ uri }, 'card', 'hd', WHO)).toEqual({ uri, key: `${uri}hdcard`, multiRes: false });

@@ -3,7 +3,7 @@
  * each image in the size that a view needs.
  */
 import { PixelRatio } from 'react-native';
-import { localFileAddress } from '@/platform/files/localFile';
+import { toFileUri } from '@/platform/files/localFile';
 import { AppConstants } from '@/src/core/constants';
 import { decodeText } from '@/src/core/decodeText';
 import { AuthService } from './AuthService';
@@ -28,10 +28,10 @@ export type ComputedUri = {
 };
 
 const NOTHING: ComputedUri = {};
-const MAX_REMEMBERED = 1000;
+const MAX_CACHED = 1000;
 /** The cache of computed sources. Cleared whenever the token changes. */
-const remembered = new Map<string, ComputedUri>();
-let rememberedFor = '';
+const sourceCache = new Map<string, ComputedUri>();
+let cachedForToken = '';
 
 /** Computes an image's source. Memoized, so that a re-render does not reload the image. */
 export function computeUri(
@@ -40,38 +40,38 @@ export function computeUri(
   res: ImageResolution = PixelRatio.get() <= 1.5 ? 'sd' : 'hd',
   authorization = AuthService.getService().getToken(),
 ): ComputedUri {
-  const address = source?.uri;
-  if (!address) return NOTHING;
-  if (authorization !== rememberedFor || remembered.size >= MAX_REMEMBERED) remembered.clear();
-  rememberedFor = authorization;
-  const key = `${address}${res}${format}`;
-  const known = remembered.get(key);
+  const url = source?.uri;
+  if (!url) return NOTHING;
+  if (authorization !== cachedForToken || sourceCache.size >= MAX_CACHED) sourceCache.clear();
+  cachedForToken = authorization;
+  const key = `${url}${res}${format}`;
+  const known = sourceCache.get(key);
   if (known) return known;
-  const record = isInMediaStore(address)
-    ? { key, multiRes: true, ...variantOf(address, format, res, authorization) }
-    : { key, multiRes: false, uri: localFileAddress(escapeAddress(address)) };
-  remembered.set(key, record);
+  const record = isInMediaStore(url)
+    ? { key, multiRes: true, ...variantOf(url, format, res, authorization) }
+    : { key, multiRes: false, uri: toFileUri(escapeUrl(url)) };
+  sourceCache.set(key, record);
   return record;
 }
 
 /**
  * Only media store URLs may get the user's token. GIFs are excluded, because the optimizer would drop their animation.
  */
-function isInMediaStore(address: string) {
+function isInMediaStore(url: string) {
   const store = AppConstants.IMAGE_OPTI_USE_FOR;
-  return store !== '' && address.startsWith(store.endsWith('/') ? store : `${store}/`) && !address.includes('.gif');
+  return store !== '' && url.startsWith(store.endsWith('/') ? store : `${store}/`) && !url.includes('.gif');
 }
 
 /**
  * The CDN source if a CDN is configured, else the optimizer source. Only the optimizer gets the authorization header.
  */
-function variantOf(address: string, format: ImageFormat, res: ImageResolution, Authorization: string): ComputedUri {
-  const link = encodeURIComponent(decodeText(address));
+function variantOf(url: string, format: ImageFormat, res: ImageResolution, Authorization: string): ComputedUri {
+  const link = encodeURIComponent(decodeText(url));
   const uri =
-    format === 'original' ? address : `${AppConstants.IMAGE_OPTI_URL}company?res=${res}&format=${format}&link=${link}`;
+    format === 'original' ? url : `${AppConstants.IMAGE_OPTI_URL}company?res=${res}&format=${format}&link=${link}`;
   const served = { uri, headers: { Authorization } };
 
-  const [, container, path] = /^(?:https?:\/\/)?(?:[^/]+\/)?([^/]+)\/(.+)$/.exec(address) ?? [];
+  const [, container, path] = /^(?:https?:\/\/)?(?:[^/]+\/)?([^/]+)\/(.+)$/.exec(url) ?? [];
   if (!AppConstants.IMAGE_CDN || !container || !path) return served;
   const file = encodeURIComponent(decodeText(path)).replaceAll('%2F', '/');
   return {
@@ -81,7 +81,7 @@ function variantOf(address: string, format: ImageFormat, res: ImageResolution, A
 }
 
 /** Percent-encodes a URL without double-encoding it. Data URIs and URLs with a malformed escape are left unchanged. */
-export function escapeAddress(address: string) {
-  if (address.startsWith('data:') || /%(?![\da-f]{2})/i.test(address)) return address;
-  return encodeURI(address).replaceAll(/%25([\da-f]{2})/gi, '%$1');
+export function escapeUrl(url: string) {
+  if (url.startsWith('data:') || /%(?![\da-f]{2})/i.test(url)) return url;
+  return encodeURI(url).replaceAll(/%25([\da-f]{2})/gi, '%$1');
 }

@@ -55,7 +55,7 @@ function normalizeObject(object: unknown, typeName: string, fields: readonly Fie
   }
 }
 
-/** Changes a response's data in place so that every selected list is an array without null entries. A null object stays null. */
+/** Mutates a response's data so that every selected list is an array without null entries. A null object stays null. */
 export function normalizeResponse(document: string, data: unknown) {
   const withoutArguments = document.replace(/"(?:[^"\\]|\\.)*"/g, '').replace(/\([^)]*\)/g, '');
   const [header = '', selection = ''] = withoutArguments.split(/\{([^]*)/);

@@ -1,7 +1,7 @@
 import * as auth from '@/features/auth/data/auth';
 import { askUser } from '@/platform/system/alert';
 import { device } from '@/platform/system/device';
-import { openAddress } from '@/platform/system/links';
+import { openUrl } from '@/platform/system/links';
 import type { CallResult } from '@/src/core/callResult';
 import { BUNDLED_LANGUAGES } from '@/src/core/bundledTexts';
 import { parseJson } from '@/src/core/parseJson';
@@ -10,8 +10,8 @@ import { all, call, put, select, spawn, take } from '@/src/core/sagas/effects';
 import { withRequest } from '@/src/core/sagas/requests';
 import { latest, type Saga, watch } from '@/src/core/sagas/watch';
 import { AuthService } from '@/src/services/AuthService';
-import { uncoverApp } from '@/src/services/navigation/uncoverApp';
-import { fetchStaticAsset, type StaticAssetAnswer } from '@/src/services/staticAssets';
+import { hideSplashWhenReady } from '@/src/services/navigation/splashScreen';
+import { fetchStaticAsset, type StaticAssetResponse } from '@/src/services/staticAssets';
 import * as app from './app';
 import * as appConfig from './appConfig';
 import { LOAD_APP_CONFIG } from './appConfig.graphql';
@@ -38,11 +38,11 @@ const isLoading = (state: Parameters<typeof app.selectors.request>[0]) =>
   app.selectors.request(state, LOAD_REQUEST).started &&
   app.selectors.listState(state, LOAD_REQUEST, true) === 'loading';
 
-const parseDocument = <T>({ status, text }: StaticAssetAnswer) =>
+const parseDocument = <T>({ status, text }: StaticAssetResponse) =>
   status >= 200 && status < 300 ? parseJson<T | undefined>(text, undefined) : undefined;
 
-const isOpened = (address: string) =>
-  openAddress(address).then(
+const isOpened = (url: string) =>
+  openUrl(url).then(
     () => true,
     () => false,
   );
@@ -137,7 +137,7 @@ export class AppConfigSagas {
     const text = (key: string) => texts[key] ?? key;
     const later = { answer: 'later', label: text('app_update_alert_cancel_label'), isCancel: true };
     const update = { answer: 'update', label: text('app_update_alert_action_label') };
-    uncoverApp();
+    hideSplashWhenReady();
     const answer = yield* call(() =>
       askUser(
         { title: text('app_update_alert_title'), message: text('app_update_alert_subtitle') },

@@ -12,9 +12,9 @@ import * as app from './app';
 import * as appConfig from './appConfig';
 import * as i18nState from './i18nState';
 
-const BANNER_TIME = 2500;
+const BANNER_DURATION_MS = 2500;
 /** A short delay that lets the user's last requests reach the back end. */
-const GRACE = 500;
+const GRACE_PERIOD_MS = 500;
 
 /** App-wide sagas: foreground and background changes, transient banners, tracking consent and logout. */
 export class AppSagas {
@@ -29,10 +29,10 @@ export class AppSagas {
   }
 
   static *requestSetBannerConfig({ payload: { config } }: ReturnType<typeof app.actions.requestSetBannerConfig>): Saga {
-    const shown: app.BannerConfig = { ...config, isPassing: true };
+    const shown: app.BannerConfig = { ...config, isTransient: true };
     yield* put(app.actions.setBannerConfig(shown));
     try {
-      yield* delay(BANNER_TIME);
+      yield* delay(BANNER_DURATION_MS);
     } finally {
       // Also runs when a logout cancels this saga. A banner that has replaced this one is left alone.
       if ((yield* select(app.selectors.bannerConfig)) === shown) yield* put(app.actions.setBannerConfig());
@@ -65,7 +65,7 @@ export class AppSagas {
     );
     const tag = { clusterId: -1, title: 'userDenyTracking', tagId };
     yield* put(answer === 'accept' ? meTags.actions.removeTag(tag) : meTags.actions.addTag(tag));
-    yield* delay(GRACE);
+    yield* delay(GRACE_PERIOD_MS);
     yield* put(meTags.actions.requestSaveTags());
   }
 
@@ -74,7 +74,7 @@ export class AppSagas {
     Tracker.settings.click('log out');
     clearOpenedFiles();
     yield* put(pushNotifications.actions.tagAfterUnauthentificated());
-    yield* delay(GRACE);
+    yield* delay(GRACE_PERIOD_MS);
     yield* call(() => keyValue.clear());
   }
 

@@ -42,8 +42,8 @@ export class TranslationSagas {
     }
 
     const language = yield* TranslationSagas.toOffered(lang);
-    const isHeld = Object.hasOwn(yield* select(i18nState.selectors.translations), language);
-    const isBlocking = !isHeld && (yield* select(network.selectors.isConnected));
+    const isCached = Object.hasOwn(yield* select(i18nState.selectors.translations), language);
+    const isBlocking = !isCached && (yield* select(network.selectors.isConnected));
 
     const load = withRequest<void>('load language', { lockUI: isBlocking, loader: isBlocking }, () =>
       TranslationSagas.fetchDictionary(language),

@@ -28,7 +28,7 @@ export type LogMessage = { id: number; type: LogLevel; text: string; time: numbe
 export type BannerConfig = {
   text: string;
   type?: 'normal' | 'alert' | 'validate' | 'error' | 'info';
-  isPassing?: true;
+  isTransient?: true;
 };
 
 /** The in-app notification pop-up. Plain data only: `template` names the component to render as its body. */

@@ -56,7 +56,7 @@ export const reducer = createReducer(initialState, (on) => {
 });
 
 /** The storage key that records that the user has seen a version's release notes. */
-export const releaseNotesMark = (version: string) => `release_note${version}`;
+export const releaseNotesSeenKey = (version: string) => `release_note${version}`;
 
 type Root = { appConfig: AppConfigState };
 

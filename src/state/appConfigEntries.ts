@@ -14,14 +14,14 @@ function toValue({ config, value, type }: ConfigEntry): unknown {
   if (config === 'chatMicroApps') return (JSON.parse(text) as readonly { name: string }[]).map(({ name }) => name);
   if (type === 'int') {
     const number = Number.parseInt(text, 10);
-    if (Number.isNaN(number)) throw new Error(`"${text}" is no number`);
+    if (Number.isNaN(number)) throw new Error(`"${text}" is not a number`);
     return number;
   }
   if (type === 'boolean') return text === 'true';
   const read: unknown = type === 'json' ? JSON.parse(text) : text;
   const isItem = LISTS.get(config);
   if (isItem && !(Array.isArray(read) && read.length > 0 && read.every(isItem)))
-    throw new Error(`"${text}" is no such list`);
+    throw new Error(`"${text}" is not a valid list`);
   return read;
 }
 

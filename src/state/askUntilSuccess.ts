@@ -6,10 +6,14 @@ import * as app from './app';
 import * as network from './network';
 
 /**
- * Waits before a retry: until the delay is over, the network returns, the app resumes or one of `signs` is dispatched.
+ * Waits before a retry: until the delay is over, the network returns, the app resumes or one of `extraTriggers` is
+ * dispatched.
  */
-export function* untilNextTry(pause = 3000, ...signs: readonly AnyCreator[]): Saga {
-  yield* race({ time: delay(pause), sign: take([network.actions.networkIsOnline, app.actions.appResume, ...signs]) });
+export function* untilNextRetry(pause = 3000, ...extraTriggers: readonly AnyCreator[]): Saga {
+  yield* race({
+    time: delay(pause),
+    sign: take([network.actions.networkIsOnline, app.actions.appResume, ...extraTriggers]),
+  });
 }
 
 /** Dispatches a request action until it succeeds, and returns the success action's payload. */
@@ -17,6 +21,6 @@ export function* askUntilSuccess<P>(request: Action, success: AnyCreator<P>, fai
   while (true) {
     const [answer] = yield* ask(request, [[success, failure]]);
     if (success.match(answer)) return answer.payload;
-    yield* untilNextTry();
+    yield* untilNextRetry();
   }
 }

@@ -20,7 +20,7 @@ beforeAll(async () => {
 });
 
 let counter = 0;
-const newWords = () => `words ${(counter += 1)}`;
+const uniqueText = () => `words ${(counter += 1)}`;
 
 async function openFor(email: string) {
   const user = await openPhone(backend, email);
@@ -63,7 +63,7 @@ test("each note exists once, with its latest text, on both of the author's devic
           ? notes.actions.startByExistingNote('editor', noteId)
           : notes.actions.startNew('editor'),
       );
-      const words = newWords();
+      const words = uniqueText();
       wanted[currentId()] = words;
       phone.dispatch(notes.actions.setCurrentContentEditing([{ type: 'text', theme: 'regular', value: words }]));
       if (random() < 0.7) phone.dispatch(notes.actions.requestSaveCurrentEditing());
@@ -92,12 +92,12 @@ test("each note exists once, with its latest text, on both of the author's devic
 test('each event exists once, as its owner last submitted it', async () => {
   const user = await openFor('trainer@example.com');
   const wanted: Record<string, string> = {};
-  const isOnItsWay = (ocId: string) => user.isRunning(saveRequest(ocId));
+  const isSaving = (ocId: string) => user.isRunning(saveRequest(ocId));
   const draft = () =>
     Object.values(user.phone.read(objectCore.selectors.objects)).find(
       ({ status, owner }) => status === 'DRAFT' && owner === '2',
     );
-  function publish(ocId: string, title = newWords()) {
+  function publish(ocId: string, title = uniqueText()) {
     wanted[ocId] = title;
     const date = { data: { dateStart: '2026-03-02', dateEnd: '2026-03-02' } };
     const fields: EventFields = {
@@ -118,8 +118,8 @@ test('each event exists once, as its owner last submitted it', async () => {
     act({ phone }) {
       const chance = random();
       const made = draft();
-      const free = Object.keys(wanted).filter((ocId) => !isOnItsWay(ocId));
-      if (made && !isOnItsWay(made.ocId)) publish(made.ocId);
+      const free = Object.keys(wanted).filter((ocId) => !isSaving(ocId));
+      if (made && !isSaving(made.ocId)) publish(made.ocId);
       else if (free.length > 0 && chance < 0.1) {
         const ocId = oneOf(free);
         delete wanted[ocId];
@@ -131,7 +131,7 @@ test('each event exists once, as its owner last submitted it', async () => {
     sendAgain({ phone }) {
       if (Object.keys(phone.read(newEvent.all)).length > 0) create();
       for (const [ocId, { title }] of Object.entries(phone.read(eventForm.all)))
-        if (wanted[ocId] && !isOnItsWay(ocId)) publish(ocId, title!.data);
+        if (wanted[ocId] && !isSaving(ocId)) publish(ocId, title!.data);
     },
   });
   type Events = { Event: { ocId: string; title: string; status: string }[] };
@@ -162,7 +162,7 @@ test('each question has exactly one answer, with the text that the expert last s
       const docId = oneOf(asked);
       const answerId = answerTo(docId);
       if (answerId ? !isFree(answerId) : wanted[docId]) return;
-      const words = newWords();
+      const words = uniqueText();
       wanted[docId] = words;
       if (answerId) phone.dispatch(ci.actions.updateAnswer({ answerId }, words, docId));
       else

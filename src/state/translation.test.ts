@@ -41,7 +41,7 @@ test('the second of two quick language changes wins, even if its translations we
 
 test('a language chosen while offline loads when the network returns', async () => {
   app = await startApp({ backend });
-  await backend.refuse();
+  await backend.makeUnreachable();
   app.device.connect(false);
   app.dispatch(translation.actions.setLanguage('fr'));
   expect(app.read(selectors.hasRuningRequestUILocked)).toBe(false);

@@ -14,14 +14,14 @@ import * as app from '@/src/state/app';
 import { partnerLogin } from './parseQueryString';
 
 /** A deep link to open later. `userId` is the user it is meant for; null means any user. */
-type Waiting = { link: string; userId: string | null };
+type PendingLink = { link: string; userId: string | null };
 
 /**
  * Handles deep links and opened push notifications. Until start-up has finished for a signed-in user, the latest link
  * is kept pending, also while that user signs in again.
  */
 export class Redirects {
-  private static waiting: Waiting | undefined;
+  private static waiting: PendingLink | undefined;
   private static hasUserArrived = false;
   private static userId: string | null = null;
   private static opened: string | undefined;
@@ -85,7 +85,7 @@ export class Redirects {
   /**
    * Before a forced sign-in, remembers the current screen (or the link being opened) so that the user returns to it.
    */
-  static comeBack() {
+  static rememberCurrentScreen() {
     if (!Redirects.hasUserArrived) return;
     const route = NavigationService.getCurrentRoute();
     const link = route

@@ -35,7 +35,7 @@ test("a signed-in user starts on the last session's screen, even offline", async
   const knowsTheo = ({ users }: RootState) => Object.hasOwn(users.users, '2');
   await first.until(knowsTheo);
 
-  await backend.refuse();
+  await backend.makeUnreachable();
   const second = await first.restart({ isAwaited: false });
   second.router.addRoute('room', 'chat/conversation/:id', ({ id }) => ({ type: 'open room', payload: id }));
   second.device.connect(false);
@@ -115,7 +115,7 @@ test('a failed optional start-up request is retried when the app returns to the 
 test('a first launch shows an offline notice, and continues when the network returns', async () => {
   const device = createTestDevice();
   device.isConnected = false;
-  await backend.refuse();
+  await backend.makeUnreachable();
   const started = await start({ device });
   expect(started.read(app.selectors.startTrouble)).toBe('offline');
 

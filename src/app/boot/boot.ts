@@ -11,13 +11,13 @@ import * as navigation from '@/src/state/navigation';
 import * as network from '@/src/state/network';
 import { bootStart } from './bootStart';
 import './changes';
-import { catchUp } from './loadUser';
+import { retryFailedRefreshes } from './loadUser';
 import { watchOtherWindows } from './otherWindows';
 import { Redirects } from './Redirects';
 import { sagaClasses } from './sagaClasses';
 
 /** Catches errors, so that a watcher that fails to start does not take down the others. */
-function* apart(start: () => Saga): Saga {
+function* runIsolated(start: () => Saga): Saga {
   try {
     yield* call(start);
   } catch (error) {
@@ -27,15 +27,15 @@ function* apart(start: () => Saga): Saga {
 
 /** Forks the watchers of all saga classes. */
 function* loop(): Saga {
-  for (const { loop: start } of sagaClasses) yield* fork(apart, start);
-  yield* fork(apart, Redirects.watchRedirect);
-  yield* fork(apart, watchOtherWindows);
-  yield* fork(apart, () =>
+  for (const { loop: start } of sagaClasses) yield* fork(runIsolated, start);
+  yield* fork(runIsolated, Redirects.watchRedirect);
+  yield* fork(runIsolated, watchOtherWindows);
+  yield* fork(runIsolated, () =>
     watch(
       every(app.actions.appPause, () => persistor.flush()),
       every(app.actions.restart, ({ payload }) => restart(payload)),
       every(app.actions.restartEmpty, restartEmpty),
-      every([network.actions.networkIsOnline, app.actions.appResume], catchUp),
+      every([network.actions.networkIsOnline, app.actions.appResume], retryFailedRefreshes),
     ),
   );
 }
@@ -44,7 +44,7 @@ function* loop(): Saga {
  * Clears the previous user's data when no one is signed in or the token is unreadable. No watcher runs yet, so the
  * logout action only resets the store.
  */
-function* forgetStranger(): Saga {
+function* clearPreviousUser(): Saga {
   const isSignedIn = (yield* select(auth.selectors.logged)) && (yield* select(auth.selectors.token)).idToken !== '';
   if (!isSignedIn || environment.FORCE_NOT_LOGGED === '1') yield* put(app.actions.logout('Not signed in'));
 }
@@ -59,7 +59,7 @@ const logLevelOf = (env?: string): app.LogLevel => (env === 'prod' ? 'error' : e
 export function* boot(restored: Promise<void>): Saga {
   yield* call(() => restored);
   yield* put(app.actions.setLogLevel(logLevelOf(environment.ENV)));
-  yield* forgetStranger();
+  yield* clearPreviousUser();
   yield* loop();
   yield* put(network.actions.watchConnectivity());
   while (true) {
@@ -68,7 +68,7 @@ export function* boot(restored: Promise<void>): Saga {
     const reason = yield* take([app.actions.logout, app.actions.retryStart]);
     yield* cancel(run);
     if (app.actions.logout.match(reason)) {
-      if (isForcedLogout(reason.payload.reason)) Redirects.comeBack();
+      if (isForcedLogout(reason.payload.reason)) Redirects.rememberCurrentScreen();
       AuthService.getService().unsubscribeAll();
       yield* put(navigation.actions.navigate('loading'));
     }

@@ -14,8 +14,8 @@ import { all, call, delay, fork, join, put, race, select, take } from '@/src/cor
 import { ask } from '@/src/core/sagas/requests';
 import type { Saga } from '@/src/core/sagas/watch';
 import { router } from '@/src/services/navigation/router';
-import { uncoverStartPage } from '@/src/services/navigation/uncoverApp';
-import { fetchAhead } from '@/src/services/staticAssets';
+import { revealStartScreen } from '@/src/services/navigation/splashScreen';
+import { prefetchStaticAsset } from '@/src/services/staticAssets';
 import * as app from '@/src/state/app';
 import * as appCache from '@/src/state/appCache';
 import * as appConfig from '@/src/state/appConfig';
@@ -24,16 +24,16 @@ import * as navigation from '@/src/state/navigation';
 import * as stats from '@/src/state/stats';
 import * as translation from '@/src/state/translation';
 import { loadUser } from './loadUser';
-import { persistently, succeed, tell } from './persistently';
+import { retryUntilDone, allSucceed, showStartTrouble } from './retryUntilDone';
 import { Redirects } from './Redirects';
 
 /** Actions that start the live subscriptions after start-up, in this order. Add a feature's subscription here. */
-const beginnings: readonly (() => Action)[] = [
+const subscriptionStarters: readonly (() => Action)[] = [
   notifications.actions.initNotificationsSubscription,
   chatSubscription.actions.initChatSubscription,
 ];
 /** Subscriptions start after this time even if the token or the first screen is not ready. */
-const LIVE_WAIT = 3000;
+const SUBSCRIPTIONS_TIMEOUT_MS = 3000;
 
 const HOME = '//home';
 
@@ -44,7 +44,7 @@ export function* bootStart(): Saga {
   } catch (error) {
     console.error(error);
     yield* put(app.actions.popError(String(error)));
-    yield* tell('failed');
+    yield* showStartTrouble('failed');
   }
 }
 
@@ -66,7 +66,7 @@ export function* bootStart2(): Saga {
   yield* loadTexts();
   let isSignedIn = wasSignedIn;
   // Signing in through a link can be slow; the wrapper then shows the "slow" notice.
-  yield* persistently(function* () {
+  yield* retryUntilDone(function* () {
     isSignedIn = (yield* join(opening)) || wasSignedIn;
     return true;
   });
@@ -86,18 +86,18 @@ export function* bootStart2(): Saga {
   yield* put(grants.actions.requestLoadGrants());
   yield* put(pushNotifications.actions.completeRegistration());
   yield* put(app.actions.startApp());
-  yield* beginLive(uncoverStartPage());
+  yield* startSubscriptions(revealStartScreen());
 }
 
 /**
  * Starts the subscriptions after the first screen is painted. Also waits for the token refresh that every start-up
  * does: a new token would force the WebSocket to reconnect.
  */
-function* beginLive(firstPicture: Promise<void>): Saga {
+function* startSubscriptions(firstPaint: Promise<void>): Saga {
   const { checkToken, checkTokenSuccess, refreshTokenSuccess } = auth.actions;
   const token = call(() => ask(checkToken(), [[checkTokenSuccess, refreshTokenSuccess]]));
-  yield* race({ isReady: all([token, call(() => firstPicture)]), isLate: delay(LIVE_WAIT) });
-  for (const begin of beginnings) yield* put(begin());
+  yield* race({ isReady: all([token, call(() => firstPaint)]), isLate: delay(SUBSCRIPTIONS_TIMEOUT_MS) });
+  for (const begin of subscriptionStarters) yield* put(begin());
 }
 
 /**
@@ -112,10 +112,10 @@ function* loadTexts(): Saga {
     return;
   }
   yield* put(i18nState.actions.useLanguage(deviceLanguage()));
-  for (const name of ['translation', 'onboarding']) fetchAhead(name, device.locale().slice(0, 2));
-  yield* persistently(function* () {
+  for (const name of ['translation', 'onboarding']) prefetchStaticAsset(name, device.locale().slice(0, 2));
+  yield* retryUntilDone(function* () {
     yield* ask(appConfig.actions.requestLoadAppConfig(), [appConfig.actions.requestLoadAppConfigSuccess]);
-    return yield* succeed([requestLoadDefaultLanguage(), loadDefaultLanguageSuccess, loadLanguagesFail]);
+    return yield* allSucceed([requestLoadDefaultLanguage(), loadDefaultLanguageSuccess, loadLanguagesFail]);
   });
 }
 
@@ -137,7 +137,7 @@ function* onboard(): Saga {
   const completion = yield* fork(function* () {
     yield* take(onboardingComplete);
   });
-  yield* persistently(function* () {
+  yield* retryUntilDone(function* () {
     const [outcome] = yield* ask(startOnboarding(), [[onboardingComplete, startFlowSuccess, loadFlowFail]]);
     return !loadFlowFail.match(outcome);
   });
@@ -149,8 +149,8 @@ function* welcome(): Saga {
   yield* put(appConfig.actions.requestLoadAppConfig());
   yield* put(meTags.actions.requestLoadTags());
   if ((yield* select(me.selectors.userId)) !== null) return;
-  yield* persistently(() =>
-    succeed([me.actions.requestloadUserId(), me.actions.loadUserIdSuccess, me.actions.loadUserIdFail]),
+  yield* retryUntilDone(() =>
+    allSucceed([me.actions.requestloadUserId(), me.actions.loadUserIdSuccess, me.actions.loadUserIdFail]),
   );
 }
 

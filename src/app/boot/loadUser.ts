@@ -8,7 +8,7 @@ import { put, select } from '@/src/core/sagas/effects';
 import type { Saga } from '@/src/core/sagas/watch';
 import * as app from '@/src/state/app';
 import * as appConfig from '@/src/state/appConfig';
-import { persistently, succeed } from './persistently';
+import { retryUntilDone, allSucceed } from './retryUntilDone';
 
 const userRequests = [
   [meProfile.actions.requestLoadProfile, meProfile.actions.loadProfileSuccess, meProfile.actions.loadProfileFail],
@@ -18,22 +18,22 @@ const userRequests = [
 ] as const;
 
 /** The user id is not requested here: it is reloaded with each new token, i.e. at every start-up and reconnect. */
-function* renewUser(): Saga {
+function* refreshUser(): Saga {
   yield* put(meProfile.actions.requestLoadProfile());
   yield* put(meConfig.actions.requestLoadConfig());
   yield* put(meTags.actions.requestLoadTags());
 }
 
-const renewedRequests = new Set(['load appConfig', 'load grants', 'load profile', 'load user config', 'load meTags']);
+const refreshRequests = new Set(['load appConfig', 'load grants', 'load profile', 'load user config', 'load meTags']);
 
 /** Retries the start-up refreshes that failed. Runs when the network returns or the app comes to the foreground. */
-export function* catchUp(): Saga {
+export function* retryFailedRefreshes(): Saga {
   const requests = yield* select(app.selectors.allRequests);
-  if (!requests.some(([name, { fail }]) => fail && renewedRequests.has(name))) return;
+  if (!requests.some(([name, { fail }]) => fail && refreshRequests.has(name))) return;
   yield* put(appConfig.actions.requestLoadAppConfig());
   if (!(yield* select(auth.selectors.logged))) return;
   yield* put(grants.actions.requestLoadGrants());
-  yield* renewUser();
+  yield* refreshUser();
 }
 
 /** Loads the signed-in user's data. Cached data is refreshed in the background; only missing data is awaited. */
@@ -41,10 +41,10 @@ export function* loadUser(): Saga {
   yield* put(me.actions.updateLogged());
   const profile = yield* select(meProfile.selectors.profile);
   const { isOnboard } = yield* select(meConfig.selectors.config);
-  const isHeld =
+  const isCached =
     Object.keys(profile).length > 0 && isOnboard !== undefined && (yield* select(me.selectors.userId)) !== null;
-  if (isHeld) return yield* renewUser();
-  yield* persistently(() =>
-    succeed(...userRequests.map(([request, success, failure]) => [request(), success, failure] as const)),
+  if (isCached) return yield* refreshUser();
+  yield* retryUntilDone(() =>
+    allSucceed(...userRequests.map(([request, success, failure]) => [request(), success, failure] as const)),
   );
 }

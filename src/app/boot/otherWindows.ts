@@ -1,5 +1,5 @@
 import * as auth from '@/features/auth/data/auth';
-import { onOtherWindow, tellOtherWindows } from '@/platform/system/otherWindows';
+import { onOtherWindow, broadcastToOtherWindows } from '@/platform/system/otherWindows';
 import { restartApp } from '@/platform/system/restart';
 import { persistor } from '@/src/app/store/store';
 import { every, eventsOf, type Saga, watch } from '@/src/core/sagas/watch';
@@ -12,7 +12,7 @@ const USER_CHANGED = 'user changed';
  */
 async function userChanged() {
   await persistor.sweep();
-  tellOtherWindows(USER_CHANGED);
+  broadcastToOtherWindows(USER_CHANGED);
 }
 
 /** When the user changed in another tab, this tab's state is the previous user's: stops persisting it and restarts. */

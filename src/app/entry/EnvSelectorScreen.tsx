@@ -6,7 +6,7 @@ import { isCompromised } from '@/platform/system/integrity';
 import { splash } from '@/platform/system/splash';
 import * as auth from '@/features/auth/data/auth';
 import { App } from '@/src/app/App';
-import { preloadNext, preloadPage } from '@/src/app/navigation/appNavigation';
+import { preloadNext, preloadScreen } from '@/src/app/navigation/appNavigation';
 import { registerLinks } from '@/src/app/navigation/links';
 import { restart } from '@/src/app/store/restart';
 import { run, store } from '@/src/app/store/store';
@@ -34,7 +34,7 @@ export const EnvSelectorScreen = () => (
 function preloadStart() {
   const state = store.getState();
   if (auth.selectors.logged(state))
-    preloadPage(appCache.selectors.keyValue<string>(state, appCache.START_PAGE_KEY) ?? '//home');
+    preloadScreen(appCache.selectors.keyValue<string>(state, appCache.START_PAGE_KEY) ?? '//home');
   void preloadNext();
 }
 

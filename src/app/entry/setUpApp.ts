@@ -1,10 +1,10 @@
 import { buildTheme } from '@/common/components/theme/theme';
 import { device } from '@/platform/system/device';
-import { skipDoublePresses } from '@/platform/gestures/doublePress';
-import { followDialogs } from '@/platform/keyboard/dialogFocus';
-import { followKeys } from '@/platform/keyboard/keyboard';
+import { ignoreDoubleClicks } from '@/platform/gestures/doublePress';
+import { setUpModalFocus } from '@/platform/keyboard/dialogFocus';
+import { setUpArrowKeys } from '@/platform/keyboard/keyboard';
 import { lockPortrait } from '@/platform/system/orientation';
-import { followRows } from '@/platform/keyboard/rowKeys';
+import { setUpRowKeys } from '@/platform/keyboard/rowKeys';
 import { boot } from '@/src/app/boot/boot';
 import { persistor, run, startSaga, store } from '@/src/app/store/store';
 import { AppConstants } from '@/src/core/constants';
@@ -12,7 +12,7 @@ import { environment, type EnvConfig } from '@/src/core/environment';
 import { AuthService } from '@/src/services/AuthService';
 import { GraphQLClientService } from '@/src/services/GraphQLClientService';
 import { attachTracker } from '@/src/services/telemetry/Tracker';
-import { BOT_AVATAR, DEFAULT_IMAGE, DEFAULT_PROFILE } from './pictures';
+import { BOT_AVATAR, DEFAULT_IMAGE, DEFAULT_PROFILE } from './placeholderImages';
 
 /** Settings copied to `AppConstants` under the same name. A missing setting keeps its default. */
 const COPIED = [
@@ -51,10 +51,10 @@ export function setUpApp(settings: EnvConfig, onRestored = () => {}) {
   Object.assign(environment, settings);
   const restored = persistor.restore().then(onRestored);
   lockPortrait();
-  skipDoublePresses();
-  followKeys();
-  followRows();
-  followDialogs();
+  ignoreDoubleClicks();
+  setUpArrowKeys();
+  setUpRowKeys();
+  setUpModalFocus();
   buildTheme();
   fillConstants();
   AuthService.setService(new GraphQLClientService(settings.GRAPH, settings.GRAPH_WS, store.getState));

@@ -11,7 +11,7 @@ import { store } from '@/src/app/store/store';
 import { NavigationService } from '@/src/core/NavigationService';
 import type { AppNavigationConfig } from '@/src/services/navigation/featureNavigation';
 import { router } from '@/src/services/navigation/router';
-import { arrived } from '@/src/services/navigation/uncoverApp';
+import { startScreenShown } from '@/src/services/navigation/splashScreen';
 import { buildNavigator, collectPaths, findScreen } from './buildNavigator';
 import { createAppNavigation } from './createAppNavigation';
 import { blackList } from './links';
@@ -45,14 +45,14 @@ const tree = createAppNavigation(config);
 NavigationService.setPaths(collectPaths(tree));
 
 /** Preloads the code of the screen at a link path, while the navigators around it are still rendering. */
-export const preloadPage = (path: string) => void findScreen(tree, router.screenOf(path) ?? '')?.preload?.();
+export const preloadScreen = (path: string) => void findScreen(tree, router.screenOf(path) ?? '')?.preload?.();
 
 /** The screens that users most often open after the first one. */
 const NEXT_SCREENS = ['chat', 'lessonCategories', 'library', 'lessonCategory', 'profile', 'calendar'];
 
 /** Preloads the likely next screens one at a time while the app is idle, so that they open instantly. */
 export async function preloadNext() {
-  await arrived;
+  await startScreenShown;
   for (const name of NEXT_SCREENS) {
     await idle();
     await findScreen(tree, name)?.preload?.();

@@ -7,7 +7,7 @@ export const bannerStyles = new LumacrestStyle({
   // Some banner colors are translucent; the white background keeps the content behind from showing through.
   place: { overflow: 'hidden', backgroundColor: 'white' },
   // The toast. Headers vary in height, so it is positioned below the tallest.
-  passing: {
+  toast: {
     position: 'absolute',
     right: 10,
     left: 10,

@@ -10,10 +10,10 @@ import * as app from '@/src/state/app';
 import * as network from '@/src/state/network';
 import { bannerStyles } from './Banner.styles';
 
-const GLIDE = 200;
+const ANIMATION_MS = 200;
 const BELOW_HEADER = 66;
 /** The time after which a long press has been recognized and its menu is open. */
-const LONG_PRESS = 700;
+const LONG_PRESS_MS = 700;
 const OFFLINE: app.BannerConfig = { text: network.NO_INTERNET };
 
 /** The banner to show. The offline banner takes priority over any other. */
@@ -32,7 +32,7 @@ function useNotice(): app.BannerConfig | undefined {
  */
 export function Banner({ children }: { children?: ReactNode }) {
   const current = useNotice();
-  const notice = current?.isPassing ? undefined : current;
+  const notice = current?.isTransient ? undefined : current;
   const insets = useSafeAreaInsets();
   const lastTouch = useRef(0);
   /** Keeps the last notice rendered while the banner slides out. */
@@ -47,11 +47,11 @@ export function Banner({ children }: { children?: ReactNode }) {
       <SafeAreaInsetsContext value={shown ? { ...insets, bottom: 0 } : insets}>
         <View onStartShouldSetResponderCapture={noteTouch} style={bannerStyles.style.app}>
           {children}
-          <PassingStrip notice={current?.isPassing ? current : undefined} />
+          <Toast notice={current?.isTransient ? current : undefined} />
         </View>
       </SafeAreaInsetsContext>
       {shown && (
-        <Strip
+        <BottomBanner
           notice={shown}
           isWanted={notice !== undefined}
           inset={insets.bottom}
@@ -64,7 +64,7 @@ export function Banner({ children }: { children?: ReactNode }) {
 }
 
 /** A transient banner below the header. Touches on its text pass through to the screen underneath. */
-function PassingStrip({ notice }: { notice?: app.BannerConfig }) {
+function Toast({ notice }: { notice?: app.BannerConfig }) {
   const dispatch = useAppDispatch();
   const { top } = useSafeAreaInsets();
   const opacity = useAnimatedValue(0);
@@ -73,7 +73,7 @@ function PassingStrip({ notice }: { notice?: app.BannerConfig }) {
   if (notice && notice !== shown) setShown(notice);
   const isWanted = notice !== undefined;
   useEffect(() => {
-    const fade = Animated.timing(opacity, { toValue: isWanted ? 1 : 0, duration: GLIDE, useNativeDriver });
+    const fade = Animated.timing(opacity, { toValue: isWanted ? 1 : 0, duration: ANIMATION_MS, useNativeDriver });
     fade.start(({ finished }) => finished && !isWanted && setShown(undefined));
     return () => fade.stop();
   }, [opacity, isWanted]);
@@ -84,16 +84,22 @@ function PassingStrip({ notice }: { notice?: app.BannerConfig }) {
       pointerEvents={isWanted ? 'box-none' : 'none'}
       accessibilityRole="alert"
       accessibilityLiveRegion="polite"
-      style={[sheet.passing, { top: top + BELOW_HEADER, opacity }]}
+      style={[sheet.toast, { top: top + BELOW_HEADER, opacity }]}
     >
       <View pointerEvents="box-none" style={[sheet.strip, sheet.round, sheet[shown.type ?? 'normal']]}>
-        <Words notice={shown} onClose={() => dispatch(app.actions.setBannerConfig())} />
+        <BannerContent notice={shown} onClose={() => dispatch(app.actions.setBannerConfig())} />
       </View>
     </Animated.View>
   );
 }
 
-function Words({ notice: { text, type = 'normal' }, onClose }: { notice: app.BannerConfig; onClose: () => void }) {
+function BannerContent({
+  notice: { text, type = 'normal' },
+  onClose,
+}: {
+  notice: app.BannerConfig;
+  onClose: () => void;
+}) {
   const t = useLocalize();
   const sheet = bannerStyles.style;
   return (
@@ -108,7 +114,7 @@ function Words({ notice: { text, type = 'normal' }, onClose }: { notice: app.Ban
   );
 }
 
-type StripProps = {
+type BottomBannerProps = {
   notice: app.BannerConfig;
   isWanted: boolean;
   inset: number;
@@ -120,16 +126,16 @@ type StripProps = {
  * The persistent banner, which slides in and out of the bottom safe area. That shifts a conversation's newest messages,
  * so the animation is delayed while a recent touch could still become a long press on one.
  */
-function Strip({ notice, isWanted, inset, lastTouch, onGone }: StripProps) {
+function BottomBanner({ notice, isWanted, inset, lastTouch, onGone }: BottomBannerProps) {
   const dispatch = useAppDispatch();
   const isOffline = useSelect(network.selectors.showBanner);
   const height = useAnimatedValue(inset);
   const [fullHeight, setFullHeight] = useState(0);
   const leave = useEffectEvent(onGone);
   useEffect(() => {
-    const wait = Math.max(0, lastTouch.current + LONG_PRESS - Date.now());
+    const wait = Math.max(0, lastTouch.current + LONG_PRESS_MS - Date.now());
     const toValue = isWanted ? Math.max(fullHeight, inset) : inset;
-    const glide = Animated.timing(height, { toValue, delay: wait, duration: GLIDE, useNativeDriver: false });
+    const glide = Animated.timing(height, { toValue, delay: wait, duration: ANIMATION_MS, useNativeDriver: false });
     glide.start(({ finished }) => finished && !isWanted && leave());
     return () => glide.stop();
   }, [height, isWanted, fullHeight, inset, lastTouch]);
@@ -143,7 +149,7 @@ function Strip({ notice, isWanted, inset, lastTouch, onGone }: StripProps) {
         onLayout={({ nativeEvent }) => setFullHeight(nativeEvent.layout.height)}
         style={[sheet.strip, sheet.below, sheet[notice.type ?? 'normal'], { paddingBottom: inset, opacity }]}
       >
-        <Words notice={notice} onClose={close} />
+        <BannerContent notice={notice} onClose={close} />
       </Animated.View>
     </Animated.View>
   );

@@ -12,9 +12,9 @@ import * as app from '@/src/state/app';
 import { popUpStyles } from './NotificationPopUp.styles';
 
 const HEADER_HEIGHT = 50;
-const TIME_ON_SCREEN = 2500;
+const DEFAULT_DURATION_MS = 2500;
 /** The distance in points after which a touch counts as a swipe. */
-const START = 10;
+const SWIPE_THRESHOLD = 10;
 
 const mapSelectors = { config: app.selectors.popUpConfig };
 const mapActions = { setNotificationPopUp: app.actions.setNotificationPopUp };
@@ -38,7 +38,7 @@ function NotificationPopUpView({ config, setNotificationPopUp }: Connected<typeo
     const fade = Animated.timing(opacity, { toValue: config ? 1 : 0, duration, easing: Easing.ease, useNativeDriver });
     fade.start(({ finished }) => {
       if (!finished) return;
-      if (config) timer = setTimeout(() => setNotificationPopUp(), config.timer ?? TIME_ON_SCREEN);
+      if (config) timer = setTimeout(() => setNotificationPopUp(), config.timer ?? DEFAULT_DURATION_MS);
       else setShown(undefined);
     });
     return () => {
@@ -90,7 +90,7 @@ function Swipeable({ onSwipe, children }: { onSwipe: () => void; children: React
         return false;
       }}
       onMoveShouldSetResponderCapture={({ nativeEvent: { pageX, pageY } }) =>
-        Math.hypot(pageX - start.current.pageX, pageY - start.current.pageY) > START
+        Math.hypot(pageX - start.current.pageX, pageY - start.current.pageY) > SWIPE_THRESHOLD
       }
       onResponderGrant={onSwipe}
     >

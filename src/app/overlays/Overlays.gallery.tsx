@@ -58,13 +58,13 @@ export const states = {
     type: 'info',
     text: 'A longer text that has to go on in a second line, because there is so much to say about it',
   }),
-  'Banner, passing over a page': banner({
+  'Banner, transient': banner({
     type: 'info',
     text: 'Address copied. Paste it into a new mail.',
-    isPassing: true,
+    isTransient: true,
   }),
   'Pop-up': popUp({ text: 'Your profile is up to date' }),
-  'Pop-up with a glyph, to press': popUp({ text: '3 unread messages', rightIcon: 'up-open', redirect: '//home' }),
+  'Pop-up with an icon, pressable': popUp({ text: '3 unread messages', rightIcon: 'up-open', redirect: '//home' }),
   'Developers’ log': () => (
     <Phone
       actions={[

@@ -12,7 +12,7 @@ import * as app from '@/src/state/app';
 import * as network from '@/src/state/network';
 import { AppContainer } from './AppContainer';
 
-jest.mock('@/features/media/data/askToTake', () => ({ askToTake: async () => true }));
+jest.mock('@/features/media/data/cameraPermission', () => ({ requestCameraPermission: async () => true }));
 jest.useFakeTimers();
 
 const metrics = { frame: { x: 0, y: 0, width: 414, height: 896 }, insets: { top: 0, left: 0, right: 0, bottom: 34 } };
@@ -116,8 +116,8 @@ test('a template that throws renders nothing, and shows the error only to develo
 });
 
 test.each([
-  ['takes a picture', ['camera_take'], fileTransfer.actions.requestUploadCamera('file:///app/taken.jpg')],
-  ['changes their mind', ['close'], fileTransfer.actions.closeCamera()],
+  ['takes a photo', ['camera_take'], fileTransfer.actions.requestUploadCamera('file:///app/taken.jpg')],
+  ['cancels', ['close'], fileTransfer.actions.closeCamera()],
 ])('the camera dispatches a result when the user %s', async (_what, buttons, answer) => {
   const { send, sent, wait } = await start();
   await send(fileTransfer.actions.openCamera());

@@ -26,12 +26,12 @@ export type Lifetime = {
   /** Validates a persisted entry of a `byEntry` record. Invalid entries are dropped on rehydration. */
   isEntry?: (entry: unknown) => boolean;
   /** The value cannot be reloaded from the back end, so it is kept when the persist version changes. */
-  precious?: true;
+  irreplaceable?: true;
   /**
    * Persisted immediately instead of throttled, because the app may be killed right after the user presses "send". The
    * sent item must then be stored and its draft gone, or the user would send it twice.
    */
-  atOnce?: true;
+  writeImmediately?: true;
   /**
    * Updates are ignored while signed out. Screens that unmount after a sign-out still save their drafts, and the next
    * user must not see those.
@@ -49,7 +49,7 @@ const STORED_BY_ENTRY: Lifetime = { ...STORED, byEntry: true };
 /** Persists only the `count` most recently written entries of a record; reset on logout. */
 export const newest = (count: number): Lifetime => ({ ...STORED_BY_ENTRY, newest: count });
 /** The lifetime of user input that has not reached the back end yet. */
-const UNSENT: Lifetime = { ...STORED_BY_ENTRY, precious: true, atOnce: true, needsUser: true };
+const UNSENT: Lifetime = { ...STORED_BY_ENTRY, irreplaceable: true, writeImmediately: true, needsUser: true };
 /** Builds an `isEntry` check: an entry must have the example's shape. `optional` fields may be missing or null. */
 const like = (example: object, optional: Record<string, unknown> = {}) => ({
   isEntry(entry: unknown) {
@@ -109,12 +109,12 @@ export const lifetimes: {
   }),
   auth: {
     authConfig: RUN,
-    token: { ...STORED, secret: true, precious: true, atOnce: true },
-    logged: { ...STORED, precious: true, atOnce: true },
+    token: { ...STORED, secret: true, irreplaceable: true, writeImmediately: true },
+    logged: { ...STORED, irreplaceable: true, writeImmediately: true },
     isSignedOut: RUN,
-    hasEverBeenAuthentificated: { ...STORED, precious: true },
-    lastLogout: { ...LASTING, precious: true },
-    lastYearlyLogout: { ...LASTING, precious: true },
+    hasEverBeenAuthentificated: { ...STORED, irreplaceable: true },
+    lastLogout: { ...LASTING, irreplaceable: true },
+    lastYearlyLogout: { ...LASTING, irreplaceable: true },
     errorMessage: SESSION,
     fetching: SESSION,
     mailSent: SESSION,
@@ -281,8 +281,8 @@ export const lifetimes: {
   objectCore2: served({ filters: SESSION, data: SESSION, mock: STORED }),
   onboarding: { originalFlow: RUN, replaced: SESSION, stepName: SESSION, history: STORED, hookIsRunning: SESSION },
   outbox: {
-    sender: { ...STORED, precious: true, atOnce: true },
-    lastNumber: { ...STORED, precious: true, atOnce: true },
+    sender: { ...STORED, irreplaceable: true, writeImmediately: true },
+    lastNumber: { ...STORED, irreplaceable: true, writeImmediately: true },
     waiting: { ...UNSENT, ...like({ number: 0, kind: '', queue: '' }) },
     forms: { ...UNSENT, ...like({}) },
     granted: SESSION,

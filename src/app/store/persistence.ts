@@ -15,7 +15,7 @@ type Options = {
   delay?: number;
 };
 
-const urgentFields = fields.filter(({ atOnce }) => atOnce);
+const urgentFields = fields.filter(({ writeImmediately }) => writeImmediately);
 /** Whether a field that must be persisted immediately differs between two states. */
 const isUrgent = (before: RootState, after: RootState) =>
   urgentFields.some(
@@ -23,10 +23,10 @@ const isUrgent = (before: RootState, after: RootState) =>
       (before[slice] as Record<string, unknown>)[field] !== (after[slice] as Record<string, unknown>)[field],
   );
 
-const report = (error: unknown) => console.warn('the state could not be stored:', error);
+const report = (error: unknown) => console.warn('could not persist the state:', error);
 
 export function persist(store: Store<RootState>, { storage, secrets, version, delay = 300 }: Options) {
-  const homes = openStorageBackends(storage, secrets, delay);
+  const backends = openStorageBackends(storage, secrets, delay);
   const initial = store.getState();
   /** The state as last written to storage. A slice is missing until its first write. */
   let written: Partial<RootState> = {};
@@ -48,8 +48,8 @@ export function persist(store: Store<RootState>, { storage, secrets, version, de
     if (isStopped) return running;
     const [before, after] = [written, store.getState()];
     written = after;
-    const open = isReady ? homes.writeOpen(before, after) : running.then(() => homes.writeOpen(before, after));
-    const hidden = running.then(() => homes.writeSecret(before, after));
+    const open = isReady ? backends.writePlain(before, after) : running.then(() => backends.writePlain(before, after));
+    const hidden = running.then(() => backends.writeSecret(before, after));
     running = Promise.all([open, hidden]).then(
       () => {},
       (error: unknown) => {
@@ -61,37 +61,39 @@ export function persist(store: Store<RootState>, { storage, secrets, version, de
   }
 
   /** Dispatches the persisted entries to the store. Returns false if a reducer throws on them. */
-  function giveBack(entries: Record<string, string>, isWanted: IsWanted): boolean {
+  function rehydrate(entries: Record<string, string>, isWanted: IsWanted): boolean {
     try {
       store.dispatch(restored(collect(entries, isWanted)));
       return true;
     } catch (error) {
-      console.error('the stored state is of no use:', error);
+      console.error('could not rehydrate the persisted state:', error);
       return false;
     }
   }
 
-  let found: ReturnType<typeof homes.read> | undefined;
+  let found: ReturnType<typeof backends.read> | undefined;
   /** Starts reading the storage. Call it early, before `restore`, so that the slow read overlaps with app set-up. */
-  const read = () => (found ??= homes.read());
+  const read = () => (found ??= backends.read());
 
   /**
    * Rehydrates the store. With corrupt or outdated data, falls back to the irreplaceable fields and finally to little
    * more than the session, so that the app always starts.
    */
   async function restore() {
-    const ownLayout = String(version());
-    const { keys, layout, entries } = await read();
-    const isWhole = layout === ownLayout && giveBack(entries, () => true);
-    if (!isWhole && !giveBack(entries, ({ precious }) => precious))
-      giveBack(entries, ({ precious, byEntry }) => precious && !byEntry);
+    const currentVersion = String(version());
+    const { keys, persistVersion, entries } = await read();
+    const isWhole = persistVersion === currentVersion && rehydrate(entries, () => true);
+    if (!isWhole && !rehydrate(entries, ({ irreplaceable }) => irreplaceable))
+      rehydrate(entries, ({ irreplaceable, byEntry }) => irreplaceable && !byEntry);
     if (keys.length === 0) {
       // Storage is empty, and the initial state does not need to be written.
       [isReady, written] = [true, initial];
-      running = homes.writeLayout(ownLayout).catch(report);
+      running = backends.writeVersion(currentVersion).catch(report);
     } else {
       [isReady, written] = [isWhole, isWhole ? store.getState() : {}];
-      running = (isWhole ? homes.removeUnknownKeys(store.getState, keys) : replace(keys, ownLayout)).catch(report);
+      running = (isWhole ? backends.removeUnknownKeys(store.getState, keys) : replace(keys, currentVersion)).catch(
+        report,
+      );
     }
     let last = store.getState();
     stopListening = store.subscribe(() => {
@@ -106,12 +108,12 @@ export function persist(store: Store<RootState>, { storage, secrets, version, de
    * Replaces the data of an older persist version. Writes the restored fields before deleting anything; later writes
    * wait until this is done.
    */
-  async function replace(oldKeys: readonly string[], layout: string) {
+  async function replace(oldKeys: readonly string[], persistVersion: string) {
     const [before, after] = [written, store.getState()];
     written = after;
-    await Promise.all([homes.writeOpen(before, after), homes.writeSecret(before, after)]);
-    await homes.removeUnknownKeys(store.getState, oldKeys);
-    await homes.writeLayout(layout);
+    await Promise.all([backends.writePlain(before, after), backends.writeSecret(before, after)]);
+    await backends.removeUnknownKeys(store.getState, oldKeys);
+    await backends.writeVersion(persistVersion);
     isReady = true;
   }
 
@@ -119,19 +121,19 @@ export function persist(store: Store<RootState>, { storage, secrets, version, de
   async function sweep() {
     written = {};
     await flush();
-    await homes.removeUnknownKeys(store.getState);
+    await backends.removeUnknownKeys(store.getState);
   }
 
   async function purge() {
     stop();
     await running;
-    await homes.clear();
+    await backends.clear();
   }
 
   /** Makes the next launch restore only the irreplaceable fields: the session, drafts and unsent changes. */
-  async function dropRenewable() {
+  async function dropCachedData() {
     stop();
-    await homes.forgetLayout();
+    await backends.removeVersion();
   }
 
   /** Stops persisting for the rest of this process. */
@@ -140,5 +142,5 @@ export function persist(store: Store<RootState>, { storage, secrets, version, de
     stopListening();
   }
 
-  return { read, restore, flush, sweep, dropRenewable, purge, stop };
+  return { read, restore, flush, sweep, dropCachedData, purge, stop };
 }

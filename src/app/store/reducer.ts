@@ -13,7 +13,12 @@ const restore = (name: string, fields: Fields, stored: StoredState): Fields =>
   stored[name] ? { ...fields, ...stored[name] } : fields;
 
 /** Resets every field whose lifetime has the given flag to its initial value. */
-const forget = (end: 'untilLogout' | 'untilCleared', name: string, fields: Fields, { initialState }: Slice): Fields =>
+const resetFields = (
+  end: 'untilLogout' | 'untilCleared',
+  name: string,
+  fields: Fields,
+  { initialState }: Slice,
+): Fields =>
   Object.fromEntries(
     Object.keys({ ...initialState, ...fields }).map((field) => [
       field,
@@ -22,7 +27,7 @@ const forget = (end: 'untilLogout' | 'untilCleared', name: string, fields: Field
   );
 
 /** Discards a slice's updates to `needsUser` fields. Applied while signed out. */
-const refuse = (name: string, fields: Fields, next: Fields): Fields =>
+const ignoreUserFields = (name: string, fields: Fields, next: Fields): Fields =>
   Object.fromEntries(
     Object.entries(next).map(([field, value]) => [field, lifetimeOf(name, field).needsUser ? fields[field] : value]),
   );
@@ -43,9 +48,9 @@ export function rootReducer(state: RootState | undefined, incoming: UnknownActio
   for (const [name, slice] of mounted) {
     let fields = before[name] ?? slice.initialState;
     if (stored) fields = restore(name, fields, stored);
-    if (end) fields = forget(end, name, fields, slice);
+    if (end) fields = resetFields(end, name, fields, slice);
     after[name] = slice.reducer(fields, incoming);
-    if (isSignedOut && after[name] !== fields) after[name] = refuse(name, fields, after[name]);
+    if (isSignedOut && after[name] !== fields) after[name] = ignoreUserFields(name, fields, after[name]);
     hasChanged ||= after[name] !== before[name];
   }
   return hasChanged ? (after as RootState) : state!;

@@ -5,7 +5,7 @@ import { persistor } from './store';
 /** Restarts the app after flushing the persisted state, since pending writes would be lost. */
 export async function restart({ isFresh = false } = {}) {
   await persistor.flush();
-  if (isFresh) await persistor.dropRenewable();
+  if (isFresh) await persistor.dropCachedData();
   await restartApp();
 }
 

@@ -17,20 +17,20 @@ export function openStorageBackends(storage: Storage, secrets: SecretStorage, pa
   );
 
   /** Creates a function that writes the difference between two states to one storage back end. */
-  const writerOf = (home: typeof secrets) => async (from: Partial<RootState>, to: RootState) => {
+  const writerOf = (backend: typeof secrets) => async (from: Partial<RootState>, to: RootState) => {
     const entries: Record<string, string> = {};
     const removed: string[] = [];
     for (const field of fields) {
       const before = (from[field.slice] as Record<string, unknown> | undefined)?.[field.field];
       const after = (to[field.slice] as Record<string, unknown>)[field.field];
-      if (before === after || Boolean(field.secret) !== (home === secrets)) continue;
+      if (before === after || Boolean(field.secret) !== (backend === secrets)) continue;
       const whole = difference(field, before, after);
       const change = newestEntries.get(field.key)?.crop(whole) ?? whole;
       Object.assign(entries, change.written);
       removed.push(...change.removed);
     }
     // One atomic write: a sent message must be stored together with the removal of its draft.
-    if (Object.keys(entries).length > 0 || removed.length > 0) await home.write(entries, removed);
+    if (Object.keys(entries).length > 0 || removed.length > 0) await backend.write(entries, removed);
   };
 
   /** Retried, because some keychains fail intermittently and that must not sign the user out. */
@@ -45,11 +45,11 @@ export function openStorageBackends(storage: Storage, secrets: SecretStorage, pa
   }
 
   return {
-    writeOpen: writerOf(storage),
+    writePlain: writerOf(storage),
     writeSecret: writerOf(secrets),
-    writeLayout: (layout: string) => storage.write({ [VERSION]: layout }),
+    writeVersion: (persistVersion: string) => storage.write({ [VERSION]: persistVersion }),
     /** Removes the persist version, so that the next launch treats the stored data as outdated. */
-    forgetLayout: () => storage.remove([VERSION]),
+    removeVersion: () => storage.remove([VERSION]),
 
     /**
      * Reads both storages. If secure storage is unreadable the rest is still restored, and the user has to sign in
@@ -64,7 +64,7 @@ export function openStorageBackends(storage: Storage, secrets: SecretStorage, pa
         ...(hidden.status === 'fulfilled' && hidden.value),
       };
       const entries = [...newestEntries.values()].reduce((rest, newest) => newest.read(rest), texts);
-      return { keys: Object.keys(texts), layout: texts[VERSION], entries };
+      return { keys: Object.keys(texts), persistVersion: texts[VERSION], entries };
     },
 
     /**

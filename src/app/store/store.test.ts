@@ -124,7 +124,7 @@ test('a fresh restart drops cached data but keeps the session and drafts', async
   store.dispatch(appCache.actions.setValue('persistStartPage', '//chat'));
   store.dispatch(conversations.actions.updateInputDraft('Half a word', '7'));
   await persistor.flush();
-  await persistor.dropRenewable();
+  await persistor.dropCachedData();
 
   const state = (await start('fresh')).store.getState();
   expect([auth.selectors.token(state), appCache.selectors.cache(state)]).toEqual([token, {}]);

@@ -20,7 +20,7 @@ const functionActions: Middleware = (store) => (next) => (action) =>
  * Notifies store subscribers only when the state has changed. Many actions only trigger sagas, and would otherwise
  * rerun the selectors of every connected component.
  */
-const tellOfChanges: StoreEnhancer = (create) => (reducer, initialState) => {
+const notifyOnlyOnChange: StoreEnhancer = (create) => (reducer, initialState) => {
   const inner = create(reducer, initialState);
   const subscribe: typeof inner.subscribe = (listener) => {
     let known = inner.getState();
@@ -36,7 +36,7 @@ const tellOfChanges: StoreEnhancer = (create) => (reducer, initialState) => {
 const runner = createSagaMiddleware();
 
 export const store = legacy_createStore(rootReducer, (create) =>
-  applyMiddleware(runner, functionActions)(tellOfChanges(create)),
+  applyMiddleware(runner, functionActions)(notifyOnlyOnChange(create)),
 );
 
 /** Rehydrates and persists the store. */

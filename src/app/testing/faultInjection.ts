@@ -24,7 +24,7 @@ function createRandom(seed: number) {
 
 export const random = createRandom(SEED);
 export const oneOf = <T>(list: readonly T[]): T => list[Math.floor(random() * list.length)]!;
-const rest = (milliseconds: number) => new Promise((done) => setTimeout(done, milliseconds));
+const sleep = (milliseconds: number) => new Promise((done) => setTimeout(done, milliseconds));
 
 /** Starts the app on a mock device, with a `kill` method. */
 export async function openPhone(backend: RunningBackend, email: string) {
@@ -44,7 +44,7 @@ export async function openPhone(backend: RunningBackend, email: string) {
 type User = Awaited<ReturnType<typeof openPhone>>;
 
 /** Injects one random fault into the next requests or the device. */
-async function trouble(backend: RunningBackend, { phone, kill }: User) {
+async function injectFault(backend: RunningBackend, { phone, kill }: User) {
   const [chance, times] = [random(), 1 + Math.floor(random() * 4)];
   if (chance < 0.2) await backend.failNext('*', 'cut', { times });
   else if (chance < 0.4) await backend.failNext('*', 'lost', { times });
@@ -56,7 +56,7 @@ async function trouble(backend: RunningBackend, { phone, kill }: User) {
   else await kill();
 }
 
-type Life<U> = {
+type Scenario<U> = {
   changes: number;
   /** Performs one random user action. */
   act: (user: U) => void;
@@ -70,13 +70,13 @@ type Life<U> = {
 export async function runWithFaults<U extends User>(
   backend: RunningBackend,
   people: readonly U[],
-  { changes, act, look, sendAgain }: Life<U>,
+  { changes, act, look, sendAgain }: Scenario<U>,
 ) {
   for (let done = 0; done < changes; done += 1) {
     const user = oneOf(people);
     act(user);
-    if (random() < 0.15) await trouble(backend, user);
-    if (random() < 0.5) await rest(random() * 30);
+    if (random() < 0.15) await injectFault(backend, user);
+    if (random() < 0.5) await sleep(random() * 30);
     look?.(user);
   }
   const calls = (await backend.received()).length;

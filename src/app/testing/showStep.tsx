@@ -26,17 +26,17 @@ export async function showStep(Template: Step, { before = [], ...given }: Option
     stepName: 'step',
     ...given,
   };
-  const draw = (changed: Partial<OnboardingTemplateProps> = {}) => (
+  const element = (changed: Partial<OnboardingTemplateProps> = {}) => (
     <Provider store={store}>
       <Template {...props} {...changed} />
     </Provider>
   );
-  const view = await render(draw());
+  const view = await render(element());
 
   return {
     user: userEvent.setup(),
     happen: (action: UnknownAction) => act(async () => void store.dispatch(action)),
-    change: (changed: Partial<OnboardingTemplateProps>) => view.rerender(draw(changed)),
+    change: (changed: Partial<OnboardingTemplateProps>) => view.rerender(element(changed)),
     payloadsOf,
   };
 }

@@ -65,14 +65,15 @@ function loadModules(device: TestDevice) {
 
 /** A mock navigator that ignores all actions. The test sets the focused screen with `goTo`. */
 function createNavigator() {
-  let inFront: object | undefined;
+  let focusedRoute: object | undefined;
   return {
     navigator: {
-      getRootState: () => inFront && { routes: [inFront] },
+      getRootState: () => focusedRoute && { routes: [focusedRoute] },
       canGoBack: () => false,
       dispatch: () => {},
     } as unknown as Navigator,
-    goTo: (name: string, params?: object) => void (inFront = { key: JSON.stringify([name, params]), name, params }),
+    goTo: (name: string, params?: object) =>
+      void (focusedRoute = { key: JSON.stringify([name, params]), name, params }),
   };
 }
 
@@ -161,10 +162,10 @@ export async function startApp({
     },
 
     /** Polls until the condition is truthy, and throws on timeout. */
-    async until(isSo: (state: RootState) => unknown, patience = 30_000) {
-      const end = Date.now() + patience;
+    async until(isSo: (state: RootState) => unknown, timeoutMs = 30_000) {
+      const end = Date.now() + timeoutMs;
       while (!isSo(store.getState())) {
-        if (Date.now() > end) throw new Error(`waited in vain for ${String(isSo)}`);
+        if (Date.now() > end) throw new Error(`timed out waiting for ${String(isSo)}`);
         await new Promise((done) => startTimer(done, 5));
       }
     },

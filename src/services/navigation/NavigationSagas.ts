@@ -2,7 +2,7 @@ import { type Navigator, NavigationService } from '@/src/core/NavigationService'
 import { call } from '@/src/core/sagas/effects';
 import { every, type Saga, watch } from '@/src/core/sagas/watch';
 import { actions } from '@/src/state/navigation';
-import { carryOut, goBack, open, push, replace, reset } from './moves';
+import { applyAction, goBack, open, push, replace, reset } from './commands';
 
 type Request<Name extends keyof typeof actions> = ReturnType<(typeof actions)[Name]>;
 
@@ -16,7 +16,7 @@ function* withNavigator(command: (navigator: Navigator) => void): Saga {
 /** Applies the navigation actions of screens and sagas to the navigator, in dispatch order. */
 export class NavigationSagas {
   static *navigate({ payload: { routeName, params, action } }: Request<'navigate'>) {
-    yield* withNavigator((navigator) => (action ? carryOut(navigator, action) : open(navigator, routeName, params)));
+    yield* withNavigator((navigator) => (action ? applyAction(navigator, action) : open(navigator, routeName, params)));
   }
 
   static *deepNavigate({ payload: { routeName, params } }: Request<'deepNavigate'>) {
@@ -42,7 +42,7 @@ export class NavigationSagas {
 
   static *navigateList({ payload: { list } }: Request<'navigateList'>) {
     yield* withNavigator((navigator) => {
-      for (const action of list) carryOut(navigator, action);
+      for (const action of list) applyAction(navigator, action);
     });
   }
 

@@ -3,7 +3,7 @@ import { getEnvName, getUserId } from './Tracker';
 
 const PERF_CATEGORIES = { PAGE_LOAD: 1, GQL: 2, UPLOAD: 4 } as const;
 /** A screen counts as loaded after this long without a `ping`. */
-const QUIET = 2000;
+const IDLE_TIMEOUT_MS = 2000;
 
 type PageTimer = { name: string; start: number; lastPing?: number; timeout?: ReturnType<typeof setTimeout> };
 const timers = new Map<string, PageTimer>();
@@ -17,7 +17,7 @@ function closeLater(key: string, timer: PageTimer) {
     if (timer.lastPing === undefined) return;
     report(PERF_CATEGORIES.PAGE_LOAD, { name: timer.name, duration: timer.lastPing - timer.start });
     timers.delete(key);
-  }, QUIET);
+  }, IDLE_TIMEOUT_MS);
 }
 
 export const PerfTelemetry = {

@@ -54,35 +54,35 @@ type Root = Parameters<typeof auth.selectors.logged>[0] &
 type Report = (label: unknown, value?: unknown) => void;
 type Actions<F> = Readonly<Record<keyof typeof TRACKER_ACTIONS, F>>;
 
-const telemetry = { userId: 'notlogged', envName: '', isRefused: false };
+const telemetry = { userId: 'notlogged', envName: '', isOptedOut: false };
 
 /**
  * A user has opted out of tracking if they have the tag that the config names. Also true until their tags are loaded.
  */
-function refuses(state: Root): boolean {
+function hasOptedOut(state: Root): boolean {
   const { userDenyTracking } = appConfig.selectors.appConfig(state);
   const tagIds = meTags.selectors.tagIds(state);
   const isKnown = tagIds.length > 0 || meTags.selectors.isLoaded(state);
   return Boolean(userDenyTracking) && (!isKnown || tagIds.includes(String(userDenyTracking)));
 }
 
-let isRefused = () => false;
+let isOptedOut = () => false;
 
 /**
  * Makes the tracker drop the usage events of users who opted out. Screen views and performance events are always sent.
  */
 export function attachTracker(getState: () => Root) {
-  isRefused = () => {
+  isOptedOut = () => {
     const state = getState();
     // On sign-out the store is reset before the last event is tracked, so the last known opt-out still applies.
-    if (auth.selectors.logged(state)) telemetry.isRefused = refuses(state);
-    return telemetry.isRefused;
+    if (auth.selectors.logged(state)) telemetry.isOptedOut = hasOptedOut(state);
+    return telemetry.isOptedOut;
   };
 }
 
 /** Tracks a usage event. Fire-and-forget: never throws. */
 export function trackEvent(categoryId: number, actionId: number, label: unknown, value?: unknown) {
-  if (isRefused()) return;
+  if (isOptedOut()) return;
   appInsights.trackEvent('analyticsv4', {
     cId: categoryId,
     aId: actionId,
@@ -115,7 +115,7 @@ export const Tracker = {
 };
 
 export function setUser(userId: string, envName: string) {
-  if (userId !== telemetry.userId) telemetry.isRefused = false;
+  if (userId !== telemetry.userId) telemetry.isOptedOut = false;
   Object.assign(telemetry, { userId, envName });
   appInsights.setAuthenticatedUserContext(userId);
 }

@@ -2,12 +2,12 @@
 import { environment } from '@/src/core/environment';
 
 const INGESTION = 'https://dc.services.visualstudio.com/v2/track';
-const BATCH_DELAY = 5000;
+const BATCH_DELAY_MS = 5000;
 /** The delay after a failed batch; long, so that an offline device does not keep retrying. */
-const RETRY_DELAY = 60_000;
+const RETRY_DELAY_MS = 60_000;
 const BATCH_SIZE = 100;
 /** The maximum number of events buffered while offline. The oldest are dropped first. */
-const MOST_KEPT = 500;
+const MAX_BUFFERED = 500;
 
 type Envelope = { name: string; time: string; iKey: string; tags: Record<string, string>; data: object };
 
@@ -28,13 +28,13 @@ async function send() {
   const batch = waiting.splice(0, BATCH_SIZE);
   if (batch.length === 0) return;
   const body = JSON.stringify(batch);
-  const address = environment.APP_INSIGHT_URL || INGESTION;
-  const answer = await fetch(address, { method: 'POST', headers: { 'Content-Type': 'application/json' }, body }).catch(
+  const url = environment.APP_INSIGHT_URL || INGESTION;
+  const answer = await fetch(url, { method: 'POST', headers: { 'Content-Type': 'application/json' }, body }).catch(
     () => undefined,
   );
-  const isWorthRepeating = !answer || answer.status === 429 || answer.status >= 500;
-  if (isWorthRepeating) waiting = [...batch, ...waiting].slice(-MOST_KEPT);
-  if (waiting.length > 0) schedule(isWorthRepeating ? RETRY_DELAY : BATCH_DELAY);
+  const shouldRetry = !answer || answer.status === 429 || answer.status >= 500;
+  if (shouldRetry) waiting = [...batch, ...waiting].slice(-MAX_BUFFERED);
+  if (waiting.length > 0) schedule(shouldRetry ? RETRY_DELAY_MS : BATCH_DELAY_MS);
 }
 
 function schedule(delay: number) {
@@ -57,6 +57,6 @@ export const appInsights = {
       tags: { 'ai.user.authUserId': user },
       data: { baseType: 'EventData', baseData: { ver: 2, name, properties: toProperties(properties) } },
     });
-    schedule(BATCH_DELAY);
+    schedule(BATCH_DELAY_MS);
   },
 };

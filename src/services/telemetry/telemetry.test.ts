@@ -52,10 +52,10 @@ test('sends usage events in batches, and retries after a network failure or a 50
 });
 
 test.each([
-  ['holds the tag of those who refuse', ['7', '9'], '9', false, ['perf']],
-  ['does not hold it', ['7'], '9', false, ['analyticsv4', 'perf']],
-  ['holds tags, and refusing is not offered', ['7', '9'], undefined, false, ['analyticsv4', 'perf']],
-  ['may hold it, since their tags have not come', [], '9', false, ['perf']],
+  ['has the opt-out tag', ['7', '9'], '9', false, ['perf']],
+  ['lacks the opt-out tag', ['7'], '9', false, ['analyticsv4', 'perf']],
+  ['has tags while no opt-out tag is configured', ['7', '9'], undefined, false, ['analyticsv4', 'perf']],
+  ['has tags that are still loading', [], '9', false, ['perf']],
   ['has no tags', [], '9', true, ['analyticsv4', 'perf']],
 ])('applies the tracking opt-out for a user who %s', async (_case, tagIds, userDenyTracking, areLoaded, events) => {
   signIn(tagIds, userDenyTracking, areLoaded);

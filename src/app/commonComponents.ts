@@ -5,14 +5,14 @@ import { PagedList } from '@/common/components/lists/PagedList';
 import { PageSlot } from '@/common/components/player/PageSlot';
 import { SearchBar } from '@/common/components/fields/SearchBar';
 import { UserCard } from '@/common/components/people/UserCard';
-import { tapFinger } from '@/platform/system/haptics';
+import { lightHaptic } from '@/platform/system/haptics';
 
 /**
  * Keeps components that many screens use in the main bundle. Otherwise each would be one more small chunk to fetch
  * before a screen can open. They are still evaluated only on first use. Don't add anything that pulls in a large
  * library.
  */
-export const commonParts = () => [
+export const commonComponents = () => [
   DateText,
   IconButton,
   LayoutFullscreenPlayer,
@@ -20,5 +20,5 @@ export const commonParts = () => [
   PageSlot,
   SearchBar,
   UserCard,
-  tapFinger,
+  lightHaptic,
 ];

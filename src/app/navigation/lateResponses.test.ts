@@ -29,13 +29,13 @@ const openings: Record<string, (phone: RunningApp) => Promise<Opening>> = {
     request: START_REQUEST,
     screen: 'objectCore_create_no_header',
   }),
-  'the game of a poll': async (phone: RunningApp) => ({
+  'a poll': async (phone: RunningApp) => ({
     place: ['home'],
     press: battles.actions.requestGoToWebview({ docId: await findBattle(phone, 'poll'), type: 'poll' }),
     request: battles.GO_TO_WEBVIEW,
     screen: 'battleWebview',
   }),
-  async 'a game with a quiz'(phone: RunningApp) {
+  async 'a quiz battle'(phone: RunningApp) {
     const docId = await findBattle(phone, 'battleQuiz');
     const press = battles.actions.requestCreateBattle({ docId, userIds: ['1'] });
     return { place: ['battleIntro', { docId }], press, request: battles.createRequest(docId), screen: 'battleWebview' };
@@ -62,7 +62,7 @@ test.each(Object.entries(openings))(
 
 test('a poll link that launched the app still opens if the first screen mounts during its request', async () => {
   const phone = await startApp({ backend, as: 'trainer@example.com' });
-  const { press, screen } = await openings['the game of a poll']!(phone);
+  const { press, screen } = await openings['a poll']!(phone);
   phone.dispatch(press);
   phone.goTo('loading');
   await phone.until(() => phone.sent(navigation.actions.navigate).some(({ routeName }) => routeName === screen));

@@ -3,19 +3,19 @@ import type { Action, AnyCreator } from '@/src/core/slice';
 import { call, cancel, delay, fork, put, race, select, take } from '@/src/core/sagas/effects';
 import { ask } from '@/src/core/sagas/requests';
 import type { Saga } from '@/src/core/sagas/watch';
-import { uncoverApp } from '@/src/services/navigation/uncoverApp';
+import { hideSplashWhenReady } from '@/src/services/navigation/splashScreen';
 import * as app from '@/src/state/app';
-import { untilNextTry } from '@/src/state/askUntilSuccess';
+import { untilNextRetry } from '@/src/state/askUntilSuccess';
 import * as network from '@/src/state/network';
 
 /** The "slow" notice is shown after this time. */
-const PATIENCE = 8000;
+const SLOW_NOTICE_DELAY_MS = 8000;
 
 /** Shows the start-up problem on the start screen. Hides any banner, because its translations may not be loaded yet. */
-export function* tell(trouble: app.StartTrouble): Saga {
+export function* showStartTrouble(trouble: app.StartTrouble): Saga {
   yield* put(app.actions.setStartTrouble(trouble));
   yield* put(app.actions.setBannerConfig());
-  uncoverApp();
+  hideSplashWhenReady();
 }
 
 function* untilOffline(): Saga<true> {
@@ -23,9 +23,9 @@ function* untilOffline(): Saga<true> {
   return true;
 }
 
-function* tellWhatIsMissing(): Saga {
-  const { isOffline } = yield* race({ isSlow: delay(PATIENCE), isOffline: call(untilOffline) });
-  yield* tell(isOffline ? 'offline' : 'slow');
+function* showNoticeIfStalled(): Saga {
+  const { isOffline } = yield* race({ isSlow: delay(SLOW_NOTICE_DELAY_MS), isOffline: call(untilOffline) });
+  yield* showStartTrouble(isOffline ? 'offline' : 'slow');
 }
 
 /** Returns whether the attempt succeeded, or undefined if it threw, e.g. on a malformed response. */
@@ -42,19 +42,19 @@ function* isDone(attempt: () => Saga<boolean>): Saga<boolean | undefined> {
  * Retries a required start-up step until it succeeds: after a delay, or as soon as the network returns or the app comes
  * to the foreground. Meanwhile the start screen shows the problem and a retry button.
  */
-export function* persistently(attempt: () => Saga<boolean>): Saga {
-  const notice = yield* fork(tellWhatIsMissing);
+export function* retryUntilDone(attempt: () => Saga<boolean>): Saga {
+  const notice = yield* fork(showNoticeIfStalled);
   for (let done = yield* isDone(attempt); !done; done = yield* isDone(attempt)) {
     const isConnected = yield* select(network.selectors.isConnected);
-    yield* tell(done === undefined ? 'failed' : isConnected ? 'slow' : 'offline');
-    yield* untilNextTry();
+    yield* showStartTrouble(done === undefined ? 'failed' : isConnected ? 'slow' : 'offline');
+    yield* untilNextRetry();
   }
   yield* cancel(notice);
   if (yield* select(app.selectors.startTrouble)) yield* put(app.actions.setStartTrouble());
 }
 
 /** Dispatches requests and returns whether all succeeded. Each is given with its success and failure actions. */
-export function* succeed(
+export function* allSucceed(
   ...loads: readonly (readonly [request: Action, success: AnyCreator, failure: AnyCreator])[]
 ): Saga<boolean> {
   const outcomes: readonly UnknownAction[] = yield* ask(

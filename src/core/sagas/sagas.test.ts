@@ -48,10 +48,14 @@ async function run(bind: (handler: Handler<ReturnType<typeof work>>) => Paramete
 }
 
 test.each<[string, Parameters<typeof run>[0], string]>([
-  ['every runs them side by side', (handler) => every(work, handler), '+a +b +a -b -a -a'],
-  ['latest keeps the newest', (handler) => latest(work, handler), '+a +b +a -a'],
-  ['latestBy keeps the newest of each key', (handler) => latestBy(work, byId, handler), '+a +b +a -b -a'],
-  ['queueBy keeps the order of each key', (handler) => queueBy(work, byId, handler), '+a +b -b -a +a -a'],
+  ['`every` runs handlers concurrently', (handler) => every(work, handler), '+a +b +a -b -a -a'],
+  ['`latest` cancels older handlers', (handler) => latest(work, handler), '+a +b +a -a'],
+  ['`latestBy` cancels older handlers with the same key', (handler) => latestBy(work, byId, handler), '+a +b +a -b -a'],
+  [
+    '`queueBy` runs handlers with the same key in order',
+    (handler) => queueBy(work, byId, handler),
+    '+a +b -b -a +a -a',
+  ],
 ])('%s', async (_behaviour, bind, expected) => {
   expect(await run(bind)).toBe(expected);
 });

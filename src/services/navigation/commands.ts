@@ -89,9 +89,9 @@ type Step = { owner: AnyState; index: number };
 /**
  * The navigators from the root down to a screen, each with the index leading to it. Undefined if the screen is closed.
  */
-function wayTo(key: string, owner: AnyState | undefined): readonly Step[] | undefined {
+function pathToScreen(key: string, owner: AnyState | undefined): readonly Step[] | undefined {
   for (const [index, route] of owner?.routes.entries() ?? []) {
-    const inner = route.key === key ? [] : wayTo(key, route.state);
+    const inner = route.key === key ? [] : pathToScreen(key, route.state);
     if (owner && inner) return [{ owner, index }, ...inner];
   }
   return undefined;
@@ -102,7 +102,7 @@ function wayTo(key: string, owner: AnyState | undefined): readonly Step[] | unde
  * press. If it is covered, e.g. when it closes on a late response, the screens above it stay open.
  */
 export function goBack(navigator: Navigator, key?: string) {
-  const way = key === undefined ? [] : wayTo(key, navigator.getRootState());
+  const way = key === undefined ? [] : pathToScreen(key, navigator.getRootState());
   if (!way) return;
   if (way.every(({ owner, index }) => index === (owner.index ?? owner.routes.length - 1))) {
     if (navigator.canGoBack()) navigator.dispatch(CommonActions.goBack());
@@ -116,7 +116,7 @@ export function goBack(navigator: Navigator, key?: string) {
 
 /** Opens a new instance of a route, even if one is already open. */
 export function push(navigator: Navigator, routeName: string, params?: RouteParams) {
-  carryOut(navigator, StackActions.push(routeName, params));
+  applyAction(navigator, StackActions.push(routeName, params));
 }
 
 /** Replaces the screen with `key` by another route. */
@@ -138,7 +138,7 @@ export function reset(
 }
 
 /** Applies a React Navigation action whose route may be in any nested navigator. */
-export function carryOut(navigator: Navigator, action: NavigatorAction) {
+export function applyAction(navigator: Navigator, action: NavigatorAction) {
   const { name, params } = (action.payload ?? {}) as { name?: string; params?: RouteParams };
   if (name === undefined) navigator.dispatch(action);
   else if (action.type === 'NAVIGATE' || !changeOwner(navigator, name, action)) open(navigator, name, params);
