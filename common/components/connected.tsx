@@ -9,7 +9,7 @@ type Creator = (...args: never[]) => UnknownAction;
 type Selectors = Readonly<Record<string, Selector>>;
 type Actions = Readonly<Record<string, Creator>>;
 
-/** What `connected` hands in: each selector's value, each action ready to send, and the translator `t`. */
+/** The props that `connected` injects: each selector's value, each bound action creator, and the translator `t`. */
 export type Connected<S extends Selectors, A extends Actions = Record<never, never>> = {
   [K in keyof S]: ReturnType<S[K]>;
 } & {
@@ -19,8 +19,8 @@ export type Connected<S extends Selectors, A extends Actions = Record<never, nev
 const { translator } = i18nState.selectors;
 
 /**
- * Binds a screen to the store: it is drawn again only when a value of `mapSelectors` or the language changes.
- * A selector may read the screen's own props as its second argument.
+ * Connects a component to the store, so that it re-renders only when a selected value or the language changes.
+ * Selectors receive the component's own props as their second argument.
  */
 export function connected<S extends Selectors, A extends Actions, P extends Connected<S, A>>(
   mapSelectors: S,
@@ -40,20 +40,20 @@ export function connected<S extends Selectors, A extends Actions, P extends Conn
   return connect(read, write)(Component as never) as unknown as FunctionComponent<Omit<P, keyof Connected<S, A>>>;
 }
 
-/** Gives a component the translator `t` alone. */
+/** Higher-order component that injects only the translator `t`. */
 export const Wrapper =
   () =>
   <P extends { t: Translate }>(Component: ComponentType<P>) =>
     connected({}, {}, Component as never) as unknown as FunctionComponent<Omit<P, 't'>>;
 
-/** The translator for a function component. */
+/** Returns the translation function for the current language. */
 export const useLocalize = (): Translate => useSelector(translator);
 
-/** Reads the store with a selector and its arguments. Make memoising selectors once per component instance. */
+/** `useSelector` with extra selector arguments. Create memoised selectors once per component instance. */
 export const useSelect = <Args extends unknown[], R>(selector: (state: never, ...args: Args) => R, ...args: Args): R =>
   useSelector((state) => selector(state as never, ...args));
 
-/** Sends an action and returns nothing, so that an effect may end with it. */
+/** Like `useDispatch`, but the function returns nothing, so `useEffect(() => dispatch(…))` is safe. */
 export function useAppDispatch(): (action: UnknownAction) => void {
   const dispatch = useDispatch();
   return useCallback((action) => void dispatch(action), [dispatch]);

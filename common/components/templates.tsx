@@ -1,6 +1,6 @@
 /**
- * Templates are screen parts that content names: an onboarding step, a lesson page, a feed card. Everyone looks them
- * up here by category and key.
+ * Templates are components that content refers to by name, such as an onboarding step, a lesson page or a feed card.
+ * They are looked up here by category and key.
  */
 import { type ComponentType, createContext, createElement, useContext } from 'react';
 import { ErrorBoundary } from './page/ErrorBoundary';
@@ -9,31 +9,33 @@ import type { PageScreens } from './player/pageTemplate';
 import type { PageLook } from './player/usePager';
 import { TemplateNotFound } from './page/TemplateNotFound';
 
-/** What a template may offer beside itself. */
+/** Optional static properties of a template. */
 export type TemplateExtras = {
-  /** Whether it can draw the given data. */
+  /** Whether the template can render the given data. */
   checkData?(data: unknown): boolean;
-  /** The row that the first page of a filter shows for it. */
+  /** For filter templates: the row to show in the filter overview. */
   Menu?: ComponentType<never>;
-  /** The first page of a filter draws the template itself in place of a row. */
+  /** For filter templates: renders the template itself in the filter overview, instead of a row. */
   noMenu?: boolean;
-  /** How many screens side by side a page of a player takes; one without it. */
+  /** For page templates: how many screens wide the page is. Defaults to 1. */
   screens?: PageScreens;
-  /** What a page of a player asks of it until its code is there: one that must be done holds from the start. */
+  /**
+   * For page templates: the look to use until the code has loaded, so that a mandatory page is locked from the start.
+   */
   look?: PageLook;
-  /** Fetches its code before it is drawn; templates registered with `template` have it. */
+  /** Loads the template's code in advance. Set on every template that is registered with `template`. */
   preload?(): Promise<void>;
-  /** Ends once its code is there. */
+  /** Resolves once the template's code is loaded. */
   arrival?: Promise<void>;
 };
 // oxlint-disable-next-line typescript/no-explicit-any -- each category has its own properties, known to its callers
 export type Template = ComponentType<any> & TemplateExtras;
 export type TemplateRegistry = Readonly<Record<string, Readonly<Record<string, Template>>>>;
 
-/** Lets a host learn that the template inside it has thrown. */
+/** Provides a callback that is called when a template below it throws. */
 export const TemplateErrorContext = createContext<(() => void) | undefined>(undefined);
 
-/** Registers a template that is loaded when it is first drawn. A failing one leaves only its own place empty. */
+/** Creates a template that is lazy-loaded on first render. An error boundary keeps its errors from the screen. */
 export function template<P extends object>(
   load: () => Promise<{ default: ComponentType<P> }>,
   extras: TemplateExtras = {},
@@ -48,12 +50,12 @@ export function template<P extends object>(
 }
 
 export type TemplateLookup = {
-  /** A missing template gives a visible notice in its place or, without `fallback`, null. */
+  /** For a missing template, returns a "not found" placeholder, or null when `fallback` is false. */
   getTemplate: {
     (category: string, templateName: string, fallback?: true): Template;
     (category: string, templateName: string, fallback: boolean): Template | null;
   };
-  /** Whether there is such a template and, when `data` is given, whether it can draw it. */
+  /** Whether the template exists and, when `data` is given, whether it can render that data. */
   templateExist: (category: string, templateName: string, data?: unknown) => boolean;
 };
 
@@ -64,7 +66,7 @@ function createLookup(registry: TemplateRegistry): TemplateLookup {
       ? registry[category]![name]
       : undefined;
 
-  /** One component for each missing key: a new one at every call would be drawn from scratch every time. */
+  /** Caches one placeholder component per missing key: a new component type would remount on every render. */
   function noticeFor(category: string, templateName: string): Template {
     const key = JSON.stringify([category, templateName]);
     const Notice = notices.get(key) ?? (() => <TemplateNotFound category={category} templateName={templateName} />);
@@ -90,10 +92,10 @@ export const TemplateConsumer = TemplateContext.Consumer;
 
 const lookups = new WeakMap<TemplateRegistry, TemplateLookup>();
 
-/** The two look-ups; the same functions for every component. */
+/** Returns `getTemplate` and `templateExist`. Both are stable across renders and components. */
 export function useTemplates(): TemplateLookup {
   const registry = useContext(TemplateContext);
-  if (!registry) throw new Error('templates are looked up inside TemplateProvider');
+  if (!registry) throw new Error('useTemplates must be used inside a TemplateProvider');
   const lookup = lookups.get(registry) ?? createLookup(registry);
   lookups.set(registry, lookup);
   return lookup;
@@ -101,13 +103,13 @@ export function useTemplates(): TemplateLookup {
 
 type SlotProps = { category: string; name: string; props?: object; fallback?: boolean };
 
-/** Draws the template that content names, with `props`. Without `fallback` a missing one leaves its place empty. */
+/** Renders a template by category and name. With `fallback` false, a missing template renders nothing. */
 export function TemplateSlot({ category, name, props = {}, fallback = true }: SlotProps) {
   const found = useTemplates().getTemplate(category, name, fallback);
   return found && createElement(found, props);
 }
 
-/** Hands `getTemplate` and `templateExist` to a component and contains its failures. */
+/** Injects `getTemplate` and `templateExist` as props, and wraps the component in an error boundary. */
 export const withTemplate = <P extends object>(
   Screen: ComponentType<P & TemplateLookup>,
 ): ComponentType<Omit<P, keyof TemplateLookup>> =>

@@ -1,4 +1,7 @@
-/** The one import point for the kit's parts. Modules of the kit import each other directly. */
+/**
+ * Re-exports the basic UI components under fixed names. Nothing imports this file at present: the app imports each
+ * component from its own module, which gives the same component.
+ */
 export { Background } from './page/Background';
 export { Checkbox } from './fields/Checkbox';
 export { ComboBox } from './fields/ComboBox';

@@ -5,13 +5,13 @@ import { Touchable } from './Touchable';
 
 type Props = {
   icon?: IconName;
-  /** What begins with a press. */
+  /** Describes the button's action for screen readers. */
   accessibilityLabel: string;
   isRunning?: boolean;
   onPress: () => void;
 };
 
-/** The round button that floats over the lower right of a page and begins something new. */
+/** A floating action button at the lower right of a screen, for creating something new. */
 export function AddButton({ icon = 'plus', accessibilityLabel, isRunning = false, onPress }: Props) {
   const sheet = addButtonStyles.style;
   return (

@@ -5,21 +5,21 @@ type Entry = { title?: string | null; key?: string; id?: string };
 type Props = {
   tags: readonly Entry[];
   maxTags?: number;
-  /** Styles each chip; `style` the row, `space` what is between them. */
+  /** Styles each chip. `style` styles the row, and `space` the gap between chips. */
   background?: StyleProp<ViewStyle>;
   style?: StyleProp<ViewStyle>;
   space?: StyleProp<ViewStyle>;
   styleLabel?: StyleProp<TextStyle>;
 };
 
-/** So many characters fit in a row; each chip's edges count for two. */
-const BUDGET = 40;
+/** Number of characters that fit in a row. Each chip's padding counts as two. */
+const MAX_ROW_CHARACTERS = 40;
 
-/** The first labels that fit side by side. */
-export function fitting(tags: readonly Entry[], maxTags: number): readonly Entry[] {
+/** Returns the leading tags whose labels fit in one row. */
+export function fittingTags(tags: readonly Entry[], maxTags: number): readonly Entry[] {
   const titled = tags.filter(({ title }) => title).slice(0, Math.max(0, maxTags));
   let total = 0;
-  const end = titled.findIndex(({ title }) => (total += title!.length + 2) >= BUDGET);
+  const end = titled.findIndex(({ title }) => (total += title!.length + 2) >= MAX_ROW_CHARACTERS);
   return end < 0 ? titled : titled.slice(0, end);
 }
 
@@ -29,9 +29,9 @@ export function Chip({ tags, maxTags = 1, background, style, space, styleLabel }
   if (!Array.isArray(tags)) return null;
   return (
     <View style={[sheet.row, style]}>
-      {fitting(tags, maxTags).map(({ title, key, id }, index) => (
+      {fittingTags(tags, maxTags).map(({ title, key, id }, index) => (
         <View key={key ?? id ?? index} style={[sheet.chip, background, space]}>
-          {/* The row has one height, whatever the user's other letters. */}
+          {/* The row's height is fixed, so font scaling is capped. */}
           <Text numberOfLines={1} maxFontSizeMultiplier={1.4} style={[sheet.label, styleLabel]}>
             {title}
           </Text>

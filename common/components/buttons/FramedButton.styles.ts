@@ -22,7 +22,7 @@ function look(name: Look, { minHeight, fontSize, container }: Size) {
     container: {
       alignItems: 'center',
       justifyContent: 'center',
-      // A label that wraps makes the button higher instead of running out of it.
+      // A minimum height, so that a label that wraps makes the button taller instead of overflowing.
       minHeight,
       maxWidth: '100%',
       paddingVertical: 4,
@@ -46,7 +46,7 @@ function look(name: Look, { minHeight, fontSize, container }: Size) {
   });
 }
 
-/** The sheets of a framed button: one for each level, enabled and disabled. */
+/** Creates a button's style sheets: primary and secondary, each enabled and disabled. */
 export const buttonLooks = (size: Size) => ({
   primary: look('primary', size),
   primaryDisabled: look('primaryDisabled', size),

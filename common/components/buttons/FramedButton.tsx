@@ -11,29 +11,29 @@ import { useNativeDriver } from '@/platform/views/animation';
 import { type ButtonLevel, type ButtonLooks, iconLeft, iconRight as iconRightSheet } from './FramedButton.styles';
 import { Icon, type IconName } from '../icons/Icon';
 import { Loader } from '../page/Loader';
-import { AT_ONCE, TouchArea } from './Touchable';
+import { NO_PRESS_DELAY, TouchArea } from './Touchable';
 import { useAnimatedValue } from '../hooks/useAnimatedValue';
 
 export type FramedButtonProps = {
   label?: string;
-  /** Filled or outlined. Any other text, which content may bring, counts as "primary". */
+  /** "primary" is filled, "secondary" is outlined. Any other value (content may supply one) counts as "primary". */
   level?: ButtonLevel;
   icon?: IconName;
-  /** Puts the glyph after the label. */
+  /** Puts the icon after the label. */
   iconRight?: boolean;
   onPress?: () => void;
   enabled?: boolean;
-  /** Shows a spinner in place of the content and takes no press; the button keeps its size. */
+  /** Shows a spinner instead of the label and ignores presses. The button keeps its size. */
   loading?: boolean;
   style?: StyleProp<ViewStyle>;
-  /** Recolours frame, glyph, label and spinner. */
+  /** Overrides the colours of the background, border, icon, label and spinner. */
   color?: { color?: ColorValue; backgroundColor?: ColorValue; borderColor?: ColorValue };
   hitSlop?: PressableProps['hitSlop'];
 };
 
 const AnimatedPressable = Animated.createAnimatedComponent(Pressable);
 
-/** What both framed buttons share; `looks` and the number of lines make the difference. */
+/** The base of `PrimaryButton` and `SecondaryButton`, which differ only in `looks` and `numberOfLines`. */
 export function FramedButton(props: FramedButtonProps & { looks: ButtonLooks; numberOfLines?: number }) {
   const {
     label,
@@ -61,7 +61,7 @@ export function FramedButton(props: FramedButtonProps & { looks: ButtonLooks; nu
 
   return (
     <AnimatedPressable
-      {...AT_ONCE}
+      {...NO_PRESS_DELAY}
       accessibilityRole="button"
       accessibilityLabel={label}
       aria-busy={loading}

@@ -5,9 +5,9 @@ import { Touchable, type TouchableProps } from './Touchable';
 
 type Props = Pick<TouchableProps, 'onPress' | 'disabled' | 'hitSlop' | 'testID'> & {
   icon: IconName;
-  /** What a press does, for people who cannot see the glyph. */
+  /** Describes the button's action for screen readers. */
   accessibilityLabel: string;
-  /** A dark or a white circle behind the glyph; the other themes leave its look to the caller. */
+  /** "filled" puts a dark circle behind the icon, "filledInverted" a white one. The other themes add no styles. */
   theme?: 'default' | 'circled' | 'filled' | 'filledInverted' | 'custom';
   size?: number;
   iconStyle?: StyleProp<TextStyle>;
@@ -16,7 +16,7 @@ type Props = Pick<TouchableProps, 'onPress' | 'disabled' | 'hitSlop' | 'testID'>
 
 const SLOP = { top: 5, right: 5, bottom: 5, left: 5 };
 
-/** A glyph to press. */
+/** A pressable icon. */
 export function IconButton({
   icon,
   theme = 'default',

@@ -1,7 +1,7 @@
 import { FramedButton, type FramedButtonProps } from './FramedButton';
 import { secondaryButtonLooks } from './SecondaryButton.styles';
 
-/** The compact button, for actions beside others. Its label keeps to one line. */
+/** A compact button for secondary actions. Its label is limited to one line. */
 export const SecondaryButton = (props: FramedButtonProps) => (
   <FramedButton {...props} looks={secondaryButtonLooks} numberOfLines={1} />
 );

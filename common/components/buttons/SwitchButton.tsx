@@ -14,10 +14,10 @@ type Props = {
   containerStyle?: StyleProp<ViewStyle>;
 };
 
-/** Points that the knob stands beside the middle of the track. */
-const OFFSET = 10;
+/** Distance of the knob from the centre of the track, in points. */
+const KNOB_OFFSET = 10;
 
-/** A setting that is on or off. It shows `value`; a press only asks for the other one. */
+/** A controlled on/off switch: it shows `value`, and a press only calls `onValueChange`. */
 export function SwitchButton({
   label = '',
   value = false,
@@ -27,10 +27,15 @@ export function SwitchButton({
   containerStyle,
 }: Props) {
   const { style } = switchButtonStyles;
-  const knob = useAnimatedValue(value ? OFFSET : -OFFSET);
+  const knob = useAnimatedValue(value ? KNOB_OFFSET : -KNOB_OFFSET);
   const fill = useAnimatedValue(value ? 1 : 0);
   useEffect(() => {
-    Animated.spring(knob, { toValue: value ? OFFSET : -OFFSET, speed: 30, bounciness: 4, useNativeDriver }).start();
+    Animated.spring(knob, {
+      toValue: value ? KNOB_OFFSET : -KNOB_OFFSET,
+      speed: 30,
+      bounciness: 4,
+      useNativeDriver,
+    }).start();
     Animated.timing(fill, { toValue: value ? 1 : 0, duration: 200, useNativeDriver }).start();
   }, [value, knob, fill]);
 

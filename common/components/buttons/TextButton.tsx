@@ -12,11 +12,11 @@ type Props = {
   level?: ButtonLevel;
   onPress?: () => void;
   styleText?: StyleProp<TextStyle>;
-  /** What a press does; needed where a glyph stands alone. */
+  /** The label for screen readers. Needed when the button has only an icon. */
   accessibilityLabel?: string;
 };
 
-/** A label to press, without a frame. */
+/** A text button without border or background. */
 export function TextButton({
   label,
   icon,

@@ -10,16 +10,16 @@ export type TouchableProps = Omit<PressableProps, 'style' | 'children'> & {
   activeOpacity?: number;
 };
 
-/** Browsers would wait 50 ms before they show a press. */
-export const AT_ONCE = { delayPressIn: 0 } as PressableProps;
+/** Removes the 50 ms delay before press feedback in the browser. */
+export const NO_PRESS_DELAY = { delayPressIn: 0 } as PressableProps;
 
-/** Something to press. It fades at once while pressed and reacts on at least 44 by 44 points, however small it looks. */
+/** The app's base pressable. It dims immediately when pressed and has a touch target of at least 44 by 44 points. */
 export function Touchable({ children, style, activeOpacity = 0.5, hitSlop, ...rest }: TouchableProps) {
   const menu = use(MessageMenu);
   return (
     <Pressable
       accessibilityRole="button"
-      {...AT_ONCE}
+      {...NO_PRESS_DELAY}
       {...pressKeys(rest)}
       {...rest}
       onLongPress={rest.onLongPress ?? menu?.open}
@@ -32,10 +32,10 @@ export function Touchable({ children, style, activeOpacity = 0.5, hitSlop, ...re
   );
 }
 
-/** For a surface with buttons on it: those tell screen readers and keyboards what a press anywhere does. */
-export const AROUND_BUTTONS = { accessible: false, accessibilityRole: 'none', focusable: false, tabIndex: -1 } as const;
+/** Props that hide a pressable surface from screen readers and keyboards, when a button inside has the same action. */
+export const NOT_ACCESSIBLE = { accessible: false, accessibilityRole: 'none', focusable: false, tabIndex: -1 } as const;
 
-/** Inside a pressable: lets it react around its edges, by `hitSlop` and wherever it is smaller than a fingertip. */
+/** Render inside a pressable to extend its touch target by `hitSlop`, and to at least 44 by 44 points. */
 export const TouchArea = ({ hitSlop }: Pick<PressableProps, 'hitSlop'>) => (
   <>
     <View aria-hidden collapsable={false} style={styles.area} />
@@ -43,7 +43,7 @@ export const TouchArea = ({ hitSlop }: Pick<PressableProps, 'hitSlop'>) => (
   </>
 );
 
-/** Phones honour `hitSlop` by themselves; browsers do not know it. */
+/** Converts `hitSlop` to negative insets: it works natively on iOS and Android, but not in the browser. */
 const edges = (slop: NonNullable<PressableProps['hitSlop']>) => {
   const {
     top = 0,

@@ -1,5 +1,5 @@
 import { LumacrestStyle } from '../theme/LumacrestStyle';
-import { QUIET } from '../theme/quiet';
+import { MUTED_TEXT_COLOR } from '../theme/mutedTextColor';
 
 export const changeLogStyles = new LumacrestStyle({
   layer: {
@@ -30,7 +30,7 @@ export const changeLogStyles = new LumacrestStyle({
   version: {
     fontFamily: '$regularFont',
     fontSize: '1.4rem',
-    color: QUIET,
+    color: MUTED_TEXT_COLOR,
     textAlign: 'center',
     marginTop: 4,
     marginBottom: 24,

@@ -11,7 +11,7 @@ import { useIsScreenFocused } from '../hooks/useIsScreenFocused';
 
 const mapSelectors = { changeLog: appConfig.selectors.changeLog };
 
-/** What is new in this version, over the home screen. Once it has been closed, it does not come back for that version. */
+/** Shows this version's release notes in a modal over the home screen, until the user has closed them once. */
 function ChangeLog({ changeLog: { version, changes }, t }: Connected<typeof mapSelectors>) {
   const [unreadVersion, setUnreadVersion] = useState<string>();
   const isScreenFocused = useIsScreenFocused();
@@ -21,7 +21,7 @@ function ChangeLog({ changeLog: { version, changes }, t }: Connected<typeof mapS
     if (changes.length === 0) return;
     let isCurrent = true;
     void keyValue
-      .get(appConfig.releaseNotesMark(version))
+      .get(appConfig.releaseNotesSeenKey(version))
       .then((mark) => isCurrent && mark !== '1' && setUnreadVersion(version));
     return () => {
       isCurrent = false;
@@ -30,7 +30,7 @@ function ChangeLog({ changeLog: { version, changes }, t }: Connected<typeof mapS
 
   function close() {
     setUnreadVersion(undefined);
-    void keyValue.set(appConfig.releaseNotesMark(version), '1');
+    void keyValue.set(appConfig.releaseNotesSeenKey(version), '1');
   }
 
   if (unreadVersion !== version || !isScreenFocused) return null;

@@ -1,5 +1,5 @@
 import { LumacrestStyle } from '../theme/LumacrestStyle';
-import { GRIP } from '../theme/signs';
+import { DRAG_HANDLE } from '../theme/indicators';
 import { texts } from '../theme/texts';
 
 export const TITLE_HEIGHT = 64;
@@ -7,7 +7,7 @@ export const ROW_HEIGHT = 52;
 
 export const choiceSheetStyles = new LumacrestStyle({
   head: { minHeight: TITLE_HEIGHT, paddingTop: 12, paddingHorizontal: '$screenPadding' },
-  bar: { ...GRIP, marginBottom: 12 },
+  bar: { ...DRAG_HANDLE, marginBottom: 12 },
   title: texts.title,
   rows: { flex: 1 },
   row: {

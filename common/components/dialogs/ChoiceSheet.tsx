@@ -8,20 +8,20 @@ import { Touchable } from '../buttons/Touchable';
 export type Choice<Value> = { value: Value; label: string; icon?: IconName };
 
 type Props<Value> = {
-  /** What is chosen. */
+  /** The sheet's heading, which names what the user is choosing. */
   title: string;
   options: readonly Choice<Value>[];
-  /** The one in use. */
+  /** The currently selected value. */
   value?: Value;
   onChoose: (value: Value) => void;
-  /** The sheet has gone down, with or without a choice: draw it no longer. */
+  /** Called once the sheet has closed, with or without a choice. The parent should then unmount it. */
   onClose: () => void;
 };
 
-/** How much of the screen stays in view above the sheet. */
-const MOST = 0.75;
+/** The sheet's maximum height, as a fraction of the window height. */
+const MAX_HEIGHT_RATIO = 0.75;
 
-/** A choice among a few. A press chooses and closes. */
+/** A bottom sheet with a list of options. Pressing an option selects it and closes the sheet. */
 export function ChoiceSheet<Value>({ title, options, value, onChoose, onClose }: Props<Value>) {
   const { height, fontScale } = useWindowDimensions();
   const { bottom } = useSafeAreaInsets();
@@ -29,7 +29,7 @@ export function ChoiceSheet<Value>({ title, options, value, onChoose, onClose }:
   const sheet = choiceSheetStyles.style;
   return (
     <GestureBottomSheet
-      snapPoints={[Math.round(Math.min(wanted, height * MOST)), 0]}
+      snapPoints={[Math.round(Math.min(wanted, height * MAX_HEIGHT_RATIO)), 0]}
       onCloseEnd={onClose}
       renderHeader={() => (
         <View style={sheet.head}>

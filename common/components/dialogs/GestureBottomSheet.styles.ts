@@ -1,8 +1,8 @@
 import { LumacrestStyle } from '../theme/LumacrestStyle';
-import { GRIP } from '../theme/signs';
+import { DRAG_HANDLE } from '../theme/indicators';
 
 export const gestureBottomSheetStyles = new LumacrestStyle({
   background: { backgroundColor: 'white', borderRadius: 20 },
   handle: { height: 32, alignItems: 'center', justifyContent: 'center' },
-  bar: GRIP,
+  bar: DRAG_HANDLE,
 });

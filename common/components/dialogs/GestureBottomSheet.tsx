@@ -7,15 +7,15 @@ import { useCloseOnBlur } from '../hooks/useCloseOnBlur';
 import { gestureBottomSheetStyles } from './GestureBottomSheet.styles';
 
 type Props = {
-  /** The heights at which the sheet may rest, in points above the bottom of the screen; 0 is fully down. */
+  /** The heights that the sheet snaps to, in points from the bottom of the screen. 0 means closed. */
   snapPoints: readonly number[];
-  /** Which of them it rises to when it opens. */
+  /** Index of the snap point at which the sheet opens. */
   initialSnap?: number;
-  /** What the user drags the sheet by. */
+  /** Renders the header, which is also the drag handle. */
   renderHeader?: () => ReactNode;
-  /** What scrolls brings its own scroll view. `close` lets the sheet sink, and `onCloseEnd` follows. */
+  /** Scrollable content needs its own scroll view. `close` animates the sheet down, then `onCloseEnd` is called. */
   renderContent: (close: () => void) => ReactNode;
-  /** The sheet has come fully down: dragged, or closed by a tap beside it, by the back button or by its content. */
+  /** Called once the sheet has fully closed: by a drag, a tap on the backdrop, the back button or `close`. */
   onCloseEnd: () => void;
 };
 
@@ -44,16 +44,19 @@ const Handle = () => {
 
 const HeaderContext = createContext<ReactNode>(null);
 
-/** The library takes the header as a component type. It must be a stable one, or each render remounts the header and blurs its field. */
+/**
+ * `BottomSheet` takes the header as a component type. The type must be stable, or each render remounts the header and
+ * blurs its input.
+ */
 const Header = () => use(HeaderContext) ?? <Handle />;
 
-/** Stands inside the sheet, and so can close it. */
+/** A separate component, because `useBottomSheet` works only inside the sheet. */
 function Content({ render }: { render: Props['renderContent'] }) {
   const { close } = useBottomSheet();
   return render(() => close());
 }
 
-/** A sheet that rises over the screen, which it dims. It is open for as long as it is drawn. */
+/** A draggable bottom sheet over a dimmed backdrop. It is open for as long as it is mounted. */
 export function GestureBottomSheet({ snapPoints, initialSnap = 0, renderHeader, renderContent, onCloseEnd }: Props) {
   const sheet = useRef<BottomSheet>(null);
   useCloseOnBlur(() => sheet.current?.close());
@@ -72,7 +75,7 @@ export function GestureBottomSheet({ snapPoints, initialSnap = 0, renderHeader, 
           <BottomSheet
             ref={sheet}
             accessible={false}
-            // The library would call it a slider, in English.
+            // By default `BottomSheet` announces itself as a slider, with an English label.
             accessibilityRole="none"
             accessibilityLabel=""
             snapPoints={heights}

@@ -29,6 +29,6 @@ export const verificationStyles = new LumacrestStyle({
   glyph: { color: '$textColor' },
   message: { ...texts.title, marginBottom: 28, textAlign: 'center' },
   emphasis: { color: '$accentColor' },
-  // When they do not fit side by side, the right one stands above.
+  // When the buttons do not fit side by side, the right one goes on top.
   buttons: { flexDirection: 'row', flexWrap: 'wrap-reverse', alignItems: 'center', justifyContent: 'center', gap: 12 },
 });

@@ -9,27 +9,27 @@ import { verificationStyles } from './VerificationModal.styles';
 
 type Props = {
   visible?: boolean;
-  /** The message in three parts, run together as they are; the middle one stands out. */
+  /** The message is these three strings joined without spaces. The middle one is highlighted. */
   descriptionStart?: string;
   descriptionMiddle?: string;
   descriptionEnd?: string;
-  /** No level, no button. */
+  /** A button is rendered only when its type is set. */
   leftButtonType?: ButtonLevel | null;
   leftButtonLabel?: string;
   onPressLeft?: () => void;
   rightButtonType?: ButtonLevel | null;
   rightButtonLabel?: string;
   onPressRight?: () => void;
-  /** Called by the close glyph and by the system's back button; a touch beside the dialog does nothing. */
+  /** Called by the close icon and the system back button. A tap on the backdrop does nothing. */
   onPressClose?: () => void;
-  /** What was confirmed is under way: the right button shows it. */
+  /** Shows a spinner in the right button while the confirmed action is pending. */
   isWaiting?: boolean;
   animation?: 'fade' | 'slide' | 'none';
 };
 
 const nothing = () => {};
 
-/** Asks before something that cannot be undone, or tells how it went. It stays until its owner hides it. */
+/** A dialog that confirms an irreversible action or reports its result. The parent controls it through `visible`. */
 export function VerificationModal({
   visible = false,
   descriptionStart = '',

@@ -1,4 +1,4 @@
-import { leadsToFront, pathTo } from '@/features/notifications/data/pathTo';
+import { isCurrentScreenPath, pathTo } from '@/features/notifications/data/pathTo';
 import { useRouter } from '@/src/services/navigation/useRouter';
 import { useLocalize } from '../connected';
 import { Icon } from '../icons/Icon';
@@ -7,14 +7,14 @@ import { aboutDocumentStyles } from './AboutDocument.styles';
 import { useReferredDocument } from './useReferredDocument';
 import { ShortText } from '../text/ShortText';
 
-/** What a note or comments were written about, and the way there. */
+/** A link to the document that a note or a comment thread is about. */
 export function AboutDocument({ docId }: { docId: string }) {
   const t = useLocalize();
   const { execute } = useRouter();
   const document = useReferredDocument(docId);
   const page = document && (pathTo(document.type, docId) ?? pathTo('comments', docId));
-  // Comments that are all there is of it lead nowhere else.
-  const path = page && !leadsToFront(page) ? page : undefined;
+  // No link when it would lead to the current screen, as for a document that has only a comments screen.
+  const path = page && !isCurrentScreenPath(page) ? page : undefined;
   const sheet = aboutDocumentStyles.style;
   if (!document) return null;
   return (

@@ -9,13 +9,13 @@ import { readCard } from './readCard';
 
 type Props = {
   docId: string;
-  /** A card that is not published: it is looked at, and nothing is recorded. */
+  /** An unpublished card to preview. Its actions are disabled, so nothing is recorded. */
   draft?: Thumb;
-  /** Hears of a card that was closed. */
+  /** Called after the card has closed. */
   onClose?: () => void;
 };
 
-/** Any document as the card that the feed has for it. */
+/** Renders any document as its feed card. */
 export function CardComponent({ docId, draft, onClose }: Props) {
   const { document: published } = usePreviewDocument(docId);
   const document = draft ?? published;

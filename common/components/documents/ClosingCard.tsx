@@ -5,16 +5,16 @@ import { scheduleOnRN } from 'react-native-worklets';
 
 type Props = {
   children: (close: () => void) => ReactNode;
-  /** It turns away as it closes, as cards with two sides do. */
+  /** Flips the card away as it closes. Used for two-sided cards. */
   hasFold?: boolean;
   onClosed?: () => void;
   style?: StyleProp<ViewStyle>;
 };
 
-const FOLD = 300;
-const COLLAPSE_AFTER = 400;
+const FOLD_DURATION_MS = 300;
+const COLLAPSE_DELAY_MS = 400;
 
-/** The frame of a card that can be closed: it folds, and what stands below moves up. */
+/** Wraps a dismissible card. On close its height collapses, so the content below moves up. */
 export function ClosingCard({ children, hasFold = false, onClosed, style }: Props) {
   const [height, setHeight] = useState(0);
   const [isClosed, setClosed] = useState(false);
@@ -32,8 +32,8 @@ export function ClosingCard({ children, hasFold = false, onClosed, style }: Prop
       setClosed(true);
       onClosed?.();
     };
-    fold.set(withTiming(1, { duration: FOLD }, () => scheduleOnRN(finish)));
-    rest.set(withDelay(COLLAPSE_AFTER, withTiming(0, { duration: FOLD })));
+    fold.set(withTiming(1, { duration: FOLD_DURATION_MS }, () => scheduleOnRN(finish)));
+    rest.set(withDelay(COLLAPSE_DELAY_MS, withTiming(0, { duration: FOLD_DURATION_MS })));
   }
   return (
     <Animated.View

@@ -8,18 +8,18 @@ import { ShortText } from '../text/ShortText';
 
 type Props = {
   document: Pick<Thumb, 'title' | 'picCover' | 'picCard' | 'picThumb'> & Partial<Pick<Thumb, 'updateDate'>>;
-  /** Its kind, or how it stands. */
+  /** A line under the title, such as the document's type or status. */
   note?: string;
-  /** In place of the date. */
+  /** Text shown instead of the date. */
   foot?: string;
-  /** The note stands out. */
+  /** Highlights the note in the accent colour. */
   isMarked?: boolean;
   hasPicture?: boolean;
-  /** The picture comes first. */
+  /** Puts the image before the text. */
   reverse?: boolean;
 };
 
-/** What a list shows of a document. Whoever draws the list opens it. */
+/** The content of a document's row in a list. The parent handles presses. */
 export function DocumentLine({ document, note, foot, isMarked = false, hasPicture = true, reverse = false }: Props) {
   const locale = useDateLocale();
   const { title, updateDate, picCover, picCard, picThumb } = document;

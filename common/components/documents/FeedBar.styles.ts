@@ -12,7 +12,7 @@ export const feedBarStyles = new LumacrestStyle({
     borderBottomWidth: 0.5,
     borderColor: '#d6d7da',
   },
-  /** Large letters take a line of their own before a word breaks. */
+  /** With large fonts the items wrap to a new line, so that no word is broken. */
   pendingBar: { flexWrap: 'wrap', alignContent: 'center' },
   buttons: { flexDirection: 'row', alignItems: 'center' },
   pending: {

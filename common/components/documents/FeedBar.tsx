@@ -8,7 +8,7 @@ import { useCanComment } from './useCanComment';
 
 type Props = { docId: string; date?: DateValue; hideLike?: boolean; hideBookmark?: boolean; pending?: boolean };
 
-/** Stands under a card: what people think of it, and when it came. */
+/** The bar under a feed card: like, comment and bookmark buttons, and the date. */
 export function FeedBar({ docId, date, hideLike = false, hideBookmark = false, pending = false }: Props) {
   const t = useLocalize();
   const canComment = useCanComment();

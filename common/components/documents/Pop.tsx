@@ -9,7 +9,10 @@ import Animated, {
   withTiming,
 } from 'react-native-reanimated';
 
-/** Lets its content jump when `isOn` turns true before the user's eyes. Lists show hundreds of them, and few ever do. */
+/**
+ * Bounces its children when `isOn` turns true after mount. The animation is set up only on the first change, because
+ * lists render hundreds of these and few ever change.
+ */
 export function Pop({ isOn, children }: { isOn: boolean; children: ReactNode }) {
   const [atFirst] = useState(isOn);
   const [hasChanged, setChanged] = useState(false);

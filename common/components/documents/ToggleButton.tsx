@@ -10,13 +10,13 @@ type Props = Pick<TouchableProps, 'onPress' | 'hitSlop' | 'accessibilityLabel'> 
   styleText?: StyleProp<TextStyle>;
   iconStyle?: StyleProp<TextStyle>;
   size?: number;
-  /** A dark pill behind it, for a place on pictures. */
+  /** Adds a dark pill background, for use on images. */
   withShadow?: boolean;
-  /** For a button that is on or off. */
+  /** The toggle state. The icon bounces when it turns true. */
   isOn?: boolean;
 };
 
-/** A glyph to press, with a count beside it. */
+/** An icon button with an optional count beside it. */
 export function ToggleButton({
   icon = 'heart',
   text,

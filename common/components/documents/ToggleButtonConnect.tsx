@@ -12,7 +12,7 @@ import { useBookmark, useLike } from './useDocumentMarks';
 
 type Props = {
   docId: string;
-  /** White, for dark ground. */
+  /** White icon and text, for dark backgrounds. */
   whiteMod?: boolean;
   withShadow?: boolean;
   size?: number;
@@ -53,7 +53,7 @@ function ToogleBookmarkButton({ docId, whiteMod = false, color, ...rest }: Props
   );
 }
 
-/** What sharing means is up to the place: most send `requestShareDocument`. */
+/** The caller decides what sharing does; most dispatch `requestShareDocument`. */
 function ToogleShareButton({
   whiteMod = false,
   size,
@@ -93,7 +93,7 @@ function ToogleCommentButton({ docId, whiteMod = false, ...rest }: Props) {
   );
 }
 
-/** The buttons of a document: two of the same one always agree. */
+/** A document's action buttons. They read from the store, so all buttons of one document stay in sync. */
 export const ToggleButtonConnect = {
   Like: ToogleLikeButton,
   Bookmark: ToogleBookmarkButton,

@@ -13,7 +13,10 @@ const MIMES: Readonly<Record<string, string>> = {
   pptx: 'application/vnd.openxmlformats-officedocument.presentationml.presentation',
 };
 
-/** A file of a document as it is saved on the device: its link tells the extension that its name may lack. */
+/**
+ * Returns the URL, file name and MIME type for saving an attachment. The name may lack an extension, so the extension
+ * is taken from the URL.
+ */
 export function attachmentFile({ name, link }: Pick<Attachment, 'name' | 'link'>) {
   const [, extension = ''] =
     /\.([a-z\d]+)$/i.exec(lastSegment(link.replace(/[?#].*$/s, '').replace(/^\w+:\/\/[^/]*/, ''))) ?? [];

@@ -1,6 +1,6 @@
 const SYMBOLS = ['', 'k', 'M', 'G', 'T', 'P', 'E'];
 
-/** A count in little room: "999", then "1k" up to one below 2000. It is cut, never rounded up. */
+/** Abbreviates a count, always rounding down: 999 is "999", and 1000 to 1999 are "1k". */
 export function getVoteNumber(count: number): string {
   const power = Math.max(
     0,

@@ -3,7 +3,7 @@ import { NavigationService } from '@/src/core/NavigationService';
 import { useAppConfig } from '@/src/state/useAppConfig';
 import { useSelect } from '../connected';
 
-/** The configuration names the markets whose people may comment. */
+/** Whether the user may comment: the app configuration lists the markets in which comments are enabled. */
 export function useCanComment(): boolean {
   const { documentComments } = useAppConfig().config;
   const tagIds = useSelect(meTags.selectors.tagIds);

@@ -1,6 +1,6 @@
-/** What a user can do with a document wherever it shows. Each hook redraws its caller for its own part of the status alone. */
+/** A document's like state and toggle. Re-renders the caller only when the like or the like count changes. */
 import * as document from '@/features/content/data/document';
-import { tapFinger } from '@/platform/system/haptics';
+import { lightHaptic } from '@/platform/system/haptics';
 import { Tracker } from '@/src/services/telemetry/Tracker';
 import { useSelect, useAppDispatch } from '../connected';
 
@@ -8,7 +8,7 @@ export function useLike(docId: string) {
   const dispatch = useAppDispatch();
   const { meLike, vote } = useSelect(document.selectors.documentStatus<'bothLike'>, 'bothLike', docId);
   const toggle = () => {
-    if (!meLike) tapFinger();
+    if (!meLike) lightHaptic();
     Tracker.document.like('document', { liked: !meLike, docId });
     dispatch(document.actions.requestVote(docId, meLike));
   };
@@ -19,7 +19,7 @@ export function useBookmark(docId: string) {
   const dispatch = useAppDispatch();
   const isKept = useSelect(document.selectors.bookmark, docId);
   const toggle = () => {
-    if (!isKept) tapFinger();
+    if (!isKept) lightHaptic();
     Tracker.document.bookmark('document', { bookmarked: !isKept, docId });
     dispatch(document.actions.requestBookmark(docId, isKept));
   };

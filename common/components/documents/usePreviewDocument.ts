@@ -2,7 +2,7 @@ import { useSelect, useAppDispatch } from '../connected';
 import * as app from '@/src/state/app';
 import * as preview from '@/features/content/data/preview';
 
-/** A document's short form, wherever it has come from. */
+/** A document's preview from the store, and a function that requests it. */
 export function usePreviewDocument(docId: string) {
   const dispatch = useAppDispatch();
   return {
@@ -11,7 +11,7 @@ export function usePreviewDocument(docId: string) {
   };
 }
 
-/** The one paged search for documents. */
+/** The results and loading state of the paged document search. The store holds only one such search. */
 export function usePreviewDocuments() {
   const dispatch = useAppDispatch();
   return {

@@ -2,7 +2,10 @@ import { useEffect } from 'react';
 import { useSelect, useAppDispatch } from '../connected';
 import * as preview from '@/features/content/data/preview';
 
-/** The document that a message is about. It is asked for where the device does not have it; all those on screen go in one call. */
+/**
+ * Returns the document that a message refers to, and requests it when it is not in the store. Simultaneous requests are
+ * batched into one.
+ */
 export function useReferredDocument(refId: string) {
   const dispatch = useAppDispatch();
   const document = useSelect(preview.selectors.documentById, refId);

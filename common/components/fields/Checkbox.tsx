@@ -1,5 +1,5 @@
 import { Text, View } from 'react-native';
-import { openAddress } from '@/platform/system/links';
+import { openUrl } from '@/platform/system/links';
 import { checkboxStyles } from './Checkbox.styles';
 import { Icon, type IconName } from '../icons/Icon';
 import { Touchable } from '../buttons/Touchable';
@@ -9,12 +9,12 @@ type Props = {
   icon?: IconName;
   value?: boolean;
   onChange: (value: boolean) => void;
-  /** Texts under the label that open a page and leave the box as it is. */
+  /** Links under the label. Pressing one opens its URL and does not toggle the checkbox. */
   hyperLinks?: readonly { hyperText: string; hyperLink: string }[];
 };
 
-/** A page that the system cannot open leaves the screen as it was. */
-const open = (address: string) => void openAddress(address).catch(() => {});
+/** Ignores the error when the system cannot open the URL. */
+const open = (address: string) => void openUrl(address).catch(() => {});
 
 export function Checkbox({ label = '', icon = 'ok', value = false, onChange, hyperLinks = [] }: Props) {
   const { style } = checkboxStyles;

@@ -3,7 +3,7 @@ import { LumacrestStyle } from '../theme/LumacrestStyle';
 const text = { flex: 1, fontFamily: '$inputFontFamily', fontSize: '$inputFontSize', textTransform: 'none' } as const;
 const fade = { position: 'absolute', left: 0, right: 0, height: 80 } as const;
 
-/** The theme makes `value` and `textItem` black. */
+/** `buildTheme` overrides the colour of `value` and `textItem` with black. */
 export const comboBoxStyles = new LumacrestStyle({
   container: {},
   label: {
@@ -34,7 +34,7 @@ export const comboBoxStyles = new LumacrestStyle({
   icon: { color: '$formIconColor' },
 
   viewStyle: { flex: 1, alignItems: 'center', justifyContent: 'center', backgroundColor: 'rgba(0,0,0,0.8)' },
-  /** The box and, above its right corner, the close button; as much room below keeps the box in the middle. */
+  /** Holds the list and the close button above it. The bottom padding balances the button, so the list is centred. */
   frame: { width: '100% - 40', maxHeight: '100% - 60', paddingBottom: 30 },
   circle: {
     width: '3rem',

@@ -7,22 +7,22 @@ import { Icon, type IconName } from '../icons/Icon';
 import { Loader } from '../page/Loader';
 import { Touchable } from '../buttons/Touchable';
 
-/** What the field reads of an item that is a record. */
+/** The properties that `ComboBox` reads from an item that is an object. */
 type Fields = { label?: string; value?: unknown; icon?: unknown; tagId?: unknown };
 
 type Props<Item> = {
   label?: string;
   placeHolder?: string;
-  /** The choices: records or plain texts. */
+  /** The options: objects or plain strings. */
   data?: readonly Item[];
   icon?: IconName;
   onChange?: (item: Item) => void;
   labelExtractor?: (item: Item) => string;
   value?: Item | null;
   errorMessage?: string | null;
-  /** Shows a spinner; the choices that are there can be made already. */
+  /** Shows a spinner. Options that are already loaded can still be selected. */
   isFetching?: boolean;
-  /** Lets the list begin with the placeholder, which clears the choice. */
+  /** Adds the placeholder as the first option; selecting it clears the value. */
   usePlaceHolderAsNullValue?: boolean;
   onClear?: () => void;
   disabled?: boolean;
@@ -31,7 +31,7 @@ type Props<Item> = {
 const fieldsOf = (item: unknown): Fields => (typeof item === 'object' && item !== null ? item : {});
 const labelOf = (item: unknown) => fieldsOf(item).label || String(fieldsOf(item).value || item);
 
-/** A field whose value is chosen from a list. */
+/** A select field that opens its options in a modal. */
 export function ComboBox<Item>({
   label = '',
   placeHolder = '',
@@ -98,8 +98,8 @@ export function ComboBox<Item>({
 }
 
 /**
- * Chooses the only tag there is by itself. Once for each tag and value: a caller that does not take the tag over must
- * not be asked again at every drawing.
+ * Auto-selects the option when it is the only tag. Runs once per tag and value, so that a parent that ignores
+ * `onChange` is not called again on every render.
  */
 function useOnlyChoice<Item>(data: readonly Item[], value: Item | null, choose: (item: Item) => void) {
   const only = data.length === 1 ? fieldsOf(data[0]).tagId : undefined;

@@ -6,21 +6,22 @@ import { Icon, toIconName } from '../icons/Icon';
 import { Touchable } from '../buttons/Touchable';
 import { useCloseOnBlur } from '../hooks/useCloseOnBlur';
 
-/** One row: its text, its glyph if the item names one, and what choosing it does. */
+/** One option: its text, its optional icon name, and the handler that selects it. */
 export type ComboBoxRow = { text: string; icon?: unknown; choose: () => void };
 
 const FADE = ['white', 'rgba(255, 255, 255, 0.8)', 'rgba(255, 255, 255, 0)'] as const;
-/** The fade at the top ends above the text of the first row, which would look disabled. */
-const TOP = [0, 0.4, 0.7] as const;
+/** The top gradient ends above the first row's text, which would otherwise look disabled. */
+const TOP_FADE_STOPS = [0, 0.4, 0.7] as const;
 
 type Props = {
   rows: readonly ComboBoxRow[];
-  /** The text that the field shows. */ current: string;
+  /** The text of the selected option. */
+  current: string;
   isLong: boolean;
   onClose: () => void;
 };
 
-/** The choices of a select field, over the whole screen. */
+/** The options of a `ComboBox`, in a modal. */
 export function ComboBoxList({ rows, current, isLong, onClose }: Props) {
   const { style } = comboBoxStyles;
   const t = useLocalize();
@@ -40,7 +41,9 @@ export function ComboBoxList({ rows, current, isLong, onClose }: Props) {
               renderItem={({ item }) => <Row {...item} isCurrent={item.text === current} />}
               contentContainerStyle={isLong && style.longList}
             />
-            {isLong && <LinearGradient colors={FADE} locations={TOP} pointerEvents="none" style={style.fadeTop} />}
+            {isLong && (
+              <LinearGradient colors={FADE} locations={TOP_FADE_STOPS} pointerEvents="none" style={style.fadeTop} />
+            )}
             {isLong && (
               <LinearGradient colors={[FADE[2], FADE[1], FADE[0]]} pointerEvents="none" style={style.fadeBottom} />
             )}

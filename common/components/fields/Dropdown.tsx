@@ -13,7 +13,7 @@ type Props<Data> = {
   children?: ReactNode;
 };
 
-/** A text within a line that something can be chosen for. */
+/** Inline content with a down chevron, pressed to open a selection. */
 export function Dropdown<Data>({
   handlePress,
   data,

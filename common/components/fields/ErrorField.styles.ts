@@ -2,7 +2,7 @@ import { LumacrestStyle } from '../theme/LumacrestStyle';
 
 export const errorFieldStyles = new LumacrestStyle({
   text: {
-    // The line keeps its place while there is no message, so that nothing below it jumps.
+    // Reserves the line's height while there is no message, so that the layout does not shift.
     minHeight: '1.8rem',
     lineHeight: '1.8rem',
     marginTop: 6,

@@ -5,7 +5,7 @@ import { errorFieldStyles } from './ErrorField.styles';
 
 type Props = { value?: string | null; style?: StyleProp<TextStyle>; id?: string };
 
-/** The line under a field that says what is wrong. Screen readers speak it when it appears. */
+/** The validation message under a field. Screen readers announce it when it appears. */
 export function ErrorField({ value, style, id }: Props) {
   useEffect(() => {
     if (value) announce(value);
@@ -17,7 +17,7 @@ export function ErrorField({ value, style, id }: Props) {
   );
 }
 
-/** For the control above the line: ties the two for screen readers, by the line's id in a browser and as a hint on phones. */
+/** Accessibility props that link an input to its `ErrorField`: by id in the browser, as a hint on iOS and Android. */
 export const errorProps = (id: string, message?: string | null) =>
   (message === undefined || message === null
     ? {}

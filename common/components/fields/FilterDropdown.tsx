@@ -8,26 +8,26 @@ import { Touchable } from '../buttons/Touchable';
 import { useCloseOnBlur } from '../hooks/useCloseOnBlur';
 
 type Props = {
-  /** What can be chosen. An item whose `display` is false is left out and keeps its number. */
+  /** The options. An option with `display: false` is hidden but keeps its index. */
   values?: readonly { title?: string | null; display?: boolean }[];
   selectedIndex?: number;
   onPress?: (index: number) => void;
   onClose?: () => void;
   visible?: boolean;
   containerStyle?: StyleProp<ViewStyle>;
-  /** What the list fades into at its foot. */
+  /** Colours of the gradient over the bottom of the list. */
   linearColors?: ComponentProps<typeof LinearGradient>['colors'];
   buttonStyle?: StyleProp<ViewStyle>;
   selectedStyle?: StyleProp<TextStyle>;
   textStyle?: StyleProp<TextStyle>;
-  /** Styles the glyph of the close button. */
+  /** Styles the close button's icon. */
   buttonColor?: StyleProp<TextStyle>;
 };
 
 const DARK = ['transparent', 'rgba(0, 0, 0, 0.7)', 'rgba(0, 0, 0, 0.8)', 'black'] as const;
 const noop = () => {};
 
-/** A choice that fills the screen. It closes when its owner says so. */
+/** A full-screen list of options in a modal. The parent controls it through `visible`. */
 export function FilterDropdown(props: Props) {
   const {
     values = [],

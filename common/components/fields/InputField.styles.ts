@@ -1,5 +1,5 @@
 import { LumacrestStyle, type ThemeVariable } from '../theme/LumacrestStyle';
-import { QUIET } from '../theme/quiet';
+import { MUTED_TEXT_COLOR } from '../theme/mutedTextColor';
 
 type Colors = { label: ThemeVariable; border: ThemeVariable; fill: ThemeVariable };
 
@@ -26,13 +26,13 @@ const look = ({ label, border, fill }: Colors) =>
     boxMultiline: { height: 'auto', minHeight: '$inputHeight', maxHeight: 400 },
     input: {
       flex: 1,
-      // A browser gives text fields a width of their own, below which they would not shrink.
+      // Browsers give inputs an intrinsic width, and would not shrink them below it.
       minWidth: 0,
       paddingHorizontal: '1.5rem',
       color: 'black',
       fontFamily: '$inputFontFamily',
       fontSize: '$inputFontSize',
-      // The border shows the focus.
+      // No outline: the border already shows the focus.
       outlineStyle: 'solid',
       outlineWidth: 0,
     },
@@ -45,13 +45,13 @@ const look = ({ label, border, fill }: Colors) =>
       paddingVertical: '1.5rem',
       textAlignVertical: 'top',
     },
-    /** As high as the text, and 6 rem more. */
+    /** An invisible copy of the text sizes the multiline box: the text's height plus 6 rem. */
     measure: { paddingTop: '1.5rem', paddingBottom: '4.5rem', opacity: 0 },
-    /** Stands in the line that is kept for what is wrong. */
+    /** The legend overlaps the line that is reserved for the error message. */
     legend: {
       marginTop: '-1.8rem',
       lineHeight: '1.8rem',
-      color: QUIET,
+      color: MUTED_TEXT_COLOR,
       fontFamily: '$regularFont',
       fontSize: '1.4rem',
     },

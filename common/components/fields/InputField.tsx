@@ -6,25 +6,25 @@ import { ErrorField, errorProps } from './ErrorField';
 import { Icon } from '../icons/Icon';
 import { inputFieldLooks } from './InputField.styles';
 import { Touchable } from '../buttons/Touchable';
-import { QUIET } from '../theme/quiet';
+import { MUTED_TEXT_COLOR } from '../theme/mutedTextColor';
 
 type Props = Omit<ComponentProps<typeof TextInput>, 'onChange' | 'onChangeText' | 'placeholder' | 'editable'> & {
-  /** Tells the fields of a form apart; tests find the field by it. */
+  /** Identifies the field in its form, and is used as its `testID`. */
   name: string;
   label?: string;
-  /** Any text, even an empty one, gives the field its error look. */
+  /** Any string, even an empty one, turns on the error style. */
   errorMessage?: string | null;
   onChange?: (text: string) => void;
   enabled?: boolean;
   placeHolder?: string;
-  /** Stands in the box before the text. */
+  /** Rendered inside the box, before the input. */
   leading?: ReactNode;
   /** A hint below the field. */
   legend?: string;
   legendStyle?: StyleProp<TextStyle>;
 };
 
-/** A labelled text field. The caller holds its text; further properties go to the text input itself. */
+/** A controlled text field with a label. Other props are passed to the `TextInput`. */
 export function InputField({
   name,
   label,
@@ -78,7 +78,7 @@ export function InputField({
           editable={enabled}
           multiline={multiline}
           placeholder={placeHolder}
-          placeholderTextColor={QUIET}
+          placeholderTextColor={MUTED_TEXT_COLOR}
           underlineColorAndroid="transparent"
           style={[sheet.input, style, multiline && sheet.inputMultiline]}
         />

@@ -12,17 +12,17 @@ import {
 } from 'react-native';
 
 type Props = ScrollViewProps & {
-  /** Points to leave between the focused field and the keyboard, so that what follows the field shows too. */
+  /** Gap between the focused input and the keyboard, in points, so that the content below the input is visible too. */
   space?: number;
 };
 
-/** The height at which the keyboard begins, and how many points of the view lie behind it. */
+/** The y position of the keyboard's top edge, and how many points of the view the keyboard covers. */
 type KeyboardPlace = { top: number; covered: number };
 const HIDDEN: KeyboardPlace = { top: Number.POSITIVE_INFINITY, covered: 0 };
 
 /**
- * A scroll view for forms: the field that the user types in stays above the keyboard, and a tap on a button reaches it
- * at once. The content is at least as high as the view.
+ * A scroll view for forms. It keeps the focused input above the keyboard, and buttons respond to the first tap while
+ * the keyboard is open. The content fills at least the view's height.
  */
 export function KeyboardScrollView({ space = 80, children, contentContainerStyle, onScroll, ...rest }: Props) {
   const view = useRef<ViewInstance>(null);
@@ -31,13 +31,13 @@ export function KeyboardScrollView({ space = 80, children, contentContainerStyle
   const [keyboard, setKeyboard] = useState(HIDDEN);
 
   useEffect(() => {
-    // Measured on screen: above the view there may be a header, and some phones make room for the keyboard themselves.
+    // Measured in window coordinates: there may be a header above, and some phones resize for the keyboard.
     const show = ({ endCoordinates: { screenY: top } }: KeyboardEvent) =>
       view.current?.measureInWindow((_x, y, _width, height) =>
         setKeyboard({ top, covered: Math.max(0, y + height - top) }),
       );
     const listeners = [
-      // iOS tells before the keyboard moves, Android afterwards.
+      // iOS fires an event before the keyboard moves, Android only afterwards.
       Keyboard.addListener('keyboardWillShow', show),
       Keyboard.addListener('keyboardDidShow', show),
       Keyboard.addListener('keyboardDidHide', () => setKeyboard(HIDDEN)),

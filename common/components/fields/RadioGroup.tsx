@@ -10,7 +10,7 @@ type Props<Value> = {
   errorMessage?: string | null;
 };
 
-/** A few options side by side, one of which is chosen. */
+/** A row of radio buttons. */
 export function RadioGroup<Value>({ options = [], value = null, onChange, errorMessage }: Props<Value>) {
   const { style } = radioGroupStyles;
   return (

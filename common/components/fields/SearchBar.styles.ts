@@ -1,5 +1,5 @@
 import { LumacrestStyle } from '../theme/LumacrestStyle';
-import { FILTER_DOT } from '../theme/signs';
+import { FILTER_DOT } from '../theme/indicators';
 
 export const searchBarStyles = new LumacrestStyle({
   row: { flexDirection: 'row', alignItems: 'center' },
@@ -18,7 +18,7 @@ export const searchBarStyles = new LumacrestStyle({
   input: {
     flex: 1,
     minWidth: 0,
-    // A little higher than the field it stands in, to be easy to hit.
+    // Slightly taller than its container, for a larger touch target.
     height: 44,
     marginVertical: -2,
     padding: 0,

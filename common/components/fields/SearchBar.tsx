@@ -6,27 +6,27 @@ import { Wrapper } from '../connected';
 import { Icon, type IconName } from '../icons/Icon';
 import { IconButton } from '../buttons/IconButton';
 import { searchBarStyles } from './SearchBar.styles';
-import { QUIET } from '../theme/quiet';
+import { MUTED_TEXT_COLOR } from '../theme/mutedTextColor';
 import { Touchable } from '../buttons/Touchable';
 
 type Props = Omit<ComponentProps<typeof TextInput>, 'style'> & {
   t: Translate;
-  /** A search glyph before the text. */
+  /** Shows a search icon before the text. */
   feather?: boolean;
-  /** A search glyph at the right end while nothing is typed. */
+  /** Shows a search icon at the right end while the field is empty. */
   insideRightIcon?: boolean;
-  /** A button beside the field, and what it does. */
+  /** The icon and press handler of an optional button beside the field. */
   rightIcon?: IconName | null;
   rightAction?: (() => void) | null;
   rightLabel?: string;
-  /** A dot on that button: what it opens is in force. */
+  /** Shows a dot on the side button, e.g. while filters are active. */
   isRightOn?: boolean;
-  /** Styles the rounded field; `style` the row around it. */
+  /** Styles the rounded field. `style` styles the row around it. */
   containerStyle?: StyleProp<ViewStyle>;
   style?: StyleProp<ViewStyle>;
 };
 
-/** A search field. Further properties, `onChangeText` among them, go to the text input. */
+/** A search field. Other props, including `onChangeText`, are passed to the `TextInput`. */
 export const SearchBar = Wrapper()((props: Props) => {
   const {
     t,
@@ -50,7 +50,7 @@ export const SearchBar = Wrapper()((props: Props) => {
           role="searchbox"
           accessibilityLabel={t('search')}
           placeholder={t('search')}
-          placeholderTextColor={QUIET}
+          placeholderTextColor={MUTED_TEXT_COLOR}
           autoCorrect={false}
           style={sheet.input}
           {...rest}

@@ -14,9 +14,9 @@ beforeAll(buildTheme);
 const WithStore = ({ children }: { children: ReactNode }) => (
   <Provider store={createRecordingStore().store}>{children}</Provider>
 );
-const draw = (element: ReactElement) => render(element, { wrapper: WithStore });
+const renderWithStore = (element: ReactElement) => render(element, { wrapper: WithStore });
 
-test('a field keeps what is typed and stays the same input while it is refused and its text is shown', async () => {
+test('InputField keeps its text and does not remount when it shows an error or reveals a password', async () => {
   function Password() {
     const [value, setValue] = useState('');
     return (
@@ -30,7 +30,7 @@ test('a field keeps what is typed and stays the same input while it is refused a
       />
     );
   }
-  await draw(<Password />);
+  await renderWithStore(<Password />);
   const input = screen.getByLabelText('Password');
   const user = userEvent.setup();
   await user.type(input, 'short');
@@ -43,16 +43,16 @@ test('a field keeps what is typed and stays the same input while it is refused a
   expect(screen.queryByText('Too short')).toBeNull();
 });
 
-test.each([{ enabled: false }, { loading: true }])('a button that is %o takes no press', async (state) => {
+test.each([{ enabled: false }, { loading: true }])('a button with %o ignores presses', async (state) => {
   const onPress = jest.fn();
-  await draw(<PrimaryButton label="Save" onPress={onPress} {...state} />);
+  await renderWithStore(<PrimaryButton label="Save" onPress={onPress} {...state} />);
   await userEvent.press(screen.getByRole('button', { name: 'Save' }));
   expect(onPress).not.toHaveBeenCalled();
 });
 
-test('a select field offers its choices, and the placeholder clears the choice', async () => {
+test('ComboBox lists its options, and choosing the placeholder clears the value', async () => {
   const [onChange, onClear] = [jest.fn(), jest.fn()];
-  await draw(
+  await renderWithStore(
     <ComboBox
       label="Language"
       placeHolder="Any"
@@ -72,19 +72,19 @@ test('a select field offers its choices, and the placeholder clears the choice',
   expect(onClear).toHaveBeenCalledTimes(1);
 });
 
-test('the only tag there is gets chosen by itself, once, even by a caller that does not take it over', async () => {
+test('ComboBox auto-selects a single tag once, even when the parent ignores onChange', async () => {
   const onChange = jest.fn();
   const field = (value: { tagId: string } | null) => (
     <ComboBox data={[{ tagId: '7', label: 'Paris' }]} value={value} onChange={onChange} />
   );
-  const { rerender } = await draw(field(null));
+  const { rerender } = await renderWithStore(field(null));
   await rerender(field(null));
   expect(onChange.mock.calls).toEqual([[{ tagId: '7', label: 'Paris' }]]);
   await rerender(field({ tagId: '8' }));
   expect(onChange).toHaveBeenCalledTimes(2);
 });
 
-describe('a list to select from', () => {
+describe('SelectionList', () => {
   const people = (...names: string[]) => names.map((key) => ({ key }));
   const Person = ({ item }: { item: { key: string } }) => <Text>{item.key}</Text>;
 
@@ -98,7 +98,7 @@ describe('a list to select from', () => {
         onDataChanged={(change) => reported.push(change.data.map(({ key }) => key))}
       />
     );
-    const { rerender } = await draw(list(people('Ada', 'Ben', 'Cleo')));
+    const { rerender } = await renderWithStore(list(people('Ada', 'Ben', 'Cleo')));
     const press = (name: string) => userEvent.press(screen.getByText(name));
     return { reported, press, reload: () => rerender(list(people('Ada', 'Ben', 'Cleo'))) };
   }
@@ -112,7 +112,7 @@ describe('a list to select from', () => {
   test.each([
     ['reset', [['Ada'], ['Ben']]],
     ['keep', [['Ada'], ['Ada', 'Ben']]],
-  ] as const)('the policy "%s" settles what reloaded data does to the selection', async (selectionPolicy, expected) => {
+  ] as const)('applies the "%s" selection policy when the data changes', async (selectionPolicy, expected) => {
     const { reported, press, reload } = await start({ selectionPolicy });
     await press('Ada');
     await reload();

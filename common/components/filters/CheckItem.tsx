@@ -13,7 +13,7 @@ type Props = {
   onPress: () => void;
 };
 
-/** A row that can be ticked; with `isOnly` it takes the place of the one that was. A row with a `picture` is a person's. */
+/** A selectable row: a checkbox, or a radio button with `isOnly`. With a `picture` it is laid out as a person's row. */
 export function CheckItem({ title, description, picture, isSelected, isOnly = false, onPress }: Props) {
   const sheet = filterRowStyles.style;
   const isPerson = Boolean(picture);

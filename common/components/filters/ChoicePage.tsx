@@ -9,25 +9,25 @@ import { useAutoRetry } from '../hooks/useAutoRetry';
 import { filterRowStyles } from './filterRows.styles';
 
 type Props<Item> = {
-  /** As it is shown. */
+  /** Display text, not a translation key. */
   title: string;
   items: readonly Item[];
   keyOf: (item: Item) => string;
-  /** What the search looks through. */
+  /** Returns the text that the search matches against. */
   textOf: (item: Item) => string;
   renderItem: (item: Item) => ReactElement;
-  /** Takes back what was chosen here; missing while there is nothing to take back. */
+  /** Clears this filter's selection. Omit it while nothing is selected. */
   onReset?: () => void;
   onPressBack: () => void;
   isLoading?: boolean;
-  /** Given when the load has failed: the page says so below what it has, and offers a retry. */
+  /** Set when loading has failed: an error with a retry button is then shown below the loaded items. */
   onRetry?: () => void;
-  /** For lists that the back end searches. */
+  /** Called with the search text, for lists that are searched on the server. */
   onSearch?: (text: string) => void;
   onEndReached?: () => void;
 };
 
-/** The page of one filter: a list to choose from, to be searched. */
+/** The screen of one filter: a searchable list of options. */
 export function ChoicePage<Item>({
   title,
   items,
@@ -81,7 +81,7 @@ export function ChoicePage<Item>({
         keyExtractor={keyOf}
         keyboardShouldPersistTaps="handled"
         contentContainerStyle={{ paddingBottom: 120 }}
-        // The list also reports its end whenever the spinner or the failure notice changes its height.
+        // `onEndReached` also fires whenever the spinner or the error notice changes the list's height.
         onEndReached={isLoading || onRetry ? undefined : onEndReached}
         ListEmptyComponent={
           isLoading || onRetry ? undefined : <Text style={filterRowStyles.style.nothing}>{t('nothing_found')}</Text>

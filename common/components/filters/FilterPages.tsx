@@ -6,27 +6,27 @@ import { AnimatedApplyButton } from '../headers/AnimatedApplyButton';
 import { Header } from '../headers/Header';
 import { SecondaryButton } from '../buttons/SecondaryButton';
 import { type Template, useTemplates } from '../templates';
-import { HEADER_GROWTH } from '../theme/texts';
+import { HEADER_MAX_FONT_SCALE } from '../theme/texts';
 import { useCloseOnBlur } from '../hooks/useCloseOnBlur';
 import type { FilterParams, MockItem, Notion } from '@/features/content/data/objectCore2';
 import { useNativeDriver } from '@/platform/views/animation';
-import { enterPart } from '@/platform/keyboard/dialogFocus';
+import { focusPanel } from '@/platform/keyboard/dialogFocus';
 import { setInert } from '@/platform/keyboard/inert';
 import { compareObjects } from '@/src/core/objects';
 import { filterPagesStyles } from './FilterPages.styles';
 
 type Props = {
-  /** The templates' category. */
+  /** The category in which the filters' templates are registered. */
   category: 'objectCoreFilter' | 'documentsFilter' | 'draftFilter';
   /** A translation key. */
   title: string;
   notion: Notion;
-  /** The served description: one filter each. */
+  /** The filter definitions from the back end, one item per filter. */
   mock: readonly MockItem[];
   visible: boolean;
-  /** What is filtered by now. */
+  /** The filter params that are currently applied. */
   params: FilterParams;
-  /** What a reset goes back to. */
+  /** The params that a reset restores. */
   initialParams?: FilterParams;
   onPressClose: () => void;
   onFiltersSave: (params: FilterParams) => void;
@@ -43,13 +43,13 @@ type OpenFilter = { Page: Template; mockItem: MockItem; menuItemData: unknown };
 const NOTHING: FilterParams = {};
 
 const withoutEmptySearch = ({ search, ...params }: FilterParams) => (search ? { ...params, search } : params);
-/** An empty search counts as none. */
+/** Compares filter params, treating an empty search as no search. */
 export const isSameFilter = (one: FilterParams = NOTHING, other: FilterParams = NOTHING) =>
   compareObjects(withoutEmptySearch(one), withoutEmptySearch(other));
 
 /**
- * The filters of a list: a page that sums them up and, beside it, the page of the one that is open. Nothing changes in the list
- * until the user asks for the results.
+ * The filter modal of a list: an overview screen, and the open filter's screen, which slides in from the right. Edits
+ * reach the list only when the user presses the apply button.
  */
 export function FilterPages({
   category,
@@ -78,8 +78,8 @@ export function FilterPages({
   const offset = useAnimatedValue(0);
   const [open, setOpen] = useState<OpenFilter>();
   const isOpen = open !== undefined;
-  const { first, second } = usePagesForKeys(isOpen);
-  /** What is being chosen; starts again from the variables in use whenever those change. */
+  const { first, second } = usePageFocus(isOpen);
+  /** The unsaved edits. They are reset whenever the applied `params` change. */
   const [{ edited, from }, setEdited] = useState({ edited: params, from: params });
   if (from !== params) setEdited({ edited: params, from: params });
   const edit = (changed: FilterParams) => setEdited({ edited: changed, from: params });
@@ -93,7 +93,7 @@ export function FilterPages({
     slide(-width);
   }
   const closeFilter = () => slide(0, () => setOpen(undefined));
-  /** For the next time. Not by sliding: that would end half-way, with the closing of what slides. */
+  /** Resets to the overview without animation: closing the modal would stop a slide halfway. */
   function showFirstPage() {
     offset.setValue(0);
     setOpen(undefined);
@@ -126,7 +126,7 @@ export function FilterPages({
             <Header
               left={<Header.BackButton onPress={close} />}
               center={
-                <Text accessibilityRole="header" maxFontSizeMultiplier={HEADER_GROWTH} style={sheet.title}>
+                <Text accessibilityRole="header" maxFontSizeMultiplier={HEADER_MAX_FONT_SCALE} style={sheet.title}>
                   {t(title)}
                 </Text>
               }
@@ -165,11 +165,11 @@ export function FilterPages({
   );
 }
 
-/** The keyboard goes on in the filter that opens, and where it was when that closes. */
-function usePagesForKeys(isOpen: boolean) {
+/** Moves keyboard focus into a filter's screen when it opens, and restores the focus when it closes. */
+function usePageFocus(isOpen: boolean) {
   const first = useRef<ViewInstance>(null);
   const second = useRef<ViewInstance>(null);
   useLayoutEffect(() => setInert(first.current, isOpen), [isOpen]);
-  useEffect(() => (isOpen ? enterPart(second.current) : undefined), [isOpen]);
+  useEffect(() => (isOpen ? focusPanel(second.current) : undefined), [isOpen]);
   return { first, second };
 }

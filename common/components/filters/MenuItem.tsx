@@ -6,14 +6,14 @@ import { ShortText } from '../text/ShortText';
 
 type Props = {
   label: string;
-  /** What is chosen so far: the first title, and how many more there are. */
+  /** Summary of the selection: `description` is the first title, and `count` the number of others. */
   description?: string;
   count?: string;
   disabled?: boolean;
   onPress: () => void;
 };
 
-/** A row of a filter's first page: it sums up one filter and leads to its page. */
+/** A row of the filter overview. It summarises one filter and opens that filter's screen. */
 export function MenuItem({ label, description, count, disabled = false, onPress }: Props) {
   const sheet = filterRowStyles.style;
   return (
@@ -26,7 +26,7 @@ export function MenuItem({ label, description, count, disabled = false, onPress 
   );
 }
 
-/** What a `MenuItem` says of the chosen titles. */
+/** Builds the `description` and `count` props of a `MenuItem` from the selected titles. */
 export const summaryOf = (titles: readonly string[]) => ({
   description: titles[0] ?? '',
   count: titles.length > 1 ? `+${titles.length - 1}` : '',

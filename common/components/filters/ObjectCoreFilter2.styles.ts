@@ -1,5 +1,5 @@
 import { LumacrestStyle } from '../theme/LumacrestStyle';
-import { FILTER_DOT } from '../theme/signs';
+import { FILTER_DOT } from '../theme/indicators';
 import { texts } from '../theme/texts';
 
 export const objectCoreFilterStyles = new LumacrestStyle({

@@ -67,14 +67,14 @@ test('"reset all" waits for the apply button, and going back undoes it', async (
   ]);
 });
 
-test('the search field drops its text when the list is created again', async () => {
+test("the search field is cleared when the list's filter is recreated", async () => {
   const { store } = await show({ ...INITIAL, search: 'lips' });
   expect(screen.getByDisplayValue('lips')).toBeTruthy();
   await act(async () => void store.dispatch(actions.createFilterSuccess(LEVEL, 'list', INITIAL, INITIAL)));
   expect(screen.queryByDisplayValue('lips')).toBeNull();
 });
 
-test('another parentId clears the search', async () => {
+test('changing the parentId route param clears the search', async () => {
   const { applied, navigation, setParent } = await show({ ...INITIAL, search: 'lips' });
   await setParent('1');
   expect(applied()?.search).toBe('lips');
@@ -82,7 +82,7 @@ test('another parentId clears the search', async () => {
   expect([applied()?.search, navigation.setParams.mock.calls]).toEqual(['', [[{ refresh: false }]]]);
 });
 
-test('an unknown template is reported by its key', async () => {
+test('an unknown filter template logs a warning with its key', async () => {
   const warn = jest.spyOn(console, 'warn').mockImplementation(() => {});
   const { store } = await show(INITIAL);
   await act(

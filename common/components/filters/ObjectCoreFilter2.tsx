@@ -8,7 +8,7 @@ import type { ScreenProps } from '@/src/services/navigation/featureNavigation';
 import { useLocalize, useSelect, useAppDispatch } from '../connected';
 import { Header } from '../headers/Header';
 import { TextButton } from '../buttons/TextButton';
-import { HEADER_GROWTH } from '../theme/texts';
+import { HEADER_MAX_FONT_SCALE } from '../theme/texts';
 import { FilterPages, isSameFilter } from './FilterPages';
 import { objectCoreFilterStyles } from './ObjectCoreFilter2.styles';
 import { useAutoRetry } from '../hooks/useAutoRetry';
@@ -19,7 +19,7 @@ type Commands = Pick<
   'changeFilterParams' | 'resetFilter' | 'cacheFilter' | 'resetCacheFilter'
 >;
 type Command = (...args: never[]) => UnknownAction;
-/** Where lists are held: what the bar reads of them, and how it changes them. */
+/** The slice that holds the lists: the selector that the filter bar reads and the actions that it dispatches. */
 export type FilteredLists = {
   selectors: {
     filter: (
@@ -27,40 +27,40 @@ export type FilteredLists = {
       filterName: string,
     ) => Pick<objectCore2.ObjectCoreFilterState, 'params' | 'initialParams'> | null | undefined;
   };
-  /** Lists that remember nothing for the next time can do without the cache. */
+  /** The cache actions are optional, for lists that do not persist their filters. */
   actions: Record<'changeFilterParams', Command> & Partial<Record<keyof Commands, Command>>;
 };
 
 export type ObjectCoreFilterProps = {
   lists?: FilteredLists;
-  /** The category of its filters' templates. */
+  /** The category in which the filters' templates are registered. */
   category?: ComponentProps<typeof FilterPages>['category'];
   notion: objectCore2.Notion;
-  /** The list that it narrows. */
+  /** The name of the list to filter. */
   filterName: string;
   title?: string;
   placeholder?: string;
-  /** Loads the list anew. */
+  /** Called after the filters or the search change; it should reload the list. */
   onFilterChange?: (filterName: string) => void;
-  /** Hears that the filters are opened. */
+  /** Called when the filter modal opens. */
   onOpen?: () => void;
   iconFilter?: boolean;
   displayTextField?: boolean;
   autoFocus?: boolean;
-  /** Nothing is remembered for the next time. */
+  /** Turns off persisting the chosen filters. */
   persistDisabled?: boolean;
-  /** Lies under whatever is chosen. */
+  /** Base filters. The user's choices are merged over them. */
   filters?: objectCore2.FilterParams;
   searchOpen?: boolean;
-  /** Of the host's route. With it the search is cleared whenever the route param `parentId` changes. */
+  /** The screen's navigation prop. When set, the search is cleared whenever the route param `parentId` changes. */
   navigation?: ScreenProps['navigation'];
 };
 
-/** From this length on a text is searched for. */
-const SHORTEST = 4;
+/** Minimum number of characters that starts a search. */
+const MIN_SEARCH_LENGTH = 4;
 const ignore = () => {};
 
-/** Searches and filters a list of objects; it stands in the list's header. */
+/** The search and filter bar in the header of an object core list. */
 export function ObjectCoreFilter2(props: ObjectCoreFilterProps) {
   const {
     notion,
@@ -97,7 +97,7 @@ export function ObjectCoreFilter2(props: ObjectCoreFilterProps) {
     dispatch(actions.changeFilterParams(filterName, { ...filters, ...changed }));
     onFilterChange(filterName);
   }
-  const { text, change } = useFilterSearch((search) => apply({ ...params, search }), params.search, SHORTEST);
+  const { text, change } = useFilterSearch((search) => apply({ ...params, search }), params.search, MIN_SEARCH_LENGTH);
   const isSearching = isSearchOpen || text !== '';
   function type(typed: string) {
     setSearchOpen(true);
@@ -112,7 +112,7 @@ export function ObjectCoreFilter2(props: ObjectCoreFilterProps) {
   function save(changed: objectCore2.FilterParams) {
     setFiltering(false);
     const isReset = isSameFilter(changed, filter?.initialParams);
-    // The search text is never remembered.
+    // The search text is never persisted.
     if (!persistDisabled)
       dispatch(
         isReset ? actions.resetCacheFilter(filterName) : actions.cacheFilter(filterName, { ...changed, search: '' }),
@@ -126,7 +126,12 @@ export function ObjectCoreFilter2(props: ObjectCoreFilterProps) {
     <View style={sheet.bar}>
       {displayTextField && !isSearching && (
         <>
-          <Text accessibilityRole="header" numberOfLines={1} maxFontSizeMultiplier={HEADER_GROWTH} style={sheet.title}>
+          <Text
+            accessibilityRole="header"
+            numberOfLines={1}
+            maxFontSizeMultiplier={HEADER_MAX_FONT_SCALE}
+            style={sheet.title}
+          >
             {title}
           </Text>
           <Header.IconButton icon="search" label={t('search')} onPress={() => setSearchOpen(true)} />

@@ -1,5 +1,5 @@
 import { LumacrestStyle } from '../theme/LumacrestStyle';
-import { QUIET } from '../theme/quiet';
+import { MUTED_TEXT_COLOR } from '../theme/mutedTextColor';
 import { texts } from '../theme/texts';
 
 export const filterRowStyles = new LumacrestStyle({
@@ -33,5 +33,11 @@ export const filterRowStyles = new LumacrestStyle({
   checkedBox: { backgroundColor: '$accentColor', borderColor: '$accentColor' },
   check: { color: 'white' },
   dot: { width: 8, height: 8, borderRadius: 4, backgroundColor: 'white' },
-  nothing: { ...texts.body, marginTop: 40, paddingHorizontal: '$screenPadding', textAlign: 'center', color: QUIET },
+  nothing: {
+    ...texts.body,
+    marginTop: 40,
+    paddingHorizontal: '$screenPadding',
+    textAlign: 'center',
+    color: MUTED_TEXT_COLOR,
+  },
 });

@@ -3,7 +3,7 @@ import { useFilterSearch } from './useFilterSearch';
 
 jest.useFakeTimers();
 
-test('a list is searched once the typing pauses, with what it is filtered by then; an emptied field ends the search at once', async () => {
+test('debounces the search, uses the latest filters, and clears the search immediately when the field is emptied', async () => {
   const asked: string[] = [];
   const { result, rerender, unmount } = await renderHook(
     ({ filter }: { filter: string }) => useFilterSearch((text) => asked.push(`${filter}: ${text}`), '', 4),

@@ -1,32 +1,33 @@
 import { useEffect, useRef, useState } from 'react';
 
-/** Milliseconds without a keystroke before a list is asked. */
-const TYPING_PAUSE = 800;
+/** Debounce time between the last keystroke and the search. */
+const SEARCH_DEBOUNCE_MS = 800;
 
 /**
- * The search field of a list: `search` gets the text once the typing has paused, an emptied field at once. What only adds blanks
- * is no new search. `shortest` is the length from which a text is searched for; a search that is under way follows shorter ones too.
- * `applied` is the text that the list is filtered by: the field follows it when something else changes it.
+ * State of a list's search field. Calls `search` with the trimmed text, debounced, or immediately when the field is
+ * emptied. Adding only whitespace does not search again.
+ * - `applied` is the list's current search text. The field syncs to it when it changes elsewhere.
+ * - `minLength` is the minimum length that starts a search. An active search also accepts shorter text.
  */
-export function useFilterSearch(search: (text: string) => void, applied = '', shortest = 0) {
+export function useFilterSearch(search: (text: string) => void, applied = '', minLength = 0) {
   const [text, setText] = useState(applied);
-  const asked = useRef(applied.trim());
+  const lastSearch = useRef(applied.trim());
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
   useEffect(() => () => clearTimeout(timer.current), []);
   useEffect(() => {
-    if (applied.trim() === asked.current) return;
-    asked.current = applied.trim();
+    if (applied.trim() === lastSearch.current) return;
+    lastSearch.current = applied.trim();
     clearTimeout(timer.current);
     setText(applied);
   }, [applied]);
-  /** The one of the last drawing: filters may have changed since the last keystroke. */
+  /** Use the latest callback: the filters may have changed since the last keystroke. */
   const latest = useRef(search);
   useEffect(() => {
     latest.current = search;
   });
-  function ask(wanted: string) {
-    if (wanted === asked.current) return;
-    asked.current = wanted;
+  function runSearch(wanted: string) {
+    if (wanted === lastSearch.current) return;
+    lastSearch.current = wanted;
     latest.current(wanted);
   }
   return {
@@ -35,9 +36,9 @@ export function useFilterSearch(search: (text: string) => void, applied = '', sh
       setText(typed);
       clearTimeout(timer.current);
       const wanted = typed.trim();
-      if (wanted === '') ask('');
-      else if (wanted.length >= shortest || asked.current !== '')
-        timer.current = setTimeout(() => ask(wanted), TYPING_PAUSE);
+      if (wanted === '') runSearch('');
+      else if (wanted.length >= minLength || lastSearch.current !== '')
+        timer.current = setTimeout(() => runSearch(wanted), SEARCH_DEBOUNCE_MS);
     },
   };
 }

@@ -5,17 +5,17 @@ import { useNativeDriver } from '@/platform/views/animation';
 import { PrimaryButton } from '../buttons/PrimaryButton';
 import { applyButtonStyles } from './AnimatedApplyButton.styles';
 
-/** Far enough for the shadow to be gone too. */
-const HIDDEN = 100;
+/** The button's offset while hidden: far enough to hide its shadow too. */
+const HIDDEN_OFFSET = 100;
 
-/** The button that slides up at the bottom of a filter page once there is something to apply. */
+/** The apply button of the filter modal. It slides up from the bottom once there are changes to apply. */
 export function AnimatedApplyButton({
   isOpening,
   ...button
 }: ComponentProps<typeof PrimaryButton> & { isOpening: boolean }) {
-  const offset = useAnimatedValue(HIDDEN);
+  const offset = useAnimatedValue(HIDDEN_OFFSET);
   useEffect(() => {
-    Animated.timing(offset, { toValue: isOpening ? 0 : HIDDEN, duration: 250, useNativeDriver }).start();
+    Animated.timing(offset, { toValue: isOpening ? 0 : HIDDEN_OFFSET, duration: 250, useNativeDriver }).start();
   }, [offset, isOpening]);
 
   return (

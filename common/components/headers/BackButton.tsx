@@ -4,7 +4,7 @@ import { Icon } from '../icons/Icon';
 import { Touchable } from '../buttons/Touchable';
 import { backButtonStyles } from './BackButton.styles';
 
-/** The chevron that leads back. */
+/** A back button with a left chevron. */
 export function BackButton({ onPress, style }: { onPress: () => void; style?: StyleProp<ViewStyle> }) {
   const t = useLocalize();
   return (

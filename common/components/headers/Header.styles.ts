@@ -30,7 +30,7 @@ export const headerStyles = new LumacrestStyle({
   button: { marginRight: 10 },
   lastButton: { marginRight: 0 },
   search: {
-    // All the room between the sides, and beside a button.
+    // Oversized on purpose: the field shrinks to fill the space between the header's buttons.
     width: 1000,
     maxWidth: '100%',
     flexShrink: 1,
@@ -43,9 +43,9 @@ export const headerStyles = new LumacrestStyle({
   },
   searchText: {
     flex: 1,
-    // Browsers give a field a width of its own, which a narrow phone does not have.
+    // Browsers give inputs an intrinsic width, which is too wide for a narrow phone.
     minWidth: 0,
-    // A little higher than the field it stands in, to be easy to hit.
+    // Slightly taller than its container, for a larger touch target.
     height: 44,
     marginVertical: -2,
     paddingVertical: 0,

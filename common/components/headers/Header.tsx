@@ -5,11 +5,11 @@ import { useLocalize } from '../connected';
 import { Icon, type IconName } from '../icons/Icon';
 import { Touchable } from '../buttons/Touchable';
 import { headerStyles } from './Header.styles';
-import { QUIET } from '../theme/quiet';
+import { MUTED_TEXT_COLOR } from '../theme/mutedTextColor';
 
 /**
- * The header that a full-screen page, such as a filter or a search, draws itself. What stands in the middle gives way to the sides,
- * and is cut when it has no room between them.
+ * A header that a screen renders itself, e.g. a filter or search screen. The centre content shrinks to make space for
+ * the left and right content, and is truncated when it does not fit.
  */
 export function Header({ left, center, right }: { left?: ReactNode; center?: ReactNode; right?: ReactNode }) {
   const { top } = useSafeAreaInsets();
@@ -31,7 +31,7 @@ export function Header({ left, center, right }: { left?: ReactNode; center?: Rea
           </View>
         )}
         {center ? (
-          // It shows once the middle has made way for it.
+          // Invisible until it is measured and the centre content has made space for it.
           <View onLayout={measure('right')} style={sides.right === 0 && sheet.unseen}>
             {right}
           </View>
@@ -61,7 +61,7 @@ Header.BackButton = function HeaderBackButton({ onPress, label, backStyle }: Bac
   );
 };
 
-/** `label` is what a screen reader says. */
+/** `label` is the accessibility label. */
 type IconButtonProps = { icon: IconName; onPress?: () => void; isLast?: boolean; label: string };
 
 Header.IconButton = function HeaderIconButton({ icon, onPress, isLast = false, label }: IconButtonProps) {
@@ -85,9 +85,9 @@ type SearchProps = {
   autoFocus?: boolean;
   iconLeft?: IconName;
   iconRight?: IconName;
-  /** Without it the right glyph only draws. */
+  /** Without this handler the right icon is not pressable. */
   onPressRightAction?: () => void;
-  /** What a screen reader says of the right glyph. */
+  /** Accessibility label of the right icon. */
   rightLabel?: string;
 };
 
@@ -114,7 +114,7 @@ Header.SearchField = function HeaderSearchField({
         value={value}
         onChangeText={onChange}
         placeholder={placeholder}
-        placeholderTextColor={QUIET}
+        placeholderTextColor={MUTED_TEXT_COLOR}
         style={sheet.searchText}
       />
       {iconRight && (

@@ -4,7 +4,7 @@ import { Touchable } from '../buttons/Touchable';
 
 type Props = { icon: IconName; onPress?: () => void; label: string };
 
-/** A glyph to press at the edge of a header. `label` is what a screen reader says. */
+/** An icon button at the edge of a header. `label` is the accessibility label. */
 export const HeaderButton = ({ icon, onPress, label }: Props) => (
   <Touchable accessibilityLabel={label} onPress={onPress} hitSlop={20} style={styles.button}>
     <Icon icon={icon} size={20} />

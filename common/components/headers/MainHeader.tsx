@@ -9,14 +9,14 @@ import { MainMenu } from './MainMenu';
 
 const HEIGHT = 50;
 
-/** The main screens show the logo in place of a title; screen readers say what it stands for. */
+/** The main screens show the logo instead of a title. These keys give the title that screen readers announce. */
 const TITLES: Readonly<Record<string, string>> = {
   home: 'footer_home',
   lessonCategories: 'footer_learn',
   libraryStack: 'footer_library',
 };
 
-/** The header of the main screens: the admin menu for those who have one, the logo, and the user's own menu. */
+/** The header of the main screens: the admin menu button (for admins), the logo, and the user menu. */
 export function MainHeader({ routeName = '' }: { routeName?: string }) {
   const t = useLocalize();
   const title = TITLES[routeName];

@@ -4,7 +4,7 @@ import { type Connected, connected } from '../connected';
 import { adminEntries, adminRights } from '../menus/adminMenu';
 import { HeaderButton } from './HeaderButton';
 
-/** Opens the admin menu, for those who have one. */
+/** The button that opens the admin drawer. Renders nothing for users without admin entries. */
 function MainMenuView({ canInvite, isBoGranted, t }: Connected<typeof adminRights>) {
   const navigation = useNavigation();
   if (adminEntries({ canInvite, isBoGranted }).length === 0) return null;

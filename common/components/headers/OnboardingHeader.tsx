@@ -16,7 +16,7 @@ const HEIGHT = 60;
 const mapSelectors = { step: onboarding.selectors.step };
 const mapActions = { goBack: onboarding.actions.goBack, logout: app.actions.logout };
 
-/** The logo, how far the user has come, and the way back that the current step allows. */
+/** The onboarding header: the logo, a progress bar, and a back button if the current step allows it. */
 function OnboardingHeaderView({ step, goBack, logout, t }: Connected<typeof mapSelectors, typeof mapActions>) {
   const { top } = useSafeAreaInsets();
   const sheet = onboardingHeaderStyles.style;

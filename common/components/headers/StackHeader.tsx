@@ -6,16 +6,16 @@ import { useRouter } from '@/src/services/navigation/useRouter';
 import { Wrapper } from '../connected';
 import type { PageHeaderProps } from '../page/Page';
 import { ShortText } from '../text/ShortText';
-import { HEADER_GROWTH } from '../theme/texts';
+import { HEADER_MAX_FONT_SCALE } from '../theme/texts';
 import { BackButton } from './BackButton';
 import { stackHeaderStyles } from './StackHeader.styles';
 
-/** What a screen may set of its header through its navigation parameters. */
+/** The route params through which a screen configures its header. */
 export type StackHeaderParams = {
-  /** Translation key of the title, and the values to put into it. */
+  /** The title's translation key, and the values for its placeholders. */
   title?: string;
   titleComplement?: TextParams;
-  /** Called when the user goes back by the header, before they do. */
+  /** Called when the header's back button is pressed, before navigating. */
   callOnGoBack?: () => void;
 };
 
@@ -23,7 +23,7 @@ export const HEIGHT = 40;
 
 type BarProps = PageHeaderProps & { hasSmallTitle?: boolean; style?: StyleProp<ViewStyle> };
 
-/** The header of a stacked screen: a back chevron, a bold title on the left, and optionally a call to action on the right. */
+/** The header of a stack screen: a back button, a bold title on the left, and an optional button on the right. */
 export function StackHeaderBar({ title, goBack, right, hasSmallTitle = false, style }: BarProps) {
   const { top } = useSafeAreaInsets();
   const sheet = stackHeaderStyles.style;
@@ -34,7 +34,7 @@ export function StackHeaderBar({ title, goBack, right, hasSmallTitle = false, st
         {Boolean(title) && (
           <ShortText
             accessibilityRole="header"
-            maxFontSizeMultiplier={HEADER_GROWTH}
+            maxFontSizeMultiplier={HEADER_MAX_FONT_SCALE}
             style={hasSmallTitle ? sheet.smallTitle : sheet.title}
           >
             {title}
@@ -51,12 +51,12 @@ export const SmallStackHeaderBar = (props: PageHeaderProps) => <StackHeaderBar {
 type Props = StackHeaderProps &
   Pick<BarProps, 'hasSmallTitle' | 'style' | 'right'> & { defaultTitle: string; t: Translate };
 
-/** The same bar as a route's header, controlled by the route's parameters. */
+/** `StackHeaderBar` as a route's header, configured by the route params. */
 function StackHeaderView({ route, options, defaultTitle, hasSmallTitle, style, right, t }: Props) {
   const { goBack } = useRouter();
   const { title = defaultTitle, titleComplement, callOnGoBack } = (route.params ?? {}) as StackHeaderParams;
 
-  /** On the first screen of a nested stack this closes the stack. */
+  /** On the first screen of a nested stack, going back closes the whole stack. */
   function leave() {
     callOnGoBack?.();
     goBack();

@@ -7,7 +7,7 @@ import type { ObjectCoreFilterProps } from '../filters/ObjectCoreFilter2';
 import { lazily } from '../page/lazily';
 import { Header } from './Header';
 
-/** Route options load at startup; the bar does not have to. */
+/** Lazy-loaded, because route options are loaded at startup and the filter bar is not needed then. */
 const ObjectCoreFilter2 = lazily(
   async () => ({ default: (await import('../filters/ObjectCoreFilter2')).ObjectCoreFilter2 }),
   { isPart: true },
@@ -15,7 +15,7 @@ const ObjectCoreFilter2 = lazily(
 
 export type FilterHeaderParams = { filterProps?: ObjectCoreFilterProps; noBack?: boolean };
 
-/** A header with the search and filters of an `objectCore2` list. The screen sets `filterProps` among its route params. */
+/** Header options with the filter bar of an object core list. The screen sets `filterProps` in its route params. */
 export function objectCoreFilterHeaderOptions({ route, navigation }: ScreenProps): StackNavigationOptions {
   const { filterProps, noBack } = (route.params ?? {}) as FilterHeaderParams;
   return {
@@ -27,7 +27,7 @@ export function objectCoreFilterHeaderOptions({ route, navigation }: ScreenProps
   };
 }
 
-/** The back button, and a filter bar in the rest of the row. */
+/** A header with a back button, and the filter bar in the rest of the row. */
 export function FilterHeader({ noBack = false, children }: { noBack?: boolean; children: ReactNode }) {
   const { goBack } = useRouter();
   return (

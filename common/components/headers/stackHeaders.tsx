@@ -4,7 +4,7 @@ import { useLocalize } from '../connected';
 import { SecondaryButton } from '../buttons/SecondaryButton';
 import { StackHeader, type StackHeaderParams } from './StackHeader';
 
-/** Header options with a way back and a title, given as a translation key. Screens set `StackHeaderParams`. */
+/** Header options with a back button and a title (a translation key). Screens set `StackHeaderParams`. */
 export const backHeader = (defaultTitle = '', hasSmallTitle = false): StackNavigationOptions => ({
   header: (props) => <StackHeader {...props} defaultTitle={defaultTitle} hasSmallTitle={hasSmallTitle} />,
 });
@@ -16,7 +16,7 @@ export type CtaHeaderParams = StackHeaderParams & {
   onPressHeaderCTA?: () => void;
 };
 
-/** Like `backHeader`, with a button on the right that the screen wires up with `CtaHeaderParams`; no label, no button. */
+/** Like `backHeader`, plus a right button configured by `CtaHeaderParams`. Without a label the button is hidden. */
 export const ctaHeader = (
   defaultTitle = '',
   defaultLabel = '',

@@ -1,5 +1,5 @@
 import { useState } from 'react';
 import { Animated } from 'react-native';
 
-/** An animated value that lives as long as the component. React Native's own hook of this name is missing in the browser. */
+/** An `Animated.Value` that is stable across renders. React Native's own hook is not available in the browser. */
 export const useAnimatedValue = (initial: number): Animated.Value => useState(() => new Animated.Value(initial))[0];

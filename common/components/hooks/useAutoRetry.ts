@@ -3,53 +3,53 @@ import * as app from '@/src/state/app';
 import * as network from '@/src/state/network';
 import { useSelect } from '../connected';
 
-/** Milliseconds before each time that it is asked for again; after the last one it is left to the user. */
-const PAUSES = [3000, 10_000, 30_000];
-/** Milliseconds after which a try that has not failed has helped: calls end sooner. */
-const HELPED = 60_000;
+/** Backoff delays before each automatic retry. After the last one, the user has to retry. */
+const RETRY_DELAYS_MS = [3000, 10_000, 30_000];
+/** A retry that has not failed within this time counts as successful, since requests time out sooner. */
+const RETRY_SUCCESS_MS = 60_000;
 
 /**
- * Asks again for what could not be had: as soon as the network or the user returns, and a few times by itself, because a
- * phone on a bad line believes that it has a network.
+ * Retries a failed load when the network returns or the app resumes. It also retries a few times with backoff, because
+ * a phone with a poor connection still reports that it is online.
  */
-export function useAutoRetry(hasFailed: boolean, ask?: () => void) {
+export function useAutoRetry(hasFailed: boolean, onRetry?: () => void) {
   const isConnected = useSelect(network.selectors.isConnected);
   const isPaused = useSelect(app.selectors.isPaused);
-  const canAsk = isConnected && !isPaused;
-  const couldAsk = useRef(canAsk);
+  const canRetry = isConnected && !isPaused;
+  const couldRetry = useRef(canRetry);
   const tries = useRef(0);
-  /** The next failure is that of a try of this hook's, not of the user's. */
-  const isRepeating = useRef(false);
+  /** True while an automatic retry is pending, so that its failure does not reset the backoff. */
+  const isAutoRetrying = useRef(false);
 
-  const tryAgain = useEffectEvent(() => hasFailed && ask?.());
+  const retryIfFailed = useEffectEvent(() => hasFailed && onRetry?.());
   useEffect(() => {
-    if (canAsk && !couldAsk.current) {
-      isRepeating.current = false;
-      tryAgain();
+    if (canRetry && !couldRetry.current) {
+      isAutoRetrying.current = false;
+      retryIfFailed();
     }
-    couldAsk.current = canAsk;
-  }, [canAsk]);
+    couldRetry.current = canRetry;
+  }, [canRetry]);
 
   useEffect(() => {
-    if (!canAsk) return undefined;
+    if (!canRetry) return undefined;
     let timer: ReturnType<typeof setTimeout>;
     if (!hasFailed) {
-      if (isRepeating.current) timer = setTimeout(() => (isRepeating.current = false), HELPED);
+      if (isAutoRetrying.current) timer = setTimeout(() => (isAutoRetrying.current = false), RETRY_SUCCESS_MS);
       return () => clearTimeout(timer);
     }
-    if (!isRepeating.current) tries.current = 0;
-    isRepeating.current = false;
-    function wait() {
-      const pause = PAUSES[tries.current];
-      if (pause === undefined) return;
+    if (!isAutoRetrying.current) tries.current = 0;
+    isAutoRetrying.current = false;
+    function scheduleRetry() {
+      const delay = RETRY_DELAYS_MS[tries.current];
+      if (delay === undefined) return;
       timer = setTimeout(() => {
         tries.current += 1;
-        isRepeating.current = true;
-        tryAgain();
-        wait();
-      }, pause);
+        isAutoRetrying.current = true;
+        retryIfFailed();
+        scheduleRetry();
+      }, delay);
     }
-    wait();
+    scheduleRetry();
     return () => clearTimeout(timer);
-  }, [hasFailed, canAsk]);
+  }, [hasFailed, canRetry]);
 }

@@ -2,7 +2,7 @@ import { useEffect, useEffectEvent } from 'react';
 import { onBackButton } from '@/platform/keyboard/backButton';
 import { useIsScreenFocused } from './useIsScreenFocused';
 
-/** While `isActive` and the screen is in front, the back button does this and does not leave the screen. */
+/** Overrides the system back button with `handler` while `isActive` is true and the screen is focused. */
 export function useBackButton(isActive: boolean, handler: () => void) {
   const isListening = useIsScreenFocused() && isActive;
   const handle = useEffectEvent(handler);

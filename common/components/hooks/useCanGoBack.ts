@@ -4,7 +4,10 @@ import { NavigationService } from '@/src/core/NavigationService';
 
 const listen = (onChange: () => void) => NavigationService.getNavigator()?.addListener('state', onChange) ?? (() => {});
 
-/** Whether there is a way back from the screen around. The one that the app starts on comes first, and home below it a moment later. */
+/**
+ * Whether the current screen can go back. Subscribes to the navigation state, because the home screen is inserted below
+ * the app's initial screen only after that screen has mounted.
+ */
 export function useCanGoBack(): boolean {
   const navigation = use(NavigationContext);
   return useSyncExternalStore(listen, () => navigation?.canGoBack() ?? false);

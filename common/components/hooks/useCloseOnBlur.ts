@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent } from 'react';
 import { useIsScreenFocused } from './useIsScreenFocused';
 
-/** Closes what floats over a screen when an opened push leads away under it. */
+/** Closes a modal when its screen loses focus, e.g. after a tap on a push notification. */
 export function useCloseOnBlur(close: () => void) {
   const isScreenFocused = useIsScreenFocused();
   const end = useEffectEvent(close);

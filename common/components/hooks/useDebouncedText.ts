@@ -1,11 +1,11 @@
 import { useEffect, useState } from 'react';
 
-/** What is typed in a search field, without the blanks around it, once nobody has typed for `pause` milliseconds; an emptied field counts at once. */
-export function useDebouncedText(text: string, pause: number): string {
+/** Returns the trimmed text, debounced by `delayMs`. An empty text is returned without the delay. */
+export function useDebouncedText(text: string, delayMs: number): string {
   const [typed, setTyped] = useState('');
   useEffect(() => {
-    const timer = setTimeout(() => setTyped(text.trim()), text.trim() ? pause : 0);
+    const timer = setTimeout(() => setTyped(text.trim()), text.trim() ? delayMs : 0);
     return () => clearTimeout(timer);
-  }, [text, pause]);
+  }, [text, delayMs]);
   return typed;
 }

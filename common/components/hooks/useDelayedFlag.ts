@@ -1,15 +1,15 @@
 import { useEffect, useState } from 'react';
 
-/** True once something has been so for this many milliseconds, and for as long as it goes on. */
-export function useDelayedFlag(isSo: boolean, milliseconds: number): boolean {
+/** Returns true once the condition has been true for `milliseconds`, and false as soon as it turns false. */
+export function useDelayedFlag(isActive: boolean, milliseconds: number): boolean {
   const [hasLasted, setLasted] = useState(false);
   useEffect(() => {
-    if (!isSo) return;
+    if (!isActive) return;
     const timer = setTimeout(() => setLasted(true), milliseconds);
     return () => {
       clearTimeout(timer);
       setLasted(false);
     };
-  }, [isSo, milliseconds]);
+  }, [isActive, milliseconds]);
   return hasLasted;
 }

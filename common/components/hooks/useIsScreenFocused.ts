@@ -1,7 +1,7 @@
 import { NavigationContext } from '@react-navigation/native';
 import { use, useCallback, useSyncExternalStore } from 'react';
 
-/** Whether the screen around is in front. What stands outside the navigator always is. */
+/** Whether the enclosing screen is focused. Always true outside a navigator. */
 export function useIsScreenFocused(): boolean {
   const navigation = use(NavigationContext);
   const listen = useCallback(

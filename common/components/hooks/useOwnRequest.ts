@@ -3,8 +3,8 @@ import * as app from '@/src/state/app';
 import { useSelect } from '../connected';
 
 /**
- * Follows a named request for the part of a screen that starts it. What ran under that name before does not count.
- * `error` stands until the next attempt.
+ * Tracks a named request for the component that starts it, ignoring runs that started before the component mounted.
+ * `error` stays set until the next attempt.
  */
 export function useOwnRequest(
   requestName: string,

@@ -1,8 +1,8 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useDelayedFlag } from './useDelayedFlag';
 
-/** Milliseconds in which the second tap of a hurried finger comes, meant for what stood there before. */
-export const DOUBLE_TAP = 350;
+/** Time within which a second tap counts as an accidental double tap, meant for the previous content. */
+export const DOUBLE_TAP_MS = 350;
 
-/** False while the screen has only just come to the front. */
-export const useSettled = () => useDelayedFlag(useIsFocused(), DOUBLE_TAP);
+/** Returns false just after the screen gains focus, so that callers can ignore an accidental double tap. */
+export const useSettled = () => useDelayedFlag(useIsFocused(), DOUBLE_TAP_MS);

@@ -3,7 +3,7 @@ import { Text, View } from 'react-native';
 import { HostedPage, type HostedPageHandle } from './HostedPage';
 import { SecondaryButton } from '../buttons/SecondaryButton';
 
-/** Says "hello" when it has loaded, and repeats whatever it hears. */
+/** A page that posts "hello" on load and echoes every message it receives. */
 const ECHO = `<body style="font:20px sans-serif;padding:20px">A hosted page
 <script>const say = (text) => parent.postMessage(text, '*'); addEventListener('message', ({ data }) => say('heard: ' + data)); say('hello')</script>`;
 
@@ -18,7 +18,7 @@ function Frame({ state }: { state?: 'loading' | 'failed' }) {
   return (
     <>
       <View style={{ height: 320, marginHorizontal: -20 }}>
-        <HostedPage ref={page} address={address} state={state} onText={setText} onClose={() => setText('closed')} />
+        <HostedPage ref={page} uri={address} state={state} onText={setText} onClose={() => setText('closed')} />
       </View>
       <Text>{text}</Text>
       <SecondaryButton label="Send" onPress={() => page.current?.send('good morning')} />

@@ -14,39 +14,42 @@ import { Touchable } from '../buttons/Touchable';
 import { useAutoRetry } from '../hooks/useAutoRetry';
 import { DelayedSpinner } from '../page/DelayedSpinner';
 
-/** Talks to the page. What is passed stays data and never becomes script. */
+/** Sends messages to the hosted page. Arguments are passed as data and never evaluated as script. */
 export type HostedPageHandle = Omit<WebPageHandle, 'reload'>;
 
 type Props = Omit<WebPageProps, 'style' | 'ref' | 'onLoad'> & {
   ref?: Ref<HostedPageHandle>;
-  /** Leaves the page. The frame offers it for as long as the page cannot: later its own cross says so with a text. */
+  /**
+   * Called by the close button, which is shown only until the page is ready. After that the page has its own close
+   * button and reports a press through `onText`.
+   */
   onClose: () => void;
-  /** How far the page itself is, when it has more to do than to load; "complete" once it shows what it is for. */
+  /** The page's own loading state, for pages that load more after the HTML. "complete" once their content is shown. */
   state?: Extract<ListState, 'loading' | 'failed' | 'complete'>;
-  /** The page has loaded, for the first time or anew: whatever it was sent before is gone. */
+  /** Called after every load or reload of the page. Messages that were sent before are lost. */
   onReady?: () => void;
-  /** Shown while the page is on its way, in place of a spinner. */
+  /** Shown instead of the spinner while the page is loading. */
   cover?: ReactNode;
-  /** Black until it is there, like the page itself. */
+  /** Uses a black background while loading, to match a dark page. */
   isDark?: boolean;
-  /** It stands below a header, which has the way out and keeps clear of the phone's upper edge. */
+  /** Set when a header above already provides the close button and the top safe area inset. */
   hasHeader?: boolean;
-  /** The user, or the returning network, tries again: what `state` tells of may begin anew too. */
+  /** Called on every manual or automatic retry, so that the parent can reset `state`. */
   onRetry?: () => void;
-  /** The page could not be had: its caller may have something to put in its place. */
+  /** Called when the page fails to load, so that the parent can show a fallback. */
   onFail?: () => void;
 };
 
-/** Milliseconds in which a page has to be there: some networks neither answer nor fail. */
-const PATIENCE = 30_000;
+/** Timeout for loading the page: on some networks a request neither completes nor fails. */
+const LOAD_TIMEOUT_MS = 30_000;
 
 /**
- * The frame of a hosted page, such as a game or an editor. It fills its place, shows that the page is on its way, and offers
- * a way out, and another try, when it does not come.
+ * Displays a hosted page, such as a game or an editor. Shows a spinner and a close button while it loads, and an error
+ * with a retry button when loading fails.
  */
 export function HostedPage({
   ref,
-  address,
+  uri,
   onClose,
   state = 'complete',
   onReady,
@@ -72,23 +75,23 @@ export function HostedPage({
     [],
   );
 
-  const hasFailed = load === 'failed' || state === 'failed' || !isSafeUrl(address);
-  const isThere = load === 'done' && state === 'complete';
+  const hasFailed = load === 'failed' || state === 'failed' || !isSafeUrl(uri);
+  const isReady = load === 'done' && state === 'complete';
   useEffect(() => {
-    if (isThere || hasFailed) return undefined;
-    const timer = setTimeout(() => setLoad('failed'), PATIENCE);
+    if (isReady || hasFailed) return undefined;
+    const timer = setTimeout(() => setLoad('failed'), LOAD_TIMEOUT_MS);
     return () => clearTimeout(timer);
-  }, [isThere, hasFailed]);
-  function tryAgain() {
+  }, [isReady, hasFailed]);
+  function handleRetry() {
     setLoad('running');
     setAttempt(attempt + 1);
     onRetry?.();
   }
-  useAutoRetry(hasFailed, tryAgain);
+  useAutoRetry(hasFailed, handleRetry);
 
-  function finishLoad(hasCome: boolean) {
-    setLoad(hasCome ? 'done' : 'failed');
-    if (hasCome) onReady?.();
+  function finishLoad(hasLoaded: boolean) {
+    setLoad(hasLoaded ? 'done' : 'failed');
+    if (hasLoaded) onReady?.();
     else onFail?.();
   }
 
@@ -96,10 +99,8 @@ export function HostedPage({
   const sheet = hostedPageStyles.style;
   return (
     <View style={[sheet.frame, isDark && sheet.dark, { paddingTop: hasHeader ? 0 : top, paddingBottom: bottom }]}>
-      {!hasFailed && (
-        <WebPage key={attempt} ref={view} address={address} style={sheet.page} onLoad={finishLoad} {...page} />
-      )}
-      {!isThere && (
+      {!hasFailed && <WebPage key={attempt} ref={view} uri={uri} style={sheet.page} onLoad={finishLoad} {...page} />}
+      {!isReady && (
         <View style={[sheet.cover, isBlack && sheet.dark]}>
           {!hasFailed && cover && <View style={StyleSheet.absoluteFill}>{cover}</View>}
           {!hasHeader && (
@@ -110,7 +111,7 @@ export function HostedPage({
             </View>
           )}
           {hasFailed ? (
-            <LoadFailure onRetry={tryAgain} />
+            <LoadFailure onRetry={handleRetry} />
           ) : (
             !cover && (
               <DelayedSpinner>

@@ -1,4 +1,4 @@
-/** The talk between the app and a hosted game page: JSON texts of `{ data, type }`, both ways. */
+/** Message types between the app and a hosted game page. Both sides send JSON strings of `{ data, type }`. */
 import { parseJson } from '@/src/core/parseJson';
 
 export const BATTLE_MESSAGE_TYPES = {
@@ -6,13 +6,13 @@ export const BATTLE_MESSAGE_TYPES = {
   set: { configuration: 'set_configuration', results: 'set_results', score: 'set_score' },
   /** The game is over. */
   completed: 'completed',
-  /** The page wants to be closed. */
+  /** The page asks the app to close it. */
   exit: 'exit',
 } as const;
 
 export type GameBridgeMessage = { data?: unknown; type: string };
 
-/** Nothing for a text that is no such message. */
+/** Parses a message from a game page. Returns undefined when the text is not a valid message. */
 export function readGameMessage(text: string): GameBridgeMessage | undefined {
   const message = parseJson<Partial<GameBridgeMessage>>(text, {});
   return typeof message === 'object' && typeof message.type === 'string' && message.type !== ''

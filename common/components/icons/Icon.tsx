@@ -6,17 +6,17 @@ export { ICON_NAMES } from './glyphs';
 
 export type IconName = keyof typeof CODE_POINTS;
 
-/** A name that came from outside, when the font has a glyph for it. */
+/** Validates an icon name from content or configuration. Returns undefined when the font has no such icon. */
 export const toIconName = (name: unknown): IconName | undefined =>
   typeof name === 'string' && Object.hasOwn(CODE_POINTS, name) ? (name as IconName) : undefined;
 
 type Props = Pick<ComponentProps<typeof Text>, 'ref' | 'style'> & {
   icon: IconName;
-  /** The glyph's width and height in points; a font size in `style` takes its place. */
+  /** The icon's width and height in points. A `fontSize` in `style` overrides it. */
   size?: number;
 };
 
-/** One glyph of the app's icon font, in the colour of its `style`. Screen readers pass over it: label what it stands in. */
+/** An icon from the app's icon font, coloured by `style`. It is hidden from screen readers, so label its parent. */
 export function Icon({ icon, size = 16, style, ref }: Props) {
   const { fontSize = size } = StyleSheet.flatten(style) ?? {};
   return (

@@ -10,7 +10,7 @@ const GLYPHS: readonly IconName[] = ['heart', 'chat', 'bookmark', 'share', 'more
 
 type Props = { hasNext?: boolean; onNextPress?: () => void; t: Translate };
 
-/** The bar below a lesson page. Without a next page it keeps its layout. */
+/** The footer of a lesson page. The Next button keeps its space when there is no next page. */
 function TemplateFooterView({ hasNext = false, onNextPress, t }: Props) {
   const { bottom } = useSafeAreaInsets();
   const sheet = templateFooterStyles.style;

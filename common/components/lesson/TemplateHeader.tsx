@@ -9,19 +9,19 @@ import { templateHeaderStyles } from './lesson.styles';
 const DARK = 'rgb(55, 55, 55)';
 
 type Props = {
-  /** A fixed white bar, or white glyphs over the page that turn into one. */
+  /** "sticky" is a fixed white bar. "float" shows white icons over the page and can fade into a white bar. */
   mode?: 'sticky' | 'float';
   hasBack?: boolean;
   onBackPress?: () => void;
   onClosePress?: () => void;
   hasShadow?: boolean;
-  /** From 0 to 1: in the second half the floating header's white panel appears. */
+  /** Progress from 0 to 1. The floating header's white background fades in from 0.5 to 1. */
   bnValue?: Animated.Value;
-  /** From 0 to 1: the floating header's glyphs turn from white to dark. */
+  /** Progress from 0 to 1. The floating header's icons change from white to dark. */
   bnnValue?: Animated.Value;
 };
 
-/** The bar above a lesson page. */
+/** The header of a lesson page. */
 export function TemplateHeader({
   mode = 'sticky',
   hasBack = false,

@@ -3,13 +3,13 @@ import { Animated, View } from 'react-native';
 import { useAnimatedValue } from '../hooks/useAnimatedValue';
 import { templateLayoutStyles } from './lesson.styles';
 
-/** Header and footer come already drawn. */
+/** Despite their names, `renderHeader` and `renderFooter` are elements, not functions. */
 type Props = { renderHeader?: ReactNode; renderFooter?: ReactNode; children?: ReactNode };
 
-/** Points of scrolling after which a floating header has become a white bar. */
-const TURNED = 120;
+/** Scroll distance, in points, at which the floating header has fully changed to a white bar. */
+const HEADER_FADE_DISTANCE = 120;
 
-/** The page fills the screen; header and footer lie over it. */
+/** The content fills the screen, and the header and footer overlay it. */
 const Float = ({ renderHeader, renderFooter, children }: Props) => (
   <View style={templateLayoutStyles.style.page}>
     {children}
@@ -18,7 +18,7 @@ const Float = ({ renderHeader, renderFooter, children }: Props) => (
   </View>
 );
 
-/** The page stands between header and footer. */
+/** The content is laid out between the header and the footer. */
 const Sticky = ({ renderHeader, renderFooter, children }: Props) => (
   <View style={templateLayoutStyles.style.page}>
     {renderHeader}
@@ -28,11 +28,11 @@ const Sticky = ({ renderHeader, renderFooter, children }: Props) => (
 );
 
 type ScrollProps = Omit<Props, 'renderHeader'> & {
-  /** Draws a `TemplateHeader` in the mode "float" with the value that follows the scrolling. */
+  /** Should render a `TemplateHeader` in "float" mode, passing on the scroll progress. */
   renderHeader?: (scrolled: { bnValue: Animated.Value; bnnValue: Animated.Value }) => ReactNode;
 };
 
-/** The page scrolls under a header that turns into a white bar on the way. */
+/** The content scrolls under a floating header, which changes to a white bar as the user scrolls. */
 function ScrollableAnimated({ renderHeader, renderFooter, children }: ScrollProps) {
   const scrolled = useAnimatedValue(0);
   return (
@@ -40,7 +40,7 @@ function ScrollableAnimated({ renderHeader, renderFooter, children }: ScrollProp
       <Animated.ScrollView
         scrollEventThrottle={16}
         onScroll={({ nativeEvent }) =>
-          scrolled.setValue(Math.min(1, Math.max(0, nativeEvent.contentOffset.y / TURNED)))
+          scrolled.setValue(Math.min(1, Math.max(0, nativeEvent.contentOffset.y / HEADER_FADE_DISTANCE)))
         }
       >
         {children}

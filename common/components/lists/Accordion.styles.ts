@@ -5,7 +5,7 @@ export const accordionStyles = new LumacrestStyle({
   title: { flexShrink: 1, fontFamily: '$boldFont', fontSize: 20, lineHeight: 26, color: '$textColor' },
   glyph: { color: '$textColor' },
   box: { maxHeight: '42rem', paddingHorizontal: 16, borderRadius: 14, overflow: 'hidden', backgroundColor: 'white' },
-  /** For large letters. */
+  /** A taller box for large font sizes. */
   highBox: { maxHeight: '84rem' },
   line: { height: 1, backgroundColor: '$templateBorderColor' },
 });

@@ -15,13 +15,13 @@ import { Touchable } from '../buttons/Touchable';
 type HeadingProps = {
   title: string;
   isOpen: boolean;
-  /** Nothing when there is nothing to open. */
+  /** Omit it when the section cannot be toggled. */
   onToggle?: (isOpen: boolean) => void;
-  /** In place of the usual look. */
+  /** Replaces the default styles. */
   sheet?: { heading: StyleProp<ViewStyle>; title: StyleProp<TextStyle>; glyph: StyleProp<TextStyle> };
 };
 
-/** Of a section that opens and closes. The whole line reacts, not its small glyph alone. */
+/** The heading of a collapsible section. The whole row is pressable, not just the chevron. */
 export function AccordionHeading({ title, isOpen, onToggle, sheet = accordionStyles.style }: HeadingProps) {
   const text = <Text style={sheet.title}>{title}</Text>;
   return (
@@ -43,7 +43,7 @@ export function AccordionHeading({ title, isOpen, onToggle, sheet = accordionSty
   );
 }
 
-/** A section that its owner opens and closes. */
+/** A collapsible section, controlled by its parent. */
 export const AccordionBasic = ({ children, ...heading }: HeadingProps & { children: ReactNode }) => (
   <View>
     <AccordionHeading {...heading} />
@@ -56,11 +56,11 @@ type Props<T extends Item> = {
   title: string;
   data: readonly T[];
   renderItem: (item: { data: T; index: number }) => ReactNode;
-  /** As many need no opening. */
+  /** Lists with at most this many items are always expanded. */
   minDisplayDefault?: number;
 };
 
-/** A box with a list that is closed at first, unless it is short. */
+/** A collapsible list in a box. It starts collapsed, unless the list is short. */
 export function Accordion<T extends Item>({ title, data, renderItem, minDisplayDefault = 1 }: Props<T>) {
   const [isOpen, setOpen] = useState(false);
   const canClose = data.length > minDisplayDefault;

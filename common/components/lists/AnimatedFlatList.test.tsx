@@ -9,22 +9,25 @@ test.each([
   { alwaysScroll: false, restsAt: 600, scrolls: true },
   { alwaysScroll: false, restsAt: 100, scrolls: false },
   { alwaysScroll: true, restsAt: 100, scrolls: true },
-])('a new item and the scroll to the end: %o', async ({ alwaysScroll, restsAt, scrolls }) => {
-  const list = (data: number[]) => (
-    <AnimatedFlatList alwaysScroll={alwaysScroll} flatListProps={{ testID: 'list', data, renderItem: () => null }} />
-  );
-  await render(list([1]));
-  await fireEvent(screen.getByTestId('list'), 'contentSizeChange', 400, 1000);
-  await act(() => jest.advanceTimersByTime(500));
-  for (const y of [600, restsAt]) {
-    await fireEvent.scroll(screen.getByTestId('list'), {
-      nativeEvent: { contentOffset: { y }, contentSize: { height: 1000 }, layoutMeasurement: { height: 400 } },
-    });
-  }
-  scrollToOffset.mockClear();
+])(
+  'scrolls to a new item only when at the end or with alwaysScroll: %o',
+  async ({ alwaysScroll, restsAt, scrolls }) => {
+    const list = (data: number[]) => (
+      <AnimatedFlatList alwaysScroll={alwaysScroll} flatListProps={{ testID: 'list', data, renderItem: () => null }} />
+    );
+    await render(list([1]));
+    await fireEvent(screen.getByTestId('list'), 'contentSizeChange', 400, 1000);
+    await act(() => jest.advanceTimersByTime(500));
+    for (const y of [600, restsAt]) {
+      await fireEvent.scroll(screen.getByTestId('list'), {
+        nativeEvent: { contentOffset: { y }, contentSize: { height: 1000 }, layoutMeasurement: { height: 400 } },
+      });
+    }
+    scrollToOffset.mockClear();
 
-  await screen.rerender(list([1, 2]));
-  expect(scrollToOffset).not.toHaveBeenCalled();
-  await act(() => jest.advanceTimersByTime(500));
-  expect(scrollToOffset.mock.calls).toEqual(scrolls ? [[{ offset: 1000 }]] : []);
-});
+    await screen.rerender(list([1, 2]));
+    expect(scrollToOffset).not.toHaveBeenCalled();
+    await act(() => jest.advanceTimersByTime(500));
+    expect(scrollToOffset.mock.calls).toEqual(scrolls ? [[{ offset: 1000 }]] : []);
+  },
+);

@@ -20,14 +20,17 @@ type Props<Item> = {
   flatListProps: FlatListProps<Item>;
   /** Scrolls to the end whenever the number of items changes, even when the user has scrolled back. */
   alwaysScroll?: boolean;
-  /** Milliseconds before each scroll. */
+  /** Delay before each scroll, in milliseconds. */
   animationTime?: number;
 };
 
-/** Points from the end from which the user counts as scrolled back. */
-const SCROLLED_BACK = 20;
+/** Distance from the end, in points, beyond which the user counts as having scrolled back. */
+const SCROLLED_BACK_THRESHOLD = 20;
 
-/** A chat-like list: short content sits at the bottom, and the end stays in view when items are added or the keyboard takes room. */
+/**
+ * A chat-style list: short content is aligned to the bottom, and the end stays visible when items are added or the
+ * keyboard opens.
+ */
 export function AnimatedFlatList<Item>({ ref, flatListProps, alwaysScroll = false, animationTime = 500 }: Props<Item>) {
   const { data, inverted, contentContainerStyle } = flatListProps;
   const list = useRef<FlatList<Item>>(null);
@@ -59,7 +62,7 @@ export function AnimatedFlatList<Item>({ ref, flatListProps, alwaysScroll = fals
     const distance = inverted ? offset : contentSize.height - layoutMeasurement.height - offset;
     const isMovingBack = inverted ? offset > position.current.offset : offset < position.current.offset;
     position.current.offset = offset;
-    if (distance < SCROLLED_BACK) position.current.isScrolledBack = false;
+    if (distance < SCROLLED_BACK_THRESHOLD) position.current.isScrolledBack = false;
     else if (isMovingBack) position.current.isScrolledBack = true;
   }
 

@@ -9,6 +9,6 @@ export const cellWrapperStyles = new LumacrestStyle({
   content: { flexDirection: 'row', paddingLeft: 20, paddingRight: 8, backgroundColor: 'white' },
   wide: { paddingLeft: 0, paddingRight: 0, borderBottomWidth: 1, borderBottomColor: '$hairlineColor' },
   children: { flex: 1 },
-  // From where the texts of a row begin to the edge of the screen.
+  // The separator runs from the start of the row's text to the edge of the screen.
   border: { position: 'absolute', left: 82, right: 0, bottom: 0, height: 1, backgroundColor: '$hairlineColor' },
 });

@@ -41,7 +41,7 @@ const show = () =>
 
 const at = (pageX: number) => ({ nativeEvent: { pageX, pageY: 0 } });
 
-/** What the area does with a finger that comes down on a row, moves and leaves it. */
+/** Simulates the calls that `SwipeArea` makes when a row is touched, dragged and released. */
 async function drag(name: string, distance: number) {
   await fireEvent(screen.getByText(name), 'touchStart');
   await fireEvent(screen.getByText(name), 'pressIn', at(200));
@@ -55,7 +55,7 @@ async function drag(name: string, distance: number) {
 const actions = () =>
   screen.queryAllByRole('button', { name: /Delete/ }).map((button) => button.props.children as string);
 
-test('a finger that moves a little taps, and one that moves more does not', async () => {
+test('a touch counts as a tap only when it moves less than the tolerance', async () => {
   await show();
   pressed.length = 0;
   for (const [name, end] of [
@@ -68,7 +68,7 @@ test('a finger that moves a little taps, and one that moves more does not', asyn
   expect(pressed).toEqual(['one']);
 });
 
-test('a row that is dragged aside shows its actions and is not tapped; opening another one closes it', async () => {
+test('swiping a row reveals its actions without pressing it, and opening another row closes it', async () => {
   await show();
   pressed.length = 0;
   expect(actions()).toEqual([]);

@@ -7,14 +7,16 @@ import {
   View,
   type ViewStyle,
 } from 'react-native';
-import { dragAside } from '@/platform/gestures/dragAside';
+import { horizontalSwipeStyle } from '@/platform/gestures/horizontalSwipeStyle';
 import { cellWrapperStyles } from './CellWrapper.styles';
 import { SwipeContext } from './SwipeArea';
 import { Touchable, type TouchableProps } from '../buttons/Touchable';
 import type { SetSwipeable, SwipeableRow } from './useOneOpenRow';
 import { useRowSwipe } from './useRowSwipe';
 
-/** Draws what lies behind a row. `offset` is how far the row is dragged aside: more than 0 to the right, less to the left. */
+/**
+ * Renders the actions behind a row. `offset` is the row's swipe offset: positive to the right, negative to the left.
+ */
 export type RenderActions = (offset: Animated.Value) => ReactNode;
 
 type Props = Pick<TouchableProps, 'accessibilityLabel' | 'accessibilityActions' | 'onAccessibilityAction'> & {
@@ -24,30 +26,30 @@ type Props = Pick<TouchableProps, 'accessibilityLabel' | 'accessibilityActions' 
   renderLeftActions?: RenderActions;
   /** Revealed by dragging the row to the left. */
   renderRightActions?: RenderActions;
-  /** The row goes no further than its actions are wide. */
+  /** Limits the swipe to the width of the actions. */
   noOvershoot?: boolean;
   containerStyle?: StyleProp<ViewStyle>;
   style?: StyleProp<ViewStyle>;
   contentStyle?: StyleProp<ViewStyle>;
-  /** Draws a line under the row. */
+  /** Shows a separator under the row. */
   border?: boolean;
   updateRef?: (row: SwipeableRow | null) => void;
-  /** From `useOneOpenRow` of the list. */
+  /** Pass `setSwipeable` from the list's `useOneOpenRow`. */
   setSwipeable?: SetSwipeable;
   handleLayout?: (event: LayoutChangeEvent) => void;
 };
 
 type Point = { pageX: number; pageY: number };
 
-/** How many points a finger may move and still have tapped. */
-const TOLERANCE = 5;
+/** Maximum movement, in points, for a touch to count as a tap. */
+const TAP_TOLERANCE = 5;
 
 function pointOf({ nativeEvent }: GestureResponderEvent): Point | undefined {
   const point = nativeEvent.changedTouches?.[0] ?? nativeEvent;
   return typeof point.pageX === 'number' ? point : undefined;
 }
 
-/** A row of a list that can be tapped, and dragged aside to reveal what can be done with it. */
+/** A pressable list row that can be swiped sideways to reveal actions. */
 export function CellWrapper(props: Props) {
   const {
     children,
@@ -63,7 +65,7 @@ export function CellWrapper(props: Props) {
   const { containerStyle, style, contentStyle, accessibilityLabel, accessibilityActions, onAccessibilityAction } =
     props;
   const takeHold = use(SwipeContext);
-  /** Where the finger came down; the release that ends a drag is no tap. */
+  /** Where the touch started, or "dragged" after a swipe, whose release must not count as a tap. */
   const touch = useRef<Point | 'dragged'>(undefined);
   const row = useRef<SwipeableRow>(null);
   const swipe = useRowSwipe({
@@ -87,9 +89,9 @@ export function CellWrapper(props: Props) {
       swipe.close();
       return;
     }
-    // Screen readers and keyboards press without touching.
+    // Presses from screen readers and keyboards have no coordinates.
     const distance = start && end ? Math.hypot(end.pageX - start.pageX, end.pageY - start.pageY) : 0;
-    if (distance <= TOLERANCE) onPress();
+    if (distance <= TAP_TOLERANCE) onPress();
   }
 
   const sheet = cellWrapperStyles.style;
@@ -99,7 +101,7 @@ export function CellWrapper(props: Props) {
       onLayout={handleLayout}
       onTouchStart={hold}
       onPointerDown={hold}
-      style={[sheet.row, dragAside, containerStyle]}
+      style={[sheet.row, horizontalSwipeStyle, containerStyle]}
     >
       {swipe.isRevealed && (
         <>
@@ -113,7 +115,7 @@ export function CellWrapper(props: Props) {
       )}
       <Animated.View style={swipe.isRevealed && { transform: [{ translateX: swipe.offset }] }}>
         <Touchable
-          // What lies behind would shine through.
+          // No press opacity while swiped: the actions would show through the row.
           activeOpacity={swipe.isRevealed ? 1 : 0.6}
           onPressIn={(event) => {
             touch.current = pointOf(event);

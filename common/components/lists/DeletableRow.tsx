@@ -9,13 +9,13 @@ type Props = Pick<
   'children' | 'onPress' | 'setSwipeable' | 'style' | 'contentStyle'
 > & {
   onDelete: () => void;
-  /** What deleting is called here, as a translation key. */
+  /** Translation key of the delete action's label. */
   label?: string;
 };
 
 /**
- * A row of a list that can be tapped and, dragged to the left, deleted. What stands in it keeps its own distance from the
- * edges. The list needs a `SwipeArea` around it.
+ * A pressable list row with swipe-left to delete. It has no horizontal padding of its own. The list must be wrapped in
+ * a `SwipeArea`.
  */
 export function DeletableRow({ onDelete, label = 'delete', style, ...cell }: Props) {
   const t = useLocalize();

@@ -16,7 +16,7 @@ const List = (props: Props) => (
   </View>
 );
 
-/** Each page takes a second; every third one fails. */
+/** A list in which each page takes a second to load and every third request fails. */
 function Pages() {
   const [count, setCount] = useState(0);
   const [state, setState] = useState<ListState>('waiting');

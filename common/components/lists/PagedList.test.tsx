@@ -8,9 +8,9 @@ import { PagedList } from './PagedList';
 
 type Shown = { count: number; state: app.ListState; word?: string };
 
-const drawn = jest.fn();
+const rendered = jest.fn();
 function Line({ id, word }: { id: number; word: string }) {
-  drawn(id);
+  rendered(id);
   return <Text>{`${word} ${id}`}</Text>;
 }
 
@@ -32,7 +32,7 @@ async function openList(first: Shown) {
   return { store, onLoadMore, show: (next: Shown) => rerender(list(next)) };
 }
 
-test('the next page is asked for as soon as the last row is drawn, and not without end when pages bring nothing', async () => {
+test('requests the next page when the last row renders, and stops after three empty pages', async () => {
   const { onLoadMore, show } = await openList({ count: 3, state: 'loading' });
   expect(onLoadMore).not.toHaveBeenCalled();
   await show({ count: 3, state: 'waiting' });
@@ -50,7 +50,7 @@ test('the next page is asked for as soon as the last row is drawn, and not witho
   expect(onLoadMore).toHaveBeenCalledTimes(1 + 3);
 });
 
-test('a page that failed is asked for again by the user and by the returning network, never by the end of the list', async () => {
+test('retries a failed page on a press and when the network returns, but not on reaching the end of the list', async () => {
   const { store, onLoadMore, show } = await openList({ count: 0, state: 'failed' });
   expect(onLoadMore).not.toHaveBeenCalled();
   await fireEvent.press(screen.getByText('list_retry'));
@@ -65,7 +65,7 @@ test('a page that failed is asked for again by the user and by the returning net
   expect(screen.getByText('nothing yet')).toBeTruthy();
 });
 
-test('a page that failed on a bad line is asked for a few times more, and again when the user comes back to the app', async () => {
+test('retries a failed page with backoff, and again when the app resumes', async () => {
   jest.useFakeTimers();
   const { store, onLoadMore, show } = await openList({ count: 0, state: 'failed' });
   const wait = (seconds: number) => act(() => jest.advanceTimersByTimeAsync(seconds * 1000));
@@ -86,7 +86,7 @@ test('a page that failed on a bad line is asked for a few times more, and again 
   await wait(4);
   expect(onLoadMore).toHaveBeenCalledTimes(5);
 
-  // That one has helped. The next bad line, later on, begins anew.
+  // That retry succeeded, so a later failure starts the backoff again.
   await show({ count: 5, state: 'complete' });
   await wait(600);
   await show({ count: 5, state: 'failed' });
@@ -95,10 +95,10 @@ test('a page that failed on a bad line is asked for a few times more, and again 
   jest.useRealTimers();
 });
 
-test('only the rows that have changed are drawn again', async () => {
+test('re-renders only the rows that changed', async () => {
   const { show } = await openList({ count: 5, state: 'complete' });
-  drawn.mockClear();
+  rendered.mockClear();
   await show({ count: 5, state: 'complete', word: 'changed' });
-  expect(drawn.mock.calls).toEqual([[1]]);
+  expect(rendered.mock.calls).toEqual([[1]]);
   expect(screen.getByText('changed 1')).toBeTruthy();
 });

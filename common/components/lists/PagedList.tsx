@@ -15,7 +15,7 @@ import { useAutoRetry } from '../hooks/useAutoRetry';
 import { DelayedSpinner } from '../page/DelayedSpinner';
 
 type Entry = string | number | { readonly key: string };
-type Ours =
+type OverriddenProps =
   | 'data'
   | 'renderItem'
   | 'keyExtractor'
@@ -25,38 +25,38 @@ type Ours =
   | 'refreshControl'
   | 'ListEmptyComponent';
 
-type Props<Id extends Entry> = Omit<FlatListProps<Id>, Ours> & {
+type Props<Id extends Entry> = Omit<FlatListProps<Id>, OverriddenProps> & {
   ref?: Ref<FlatListInstance>;
-  /** Ids, or rows that bring a key of their own. */
+  /** Row ids, or objects with their own `key`. */
   ids: readonly Id[];
-  /** From the selector `listState`; a list that is on the device as a whole is "complete". */
+  /** From the `listState` selector. Pass "complete" for a list that is entirely local. */
   state: ListState;
-  /** A row is drawn again only when its element gets other properties: give it ids and steady functions. */
+  /** A row re-renders only when its element's props change, so pass it ids and stable callbacks. */
   renderItem: (id: Id) => ReactElement;
-  /** Asks for the next page, or once more for the one that failed. */
+  /** Requests the next page, or retries the page that failed. */
   onLoadMore?: () => void;
-  /** Lets the list be pulled down, and asks for the newest. */
+  /** Enables pull-to-refresh, and is called on a pull. */
   onRefresh?: () => void;
-  /** What to say when there is nothing, and what can be done about it. */
+  /** The empty state: a message and an optional action. */
   empty: NoticeProps;
-  /** The shapes of what comes, in place of the spinner. */
-  shapes?: ReactElement;
+  /** A skeleton to show instead of the spinner. */
+  skeleton?: ReactElement;
 };
 
 /**
- * How many screens are drawn, half of the others ahead. A list that knows the heights of its rows (`getItemLayout`) can do
- * with 5; any other is only as long as what it has drawn, and a quick finger must not meet its end.
+ * The `windowSize`, in viewport heights. 5 is enough for a list with `getItemLayout`. Any other list is only as long as
+ * its rendered rows, and a fast scroll must not hit its end.
  */
-const WINDOW = 9;
-/** How many pages in a row may bring no new row before the list leaves it to the user to go on. */
-const PATIENCE = 3;
+const WINDOW_SIZE = 9;
+/** After this many consecutive pages without a new row, auto-loading stops and the user has to load more. */
+const MAX_EMPTY_PAGES = 3;
 
 const keyOf = (entry: Entry) => (typeof entry === 'object' ? entry.key : String(entry));
 const nothing = () => {};
 
 /**
- * A list that comes page by page. It asks for the next page some screens ahead, says what is loading, missing or empty,
- * and tries again, by itself and on a press. Whatever else a `FlatList` takes, it takes too.
+ * A `FlatList` with infinite scrolling. It prefetches the next page, shows loading, error and empty states, and retries
+ * automatically or on a press. Other props are passed to the `FlatList`.
  */
 export function PagedList<Id extends Entry>(props: Props<Id>) {
   const {
@@ -66,13 +66,13 @@ export function PagedList<Id extends Entry>(props: Props<Id>) {
     onLoadMore = nothing,
     onRefresh,
     empty,
-    shapes,
+    skeleton,
     ListFooterComponent: Foot,
     contentContainerStyle,
     ...list
   } = props;
   useAutoRetry(state === 'failed', onLoadMore);
-  const { isRefreshing, refresh } = usePull(state, onRefresh);
+  const { isRefreshing, refresh } = usePullToRefresh(state, onRefresh);
   const sheet = pagedListStyles.style;
   return (
     <FlatList
@@ -80,7 +80,7 @@ export function PagedList<Id extends Entry>(props: Props<Id>) {
       CellRendererComponent={ListItem}
       keyboardShouldPersistTaps="handled"
       keyboardDismissMode={keyboardDismissMode}
-      windowSize={WINDOW}
+      windowSize={WINDOW_SIZE}
       {...list}
       data={ids}
       keyExtractor={keyOf}
@@ -94,7 +94,7 @@ export function PagedList<Id extends Entry>(props: Props<Id>) {
       contentContainerStyle={[sheet.content, contentContainerStyle]}
       ListEmptyComponent={
         <View style={sheet.empty}>
-          <ListInPlaceOfRows {...{ state, empty, shapes, onLoadMore }} />
+          <ListPlaceholder {...{ state, empty, skeleton, onLoadMore }} />
         </View>
       }
       ListFooterComponent={
@@ -108,13 +108,13 @@ export function PagedList<Id extends Entry>(props: Props<Id>) {
 }
 
 /**
- * Is drawn with the last row, some screens before the reader gets there, and asks for the next page: also when the end was
- * there while another page was on its way, and when a page has brought nothing new.
+ * Requests the next page. It mounts with the last row, well before that row is visible. Unlike `onEndReached`, it also
+ * fires when the end was reached during another request, and after a page without new rows.
  */
 function NextPage({ state, onLoadMore }: Pick<RestProps, 'state' | 'onLoadMore'>) {
   const asked = useRef(0);
   const ask = useEffectEvent(() => {
-    if (state !== 'waiting' || asked.current === PATIENCE) return;
+    if (state !== 'waiting' || asked.current === MAX_EMPTY_PAGES) return;
     asked.current += 1;
     onLoadMore();
   });
@@ -122,8 +122,8 @@ function NextPage({ state, onLoadMore }: Pick<RestProps, 'state' | 'onLoadMore'>
   return null;
 }
 
-/** Only who has pulled sees the spinner at the top: a list that renews itself does so quietly. */
-export function usePull(state: ListState, onRefresh = nothing) {
+/** Pull-to-refresh state. The spinner shows only after a pull, not during background refreshes. */
+export function usePullToRefresh(state: ListState, onRefresh = nothing) {
   const [pull, setPull] = useState<'asked' | 'running'>();
   if (pull === 'asked' && state === 'loading') setPull('running');
   if (pull === 'running' && state !== 'loading') setPull(undefined);
@@ -136,27 +136,27 @@ export function usePull(state: ListState, onRefresh = nothing) {
   };
 }
 
-type RestProps = Pick<Props<never>, 'shapes' | 'empty'> & { state: ListState; onLoadMore: () => void };
+type RestProps = Pick<Props<never>, 'skeleton' | 'empty'> & { state: ListState; onLoadMore: () => void };
 
-/** Milliseconds after which a page that could be asked for will not be, unless the user does it. */
-const STUCK = 1000;
+/** When no request has started after this time, auto-loading is assumed to have stopped. */
+const STUCK_TIMEOUT_MS = 1000;
 
-/** For a list whose rows another component draws: what stands there while there are none. */
-export function ListInPlaceOfRows({ state, empty, shapes, onLoadMore }: RestProps) {
-  const isStuck = useDelayedFlag(state === 'waiting', STUCK);
+/** The loading, error or empty state of a list without rows. Exported for lists that do not use `PagedList`. */
+export function ListPlaceholder({ state, empty, skeleton, onLoadMore }: RestProps) {
+  const isStuck = useDelayedFlag(state === 'waiting', STUCK_TIMEOUT_MS);
   if (state === 'failed') return <LoadFailure onRetry={onLoadMore} />;
   return (
     <>
       <NextPage {...{ state, onLoadMore }} />
-      {state === 'complete' || isStuck ? <Notice {...empty} /> : <LoadingOrOffline>{shapes}</LoadingOrOffline>}
+      {state === 'complete' || isStuck ? <Notice {...empty} /> : <LoadingOrOffline>{skeleton}</LoadingOrOffline>}
     </>
   );
 }
 
-/** Under the last row. It is equally high in every state, so that nothing jumps. */
+/** The list footer: a spinner, a retry button or "load more". It has one height in all states, so nothing shifts. */
 export function ListEnd({ state, onLoadMore }: Pick<RestProps, 'state' | 'onLoadMore'>) {
   const t = useLocalize();
-  const isStuck = useDelayedFlag(state === 'waiting', STUCK);
+  const isStuck = useDelayedFlag(state === 'waiting', STUCK_TIMEOUT_MS);
   return (
     <View aria-live="polite" style={pagedListStyles.style.end}>
       {state === 'loading' && <DelayedSpinner isSmall />}
@@ -170,7 +170,7 @@ const ListItem = ({ style, onLayout, onFocusCapture, children }: ViewProps) => (
   <View role="listitem" {...{ style, onLayout, onFocusCapture, children }} />
 );
 
-/** The list is put together anew at every drawing of its screen; most rows are what they were. */
+/** Skips the re-render of a row with unchanged props: `renderItem` creates new elements on every list render. */
 const Row = memo(
   ({ element }: { element: ReactElement }) => element,
   (before, { element }) => before.element.type === element.type && shallowEqual(before.element.props, element.props),

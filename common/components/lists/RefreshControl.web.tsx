@@ -4,10 +4,13 @@ import { Loader } from '../page/Loader';
 
 type Props = Pick<RefreshControlProps, 'refreshing' | 'onRefresh' | 'style'> & { children?: ReactNode };
 
-/** How far the list comes down before it is refreshed, and where it waits meanwhile. */
-const FAR_ENOUGH = 60;
+/** The pull distance that triggers a refresh, and the spinner's height while refreshing. */
+const REFRESH_DISTANCE = 60;
 
-/** Lets a list be pulled down in the browser too, which knows no such thing. Some lists put themselves inside, others put it above their rows. */
+/**
+ * Pull-to-refresh for the browser, which has none built in. Some lists pass themselves as `children`; others render
+ * this component above their rows.
+ */
 export function RefreshControl({ refreshing, onRefresh, style, children }: Props) {
   const frame = useRef<ViewInstance>(null);
   const start = useRef<number>(undefined);
@@ -19,10 +22,10 @@ export function RefreshControl({ refreshing, onRefresh, style, children }: Props
   });
   const move = useEffectEvent((y?: number) => {
     if (start.current !== undefined && y !== undefined)
-      setPull(Math.min(Math.max((y - start.current) / 2, 0), FAR_ENOUGH));
+      setPull(Math.min(Math.max((y - start.current) / 2, 0), REFRESH_DISTANCE));
   });
   const end = useEffectEvent(() => {
-    if (pull === FAR_ENOUGH) onRefresh?.();
+    if (pull === REFRESH_DISTANCE) onRefresh?.();
     setPull(0);
   });
   useEffect(() => {
@@ -40,7 +43,7 @@ export function RefreshControl({ refreshing, onRefresh, style, children }: Props
 
   return (
     <View ref={frame} style={[style, styles.frame]}>
-      <View aria-hidden={!refreshing} style={[styles.spinner, { height: refreshing ? FAR_ENOUGH : pull }]}>
+      <View aria-hidden={!refreshing} style={[styles.spinner, { height: refreshing ? REFRESH_DISTANCE : pull }]}>
         <Loader />
       </View>
       {children}

@@ -8,13 +8,13 @@ type RenderItem<Item> = (row: { item: Item; index: number }) => ReactNode;
 type Props<Item> = Omit<FlatListProps<Item>, 'data' | 'renderItem' | 'keyExtractor' | 'extraData'> & {
   data?: readonly Item[];
   keyExtractor?: (item: Item, index: number) => string;
-  /** Draws an item; the list adds the tick and takes the press. */
+  /** Renders an item. The list adds the check mark and handles the press. */
   renderItem: RenderItem<Item>;
-  /** What new data does to the selection: "reset" empties it, else it stays. */
+  /** "reset" clears the selection when `data` changes; the other values keep it. */
   selectionPolicy?: 'keep' | 'reset' | 'none';
-  /** The most items that may be selected at once. */
+  /** The maximum number of selected items. */
   limit?: number;
-  /** Gets the selected items, in the order of their selection, after every change by the user. */
+  /** Called after each change by the user, with the selected items in the order of selection. */
   onDataChanged?: (change: { data: Item[] }) => void;
 };
 
@@ -23,7 +23,7 @@ type Selection<Item> = ReadonlyMap<string, Item>;
 const NO_ITEMS: readonly never[] = [];
 const keyOf = (item: unknown) => String((item as { key: unknown }).key);
 
-/** A list whose rows the user selects. */
+/** A multi-select list. */
 export function SelectionList<Item>({
   data = NO_ITEMS,
   keyExtractor = keyOf,
@@ -49,7 +49,7 @@ export function SelectionList<Item>({
     setSelection(next);
     onDataChanged?.({ data: [...next.values()] });
   }
-  // The rows keep one handler, so that a press draws only the row that was pressed.
+  // A stable handler, so that a press re-renders only the pressed row.
   const latest = useRef(press);
   useEffect(() => {
     latest.current = press;

@@ -2,7 +2,7 @@ import { View } from 'react-native';
 import { Icon } from '../icons/Icon';
 import { selectionMarkStyles } from './SelectionMark.styles';
 
-/** The round tick of a row that can be chosen; `disabled` is the empty one. */
+/** The round check mark of a selectable row. `disabled` means unchecked. */
 export function SelectionMark({ disabled = true }: { disabled?: boolean }) {
   const { style } = selectionMarkStyles;
   return (

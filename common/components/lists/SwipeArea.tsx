@@ -2,26 +2,26 @@ import { createContext, type ReactNode, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { GestureDetector, usePanGesture } from 'react-native-gesture-handler';
 
-/** A drag begins here: before that it may be a tap, or the list scrolls. */
-const START = 10;
+/** Movement, in points, that starts a swipe. Shorter movements may be a tap or a scroll. */
+const SWIPE_THRESHOLD = 10;
 
-/** What can be dragged aside. Distances and speeds are positive to the right. */
+/** A row that can be swiped. Distances and speeds are positive to the right. */
 export type Draggable = {
   begin: () => void;
   drag: (distance: number) => void;
   release: (distance: number, speed: number) => void;
 };
 
-/** Tells the area what the finger has come down on. */
+/** Lets a row tell the enclosing `SwipeArea` that a touch started on it. */
 export const SwipeContext = createContext<((row: Draggable) => void) | undefined>(undefined);
 
 type Movement = { translationX: number; velocityX: number };
 
-/** Moves what is under the finger. */
-function createGrip() {
+/** Forwards pan gesture events to the row on which the touch started. */
+function createSwipeHandlers() {
   let touched: Draggable | undefined;
   let dragged: Draggable | undefined;
-  /** How far the finger had gone when the drag began: nothing jumps there. */
+  /** The translation at which the gesture activated. It is subtracted so that the row does not jump. */
   let start = 0;
   return {
     touch(row: Draggable) {
@@ -37,7 +37,7 @@ function createGrip() {
       dragged?.release(translationX - start, velocityX);
       dragged = undefined;
     },
-    /** The next touch may be on something that cannot be dragged. */
+    /** Forget the row, because the next touch may start on something that is not swipeable. */
     forget() {
       touched = undefined;
     },
@@ -45,30 +45,30 @@ function createGrip() {
 }
 
 type Props = {
-  /** Its rows can be dragged to the right only, and a mouse can mark their texts. */
+  /** Allows swiping to the right only, and lets a mouse select the rows' text. */
   toRight?: boolean;
   children: ReactNode;
 };
 
 /**
- * Stands around a list whose rows can be dragged aside. One gesture serves them all: one for each row would take longer
- * to make than the row itself.
+ * Wraps a list of swipeable rows. All rows share one pan gesture, because creating a gesture per row would cost more
+ * than rendering the row.
  */
 export function SwipeArea({ toRight = false, children }: Props) {
-  const [grip] = useState(createGrip);
+  const [handlers] = useState(createSwipeHandlers);
   const pan = usePanGesture({
     runOnJS: true,
     maxPointers: 1,
-    activeOffsetX: toRight ? START : [-START, START],
-    failOffsetX: toRight ? -START : undefined,
-    failOffsetY: [-START, START],
-    onActivate: grip.begin,
-    onUpdate: grip.drag,
-    onDeactivate: grip.release,
-    onFinalize: grip.forget,
+    activeOffsetX: toRight ? SWIPE_THRESHOLD : [-SWIPE_THRESHOLD, SWIPE_THRESHOLD],
+    failOffsetX: toRight ? -SWIPE_THRESHOLD : undefined,
+    failOffsetY: [-SWIPE_THRESHOLD, SWIPE_THRESHOLD],
+    onActivate: handlers.begin,
+    onUpdate: handlers.drag,
+    onDeactivate: handlers.release,
+    onFinalize: handlers.forget,
   });
   return (
-    <SwipeContext value={grip.touch}>
+    <SwipeContext value={handlers.touch}>
       <GestureDetector gesture={pan} touchAction="pan-y" userSelect={toRight ? 'auto' : 'none'}>
         <View collapsable={false} style={styles.area}>
           {children}

@@ -9,7 +9,7 @@ const styles = new LumacrestStyle({
   title: { color: 'white', fontFamily: '$boldFont', fontSize: 18 },
 });
 
-/** A coloured action behind a row. */
+/** A coloured action button that is revealed by swiping a row. */
 export const SwipeButton = ({ title, onPress, backgroundColor, style }: Props) => (
   <Touchable onPress={onPress} style={[{ backgroundColor }, styles.style.button, style]}>
     <Text style={styles.style.title}>{title}</Text>

@@ -4,14 +4,15 @@ import { TrashDeleteButton } from './TrashDeleteButton';
 
 const WIDTH = 80;
 
-/** The button behind a row that can be deleted; it slides in as the row is dragged to the left. */
+/** The delete button of a swipeable row. It slides in as the row is swiped to the left. */
 export function SwipeDelete({
   offset,
   label = 'delete',
   onPress,
 }: {
   offset: Animated.Value;
-  /** A translation key. */ label?: string;
+  /** A translation key. */
+  label?: string;
   onPress: () => void;
 }) {
   const sheet = swipeDeleteStyles.style;

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 
 export type SwipeableRow = { close: () => void; isOpen: () => boolean };
-/** How a row tells its list that it opens, or that it closes. */
+/** Called by a row when it starts to open or close. */
 export type SetSwipeable = (row: SwipeableRow | null, isOpen: boolean) => void;
 
 function createKeeper() {
@@ -17,5 +17,5 @@ function createKeeper() {
   return { setSwipeable, closeRow };
 }
 
-/** Keeps at most one row of a list open: hand `setSwipeable` to the rows. `closeRow` closes the open one, if there is one. */
+/** Keeps at most one swipeable row of a list open. Pass `setSwipeable` to the rows; `closeRow` closes the open row. */
 export const useOneOpenRow = () => useState(createKeeper)[0];

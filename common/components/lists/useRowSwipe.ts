@@ -6,24 +6,24 @@ import { useAnimatedValue } from '../hooks/useAnimatedValue';
 
 type Side = 'left' | 'right';
 type Options = {
-  /** The sides on which there is something to reveal. */
+  /** The sides that have actions to reveal. */
   sides: Readonly<Record<Side, boolean>>;
-  /** The row goes no further than what it reveals is wide. */
+  /** Limits the swipe to the width of the actions. */
   noOvershoot: boolean;
   /** Called when the row starts to open or to close. */
   onMove: (opens: boolean) => void;
 };
 
-/** How much further a row flies for each point per second that it is let go with. */
-const TOSS = 0.05;
+/** Seconds of the release velocity that are added to the swipe distance. */
+const MOMENTUM_SECONDS = 0.05;
 
-/** Moves a row aside under the finger, and lets it rest open or closed. What lies behind it need only be drawn while `isRevealed`. */
+/** Moves a row with a swipe and snaps it open or closed. Its actions need to be rendered only while `isRevealed`. */
 export function useRowSwipe({ sides, noOvershoot, onMove }: Options) {
   const offset = useAnimatedValue(0);
   const [isRevealed, setRevealed] = useState(false);
   const openSide = useRef<Side>(undefined);
   const widths = useRef({ left: 0, right: 0 });
-  /** Where the row was when the finger took hold of it. */
+  /** The row's offset when the swipe began. */
   const start = useRef(0);
 
   const rest = () =>
@@ -52,7 +52,7 @@ export function useRowSwipe({ sides, noOvershoot, onMove }: Options) {
     },
     drag: (distance) => offset.setValue(Math.min(Math.max(start.current + distance, -limit('right')), limit('left'))),
     release(distance, speed) {
-      const side = distance + speed * TOSS > 0 ? 'left' : 'right';
+      const side = distance + speed * MOMENTUM_SECONDS > 0 ? 'left' : 'right';
       const isOpening = openSide.current === undefined || openSide.current === side;
       settle(isOpening && sides[side] ? side : undefined);
     },
@@ -63,7 +63,7 @@ export function useRowSwipe({ sides, noOvershoot, onMove }: Options) {
     draggable,
     isOpen: () => openSide.current !== undefined,
     close: () => settle(undefined),
-    /** What lies behind has been laid out; the row may already be waiting to rest beside it. */
+    /** Records the width of the actions. If the row was opened before they were measured, it slides to that width. */
     measure(side: Side, width: number) {
       if (widths.current[side] === width) return;
       widths.current[side] = width;

@@ -9,49 +9,49 @@ import { Touchable } from '../buttons/Touchable';
 import { ControlBar } from './ControlBar';
 import { playerStyles } from './player.styles';
 import { useFadingControls } from './useFadingControls';
-import { type Moment, type Playback, usePlayback } from './usePlayback';
+import { type PlaybackState, type Playback, usePlayback } from './usePlayback';
 
 export type PlayerHandle = {
-  /** Where the film stands now. */
-  moment(): Moment;
-  /** Goes on at a place where another player has left the film. */
-  resume(moment: Moment): void;
+  /** Returns the current position and whether the video is playing. */
+  moment(): PlaybackState;
+  /** Continues from the position and play state of another player. */
+  resume(moment: PlaybackState): void;
 };
 
 export type BasicPlayerProps = {
   url: string;
-  /** Whether it stands still at first, and again when this changes; in between the user decides. */
+  /** Applied on mount and whenever it changes. In between, the user controls playback. */
   paused?: boolean;
-  /** Silent, and without a button for the sound. */
+  /** Mutes the video and hides the sound button. */
   muted?: boolean;
   volume?: number;
   resizeMode?: 'contain' | 'cover';
-  /** Begins again at its end. */
+  /** Loops the video. */
   repeat?: boolean;
-  /** False for a film without the bar at its lower edge. */
+  /** False hides the control bar. */
   controls?: boolean;
-  /** Shown until the film begins; the film itself is loaded only then. */
+  /** A poster image shown until playback starts. The video is not loaded before then. */
   coverUrl?: string;
-  /** A still preview: touches go to what is around it. */
+  /** Shows a static preview and lets touches pass through to the parent. */
   disabled?: boolean;
   displayPlayButton?: boolean;
-  /** A tap anywhere begins it, not only one on the play button. */
+  /** A tap anywhere on the video starts it, not only on the play button. */
   startsAnywhere?: boolean;
   sizePlayButton?: number;
   containerStyle?: StyleProp<ViewStyle>;
   controlsContainerStyle?: StyleProp<ViewStyle>;
   onLayout?: (event: LayoutChangeEvent) => void;
-  /** Where it begins, in seconds. */
+  /** The start position, in seconds. */
   startAt?: number;
   isFullscreen?: boolean;
-  /** Without it there is no button to fill the screen. */
-  onToggleFullscreen?: (moment: Moment) => void;
-  /** Whether its pictures are higher than wide, once that is known. */
-  onShape?: (isUpright: boolean) => void;
+  /** The full-screen button is shown only when this handler is set. */
+  onToggleFullscreen?: (moment: PlaybackState) => void;
+  /** Called after the video has loaded, with true for a portrait video. */
+  onOrientation?: (isUpright: boolean) => void;
   ref?: Ref<PlayerHandle>;
 };
 
-/** One film with its controls, filling the box that it is given. */
+/** A video with its controls. It fills its container. */
 export function BasicPlayer(props: BasicPlayerProps) {
   const {
     url,
@@ -76,7 +76,7 @@ export function BasicPlayer(props: BasicPlayerProps) {
   } = props;
   const sheet = playerStyles.style;
   const playback = usePlayback({ isPaused: paused || disabled, startAt });
-  const { film, box, isPlaying, isStarted, isDragged, hasFailed, duration, position } = playback;
+  const { videoRef, box, isPlaying, isStarted, isDragged, hasFailed, duration, position } = playback;
   const [isSilent, setSilent] = useState(false);
   const { opacity, isShown, show } = useFadingControls(isPlaying || isDragged);
 
@@ -90,25 +90,25 @@ export function BasicPlayer(props: BasicPlayerProps) {
   }));
   const load = async (length: number) => {
     playback.events.onLoad(length);
-    if (props.onShape) props.onShape((await film.current?.isUpright()) ?? false);
+    if (props.onOrientation) props.onOrientation((await videoRef.current?.isUpright()) ?? false);
   };
 
   const isStill = !isPlaying && !isDragged && !hasFailed;
-  /** Full screen, the bar is also the way out. */
+  /** Always pressable in full screen: a tap shows the control bar, which has the exit button. */
   const hasSurface = !disabled && !hasFailed && (isStarted || isFullscreen || startsAnywhere);
-  // The film begins first: its bar is drawn in small steps, and nothing else on the page waits for it.
+  // Deferred, so that rendering the control bar delays neither the start of playback nor the rest of the screen.
   const hasBar = useDeferredValue(controls && !disabled && (isFullscreen || (isStarted && !hasFailed)));
-  const hasFilm = !coverUrl || isStarted;
+  const hasVideo = !coverUrl || isStarted;
   return (
     <View ref={box} collapsable={false} onLayout={props.onLayout} style={[sheet.box, containerStyle]}>
       {coverUrl && !isStarted && (
         <ImageOpti.Background source={{ uri: coverUrl }} format="fullScreen" style={sheet.fill} />
       )}
-      {hasFilm && (
+      {hasVideo && (
         <VideoView
           key={String(hasFailed)}
-          ref={film}
-          address={url}
+          ref={videoRef}
+          uri={url}
           isPaused={!isPlaying}
           isMuted={muted || isSilent}
           volume={volume}
@@ -140,7 +140,7 @@ export function BasicPlayer(props: BasicPlayerProps) {
       {hasBar && (
         <Animated.View
           onFocus={show}
-          // In the browser a click on the seek bar would also press a card around the player, even from the full-screen modal.
+          // In the browser a seek bar click would bubble to an enclosing card, even from the full-screen modal.
           onClick={(event) => event.stopPropagation()}
           pointerEvents={isShown ? 'box-none' : 'none'}
           style={[sheet.controls, controlsContainerStyle, { opacity }]}
@@ -169,7 +169,7 @@ export function BasicPlayer(props: BasicPlayerProps) {
   );
 }
 
-/** The whole film is a button: it plays, or stands still. */
+/** Makes the whole video a play/pause button. */
 function Surface({ isPlaying, onPress }: { isPlaying: boolean; onPress: () => void }) {
   const t = useLocalize();
   return (

@@ -9,7 +9,7 @@ import type { CameraProps } from './Camera';
 import CameraScreen from './CameraScreen';
 
 let mockIsAllowed = true;
-jest.mock('@/features/media/data/askToTake', () => ({ askToTake: async () => mockIsAllowed }));
+jest.mock('@/features/media/data/cameraPermission', () => ({ requestCameraPermission: async () => mockIsAllowed }));
 jest.mock('@/platform/system/alert', () => ({ askUser: jest.fn() }));
 jest.useFakeTimers();
 
@@ -28,8 +28,8 @@ async function open(props: Partial<CameraProps> = {}) {
 }
 const press = (name: string) => fireEvent.press(screen.getByLabelText(name));
 
-test('the newest pictures of the device are offered to their end, each once, whatever their format', async () => {
-  mocks.roll = Array.from({ length: 45 }, (_, index) => ({ address: `ph://${index}`, name: `IMG_${index}.HEIC` }));
+test('pages through the whole photo roll without duplicates, and returns a HEIC photo as JPEG', async () => {
+  mocks.roll = Array.from({ length: 45 }, (_, index) => ({ uri: `ph://${index}`, name: `IMG_${index}.HEIC` }));
   const { onComplete } = await open();
   expect(screen.queryByLabelText('chat_image_message')).toBeNull();
   await press('camera_roll');
@@ -41,7 +41,7 @@ test('the newest pictures of the device are offered to their end, each once, wha
   mocks.roll = [];
 });
 
-test('several pictures are handed over together, latest first, and are not lost without a question', async () => {
+test('returns multiple photos together, newest first, and asks before discarding them', async () => {
   const { onComplete, onClose } = await open({ multiple: true });
   expect(screen.queryByLabelText('camera_done')).toBeNull();
   await press('camera_take');
@@ -58,7 +58,7 @@ test('several pictures are handed over together, latest first, and are not lost 
   ]);
 });
 
-test('without permission the camera closes; one that does not open still lets a picture be chosen', async () => {
+test('closes without camera permission, and still offers the photo library when the camera fails to open', async () => {
   mockIsAllowed = false;
   expect((await open()).onClose).toHaveBeenCalled();
   mockIsAllowed = true;

@@ -4,23 +4,23 @@ import { lazily } from '../page/lazily';
 import { FullScreenModal } from './FullScreenModal';
 
 export type CameraProps = {
-  /** Collects what is taken until the user is done, in place of handing over each picture at once. */
+  /** Collects photos until the user presses Done, instead of returning each one immediately. */
   multiple?: boolean;
-  /** How many files the system's picker lets the user choose at a time. */
+  /** The maximum number of files to select at once in the system picker. */
   maxCountGallery?: number;
-  /** Lets films be picked too; the camera itself takes pictures only. */
+  /** Also allows picking videos from the library. The camera itself takes only photos. */
   withVideos?: boolean;
-  /** Which of the phone's cameras it begins with. */
+  /** The camera to start with. */
   side?: 'back' | 'front';
-  /** While collecting: what the caller has already. */
+  /** With `multiple`: the images that the caller already has. */
   pictures?: readonly UploadedMedia[];
   onDelete?: (picture: UploadedMedia, index: number) => void;
-  /** Gets what was taken or picked; the caller closes the camera. */
+  /** Called with the captured or picked media. The caller must close the camera. */
   onComplete: (media: readonly UploadedMedia[]) => void;
   onClose: () => void;
 };
 
-/** `close`: as its own button does, which asks first when something would be lost. */
+/** `close` acts like the close button: it asks for confirmation when photos would be lost. */
 export type CameraScreenHandle = { close: () => void };
 
 const CameraScreen = lazily<CameraProps & { ref?: Ref<CameraScreenHandle>; onPressBack: () => void }>(
@@ -28,7 +28,7 @@ const CameraScreen = lazily<CameraProps & { ref?: Ref<CameraScreenHandle>; onPre
   { isPart: true },
 );
 
-/** The app's own camera, over everything. It only hands over: its caller uploads and keeps. */
+/** The in-app camera, in a full-screen modal. It only returns the media; the caller uploads and stores it. */
 export function Camera({ isOpen, ...props }: CameraProps & { isOpen: boolean }) {
   const screen = useRef<CameraScreenHandle>(null);
   if (!isOpen) return null;

@@ -2,7 +2,7 @@ import { type Ref, useEffect, useEffectEvent, useImperativeHandle, useRef, useSt
 import { Animated, Text, View } from 'react-native';
 import { GestureDetector } from 'react-native-gesture-handler';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { askToTake } from '@/features/media/data/askToTake';
+import { requestCameraPermission } from '@/features/media/data/cameraPermission';
 import { showImagePicker, toPicture } from '@/features/media/data/pickMedia';
 import type { UploadedMedia } from '@/features/media/data/uploadedMedia';
 import { CameraView } from '@/platform/media/CameraView';
@@ -11,7 +11,7 @@ import { photoRoll } from '@/platform/media/photoRoll';
 import type { RollPhoto } from '@/platform/media/photoRoll.types';
 import { AppConstants } from '@/src/core/constants';
 import { useLocalize } from '../connected';
-import { isDiscarded } from '../hooks/isDiscarded';
+import { confirmDiscard } from '../hooks/confirmDiscard';
 import { Icon, type IconName } from '../icons/Icon';
 import { Touchable } from '../buttons/Touchable';
 import type { CameraProps, CameraScreenHandle } from './Camera';
@@ -19,12 +19,12 @@ import { cameraStyles } from './Camera.styles';
 import { CollectedStrip } from './CollectedStrip';
 import { FocusRing, useShutter } from './cameraEffects';
 import { PhotoRollSheet } from './PhotoRollSheet';
-import { type Turn, TURNS, useHeld } from './turn';
+import { type Rotation, ROTATIONS, useDeviceOrientation } from './rotation';
 import { useCameraGestures } from './useCameraGestures';
 
 const NONE: readonly UploadedMedia[] = [];
 
-/** The camera, its pictures of before, and what was taken so far. */
+/** The camera preview and its controls, with the photo roll or the photos collected so far. */
 export default function CameraScreen(props: CameraProps & { ref?: Ref<CameraScreenHandle> }) {
   const {
     multiple = false,
@@ -46,21 +46,21 @@ export default function CameraScreen(props: CameraProps & { ref?: Ref<CameraScre
   const [touched, setTouched] = useState<{ x: number; y: number }>();
   const [taken, setTaken] = useState(NONE);
   const shutter = useShutter();
-  const turn = TURNS[useHeld() ?? 'PORTRAIT'];
-  const isGone = useRef(false);
+  const turn = ROTATIONS[useDeviceOrientation() ?? 'PORTRAIT'];
+  const isUnmounted = useRef(false);
   const output = { quality: 0.85, maxSide: AppConstants.MAX_IMAGE_SIZE };
 
   const begin = useEffectEvent((isAllowed: boolean) => (isAllowed ? setState('opening') : onClose()));
   useEffect(() => {
-    isGone.current = false;
-    void askToTake(t).then((isAllowed) => isGone.current || begin(isAllowed));
+    isUnmounted.current = false;
+    void requestCameraPermission(t).then((isAllowed) => isUnmounted.current || begin(isAllowed));
     return () => {
-      isGone.current = true;
+      isUnmounted.current = true;
     };
   }, [t]);
 
   function deliver(media: readonly UploadedMedia[]) {
-    if (isGone.current || media.length === 0) return;
+    if (isUnmounted.current || media.length === 0) return;
     if (multiple) setTaken((held) => [...media, ...held]);
     else onComplete(media);
   }
@@ -71,9 +71,9 @@ export default function CameraScreen(props: CameraProps & { ref?: Ref<CameraScre
     try {
       deliver([toPicture(await camera.current.takePicture(output))]);
     } catch (error) {
-      console.warn('no picture could be taken:', error);
+      console.warn('taking the photo failed:', error);
     }
-    if (!isGone.current) setState('ready');
+    if (!isUnmounted.current) setState('ready');
   }
   async function pick() {
     const picked = await showImagePicker({ multiple: maxCountGallery > 1, withVideos }, 'launchImageLibrary', t);
@@ -91,7 +91,7 @@ export default function CameraScreen(props: CameraProps & { ref?: Ref<CameraScre
     setZoom(0);
   }
   async function close() {
-    if (taken.length === 0 || (await isDiscarded(t, 'camera_discard'))) onClose();
+    if (taken.length === 0 || (await confirmDiscard(t, 'camera_discard'))) onClose();
   }
   useImperativeHandle(ref, () => ({ close: () => void close() }));
 
@@ -122,7 +122,7 @@ export default function CameraScreen(props: CameraProps & { ref?: Ref<CameraScre
               style={sheet.fill}
               onReady={() => setState((last) => (last === 'opening' ? 'ready' : last))}
               onError={(message) => {
-                console.warn('the camera does not open:', message);
+                console.warn('the camera failed to open:', message);
                 setState('failed');
               }}
             />
@@ -176,9 +176,9 @@ export default function CameraScreen(props: CameraProps & { ref?: Ref<CameraScre
   );
 }
 
-type ButtonProps = { icon: IconName; label: string; turn: Turn; isFramed?: boolean; onPress: () => void };
+type ButtonProps = { icon: IconName; label: string; turn: Rotation; isFramed?: boolean; onPress: () => void };
 
-/** Its glyph stands upright however the phone is held. */
+/** A camera button whose icon rotates to stay upright in any device orientation. */
 function Button({ icon, label, turn, isFramed = false, onPress }: ButtonProps) {
   const sheet = cameraStyles.style;
   return (

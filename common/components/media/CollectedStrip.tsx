@@ -15,7 +15,7 @@ type CollectedProps = {
   onDone: () => void;
 };
 
-/** What goes along: what was taken now, the newest first, then the caller's pictures. */
+/** Thumbnails of the selected media: the new photos (newest first), then the caller's existing images. */
 export function CollectedStrip({ taken, pictures, onRemove, onDelete, onDone }: CollectedProps) {
   const t = useLocalize();
   const strip = useRef<ScrollViewInstance>(null);

@@ -12,19 +12,19 @@ type Props = {
   position: number;
   duration: number;
   onTogglePlay: () => void;
-  /** The user drags the film to a place, and lets it go there. */
+  /** `onSeek` is called while the user drags the seek bar, and `onSeekEnd` on release. */
   onSeek: (position: number) => void;
   onSeekEnd: (position: number) => void;
   isMuted?: boolean;
-  /** Without it there is no button for the sound. */
+  /** The sound button is shown only when this handler is set. */
   onToggleSound?: () => void;
   isFullscreen?: boolean;
-  /** Without it there is no button to fill the screen. */
+  /** The full-screen button is shown only when this handler is set. */
   onToggleFullscreen?: () => void;
   containerStyle?: StyleProp<ViewStyle>;
 };
 
-/** What every film is steered with. */
+/** The video controls: play/pause, time, seek bar, sound and full screen. */
 export function ControlBar(props: Props) {
   const {
     isPlaying,
@@ -44,7 +44,7 @@ export function ControlBar(props: Props) {
   const time = [position, duration].map((seconds) => minutesAndSeconds(seconds * 1000)).join(' / ');
   return (
     <View style={[sheet.bar, containerStyle]}>
-      {/* The keyboard has the film itself for it. */}
+      {/* Not in the tab order: the video surface is already a focusable play/pause button. */}
       <Button
         icon={isPlaying ? 'pause' : 'play'}
         label={t(isPlaying ? 'film_pause' : 'film_play')}

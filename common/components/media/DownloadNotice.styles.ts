@@ -8,7 +8,7 @@ export const downloadNoticeStyles = new LumacrestStyle({
     right: 0,
     paddingBottom: 10,
     paddingHorizontal: 20,
-    // Dark enough for white words.
+    // Dark enough for white text.
     backgroundColor: '#1B7F37',
   },
   failed: { backgroundColor: '$errorColor' },

@@ -4,13 +4,13 @@ import * as fileTransfer from '@/features/media/data/fileTransfer';
 import { useLocalize, useSelect } from '../connected';
 import { downloadNoticeStyles } from './DownloadNotice.styles';
 
-/** The download texts mark the file name in a way of their own. */
+/** The download texts use their own placeholder syntax for the file name. */
 const FILE_NAME = /\$\{var\}/gi;
 
 const appear = SlideInUp.duration(250);
 const disappear = SlideOutUp.duration(250);
 
-/** Tells for a moment whether a picture or file has been saved to the device. `top`: how far its words keep from the edge. */
+/** A brief banner that reports whether a download was saved to the device. `top` is its extra top padding. */
 export function DownloadNotice({ top = 0 }: { top?: number }) {
   const t = useLocalize();
   const { wording, value } = useSelect(fileTransfer.selectors.downloading);

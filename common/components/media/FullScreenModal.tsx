@@ -5,13 +5,13 @@ import { LightStatusBar } from '../page/LightStatusBar';
 import { HeaderContext } from '../page/Page';
 import { useCloseOnBlur } from '../hooks/useCloseOnBlur';
 
-/** Lies over everything, for pictures and films. The back button closes it, and a push that leads to another page. */
+/** A full-screen modal for images and videos. It closes on the back button and when its screen loses focus. */
 export function FullScreenModal({ onClose, children }: { onClose: () => void; children: ReactNode }) {
   useCloseOnBlur(onClose);
   return (
     <Modal visible animationType="fade" statusBarTranslucent navigationBarTranslucent onRequestClose={onClose}>
       <LightStatusBar />
-      {/* The route's header is covered: a `Page` in here needs its own. */}
+      {/* The modal covers the route's header, so a `Page` inside it must render its own. */}
       <HeaderContext value={false}>
         <GestureRoot>{children}</GestureRoot>
       </HeaderContext>

@@ -1,9 +1,9 @@
 import { LumacrestStyle } from '../theme/LumacrestStyle';
-import { GRIP } from '../theme/signs';
+import { DRAG_HANDLE } from '../theme/indicators';
 
 export const gifPickerStyles = new LumacrestStyle({
   header: { paddingBottom: 12 },
-  handle: { ...GRIP, marginVertical: 12 },
+  handle: { ...DRAG_HANDLE, marginVertical: 12 },
   content: { flex: 1 },
   row: { flexDirection: 'row', gap: 8, marginBottom: 8 },
   cell: { overflow: 'hidden', borderRadius: 8 },

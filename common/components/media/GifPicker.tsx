@@ -18,24 +18,24 @@ import type { GifPickerProps } from './GiphySlot';
 import { gifPickerStyles } from './GifPicker.styles';
 import { type GifRow, toGifRows } from './gifRows';
 
-/** Milliseconds after the last letter until the search goes out. */
-const PAUSE = 800;
-/** Points beside the pictures. */
-const EDGE = 20;
+/** Debounce time between the last keystroke and the search. */
+const SEARCH_DEBOUNCE_MS = 800;
+/** Horizontal padding of the grid, in points. */
+const GRID_PADDING = 20;
 const TABS: readonly { kind: GifKind; icon: IconName; label: string }[] = [
   { kind: 'gifs', icon: 'gif', label: 'chat_gifs_message' },
   { kind: 'stickers', icon: 'stickers', label: 'chat_stickers_message' },
 ];
 const TYPES = { gifs: 'image', stickers: 'sticker' } as const;
 
-/** A sheet of small moving pictures: popular ones, or those for a word. */
+/** A bottom sheet for picking a GIF or a sticker, from popular ones or from search results. */
 export default function GifPicker({ onPick, onClose }: GifPickerProps) {
   const { height } = useWindowDimensions();
   const dispatch = useAppDispatch();
   const [text, setText] = useState('');
   const [kind, setKind] = useState<GifKind>('gifs');
-  const debounced = useDebouncedText(text, PAUSE);
-  // Cleared in the same render as the field: a tab switch must not search the other kind for the old word.
+  const debounced = useDebouncedText(text, SEARCH_DEBOUNCE_MS);
+  // Cleared in the same render as the field, so that switching tabs does not search for the old text.
   const search = text === '' ? '' : debounced;
   useEffect(() => () => dispatch(giphy.actions.clearGifs()), [dispatch]);
 
@@ -90,7 +90,8 @@ function Results({ kind, search, isTyping, onSwitchTab, onPick }: ResultsProps) 
   useEffect(() => {
     if (isNew) dispatch(giphy.actions.requestGifs(kind, search));
   }, [isNew, kind, search, dispatch]);
-  // The effect requests the first page. In the "waiting" state, left by the previous search, the list would request it too.
+  // The effect above requests the first page. Report "loading" until then: in the "waiting" state left by the previous
+  // search, `PagedList` would request the page too.
   const isFirstPagePending = items.length === 0 && (isTyping || state === 'waiting');
 
   const sheet = gifPickerStyles.style;
@@ -98,12 +99,12 @@ function Results({ kind, search, isTyping, onSwitchTab, onPick }: ResultsProps) 
     <View style={sheet.content}>
       <PagedList
         key={`${kind} ${search}`}
-        ids={toGifRows(items, kind, width - 2 * EDGE)}
+        ids={toGifRows(items, kind, width - 2 * GRID_PADDING)}
         state={isFirstPagePending ? 'loading' : state}
         renderItem={(row) => <Row row={row} onPick={onPick} />}
         onLoadMore={load}
         empty={{ icon: 'search', text: t('giphy_no_results', { type: t(`chat_${kind}_message`), search }) }}
-        contentContainerStyle={{ paddingHorizontal: EDGE }}
+        contentContainerStyle={{ paddingHorizontal: GRID_PADDING }}
       />
       <View style={[sheet.tabs, { paddingBottom: bottom }]}>
         {TABS.map((tab) => (

@@ -4,18 +4,18 @@ import { useAppDispatch } from '../connected';
 import { lazily } from '../page/lazily';
 import { MiniAppButton } from '../messages/MiniAppButton';
 
-/** What the user has picked: its address, and its size in points. */
+/** The GIF or sticker that the user picked: its URL and its size in points. */
 export type PickedGif = { url: string; dimensions: { width: number; height: number }; type: 'image' | 'sticker' };
 
 export type GifPickerProps = {
   onPick: (gif: PickedGif) => void;
-  /** The sheet has gone down, also after a pick. */
+  /** Called once the sheet has closed, including after a pick. */
   onClose: () => void;
 };
 
 const GifPicker = lazily(() => import('./GifPicker'), { isPart: true });
 
-/** A tile that opens the picker. */
+/** A tile that opens the GIF picker. */
 function GifTile({ label, size, onPick }: { label?: string; size?: number; onPick: (gif: PickedGif) => void }) {
   const [isOpen, setOpen] = useState(false);
   return (
@@ -26,7 +26,7 @@ function GifTile({ label, size, onPick }: { label?: string; size?: number; onPic
   );
 }
 
-/** In the composer of a conversation: what is picked is sent at once. */
+/** The GIF tile in a conversation's composer. The picked GIF is sent immediately. */
 export function GiphySlot({ conversationId, size }: { conversationId?: string; size?: number }) {
   const dispatch = useAppDispatch();
   return (
@@ -39,7 +39,7 @@ export function GiphySlot({ conversationId, size }: { conversationId?: string; s
 }
 GiphySlot.preload = GifPicker.preload;
 
-/** Beside a comment's field, whose screen sends what is picked. */
+/** The GIF tile beside a comment input. The parent screen sends the picked GIF. */
 export const GiphyCommentSlot = ({
   size = 70,
   handleSendGiphy,

@@ -4,13 +4,13 @@ import { FullScreenModal } from './FullScreenModal';
 
 export type ImageEditorProps = {
   source: { uri?: string | null };
-  /** The user has left without a change. */
+  /** Called when the user closes the editor without saving. */
   onClose: () => void;
-  /** Gets the new picture as an address that holds it. */
+  /** Called with the edited image as a data URI. */
   onEdited: (picture: string) => void;
 };
 
-/** `leave`: what the back button does, which asks first once there may be something to lose. */
+/** `leave` handles the back button: it asks for confirmation once there may be unsaved edits. */
 export type PhotoEditorHandle = { leave: () => void };
 
 const PhotoEditor = lazily<ImageEditorProps & { ref?: Ref<PhotoEditorHandle>; onLoadFailure: () => void }>(
@@ -18,7 +18,7 @@ const PhotoEditor = lazily<ImageEditorProps & { ref?: Ref<PhotoEditorHandle>; on
   { isPart: true },
 );
 
-/** Lets the user crop, turn, draw on and write on a picture. */
+/** A modal in which the user crops, rotates, draws on and adds text to an image. */
 export function ImageEditor(props: ImageEditorProps) {
   const editor = useRef<PhotoEditorHandle>(null);
   return (

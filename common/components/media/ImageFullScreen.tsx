@@ -9,35 +9,35 @@ import { ImageOpti } from '../pictures/ImageOpti';
 import { Zoomable } from '../player/Zoomable';
 import { Touchable } from '../buttons/Touchable';
 import { ImageEditor } from './ImageEditor';
-import { TURNS, useHeld, useTurnedBox } from './turn';
+import { ROTATIONS, useDeviceOrientation, useRotatedBox } from './rotation';
 import { viewerStyles } from './viewer.styles';
 import { type ViewerActions, ViewerHeader } from './ViewerHeader';
 
 type Props = ViewerActions & {
   source: { uri?: string | null };
   format?: ImageFormat;
-  /** False where the caller draws its own way out. */
+  /** Pass false when the caller renders its own close button. */
   withHeader?: boolean;
-  /** Offers the photo editor; what it gives back can be sent when there is an `onSend`. */
+  /** Shows the edit button. With `onSend`, the edited image also gets a send button. */
   allowEdit?: boolean;
   onSend?: (address: string) => void;
-  /** What the editor made of it before, where the caller keeps that. */
+  /** The URI of an earlier edit of this image, if the caller stores it. */
   edited?: string;
-  /** Gets it at once, where nothing more has to be decided. */
+  /** Called with the edited image as soon as the editor returns it. */
   onEdited?: (address: string) => void;
-  /** The picture stands upright however the phone is held. */
+  /** Rotates the image to stay upright in any device orientation. */
   allowRotation?: boolean;
-  /** Further properties of the zoom: pages around hand in what holds them still. */
+  /** `disableScroll` lets a surrounding pager stop scrolling while the image is zoomed. */
   zoomParams?: { disableScroll?: (isHeld: boolean) => void };
-  /** It is a page beside the one on show. */
+  /** True when the image is an off-screen page of a pager. */
   isHidden?: boolean;
-  /** What it shows, for those who cannot see it. */
+  /** The image's accessibility label. */
   name?: string;
   enablePadding?: boolean;
   backgroundColor?: string;
 };
 
-/** One picture over the whole screen, to be zoomed. Its caller shows it in a `FullScreenModal`. */
+/** A zoomable full-screen image. Render it inside a `FullScreenModal`. */
 export function ImageFullScreen({
   source,
   format = 'fullScreen',
@@ -58,10 +58,10 @@ export function ImageFullScreen({
     ...actions
   } = props;
   const insets = useSafeAreaInsets();
-  const held = useHeld(allowRotation && !isHidden);
-  const { box } = useTurnedBox(TURNS[held ?? 'PORTRAIT']);
+  const held = useDeviceOrientation(allowRotation && !isHidden);
+  const { box } = useRotatedBox(ROTATIONS[held ?? 'PORTRAIT']);
   const [isEditing, setEditing] = useState(false);
-  /** What the editor made of the picture; another picture drops it. */
+  /** The edited version of the image. It is ignored once `source` changes. */
   const [edited, setEdited] = useState(kept === undefined ? undefined : { of: source.uri, address: kept });
   const [failed, setFailed] = useState<typeof source.uri>();
   const address = edited && edited.of === source.uri ? edited.address : undefined;

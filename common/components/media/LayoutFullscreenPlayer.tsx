@@ -2,19 +2,19 @@ import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { StyleSheet, View, type ViewInstance } from 'react-native';
 import * as mediaPlayer from '@/features/media/data/mediaPlayer';
 import { onDeviceOrientation } from '@/platform/system/deviceOrientation';
-import type { Held } from '@/platform/system/held';
+import type { DeviceOrientation } from '@/platform/system/toOrientation';
 import { useAppDispatch } from '../connected';
 import { LightStatusBar } from '../page/LightStatusBar';
 import { useIsScreenFocused } from '../hooks/useIsScreenFocused';
 import { BasicPlayer, type BasicPlayerProps } from './BasicPlayer';
 import { isOnScreen } from './isOnScreen';
 import { playerStyles } from './player.styles';
-import { TurnContext } from './SeekBar';
-import { isSideways, type Turn, TURNS, useTurnedBox } from './turn';
+import { RotationContext } from './SeekBar';
+import { isSideways, type Rotation, ROTATIONS, useRotatedBox } from './rotation';
 
 /**
- * A film that fills the screen in its place, by its button or when the phone is turned to its side. What lies over the
- * page makes way meanwhile: it follows `isFullscreen` of the store, which ends with this player's screen.
+ * A video that expands to full screen without a modal, by its button or when the phone is rotated to landscape. It sets
+ * `isFullscreen` in the store so that overlays hide, and exits full screen when its screen loses focus.
  */
 export function LayoutFullscreenPlayer({
   noFullscreen,
@@ -27,11 +27,11 @@ export function LayoutFullscreenPlayer({
   const place = useRef<ViewInstance>(null);
   const isScreenFocused = useIsScreenFocused();
   const [isFull, setFull] = useState(false);
-  const [turn, setTurn] = useState<Turn>(90);
-  const { box, insets } = useTurnedBox(isFull ? turn : 0);
+  const [turn, setTurn] = useState<Rotation>(90);
+  const { box, insets } = useRotatedBox(isFull ? turn : 0);
 
-  const follow = useEffectEvent(async (held: Held) => {
-    const wanted = TURNS[held];
+  const follow = useEffectEvent(async (held: DeviceOrientation) => {
+    const wanted = ROTATIONS[held];
     if (!isSideways(wanted)) return setFull(false);
     if (isFull || !(await isOnScreen(place.current))) return;
     setTurn(wanted);
@@ -49,13 +49,13 @@ export function LayoutFullscreenPlayer({
     <View ref={place} collapsable={false} style={isFull ? styles.full : containerStyle}>
       {isFull && <LightStatusBar />}
       <View style={isFull ? box : StyleSheet.absoluteFill}>
-        <TurnContext value={isFull ? turn : 0}>
+        <RotationContext value={isFull ? turn : 0}>
           <BasicPlayer
             {...props}
             repeat={repeat}
             sizePlayButton={sizePlayButton}
             startsAnywhere
-            // On its side the screen shows the whole film: one that is higher than wide would lose most of itself.
+            // Full screen is landscape, where "cover" would crop most of a portrait video.
             resizeMode={isFull ? 'contain' : props.resizeMode}
             containerStyle={playerStyles.style.fill}
             isFullscreen={isFull}
@@ -66,7 +66,7 @@ export function LayoutFullscreenPlayer({
                 : props.controlsContainerStyle
             }
           />
-        </TurnContext>
+        </RotationContext>
       </View>
     </View>
   );

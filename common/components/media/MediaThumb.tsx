@@ -12,14 +12,14 @@ type Props = {
   uri: string;
   mimeType?: string;
   isSelected?: boolean;
-  /** Without it the tile cannot be pressed. */
+  /** The thumbnail is pressable only when this handler is set. */
   onPress?: () => void;
-  /** Gives the tile a cross. */
+  /** Adds a delete button to the thumbnail. */
   onDelete?: () => void;
   style?: StyleProp<ViewStyle>;
 };
 
-/** A small tile of a picture or film on the device. */
+/** A thumbnail of a local image or video. */
 export function MediaThumb({ uri, mimeType, isSelected = false, onPress, onDelete, style }: Props) {
   const t = useLocalize();
   const sheet = mediaThumbStyles.style;
@@ -34,7 +34,7 @@ export function MediaThumb({ uri, mimeType, isSelected = false, onPress, onDelet
         style={sheet.fill}
       >
         {isVideo ? (
-          <Film key={uri} uri={uri} />
+          <VideoThumb key={uri} uri={uri} />
         ) : (
           <ImageOpti source={{ uri }} format="thumb" disableProgressive style={sheet.fill} />
         )}
@@ -53,13 +53,13 @@ export function MediaThumb({ uri, mimeType, isSelected = false, onPress, onDelet
   );
 }
 
-/** The first picture of a film, and how long it lasts. */
-function Film({ uri }: { uri: string }) {
+/** A video's first frame and its duration. */
+function VideoThumb({ uri }: { uri: string }) {
   const [seconds, setSeconds] = useState(0);
   const sheet = mediaThumbStyles.style;
   return (
     <>
-      <VideoView address={uri} isPaused isMuted fit="cover" onLoad={setSeconds} style={sheet.fill} />
+      <VideoView uri={uri} isPaused isMuted fit="cover" onLoad={setSeconds} style={sheet.fill} />
       {seconds > 0 && (
         <Text allowFontScaling={false} style={sheet.length}>
           {minutesAndSeconds(seconds * 1000)}

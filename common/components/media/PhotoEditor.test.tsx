@@ -32,7 +32,7 @@ async function open() {
   return { onClose, onEdited, pressBack, say, wait, load: (isThere = true) => fireEvent(page(), 'load', isThere) };
 }
 
-test('the page gets the picture once, and gives the edited one back in pieces', async () => {
+test('sends the image to the editor page once, and assembles the edited image from chunks', async () => {
   const { say, load, onEdited, onClose } = await open();
   await load();
   await load();
@@ -46,7 +46,7 @@ test('the page gets the picture once, and gives the edited one back in pieces', 
   expect(onClose).not.toHaveBeenCalled();
 });
 
-test('an upload without a picture changes nothing', async () => {
+test('closes without calling onEdited when the upload contains no image', async () => {
   const { say, load, onEdited, onClose } = await open();
   await load();
   await say({ type: 'uploadComplete' });
@@ -54,7 +54,7 @@ test('an upload without a picture changes nothing', async () => {
   expect(onClose).toHaveBeenCalled();
 });
 
-test('an editor in use stays open, also when it was ready early; one that never shows the picture says so', async () => {
+test('shows an error when the editor never becomes ready, but not when it is ready before the load event', async () => {
   const early = await open();
   await early.say({ type: 'ready' });
   await early.load();
@@ -70,7 +70,7 @@ test('an editor in use stays open, also when it was ready early; one that never 
   expect(silent.onClose).toHaveBeenCalled();
 });
 
-test('the back button asks before it drops what may have been drawn', async () => {
+test('the back button asks before discarding edits', async () => {
   const { load, say, pressBack, onClose } = await open();
   await load();
   await say({ type: 'ready' });

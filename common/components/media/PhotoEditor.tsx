@@ -2,18 +2,18 @@ import { type Ref, useEffect, useEffectEvent, useImperativeHandle, useRef, useSt
 import { Keyboard } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { fetchAsDataUri } from '@/features/media/data/fetchAsDataUri';
-import { isDataAddress } from '@/features/media/data/uploadedMedia';
+import { isDataUri } from '@/features/media/data/uploadedMedia';
 import { AppConstants } from '@/src/core/constants';
 import { parseJson } from '@/src/core/parseJson';
 import { useLocalize } from '../connected';
 import { HostedPage, type HostedPageHandle } from '../hostedPage/HostedPage';
-import { isDiscarded } from '../hooks/isDiscarded';
+import { confirmDiscard } from '../hooks/confirmDiscard';
 import type { ImageEditorProps, PhotoEditorHandle } from './ImageEditor';
 
-/** The keyboard's height when the system tells none. */
-const USUAL_KEYBOARD = 400;
+/** Fallback for when the system reports no keyboard height. */
+const DEFAULT_KEYBOARD_HEIGHT = 400;
 
-/** The hosted photo editor. It gets one picture, and gives it back in pieces. */
+/** The photo editor, a hosted page. It receives one image and returns the edited image in chunks. */
 export default function PhotoEditor({
   source,
   onClose,
@@ -23,64 +23,64 @@ export default function PhotoEditor({
   const t = useLocalize();
   const { bottom } = useSafeAreaInsets();
   const page = useRef<HostedPageHandle>(null);
-  const pieces = useRef<string[]>([]);
-  const [isPageThere, setPageThere] = useState(false);
+  const chunks = useRef<string[]>([]);
+  const [isPageLoaded, setPageLoaded] = useState(false);
   const [picture, setPicture] = useState<string>();
-  /** Of the page together with its picture. */
+  /** The combined loading state of the page and the image. */
   const [state, setState] = useState<'loading' | 'failed' | 'complete'>('loading');
   const [attempt, setAttempt] = useState(0);
   const [address] = useState(source.uri ?? '');
 
   useEffect(() => {
-    let isGone = false;
+    let isCancelled = false;
     void fetchAsDataUri(address, 'fullScreen').then((found) => {
-      if (isGone) return;
+      if (isCancelled) return;
       if (found) setPicture(found);
       else setState('failed');
     });
     return () => {
-      isGone = true;
+      isCancelled = true;
     };
   }, [address, attempt]);
-  function beginAgain() {
-    setPageThere(false);
+  function retry() {
+    setPageLoaded(false);
     setState('loading');
     setAttempt(attempt + 1);
   }
 
-  const canOpen = isPageThere && picture !== undefined;
+  const canOpen = isPageLoaded && picture !== undefined;
   useEffect(() => {
     if (canOpen) page.current?.send(JSON.stringify({ url: picture, headers: {} }));
   }, [canOpen, picture]);
 
-  const tellKeyboard = useEffectEvent((height: number) =>
+  const sendKeyboardHeight = useEffectEvent((height: number) =>
     page.current?.send(JSON.stringify({ keyboardHeight: Math.max(0, height) })),
   );
   useEffect(() => {
     const listeners = [
       Keyboard.addListener('keyboardDidShow', ({ endCoordinates }) =>
-        tellKeyboard((endCoordinates?.height || USUAL_KEYBOARD) - bottom),
+        sendKeyboardHeight((endCoordinates?.height || DEFAULT_KEYBOARD_HEIGHT) - bottom),
       ),
-      Keyboard.addListener('keyboardDidHide', () => tellKeyboard(0)),
+      Keyboard.addListener('keyboardDidHide', () => sendKeyboardHeight(0)),
     ];
     return () => listeners.forEach((listener) => listener.remove());
   }, [bottom]);
 
-  function hear(text: string) {
+  function handleMessage(text: string) {
     const { type, data } = parseJson<{ type?: unknown; data?: unknown }>(text, {});
     if (type === 'ready') setState('complete');
-    if (type === 'newUpload') pieces.current = [];
-    if (type === 'upload' && typeof data === 'string') pieces.current.push(data);
+    if (type === 'newUpload') chunks.current = [];
+    if (type === 'upload' && typeof data === 'string') chunks.current.push(data);
     if (type === 'quit') onClose();
     if (type !== 'uploadComplete') return;
-    const edited = pieces.current.join('');
-    if (isDataAddress(edited)) onEdited(edited);
+    const edited = chunks.current.join('');
+    if (isDataUri(edited)) onEdited(edited);
     else onClose();
   }
 
-  // Only the page knows whether something was changed. Its own cross asks by itself.
+  // Always confirm, because only the page knows whether there are edits. Its own close button confirms by itself.
   async function leave() {
-    if (state !== 'complete' || (await isDiscarded(t, 'photo_discard'))) onClose();
+    if (state !== 'complete' || (await confirmDiscard(t, 'photo_discard'))) onClose();
   }
   useImperativeHandle(ref, () => ({ leave: () => void leave() }));
 
@@ -88,12 +88,12 @@ export default function PhotoEditor({
     <HostedPage
       ref={page}
       isDark
-      address={AppConstants.IMAGE_EDITOR_URL}
-      prefersCopy
+      uri={AppConstants.IMAGE_EDITOR_URL}
+      prefersCache
       state={state}
-      onText={hear}
-      onReady={() => setPageThere(true)}
-      onRetry={beginAgain}
+      onText={handleMessage}
+      onReady={() => setPageLoaded(true)}
+      onRetry={retry}
       onClose={onClose}
     />
   );

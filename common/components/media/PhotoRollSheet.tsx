@@ -15,19 +15,19 @@ import { cameraStyles } from './Camera.styles';
 import { MediaThumb } from './MediaThumb';
 import { usePhotoRoll } from './usePhotoRoll';
 
-/** Points between the two resting heights: the height of the revealed strip. */
-const TRAVEL = 110;
-/** Seconds of the release velocity that count toward where a drag ends. */
-const MOMENTUM = 0.1;
-/** Degrees by which the handle's bars tilt while the sheet is down. */
+/** Distance between the two snap points, which is the height of the photo strip. */
+const STRIP_HEIGHT = 110;
+/** Seconds of the release velocity that are added to the drag distance. */
+const MOMENTUM_SECONDS = 0.1;
+/** Tilt of the handle's bars while the sheet is collapsed, in degrees. */
 const TILT = 20;
 
-/** The top of the camera's bottom sheet: a handle that pulls up the device's newest photos. Absent where the system gives none. */
+/** A handle in the camera that pulls up a strip of the device's newest photos. Renders nothing without photos. */
 export function PhotoRollSheet({ onPick }: { onPick: (photo: RollPhoto) => void }) {
   const t = useLocalize();
   const { photos, loadMore } = usePhotoRoll();
   const [isOpen, setOpen] = useState(false);
-  /** 0 at the lower resting height, 1 at the upper one. */
+  /** 0 when collapsed, 1 when expanded. */
   const progress = useSharedValue(0);
   function snap(open: boolean) {
     setOpen(open);
@@ -36,10 +36,10 @@ export function PhotoRollSheet({ onPick }: { onPick: (photo: RollPhoto) => void 
   const drag = usePanGesture({
     runOnJS: true,
     activeOffsetY: [-5, 5],
-    onUpdate: ({ changeY }) => progress.set(clamp(progress.get() - changeY / TRAVEL, 0, 1)),
-    onDeactivate: ({ velocityY }) => snap(progress.get() - (velocityY * MOMENTUM) / TRAVEL > 0.5),
+    onUpdate: ({ changeY }) => progress.set(clamp(progress.get() - changeY / STRIP_HEIGHT, 0, 1)),
+    onDeactivate: ({ velocityY }) => snap(progress.get() - (velocityY * MOMENTUM_SECONDS) / STRIP_HEIGHT > 0.5),
   });
-  const revealed = useAnimatedStyle(() => ({ height: progress.get() * TRAVEL, opacity: progress.get() }));
+  const revealed = useAnimatedStyle(() => ({ height: progress.get() * STRIP_HEIGHT, opacity: progress.get() }));
 
   const sheet = cameraStyles.style;
   if (photos.length === 0) return null;
@@ -60,10 +60,8 @@ export function PhotoRollSheet({ onPick }: { onPick: (photo: RollPhoto) => void 
             testID="photo roll"
             horizontal
             data={photos}
-            keyExtractor={({ address }) => address}
-            renderItem={({ item }) => (
-              <MediaThumb uri={item.address} onPress={() => onPick(item)} style={sheet.rollTile} />
-            )}
+            keyExtractor={({ uri }) => uri}
+            renderItem={({ item }) => <MediaThumb uri={item.uri} onPress={() => onPick(item)} style={sheet.rollTile} />}
             showsHorizontalScrollIndicator={false}
             onEndReached={() => void loadMore()}
             onEndReachedThreshold={1}

@@ -7,18 +7,18 @@ import {
   type ViewProps,
 } from 'react-native';
 import { pressKeys } from '@/platform/keyboard/pressKeys';
-import { touchOnly } from '@/platform/gestures/touchOnly';
+import { noTouchScrollStyle } from '@/platform/gestures/noTouchScrollStyle';
 import { controlBarStyles } from './ControlBar.styles';
-import type { Turn } from './turn';
+import type { Rotation } from './rotation';
 
-/** How what stands around is turned: fingers are measured in the window's own directions. */
-export const TurnContext = createContext<Turn>(0);
+/** The rotation of the enclosing view. The seek bar needs it, because touches use unrotated window coordinates. */
+export const RotationContext = createContext<Rotation>(0);
 
 type Props = {
   label: string;
-  /** 0 to 1. */
+  /** The position, from 0 to 1. */
   value: number;
-  /** What a screen reader says of the value. */
+  /** The value as screen readers announce it. */
   spokenValue: string;
   onChange: (value: number) => void;
   onRelease: (value: number) => void;
@@ -26,8 +26,12 @@ type Props = {
 
 type Frame = { x: number; y: number; width: number; height: number };
 
-/** How far along the bar a finger is. */
-function shareOf({ nativeEvent: { pageX, pageY } }: GestureResponderEvent, { x, y, width, height }: Frame, turn: Turn) {
+/** The position of a touch along the bar, from 0 to 1. */
+function shareOf(
+  { nativeEvent: { pageX, pageY } }: GestureResponderEvent,
+  { x, y, width, height }: Frame,
+  turn: Rotation,
+) {
   const [across, down] = [(pageX - x) / (width || 1), (pageY - y) / (height || 1)];
   const share = { 0: across, 90: down, 180: 1 - across, [-90]: 1 - down }[turn]!;
   return Math.min(Math.max(share, 0), 1);
@@ -36,9 +40,9 @@ function shareOf({ nativeEvent: { pageX, pageY } }: GestureResponderEvent, { x, 
 const STEP = 0.05;
 const STEPS = { increment: STEP, decrement: -STEP } as const;
 
-/** A line with a knob that the finger drags. */
+/** A slider for seeking in a video. */
 export function SeekBar({ label, value, spokenValue, onChange, onRelease }: Props) {
-  const turn = use(TurnContext);
+  const turn = use(RotationContext);
   const line = useRef<ViewInstance>(null);
   const frame = useRef<Frame>(undefined);
   const sheet = controlBarStyles.style;
@@ -73,7 +77,7 @@ export function SeekBar({ label, value, spokenValue, onChange, onRelease }: Prop
       onResponderMove={(event) => frame.current && onChange(shareOf(event, frame.current, turn))}
       onResponderRelease={end}
       onResponderTerminate={end}
-      style={[sheet.seek, touchOnly]}
+      style={[sheet.seek, noTouchScrollStyle]}
     >
       <View ref={line} collapsable={false} pointerEvents="none" style={sheet.line}>
         <View style={[sheet.passed, { width: `${value * 100}%` }]} />

@@ -13,18 +13,20 @@ import { viewerStyles } from './viewer.styles';
 import { ShortText } from '../text/ShortText';
 
 type Props = {
-  /** Who it is: a record, or an id whose record is loaded when it is missing. */
+  /** The user to show: either a record, or an id whose record is loaded if it is missing. */
   userId?: string;
   user?: UserRecord | null;
   /** Translation key of the line above the name. */
   actionLabel?: string;
   disabled?: boolean;
-  /** Takes the place of opening the profile, unless `keepNativePress` asks for both; the second then waits for the first, which may say no. */
+  /**
+   * Replaces opening the profile. With `keepNativePress` the profile opens afterwards, unless this resolves to false.
+   */
   onPress?: () => void | Promise<boolean>;
   keepNativePress?: boolean;
 };
 
-/** A person on a picture: who shared it. A press leads to their profile. */
+/** A small user card over an image or video that shows who shared it. A press opens the user's profile. */
 export function UserMiniActionCard({
   userId,
   user: given,

@@ -1,22 +1,22 @@
 import { View } from 'react-native';
 import { BasicPlayer } from './BasicPlayer';
-import { TurnContext } from './SeekBar';
-import { TURNS, useHeld, useTurnedBox } from './turn';
+import { RotationContext } from './SeekBar';
+import { ROTATIONS, useDeviceOrientation, useRotatedBox } from './rotation';
 import { viewerStyles } from './viewer.styles';
 import { type ViewerActions, ViewerHeader } from './ViewerHeader';
 
 type Props = ViewerActions & {
   source: { uri?: string | null };
-  /** False for a film that the user has just pressed. */
+  /** Pass false to autoplay a video that the user has just tapped. */
   paused?: boolean;
-  /** False where the caller draws its own way out. */
+  /** Pass false when the caller renders its own close button. */
   withHeader?: boolean;
-  /** It is a page beside the one on show: then there is no player. */
+  /** True when the video is an off-screen page of a pager. The player is then unmounted. */
   isHidden?: boolean;
   backgroundColor?: string;
 };
 
-/** One film over the whole screen; it turns with the phone. Its caller shows it in a `FullScreenModal`. */
+/** A full-screen video that rotates with the device. Render it inside a `FullScreenModal`. */
 export function VideoFullScreen({
   source,
   paused,
@@ -25,15 +25,15 @@ export function VideoFullScreen({
   backgroundColor = 'black',
   ...actions
 }: Props) {
-  const held = useHeld(!isHidden);
-  const turn = TURNS[held ?? 'PORTRAIT'];
-  const { box, insets } = useTurnedBox(turn);
+  const held = useDeviceOrientation(!isHidden);
+  const turn = ROTATIONS[held ?? 'PORTRAIT'];
+  const { box, insets } = useRotatedBox(turn);
   const sheet = viewerStyles.style;
   return (
     <View style={[sheet.screen, { backgroundColor }]}>
       <View style={box}>
         {!isHidden && source.uri && (
-          <TurnContext value={turn}>
+          <RotationContext value={turn}>
             <BasicPlayer
               key={source.uri}
               url={source.uri}
@@ -45,7 +45,7 @@ export function VideoFullScreen({
                 paddingBottom: insets.bottom + 24,
               }}
             />
-          </TurnContext>
+          </RotationContext>
         )}
         {withHeader && <ViewerHeader {...actions} insets={insets} />}
       </View>

@@ -5,24 +5,24 @@ import { useCloseOnBlur } from '../hooks/useCloseOnBlur';
 import { BasicPlayer, type BasicPlayerProps, type PlayerHandle } from './BasicPlayer';
 import { LayoutFullscreenPlayer } from './LayoutFullscreenPlayer';
 import { playerStyles } from './player.styles';
-import { TurnContext } from './SeekBar';
-import { TURNS, useHeld, useTurnedBox } from './turn';
-import type { Moment } from './usePlayback';
+import { RotationContext } from './SeekBar';
+import { ROTATIONS, useDeviceOrientation, useRotatedBox } from './rotation';
+import type { PlaybackState } from './usePlayback';
 
 export type VideoPlayerProps = Omit<
   BasicPlayerProps,
-  'startAt' | 'isFullscreen' | 'onToggleFullscreen' | 'onShape' | 'ref'
+  'startAt' | 'isFullscreen' | 'onToggleFullscreen' | 'onOrientation' | 'ref'
 > & {
   /**
-   * How it fills the screen: "modal" over everything, "absolute" in its place, also when the phone is turned to its side,
-   * "none" not at all.
+   * How the video goes full screen: "modal" opens a modal, "absolute" expands in place (also on rotation to landscape),
+   * and "none" disables full screen.
    */
   fullscreenType?: 'modal' | 'absolute' | 'none';
-  /** Only the phone's turning fills the screen, no button. */
+  /** Hides the full-screen button. Rotating the device still expands an "absolute" player. */
   noFullscreen?: boolean;
 };
 
-/** A film, wherever one is shown. Only one plays at a time in the whole app. */
+/** The app's video player. Only one video plays at a time in the whole app. */
 export const VideoPlayer = ({ fullscreenType = 'modal', noFullscreen = false, ...props }: VideoPlayerProps) =>
   fullscreenType === 'absolute' ? (
     <LayoutFullscreenPlayer {...props} noFullscreen={noFullscreen} />
@@ -30,14 +30,14 @@ export const VideoPlayer = ({ fullscreenType = 'modal', noFullscreen = false, ..
     <ModalPlayer {...props} hasButton={fullscreenType === 'modal' && !noFullscreen} />
   );
 
-/** The film goes on where it stands, whichever way the user changes between the two sizes. */
+/** An inline player with a full-screen modal. The playback position carries over in both directions. */
 function ModalPlayer({
   hasButton,
   containerStyle = StyleSheet.absoluteFill,
   ...props
 }: BasicPlayerProps & { hasButton: boolean }) {
   const inline = useRef<PlayerHandle>(null);
-  const [opened, setOpened] = useState<Moment>();
+  const [opened, setOpened] = useState<PlaybackState>();
   return (
     <>
       <BasicPlayer
@@ -47,7 +47,7 @@ function ModalPlayer({
         onToggleFullscreen={hasButton ? setOpened : undefined}
       />
       {opened && (
-        <FullScreenFilm
+        <FullScreenVideo
           {...props}
           moment={opened}
           onClose={(moment) => {
@@ -60,18 +60,18 @@ function ModalPlayer({
   );
 }
 
-type FullScreenProps = BasicPlayerProps & { moment: Moment; onClose: (moment: Moment) => void };
+type FullScreenProps = BasicPlayerProps & { moment: PlaybackState; onClose: (moment: PlaybackState) => void };
 
-function FullScreenFilm({ moment, onClose, ...props }: FullScreenProps) {
+function FullScreenVideo({ moment, onClose, ...props }: FullScreenProps) {
   const player = useRef<PlayerHandle>(null);
   useCloseOnBlur(() => onClose({ ...(player.current?.moment() ?? moment), isPlaying: false }));
   const [isUpright, setUpright] = useState(false);
-  const held = useHeld();
+  const held = useDeviceOrientation();
   const window = useWindowDimensions();
   const isWide = window.width > window.height;
-  // A wide film lies on its side at once, as large as it can be; a browser's window may be wide itself.
-  const turn = held && held !== 'PORTRAIT' ? TURNS[held] : isUpright || isWide ? 0 : 90;
-  const { box, insets } = useTurnedBox(turn);
+  // Rotate a landscape video right away so that it fills the screen, unless the (browser) window is already wide.
+  const turn = held && held !== 'PORTRAIT' ? ROTATIONS[held] : isUpright || isWide ? 0 : 90;
+  const { box, insets } = useRotatedBox(turn);
   return (
     <Modal
       visible
@@ -82,7 +82,7 @@ function FullScreenFilm({ moment, onClose, ...props }: FullScreenProps) {
     >
       <LightStatusBar />
       <View style={playerStyles.style.modal}>
-        <TurnContext value={turn}>
+        <RotationContext value={turn}>
           <BasicPlayer
             {...props}
             ref={player}
@@ -92,7 +92,7 @@ function FullScreenFilm({ moment, onClose, ...props }: FullScreenProps) {
             startAt={moment.position}
             isFullscreen
             onToggleFullscreen={onClose}
-            onShape={setUpright}
+            onOrientation={setUpright}
             onLayout={undefined}
             containerStyle={box}
             controlsContainerStyle={{
@@ -101,7 +101,7 @@ function FullScreenFilm({ moment, onClose, ...props }: FullScreenProps) {
               paddingBottom: insets.bottom + 10,
             }}
           />
-        </TurnContext>
+        </RotationContext>
       </View>
     </Modal>
   );

@@ -8,17 +8,17 @@ import { UserMiniActionCard } from './UserMiniActionCard';
 import { viewerStyles } from './viewer.styles';
 
 export type ViewerActions = {
-  /** May ask the user, and then tells whether they leave. */
+  /** May ask for confirmation, and then resolves to whether the viewer closed. */
   onClose?: () => void | Promise<boolean>;
-  /** Each of these has its button only when it is given. */
+  /** Each action's button is shown only when its handler is set. */
   onDownload?: () => void;
   onShare?: () => void;
   onDelete?: () => void;
-  /** Gets the message's id, and the number of its picture in a gallery. */
+  /** Called with the message id and, for a message with several images, the image's index. */
   showDetails?: (messageId: string, index?: number) => void;
-  /** "12", or "12_index0" for a picture of the gallery in message 12. */
+  /** "12" for message 12, or "12_index0" for the first of several images in that message. */
   messageId?: string;
-  /** Who has shared it. */
+  /** The user who shared the media. */
   owner?: UserRecord | null;
 };
 
@@ -27,10 +27,10 @@ type Props = ViewerActions & {
   insets: { top: number; left: number; right: number };
 };
 
-/** How far the buttons keep from the upper edge of a screen that is all there to see. */
-const EDGE = 21;
+/** The minimum top padding of the buttons, for screens without a safe area inset. */
+const MIN_TOP_PADDING = 21;
 
-/** What lies over a picture or film that fills the screen. */
+/** The buttons and the sender's card that overlay a full-screen image or video. */
 export function ViewerHeader({
   onClose = () => {},
   onEdit,
@@ -61,7 +61,7 @@ export function ViewerHeader({
         pointerEvents="box-none"
         style={[
           sheet.header,
-          { paddingTop: Math.max(insets.top, EDGE), marginLeft: insets.left, marginRight: insets.right },
+          { paddingTop: Math.max(insets.top, MIN_TOP_PADDING), marginLeft: insets.left, marginRight: insets.right },
         ]}
       >
         <Button icon="close" label={t('close')} onPress={onClose} />
@@ -73,8 +73,8 @@ export function ViewerHeader({
           <UserMiniActionCard user={owner} actionLabel="posted_by" onPress={onClose} keepNativePress />
         </View>
       )}
-      {/* Covers the buttons whole, not by half. */}
-      <DownloadNotice top={Math.max(insets.top, EDGE) + 9} />
+      {/* The extra padding makes the banner cover the buttons completely. */}
+      <DownloadNotice top={Math.max(insets.top, MIN_TOP_PADDING) + 9} />
     </View>
   );
 }

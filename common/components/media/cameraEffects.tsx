@@ -7,7 +7,7 @@ import { cameraStyles } from './Camera.styles';
 const fade = (value: Animated.Value, toValue: number, duration: number) =>
   Animated.timing(value, { toValue, duration, useNativeDriver });
 
-/** The screen goes black for a moment when a picture is taken. */
+/** Flashes the screen black when a photo is taken. */
 export function useShutter() {
   const opacity = useAnimatedValue(0);
   return {
@@ -19,7 +19,7 @@ export function useShutter() {
   };
 }
 
-/** Shows where the user has touched the picture. */
+/** A ring that briefly marks where the user tapped the camera preview. */
 export function FocusRing({ x, y }: { x: number; y: number }) {
   const opacity = useAnimatedValue(0);
   useEffect(() => {

@@ -3,19 +3,21 @@ import type { GifItem, GifKind } from '@/features/media/data/giphy';
 export type GifRow = {
   key: string;
   height: number;
-  /** The pictures are shown whole, not cut to fill their cells. */
+  /** True when the images are scaled to fit their cells instead of being cropped. */
   isWhole: boolean;
   cells: readonly { gif: GifItem; width: number }[];
 };
 
 const GAP = 8;
 const COLUMNS = { gifs: 2, stickers: 3 };
-/** A last row that is not full, and very wide or narrow pictures, would else be as high as the screen. */
-const HIGHEST = 220;
+/** Maximum row height. Without it, an incomplete last row or very narrow images could fill the screen. */
+const MAX_ROW_HEIGHT = 220;
 
 const shapeOf = ({ style }: GifItem) => Math.min(Math.max(style.width / style.height, 0.5), 2);
 
-/** Lays pictures out in rows that are as wide as the list. Those of a row are equally high, each as wide as its shape asks. */
+/**
+ * Lays out GIFs in full-width rows. The GIFs of a row share one height, and their widths follow their aspect ratios.
+ */
 export function toGifRows(items: readonly GifItem[], kind: GifKind, width: number): readonly GifRow[] {
   const columns = COLUMNS[kind];
   return Array.from({ length: Math.ceil(items.length / columns) }, (_, row) => {
@@ -25,7 +27,7 @@ export function toGifRows(items: readonly GifItem[], kind: GifKind, width: numbe
     if (kind === 'stickers')
       return { key, height: room / columns, isWhole: true, cells: gifs.map((gif) => ({ gif, width: room / columns })) };
     const shapes = gifs.map(shapeOf);
-    const height = Math.min(room / shapes.reduce((sum, shape) => sum + shape, 0), HIGHEST);
+    const height = Math.min(room / shapes.reduce((sum, shape) => sum + shape, 0), MAX_ROW_HEIGHT);
     return { key, height, isWhole: false, cells: gifs.map((gif, place) => ({ gif, width: shapes[place]! * height })) };
   });
 }

@@ -1,6 +1,6 @@
 import { Dimensions, type ViewInstance } from 'react-native';
 
-/** Whether the middle of a view is inside the window. */
+/** Whether the centre of a view is inside the window. */
 export const isOnScreen = (view: ViewInstance | null) =>
   new Promise<boolean>((answer) => {
     if (!view) return answer(false);

@@ -13,7 +13,7 @@ jest.mock('./isOnScreen', () => ({ isOnScreen: async () => mockSight.isThere }))
 
 jest.useFakeTimers();
 
-/** A screen that a test can leave and come back to. */
+/** Mocks a screen's navigation object, so that a test can blur and focus the screen. */
 function createScreen() {
   let isFocused = true;
   const listeners = new Set<() => void>();
@@ -52,13 +52,13 @@ const film = (address: string, place = 0) => screen.getAllByTestId(address, { in
 const isPlaying = (address: string, place = 0) => film(address, place).props.isPaused === false;
 const press = (name: string, place = 0) => fireEvent.press(screen.getAllByLabelText(name)[place]!);
 
-/** The bar comes with a touch on the film, which also makes it stand still. */
+/** Tapping the video shows the control bar but also pauses, so tap again to resume. */
 async function touchTwice() {
   await press('film_pause');
   await press('film_play');
 }
 
-test('one film plays at a time, and none that is out of sight', async () => {
+test('only one video plays at a time, and it pauses on screen blur and when the app goes to the background', async () => {
   const { focus, send, store, unmount } = await show([
     <VideoPlayer key="a" url="a" />,
     <VideoPlayer key="b" url="b" />,
@@ -89,7 +89,7 @@ test('one film plays at a time, and none that is out of sight', async () => {
   expect(mediaPlayer.selectors.playerId(store.getState())).toBeNull();
 });
 
-test('a film that leaves the window stops, unless its page comes straight back', async () => {
+test('a video pauses when it is off screen, unless it returns right away', async () => {
   await show(<VideoPlayer url="a" />);
   await press('film_play');
   const look = async (isThere: boolean) => {
@@ -106,7 +106,7 @@ test('a film that leaves the window stops, unless its page comes straight back',
   mockSight.isThere = true;
 });
 
-test('a film goes on where it stands when it fills the screen, and when it becomes small again', async () => {
+test('a video keeps its position when entering and leaving full screen', async () => {
   await show(<VideoPlayer url="a" />);
   await press('film_play');
   await fireEvent(film('a'), 'load', 60);
@@ -137,7 +137,7 @@ test('a video that is muted inline has sound and a sound button in full screen',
   expect(screen.getByLabelText('film_sound_off')).toBeTruthy();
 });
 
-test('at its end a film is ready to begin again; one that cannot be played says so and can be tried again', async () => {
+test('a video resets to its cover when it ends, and shows an error with a retry button when playback fails', async () => {
   await show(<VideoPlayer url="a" repeat={false} coverUrl="cover.jpg" />);
   expect(screen.queryByTestId('a')).toBeNull();
   await press('film_play');
@@ -152,14 +152,14 @@ test('at its end a film is ready to begin again; one that cannot be played says 
   expect(isPlaying('a')).toBe(true);
 });
 
-test('the phone turned to its side lets a film fill its place, until it is upright again or the screen is left', async () => {
+test('an in-place full-screen video exits full screen on rotation to portrait and on screen blur', async () => {
   const { focus, store } = await show(<VideoPlayer url="a" fullscreenType="absolute" />);
   const isFull = () => mediaPlayer.selectors.isFullscreen(store.getState());
   await press('film_play');
   await touchTwice();
   await press('film_full_screen');
   expect(isFull()).toBe(true);
-  await act(async () => mocks.hold('PORTRAIT'));
+  await act(async () => mocks.setOrientation('PORTRAIT'));
   expect(isFull()).toBe(false);
   await press('film_full_screen');
   await focus(false);

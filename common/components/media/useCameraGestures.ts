@@ -14,10 +14,10 @@ type Handlers = {
   onDoubleTap: (point: Point) => void;
 };
 
-/** How far the zoom goes, of its whole way, when the fingers have doubled their distance. */
-const PER_DOUBLING = 0.25;
+/** Zoom change, as a fraction of the full range, each time the pinch distance doubles. */
+const ZOOM_PER_DOUBLING = 0.25;
 
-/** What fingers do on the picture of the camera: a tap, a double tap, a pinch. */
+/** The gestures on the camera preview: tap, double tap and pinch to zoom. */
 export function useCameraGestures({ zoom, onZoom, onTap, onDoubleTap }: Handlers) {
   const start = useRef(zoom);
   const doubleTap = useTapGesture({
@@ -32,7 +32,7 @@ export function useCameraGestures({ zoom, onZoom, onTap, onDoubleTap }: Handlers
     onActivate: () => {
       start.current = zoom;
     },
-    onUpdate: ({ scale }) => onZoom(Math.min(Math.max(start.current + Math.log2(scale) * PER_DOUBLING, 0), 1)),
+    onUpdate: ({ scale }) => onZoom(Math.min(Math.max(start.current + Math.log2(scale) * ZOOM_PER_DOUBLING, 0), 1)),
   });
   return useSimultaneousGestures(useExclusiveGestures(doubleTap, tap), pinch);
 }

@@ -3,12 +3,12 @@ import { Animated } from 'react-native';
 import { useNativeDriver } from '@/platform/views/animation';
 import { useAnimatedValue } from '../hooks/useAnimatedValue';
 
-/** Milliseconds after the last touch in which the controls of a playing film stay. */
-const SHOWN = 3000;
-const APPEARING = 100;
-const LEAVING = 600;
+/** How long the controls stay visible after the last touch while the video plays. */
+const HIDE_DELAY_MS = 3000;
+const FADE_IN_MS = 100;
+const FADE_OUT_MS = 600;
 
-/** Controls that leave by themselves while the film plays, and stay for as long as it stands still. */
+/** Fades out the video controls during playback, and keeps them visible while the video is paused. */
 export function useFadingControls(isPlaying: boolean) {
   const opacity = useAnimatedValue(0);
   const [touches, setTouches] = useState(0);
@@ -18,7 +18,7 @@ export function useFadingControls(isPlaying: boolean) {
   useEffect(() => {
     const fade = Animated.timing(opacity, {
       toValue: isShown ? 1 : 0,
-      duration: isShown ? APPEARING : LEAVING,
+      duration: isShown ? FADE_IN_MS : FADE_OUT_MS,
       useNativeDriver,
     });
     fade.start();
@@ -26,7 +26,7 @@ export function useFadingControls(isPlaying: boolean) {
   }, [isShown, opacity]);
   useEffect(() => {
     if (!isPlaying || isGone) return undefined;
-    const timer = setTimeout(() => setGone(true), SHOWN);
+    const timer = setTimeout(() => setGone(true), HIDE_DELAY_MS);
     return () => clearTimeout(timer);
   }, [isPlaying, isGone, touches]);
 

@@ -7,29 +7,29 @@ import { useSelect, useAppDispatch } from '../connected';
 import { useIsScreenFocused } from '../hooks/useIsScreenFocused';
 import { isOnScreen } from './isOnScreen';
 
-/** Where a film stands, in seconds, and whether it plays. */
-export type Moment = { position: number; isPlaying: boolean };
+/** A video's position in seconds, and whether it is playing. */
+export type PlaybackState = { position: number; isPlaying: boolean };
 
 type Options = {
-  /** What the caller wishes; the user may wish otherwise. */
+  /** The play state that the parent requests. The user can override it. */
   isPaused: boolean;
-  /** Where it begins. */
+  /** The start position, in seconds. */
   startAt?: number;
 };
 
-/** Milliseconds between two looks at whether a playing film is still to be seen. */
-const LOOK = 500;
+/** How often to check that a playing video is still on screen. */
+const VISIBILITY_CHECK_MS = 500;
 let players = 0;
 
 /**
- * One film's playback. The store names the player that plays, so there is never more than one in the whole app. It stops
- * when its screen is left, when it has been scrolled away, and when the app goes to the background; nothing starts it again
- * but the user.
+ * The playback state of one video. The store holds the id of the active player, so only one video plays at a time.
+ * Playback pauses when the screen loses focus, the video is scrolled off screen or the app goes to the background, and
+ * it never resumes automatically.
  */
 export function usePlayback({ isPaused, startAt = 0 }: Options) {
   const dispatch = useAppDispatch();
   const [id] = useState(() => `player ${(players += 1)}`);
-  const film = useRef<VideoHandle>(null);
+  const videoRef = useRef<VideoHandle>(null);
   const box = useRef<ViewInstance>(null);
   const isPlaying = useSelect(mediaPlayer.selectors.isPlaying, id);
   const isAppPaused = useSelect(app.selectors.isPaused);
@@ -39,7 +39,7 @@ export function usePlayback({ isPaused, startAt = 0 }: Options) {
   const [hasFailed, setFailed] = useState(false);
   const [duration, setDuration] = useState(0);
   const [position, setPosition] = useState(startAt);
-  /** Where the user drags the film to; it stands still meanwhile. */
+  /** The seek position while the user drags the seek bar. The video is paused meanwhile. */
   const [dragged, setDragged] = useState<number>();
   if (isPlaying && !isStarted) setStarted(true);
 
@@ -55,25 +55,25 @@ export function usePlayback({ isPaused, startAt = 0 }: Options) {
     if (!isPlaying) return undefined;
     const stop = () => dispatch(mediaPlayer.actions.disposePlayerId(id));
     if (!isSeen) return stop();
-    // A page that is turned and comes straight back takes its film out of the window for a moment: that one goes on.
+    // Pause only after two failed checks: a page swipe that snaps back moves the video off screen briefly.
     let missed = 0;
-    const look = (isThere: boolean) => {
-      missed = isThere ? 0 : missed + 1;
+    const checkVisibility = (isVisible: boolean) => {
+      missed = isVisible ? 0 : missed + 1;
       if (missed > 1) stop();
     };
-    const timer = setInterval(() => void isOnScreen(box.current).then(look), LOOK);
+    const timer = setInterval(() => void isOnScreen(box.current).then(checkVisibility), VISIBILITY_CHECK_MS);
     return () => clearInterval(timer);
   }, [isPlaying, isSeen, id, dispatch]);
 
   const seek = (seconds: number) => {
-    film.current?.seek(seconds);
+    videoRef.current?.seek(seconds);
     setPosition(seconds);
   };
   return {
-    film,
+    videoRef,
     box,
     isPlaying,
-    /** False before the first start, and again after the end. */
+    /** False before playback first starts, and again after the video ends. */
     isStarted,
     isBuffering: isBuffering && isPlaying,
     isDragged: dragged !== undefined,
@@ -87,7 +87,7 @@ export function usePlayback({ isPaused, startAt = 0 }: Options) {
     hold(seconds: number) {
       if (dragged === undefined) pause();
       setDragged(seconds);
-      film.current?.seek(seconds);
+      videoRef.current?.seek(seconds);
     },
     release(seconds: number) {
       setDragged(undefined);
@@ -98,13 +98,13 @@ export function usePlayback({ isPaused, startAt = 0 }: Options) {
       setFailed(false);
       play();
     },
-    /** What the film itself reports. */
+    /** Event handlers for the `VideoView`. */
     events: {
       onLoad(length: number) {
         setDuration(length);
-        if (position > 0) film.current?.seek(position);
+        if (position > 0) videoRef.current?.seek(position);
       },
-      // Nobody waits for these: they are drawn in small steps.
+      // Progress and buffering updates are not urgent, so they render as transitions.
       onProgress: (seconds: number) => startTransition(() => setPosition(seconds)),
       onBuffering: (isWaiting: boolean) => startTransition(() => setBuffering(isWaiting)),
       onEnd() {
@@ -113,7 +113,7 @@ export function usePlayback({ isPaused, startAt = 0 }: Options) {
         seek(0);
       },
       onError(message: string) {
-        console.warn('a film cannot be played:', message);
+        console.warn('video playback failed:', message);
         setFailed(true);
         pause();
       },

@@ -14,9 +14,9 @@ import { Touchable } from '../buttons/Touchable';
 import { LateralUserMenuContainer, useLateralUserMenu } from './LateralUserMenuContainer';
 import { unreadText } from '../tabBar/NotificationBubble';
 import { tabBarStyles } from '../tabBar/tabBar.styles';
-import { lateralMenuStyles, MENU_GROWTH } from './menus.styles';
+import { lateralMenuStyles, MENU_MAX_FONT_SCALE } from './menus.styles';
 
-/** Whoever has this tag collects no badges. */
+/** Users with this tag do not collect badges. */
 const NO_BADGES_TAG = '1270';
 
 type Entry = { label: string; icon: IconName; screenName: RouteName; screenParams?: RouteParams };
@@ -37,7 +37,7 @@ const entries: readonly Entry[] = [
 const mapSelectors = { tagIds: meTags.selectors.tagIds, unread: notifications.selectors.count };
 const mapActions = { requestLoadTags: meTags.actions.requestLoadTags };
 
-/** The way to the user's own screens, at the right of the main header. */
+/** The user menu at the right of the main header, with links to the user's personal screens. */
 function LateralUserMenuView({
   tagIds,
   unread,
@@ -71,11 +71,11 @@ export const LateralUserMenu = connected(mapSelectors, mapActions, LateralUserMe
 
 type ItemProps = Omit<Entry, 'screenName'> & {
   screenName?: RouteName;
-  /** How much waits there; none is not shown. */
+  /** The unread count for the entry's badge. 0 hides the badge. */
   count?: number;
 };
 
-/** One entry of the menu; without a screen it does nothing. */
+/** A menu entry that navigates to `screenName`. Without a `screenName`, a press does nothing. */
 export function NavigateItem({ label, icon, screenName, screenParams, count = 0 }: ItemProps) {
   const { closeMenu } = useLateralUserMenu();
   const { navigate } = useRouter();
@@ -90,7 +90,7 @@ export function NavigateItem({ label, icon, screenName, screenParams, count = 0 
   return (
     <Touchable accessibilityRole="menuitem" onPress={press} style={sheet.entry}>
       <Icon icon={icon} size={24} style={sheet.icon} />
-      <Text maxFontSizeMultiplier={MENU_GROWTH} style={sheet.text}>
+      <Text maxFontSizeMultiplier={MENU_MAX_FONT_SCALE} style={sheet.text}>
         {label}
       </Text>
       {count > 0 && (

@@ -12,7 +12,7 @@ import { Icon } from '../icons/Icon';
 import { ImageOpti } from '../pictures/ImageOpti';
 import { Touchable } from '../buttons/Touchable';
 import { useCloseOnBlur } from '../hooks/useCloseOnBlur';
-import { lateralMenuStyles, MENU_ENTRY_MIN_HEIGHT, MENU_GROWTH, USER_MENU_WIDTH } from './menus.styles';
+import { lateralMenuStyles, MENU_ENTRY_MIN_HEIGHT, MENU_MAX_FONT_SCALE, USER_MENU_WIDTH } from './menus.styles';
 import { useMeProfile } from './useMeProfile';
 import { useSignOut } from './useSignOut';
 import { useSlidingPanel } from './useSlidingPanel';
@@ -20,10 +20,10 @@ import { ShortText } from '../text/ShortText';
 
 const MenuContext = createContext({ closeMenu() {} });
 
-/** For the entries: closes the panel they stand in. */
+/** Lets a menu entry close the user menu. */
 export const useLateralUserMenu = () => useContext(MenuContext);
 
-/** The user's own picture; a press opens their menu from the right. */
+/** The user's avatar button, and the menu panel that it slides in from the right. */
 export function LateralUserMenuContainer({ children }: { children: ReactNode }) {
   const t = useLocalize();
   const { navigate } = useRouter();
@@ -69,7 +69,7 @@ export function LateralUserMenuContainer({ children }: { children: ReactNode }) 
             style={sheet.header}
           >
             <ImageOpti source={picture} format="smallThumb" style={sheet.picture} />
-            <ShortText maxFontSizeMultiplier={MENU_GROWTH} style={sheet.text}>
+            <ShortText maxFontSizeMultiplier={MENU_MAX_FONT_SCALE} style={sheet.text}>
               {getFullName({ profile })}
             </ShortText>
           </Touchable>
@@ -87,7 +87,7 @@ export function LateralUserMenuContainer({ children }: { children: ReactNode }) 
           </MenuContext>
           <Touchable onPress={() => void signOut()} style={sheet.footer}>
             <Icon icon="logout" size={24} style={sheet.icon} />
-            <Text maxFontSizeMultiplier={MENU_GROWTH} style={sheet.text}>
+            <Text maxFontSizeMultiplier={MENU_MAX_FONT_SCALE} style={sheet.text}>
               {t('logout')}
             </Text>
           </Touchable>

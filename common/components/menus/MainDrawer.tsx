@@ -3,7 +3,7 @@ import { type DrawerContentComponentProps, getDrawerStatusFromState } from '@rea
 import { useEffect, useRef } from 'react';
 import { Text, View, type ViewInstance } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { enterPart } from '@/platform/keyboard/dialogFocus';
+import { focusPanel } from '@/platform/keyboard/dialogFocus';
 import { LinearGradient } from '@/platform/views/LinearGradient';
 import { useRouter } from '@/src/services/navigation/useRouter';
 import { Tracker } from '@/src/services/telemetry/Tracker';
@@ -13,21 +13,21 @@ import { APP_STYLE } from '../theme/theme';
 import { Touchable } from '../buttons/Touchable';
 import { useBackButton } from '../hooks/useBackButton';
 import { adminEntries, adminRights } from './adminMenu';
-import { MENU_GROWTH, mainDrawerStyles } from './menus.styles';
+import { MENU_MAX_FONT_SCALE, mainDrawerStyles } from './menus.styles';
 
 type Props = Connected<typeof adminRights> & Pick<DrawerContentComponentProps, 'navigation' | 'state'>;
 
-/** The administrative screens that the signed-in user may open. */
+/** The admin drawer: links to the admin screens that the signed-in user may open. */
 function MainDrawerView({ canInvite, isBoGranted, navigation, state, t }: Props) {
   const { navigate } = useRouter();
   const { top } = useSafeAreaInsets();
   const sheet = mainDrawerStyles.style;
   const isOpen = getDrawerStatusFromState(state) === 'open';
-  /** A closed menu lies beside the screen, where the keyboard must not lead. */
+  /** The closed drawer stays mounted off screen, so take its buttons out of the tab order. */
   const tabIndex = isOpen ? 0 : -1;
   useBackButton(isOpen, () => navigation.dispatch(DrawerActions.closeDrawer()));
   const menu = useRef<ViewInstance>(null);
-  useEffect(() => (isOpen ? enterPart(menu.current) : undefined), [isOpen]);
+  useEffect(() => (isOpen ? focusPanel(menu.current) : undefined), [isOpen]);
 
   return (
     <LinearGradient
@@ -62,7 +62,7 @@ function MainDrawerView({ canInvite, isBoGranted, navigation, state, t }: Props)
 
 const DrawerButton = ({ label, ...rest }: { label: string; tabIndex: 0 | -1; onPress: () => void }) => (
   <Touchable accessibilityRole="menuitem" {...rest} style={mainDrawerStyles.style.entry}>
-    <Text maxFontSizeMultiplier={MENU_GROWTH} style={mainDrawerStyles.style.label}>
+    <Text maxFontSizeMultiplier={MENU_MAX_FONT_SCALE} style={mainDrawerStyles.style.label}>
       {label}
     </Text>
   </Touchable>

@@ -21,7 +21,7 @@ const SCREENS = [
   'UnpublishedContentStack',
 ];
 
-/** The menus show the entries whose screens the app has. */
+/** Registers the routes, because the menus show only entries whose route exists. */
 const useScreens = () =>
   useState(() => NavigationService.setPaths(new Map(SCREENS.map((name) => [name, [{ name, isAbove: true }]]))));
 

@@ -6,7 +6,7 @@ import type { RouteName } from '@/src/core/routeNames';
 type GrantsRoot = Parameters<typeof grants.selectors.hasGrant>[0];
 type AdminEntry = { label: string; routeName: RouteName; event?: string; params?: Record<string, unknown> };
 
-/** What decides which administrative screens a user may open. */
+/** Selectors for the permissions that decide which admin screens a user may open. */
 export const adminRights = {
   canInvite: (state: GrantsRoot) => grants.selectors.hasGrant(state, 'manageInvite'),
   isBoGranted: me.selectors.isBoGranted,
@@ -25,7 +25,7 @@ const BACK_OFFICE: readonly AdminEntry[] = [
   },
 ];
 
-/** The entries of the administrators' menu. Without any there is no menu to open. */
+/** The admin menu's entries for the given permissions. When there are none, the menu is hidden. */
 export const adminEntries = ({ canInvite, isBoGranted }: { canInvite: boolean; isBoGranted: boolean }) =>
   [...(canInvite ? INVITATIONS : []), ...(isBoGranted ? BACK_OFFICE : [])].filter(({ routeName }) =>
     NavigationService.hasRoute(routeName),

@@ -1,10 +1,10 @@
 import { LumacrestStyle } from '../theme/LumacrestStyle';
 
-/** White words on the light end of the ground. */
+/** A shadow that keeps white text readable on the light end of the gradient. */
 const readable = { textShadowColor: 'rgba(110, 0, 20, 0.55)', textShadowRadius: 6 } as const;
 
-/** How many times their usual size the menus' letters grow at most: the menus keep their width. */
-export const MENU_GROWTH = 1.6;
+/** The maximum font scale in menus, whose width is fixed. */
+export const MENU_MAX_FONT_SCALE = 1.6;
 
 export const mainDrawerStyles = new LumacrestStyle({
   ground: { flex: 1 },
@@ -20,7 +20,7 @@ export const MENU_ENTRY_MIN_HEIGHT = 48;
 
 export const lateralMenuStyles = new LumacrestStyle({
   buttonPicture: { width: '2.4rem', height: '2.4rem', borderRadius: '1.2rem' },
-  /** There are notifications that the user has not read. */
+  /** The dot on the avatar that indicates unread notifications. */
   news: {
     position: 'absolute',
     top: -3,
@@ -56,7 +56,7 @@ export const lateralMenuStyles = new LumacrestStyle({
   picture: { width: 48, height: 48, borderRadius: 24, marginRight: 16 },
   text: { flex: 1, fontFamily: '$mediumFont', fontSize: 16, color: '$iconColor' },
   entries: { flex: 1, paddingHorizontal: 24 },
-  /** On a small phone the entries move together, so that none of them lies unseen below the others. */
+  /** On small phones the entries shrink to fit, so that none is hidden below the fold. */
   allEntries: { height: '100%' },
   entry: {
     flexGrow: 1,

@@ -1,7 +1,7 @@
 import { useDispatch } from 'react-redux';
 import { actions, type PopUpConfig } from '@/src/state/app';
 
-/** The commands to the whole app that single components send. */
+/** App-wide actions, bound to `dispatch`. */
 export function useAppActions() {
   const dispatch = useDispatch();
   return {

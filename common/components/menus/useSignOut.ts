@@ -12,24 +12,27 @@ type Root = Parameters<typeof conversations.selectors.hasUnsentMessages>[0] &
   Parameters<typeof notes.selectors.hasUnsent>[0] &
   Parameters<typeof network.selectors.isConnected>[0];
 
-/** Milliseconds that what is on its way gets to arrive before anybody is asked about it. */
-const GRACE = 1000;
-const LOOK_EVERY = 50;
+/** How long to wait for pending changes to be sent before prompting the user. */
+const SEND_TIMEOUT_MS = 1000;
+const POLL_INTERVAL_MS = 50;
 
 const hasUnsent = (state: Root) =>
   outbox.selectors.hasUnsent(state) ||
   conversations.selectors.hasUnsentMessages(state) ||
   notes.selectors.hasUnsent(state);
 
-/** For actions that drop unsent messages and changes: resolves to true when there are none, or when the user agrees to lose them. */
+/**
+ * Confirms an action that would discard unsent messages and changes. The returned function resolves to true when
+ * nothing is unsent, or when the user agrees to lose it.
+ */
 export function useConfirmSignOut() {
   const t = useLocalize();
   const { getState } = useStore<Root>();
 
   async function isAllSent() {
-    const end = Date.now() + GRACE;
+    const end = Date.now() + SEND_TIMEOUT_MS;
     while (hasUnsent(getState()) && network.selectors.isConnected(getState()) && Date.now() < end)
-      await new Promise((done) => setTimeout(done, LOOK_EVERY));
+      await new Promise((done) => setTimeout(done, POLL_INTERVAL_MS));
     return !hasUnsent(getState());
   }
 

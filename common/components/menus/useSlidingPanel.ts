@@ -3,16 +3,16 @@ import { Animated } from 'react-native';
 import { useAnimatedValue } from '@/common/components/hooks/useAnimatedValue';
 import { useNativeDriver } from '@/platform/views/animation';
 
-const DURATION = 350;
+const DURATION_MS = 350;
 
-/** A panel that slides in from the right over a darkened screen. Its layer shows from the start of the opening to the end of the closing. */
+/** Animates a panel that slides in from the right over a backdrop. `isShown` stays true until it has fully closed. */
 export function useSlidingPanel(width: number) {
   const [isShown, setShown] = useState(false);
   const offset = useAnimatedValue(width);
   const backdropOpacity = useAnimatedValue(0);
   const panelOpacity = useAnimatedValue(1);
   const move = (value: Animated.Value, toValue: number) =>
-    Animated.timing(value, { toValue, duration: DURATION, useNativeDriver });
+    Animated.timing(value, { toValue, duration: DURATION_MS, useNativeDriver });
 
   return {
     isShown,

@@ -8,18 +8,18 @@ import { useAnimatedValue } from '../hooks/useAnimatedValue';
 import { composerStyles } from './composer.styles';
 
 const OPTION_WIDTH = 38;
-const DURATION = 250;
+const DURATION_MS = 250;
 
 /** `label` is a translation key. */
 export type ComposerOption = { icon: IconName; label: string; onPress?: () => void };
 
-/** The buttons before the input; one without `onPress` is disabled. The row's width follows their number. */
+/** The buttons left of the message input. An option without `onPress` is disabled. The row animates its width. */
 export function ComposerOptions({ options }: { options: readonly ComposerOption[] }) {
   const t = useLocalize();
   const toValue = options.length * OPTION_WIDTH;
   const width = useAnimatedValue(toValue);
   useEffect(() => {
-    const animation = Animated.timing(width, { toValue, duration: DURATION, useNativeDriver: false });
+    const animation = Animated.timing(width, { toValue, duration: DURATION_MS, useNativeDriver: false });
     animation.start();
     return () => animation.stop();
   }, [toValue, width]);
@@ -28,7 +28,7 @@ export function ComposerOptions({ options }: { options: readonly ComposerOption[
   return (
     <Animated.View style={[sheet.options, { width }]}>
       {options.map(({ icon, label, onPress }, index) => (
-        // Keyed by position: Shift+Tab out of the input expands the row, and the first button has to keep the focus.
+        // Keyed by index: Shift+Tab out of the input expands the row, and the first button must keep the focus.
         <Touchable
           key={index}
           {...keepFocus}

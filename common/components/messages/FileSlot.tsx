@@ -3,7 +3,7 @@ import { MiniAppButton } from './MiniAppButton';
 import { actions } from '@/features/chat/data/conversations';
 import type { MiniAppProps } from './miniApps';
 
-/** Lets the user choose a document, which then waits in the composer. */
+/** The tray tile that opens the file picker and attaches the picked file to the draft. */
 export function FileSlot({ conversationId, size, onClose }: MiniAppProps) {
   const dispatch = useAppDispatch();
   return (

@@ -15,28 +15,28 @@ import { useLocalize } from '../connected';
 import { Icon, type IconName } from '../icons/Icon';
 import { messageBarStyles } from './MessageBar.styles';
 import { Touchable } from '../buttons/Touchable';
-import { QUIET } from '../theme/quiet';
+import { MUTED_TEXT_COLOR } from '../theme/mutedTextColor';
 import { useDelayedFlag } from '../hooks/useDelayedFlag';
-import { DOUBLE_TAP } from '../hooks/useSettled';
+import { DOUBLE_TAP_MS } from '../hooks/useSettled';
 
-/** Something that the question assistant proposes, and how many answers, experts or documents it is about. */
+/** A suggestion from the question assistant, with the answers, experts or documents that it proposes. */
 export type BarSuggestion = { messageId: string; data: Readonly<Record<string, unknown>> };
 
 type Props = OptionsRowProps &
   Partial<Pick<MiniAppProps, 'conversationId' | 'userIds' | 'refId'>> & {
-    /** The caller owns the text. */
+    /** The input's text, controlled by the parent. */
     value: string;
     onChange: (text: string) => void;
-    /** Gets the trimmed text. */
+    /** Called with the trimmed text. */
     onSendPress: (text: string) => void;
-    /** There is something to send. */
+    /** True when there is something to send. */
     showSend: boolean;
     /** Disables the send and the microphone button. */
     disabled?: boolean;
     /** A translation key. */
     placeholder?: string;
     autoFocus?: boolean;
-    /** Further props of the text input. */
+    /** Extra props for the `TextInput`. */
     inputProps?: ComponentProps<typeof TextInput>;
     onFocus?: () => void;
     onBlur?: () => void;
@@ -47,16 +47,16 @@ type Props = OptionsRowProps &
     extraOptions?: readonly ChatExtraOption[];
     suggestions?: readonly BarSuggestion[];
     onSuggestionPress?: (suggestion: BarSuggestion) => void;
-    /** Above the input row: picked media, a reply preview, notices. */
+    /** Rendered above the input row: picked media, a reply preview, notices. */
     attachements?: ReactNode;
-    /** In the input row, before the input. */
+    /** Rendered in the input row, before the input. */
     children?: ReactNode;
   };
 
-/** Beside its buttons a small phone has room for a word of this size. */
-const LARGEST = 1.8;
+/** The input's maximum font scale: at this size a word still fits between the buttons on a small phone. */
+const MAX_FONT_SCALE = 1.8;
 
-/** The composer at the foot of a conversation. It grows with the text, up to a third of a small screen. */
+/** The message composer at the bottom of a conversation. It grows with the text, up to a third of a small screen. */
 export function MessageBar(props: Props) {
   const {
     value,
@@ -78,7 +78,7 @@ export function MessageBar(props: Props) {
 
   const hasMicrophone = showOptions && !(showSend || row.isFocused || props.selectionMode || value !== '');
   /** A double tap on the send button must not start a recording. */
-  const isRecordMeant = useDelayedFlag(hasMicrophone, DOUBLE_TAP);
+  const isRecordMeant = useDelayedFlag(hasMicrophone, DOUBLE_TAP_MS);
   const canSend = showSend && !disabled;
   const sheet = messageBarStyles.style;
   const submit = () => onSendPress(value.trim());
@@ -91,17 +91,18 @@ export function MessageBar(props: Props) {
           {showOptions && <ComposerOptions options={row.options} />}
           {props.children}
           <View style={sheet.field}>
-            {/* Gives the field its height: browsers let no field grow by itself. With large letters its hint takes more than one line. */}
-            <Text aria-hidden maxFontSizeMultiplier={LARGEST} style={[sheet.text, sheet.measure]}>
+            {/* An invisible copy of the text sets the field's height, because browsers do not auto-grow inputs. The
+                placeholder is measured too, since it wraps with large fonts. */}
+            <Text aria-hidden maxFontSizeMultiplier={MAX_FONT_SCALE} style={[sheet.text, sheet.measure]}>
               {value ? `${value}\u200B` : t(placeholder)}
             </Text>
             <TextInput
               multiline
-              maxFontSizeMultiplier={LARGEST}
+              maxFontSizeMultiplier={MAX_FONT_SCALE}
               autoFocus={props.autoFocus}
               accessibilityLabel={t(placeholder)}
               placeholder={t(placeholder)}
-              placeholderTextColor={QUIET}
+              placeholderTextColor={MUTED_TEXT_COLOR}
               value={value}
               onChangeText={(text) => {
                 if (value !== '') row.collapse();

@@ -14,7 +14,7 @@ type Props = {
   /** Translation key of the text under the square. */
   label?: string;
   icon?: IconName;
-  /** A picture in place of the glyph. */
+  /** An image to show instead of the icon. */
   source?: { uri?: string | null };
   format?: ImageFormat;
   backgroundColor?: string;
@@ -23,7 +23,7 @@ type Props = {
   onPress?: () => void;
 };
 
-/** The tile of something that the composer can send: a file, a moving picture, a game. */
+/** A tile in the composer's tray for something to send, such as a file, a GIF or a game. */
 export function MiniAppButton({
   label,
   icon,

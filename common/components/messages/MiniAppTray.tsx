@@ -1,20 +1,20 @@
 import { useEffect, useRef } from 'react';
 import { ScrollView, useWindowDimensions, View, type ViewInstance } from 'react-native';
 import { useBackButton } from '../hooks/useBackButton';
-import { enterPart } from '@/platform/keyboard/dialogFocus';
+import { focusPanel } from '@/platform/keyboard/dialogFocus';
 import type { MiniAppProps, MiniAppSlot } from './miniApps';
 import { composerStyles } from './composer.styles';
 
-const IN_VIEW = 4;
+const VISIBLE_TILES = 4;
 const MARGINS = 20;
-const WIDEST = 110;
+const MAX_TILE_SIZE = 110;
 
-/** What else can be sent, below the composer. */
+/** The horizontal tray of mini-app tiles (file, GIF, game, …) below the composer. */
 export function MiniAppTray({ slots, ...props }: Omit<MiniAppProps, 'size'> & { slots: readonly MiniAppSlot[] }) {
   const { width } = useWindowDimensions();
-  const size = Math.min((width - MARGINS) / IN_VIEW, WIDEST);
+  const size = Math.min((width - MARGINS) / VISIBLE_TILES, MAX_TILE_SIZE);
   const row = useRef<ViewInstance>(null);
-  useEffect(() => enterPart(row.current), []);
+  useEffect(() => focusPanel(row.current), []);
   useBackButton(true, props.onClose);
   const sheet = composerStyles.style;
   return (

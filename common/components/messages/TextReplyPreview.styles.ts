@@ -1,5 +1,5 @@
 import { LumacrestStyle } from '../theme/LumacrestStyle';
-import { QUIET } from '../theme/quiet';
+import { MUTED_TEXT_COLOR } from '../theme/mutedTextColor';
 
 export const textReplyPreviewStyles = new LumacrestStyle({
   quote: {
@@ -16,6 +16,6 @@ export const textReplyPreviewStyles = new LumacrestStyle({
   },
   words: { flex: 1 },
   author: { fontFamily: '$mediumFont', fontSize: 14, color: '$sentMessageBackground' },
-  text: { fontFamily: '$regularFont', fontSize: 14, lineHeight: 18, color: QUIET },
-  cancel: { color: QUIET },
+  text: { fontFamily: '$regularFont', fontSize: 14, lineHeight: 18, color: MUTED_TEXT_COLOR },
+  cancel: { color: MUTED_TEXT_COLOR },
 });

@@ -6,16 +6,16 @@ import { IconButton } from '../buttons/IconButton';
 import { textReplyPreviewStyles } from './TextReplyPreview.styles';
 
 type Props = {
-  /** What is answered, in short. */
+  /** An excerpt of the message being replied to. */
   messageText: string;
-  /** Who wrote it. */
+  /** The author of that message. */
   owner?: Pick<UserRecord, 'profile'> | null;
-  /** The user answers themselves. */
+  /** True when the user replies to their own message. */
   isOwner?: boolean;
   onCancel: () => void;
 };
 
-/** Above a composer: what the user is about to answer. */
+/** A preview, above the composer, of the message that the user is replying to. */
 export function TextReplyPreview({ messageText, owner, isOwner = false, onCancel }: Props) {
   const t = useLocalize();
   const sheet = textReplyPreviewStyles.style;

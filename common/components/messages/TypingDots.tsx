@@ -4,7 +4,7 @@ import { useNativeDriver } from '@/platform/views/animation';
 import { typingDotsStyles } from './TypingDots.styles';
 import { useAnimatedValue } from '../hooks/useAnimatedValue';
 
-/** Somebody is writing. */
+/** The typing indicator: three bouncing dots. */
 export const TypingDots = () => (
   <View aria-hidden style={typingDotsStyles.style.dots}>
     {[0, 1, 2].map((place) => (
@@ -13,20 +13,20 @@ export const TypingDots = () => (
   </View>
 );
 
-const BEAT = 300;
+const BEAT_MS = 300;
 
-/** Each dot hops in its turn. */
+/** One bouncing dot, delayed according to its position. */
 function Dot({ place }: { place: number }) {
   const height = useAnimatedValue(0);
   useEffect(() => {
     const move = (toValue: number) =>
-      Animated.timing(height, { toValue, duration: BEAT, easing: Easing.inOut(Easing.quad), useNativeDriver });
+      Animated.timing(height, { toValue, duration: BEAT_MS, easing: Easing.inOut(Easing.quad), useNativeDriver });
     const hops = Animated.loop(
       Animated.sequence([
-        Animated.delay((place * BEAT) / 2),
+        Animated.delay((place * BEAT_MS) / 2),
         move(-4),
         move(0),
-        Animated.delay(BEAT + ((2 - place) * BEAT) / 2),
+        Animated.delay(BEAT_MS + ((2 - place) * BEAT_MS) / 2),
       ]),
     );
     hops.start();

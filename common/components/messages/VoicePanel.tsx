@@ -4,11 +4,11 @@ import { Icon } from '../icons/Icon';
 import { Touchable } from '../buttons/Touchable';
 import { minutesAndSeconds } from '@/src/core/dates';
 import { composerStyles } from './composer.styles';
-import { LONGEST } from './useVoice';
+import { MAX_RECORDING_MS } from './useVoice';
 
 type Props = { milliseconds: number; onDiscard: () => void; onSend: () => void };
 
-/** In the place of the field while a voice message is recorded. */
+/** Replaces the message input while a voice message is being recorded. */
 export function VoicePanel({ milliseconds, onDiscard, onSend }: Props) {
   const t = useLocalize();
   const sheet = composerStyles.style;
@@ -22,9 +22,9 @@ export function VoicePanel({ milliseconds, onDiscard, onSend }: Props) {
         <Text accessibilityRole="timer" style={sheet.voiceTime}>
           {minutesAndSeconds(milliseconds)}
         </Text>
-        {milliseconds < LONGEST ? (
+        {milliseconds < MAX_RECORDING_MS ? (
           <View style={sheet.voiceTrack}>
-            <View style={[sheet.voiceFill, { width: `${(milliseconds * 100) / LONGEST}%` }]} />
+            <View style={[sheet.voiceFill, { width: `${(milliseconds * 100) / MAX_RECORDING_MS}%` }]} />
           </View>
         ) : (
           <Text accessibilityLiveRegion="polite" style={sheet.voiceNote}>

@@ -1,11 +1,14 @@
-import { offerSettings } from '@/features/media/data/askToTake';
+import { offerSettings } from '@/features/media/data/cameraPermission';
 import { keyValue } from '@/platform/storage/keyValue';
 import { microphone } from '@/platform/media/recorder';
 import type { Translate } from '@/src/core/translate';
 
 const ASKED = 'requestedMicrophone';
 
-/** Whether the microphone may be used. Who refused before is told where to change that, since the system asks only once. */
+/**
+ * Requests the microphone permission and resolves to whether it is granted. The system prompts only once, so a user who
+ * denied it earlier is offered the settings.
+ */
 export async function askToRecord(t: Translate): Promise<boolean> {
   if (await microphone.isAllowed()) return true;
   const wasAsked = (await keyValue.get(ASKED)) !== undefined;

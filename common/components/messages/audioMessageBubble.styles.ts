@@ -28,7 +28,7 @@ const time = {
 } as const;
 const priorityBox = { position: 'absolute', bottom: 0, padding: 5, flexDirection: 'row' } as const;
 
-/** The look of a voice message. The entries that end in "Owner" are for the signed-in user's own, on the right. */
+/** Styles of a voice message bubble. Entries ending in "Owner" are for the user's own messages, on the right. */
 export const audioMessageBubbleStyles = new LumacrestStyle({
   messageBoxLeft: { ...row, justifyContent: 'flex-start' },
   messageBoxRight: { ...row, justifyContent: 'flex-end' },

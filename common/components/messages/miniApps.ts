@@ -3,19 +3,19 @@ import { GiphySlot } from '../media/GiphySlot';
 import type { ChatExtraOption } from '@/src/services/navigation/featureNavigation';
 import { FileSlot } from './FileSlot';
 
-/** What the tray below the composer hands to each of its tiles. */
+/** The props that `MiniAppTray` passes to each tile. */
 export type MiniAppProps = {
-  /** Closes the tray, when the work is done. */
+  /** Closes the tray. A tile calls it when it is done. */
   onClose: () => void;
   /** The members of the conversation. */
   userIds?: readonly string[];
   conversationId: string;
   /** The tile's width in points. */
   size: number;
-  /** What the conversation is about. */
+  /** The id of the document that the conversation is about, if any. */
   refId?: string;
 };
-/** `preload` fetches ahead what a browser still has to load for it. */
+/** A tile component. The optional `preload` loads its lazy code in advance. */
 export type MiniAppSlot = ComponentType<MiniAppProps> & { preload?(): Promise<void> };
 
 /** The slots that the app configuration enables for this conversation. */

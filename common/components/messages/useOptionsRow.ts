@@ -12,7 +12,10 @@ export type OptionsRowProps = {
   onPhotoUpload?: () => void;
 };
 
-/** The options row collapses while the input has the focus. Its expand button brings it back until the user types on. */
+/**
+ * State of the composer's options row. The row collapses while the input is focused; the expand button reopens it until
+ * the user continues typing.
+ */
 export function useOptionsRow({
   showOptions = false,
   selectionMode = false,
@@ -25,13 +28,13 @@ export function useOptionsRow({
 
   useEffect(() => {
     if (!showOptions || !isFocused) return undefined;
-    // Android's back button hides the keyboard without a blur, which would leave the microphone out of reach.
+    // Android's back button hides the keyboard without blurring the input, so the microphone would stay hidden.
     const subscription = Keyboard.addListener('keyboardDidHide', () => Keyboard.dismiss());
     return () => subscription.remove();
   }, [showOptions, isFocused]);
 
   function toggleTray() {
-    // The tray takes the keyboard's place.
+    // The tray replaces the keyboard.
     if (!isTrayOpen) Keyboard.dismiss();
     setTrayOpen(!isTrayOpen);
   }

@@ -1,13 +1,13 @@
 import { useEffect, useEffectEvent } from 'react';
 
-/** Milliseconds to wait, so that the screen renders first. */
-const DELAY = 1000;
+/** Delay before preloading, so that the screen renders first. */
+const PRELOAD_DELAY_MS = 1000;
 
-/** Loads the code of lazy components ahead, so that they open at the first press, also offline. */
+/** Preloads lazy components after mount, so that they open instantly and also work offline. */
 export function usePreloaded(parts: readonly { preload?(): Promise<void> }[]) {
   const preload = useEffectEvent(() => parts.forEach((part) => void part.preload?.()));
   useEffect(() => {
-    const timer = setTimeout(() => preload(), DELAY);
+    const timer = setTimeout(() => preload(), PRELOAD_DELAY_MS);
     return () => clearTimeout(timer);
   }, []);
 }

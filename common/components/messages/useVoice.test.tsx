@@ -5,7 +5,7 @@ import { Provider } from 'react-redux';
 import { testDevice } from '@/platform/testing/device';
 import { mocks } from '@/platform/testing/mocks';
 import { createRecordingStore } from '@/src/app/testing/recordingStore';
-import { LONGEST, useVoice, type VoiceFile } from './useVoice';
+import { MAX_RECORDING_MS, useVoice, type VoiceFile } from './useVoice';
 
 async function openComposer() {
   const { store } = createRecordingStore();
@@ -23,7 +23,7 @@ async function openComposer() {
     </NavigationContext>
   );
   const { result, unmount } = await renderHook(() => useVoice((file) => sent.push(file)), { wrapper });
-  /** Another screen comes before the room. */
+  /** Simulates another screen opening on top of the room. */
   const cover = () =>
     act(async () => {
       isScreenFocused = false;
@@ -35,7 +35,7 @@ async function openComposer() {
 beforeEach(() => void (mocks.recordings.length = 0));
 const isOn = () => mocks.recordings.some((recording) => recording.isOn);
 
-test('the microphone is off once the user has left, also when they leave before it is open', async () => {
+test('turns the microphone off on unmount, even while it is still starting', async () => {
   const early = await openComposer();
   await act(async () => {
     void early.voice().begin();
@@ -52,33 +52,33 @@ test('the microphone is off once the user has left, also when they leave before 
   expect([...early.sent, ...late.sent]).toEqual([]);
 });
 
-test('another screen turns the microphone off, and what was said waits', async () => {
+test('stops recording when the screen loses focus, and keeps the recording', async () => {
   const { voice, cover } = await openComposer();
   await act(() => voice().begin());
-  await act(async () => mocks.recordings[0]!.tell(2000));
+  await act(async () => mocks.recordings[0]!.reportProgress(2000));
   await cover();
   expect([isOn(), voice().length]).toEqual([false, 2000]);
 });
 
-test('a second press begins nothing, and ten minutes wait to be sent', async () => {
+test('ignores a second press, and stops at ten minutes, keeping the recording for sending', async () => {
   const { voice, sent } = await openComposer();
   await act(async () => {
     await Promise.all([voice().begin(), voice().begin()]);
   });
   expect(mocks.recordings).toHaveLength(1);
   testDevice.files.set('file:///app/1.m4a', 'ten minutes');
-  await act(async () => mocks.recordings[0]!.tell(LONGEST + 90));
+  await act(async () => mocks.recordings[0]!.reportProgress(MAX_RECORDING_MS + 90));
   expect(isOn()).toBe(false);
-  expect(voice().length).toBe(LONGEST);
+  expect(voice().length).toBe(MAX_RECORDING_MS);
   await act(() => voice().finish());
-  expect(sent).toMatchObject([{ milliseconds: LONGEST, path: expect.stringContaining('/unsent/') }]);
+  expect(sent).toMatchObject([{ milliseconds: MAX_RECORDING_MS, path: expect.stringContaining('/unsent/') }]);
   expect(voice().length).toBeUndefined();
 });
 
-test('without a microphone the field comes back', async () => {
+test('returns to the text input when there is no microphone', async () => {
   const { voice } = await openComposer();
-  mocks.isMicrophoneThere = false;
+  mocks.hasMicrophone = false;
   await act(() => voice().begin());
   expect(voice().length).toBeUndefined();
-  mocks.isMicrophoneThere = true;
+  mocks.hasMicrophone = true;
 });

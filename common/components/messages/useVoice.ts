@@ -12,24 +12,24 @@ import * as app from '@/src/state/app';
 import { stopPlayer } from '@/features/chat/data/voicePlayer';
 import { askToRecord } from './askToRecord';
 
-/** Milliseconds that a recording lasts at most. */
-export const LONGEST = 600_000;
+/** The maximum duration of a recording. */
+export const MAX_RECORDING_MS = 600_000;
 
-/** From the press on the microphone to the file. Whoever holds another one has no say any more. */
+/** One recording, from the press on the microphone to the file. Callbacks of an outdated attempt are ignored. */
 type Attempt = { recording?: Recording; length: number };
 
 export type VoiceFile = { path: string; name: string; milliseconds: number };
 
 /**
- * Records voice messages. The microphone is off as soon as the user sends, discards or leaves, also while it is still being
- * opened. A recording that has reached its longest, or that another screen or the app's absence has ended, waits to be sent or
- * discarded.
+ * Records voice messages. The microphone is released as soon as the user sends, discards or leaves, even while it is
+ * still starting. A recording that is stopped by the time limit, by screen blur or by the app going to the background
+ * is kept until the user sends or discards it.
  */
 export function useVoice(onSend: (file: VoiceFile) => void) {
   const t = useLocalize();
   const dispatch = useAppDispatch();
   const attempt = useRef<Attempt>(undefined);
-  /** How much is recorded; nothing while the field shows. */
+  /** The recorded duration in milliseconds. Undefined while the text input is shown. */
   const [length, setLength] = useState<number>();
 
   function take(): Attempt | undefined {
@@ -54,9 +54,9 @@ export function useVoice(onSend: (file: VoiceFile) => void) {
     dispatch(mediaPlayer.actions.setPlayerId(null));
     const recording = recordSound((milliseconds) => {
       if (attempt.current !== own) return;
-      own.length = Math.min(milliseconds, LONGEST);
+      own.length = Math.min(milliseconds, MAX_RECORDING_MS);
       setLength(own.length);
-      if (milliseconds >= LONGEST) void recording.stop();
+      if (milliseconds >= MAX_RECORDING_MS) void recording.stop();
     });
     own.recording = recording;
     setLength(0);
@@ -71,7 +71,7 @@ export function useVoice(onSend: (file: VoiceFile) => void) {
 
   async function discard() {
     const file = await take()?.recording?.stop();
-    if (file) await files.remove(file.address).catch(() => {});
+    if (file) await files.remove(file.uri).catch(() => {});
   }
 
   async function finish() {
@@ -79,9 +79,9 @@ export function useVoice(onSend: (file: VoiceFile) => void) {
     const file = await taken?.recording?.stop();
     if (!taken || !file) return;
     const name = `audio_${Date.now()}.${file.extension}`;
-    // Each recording has a file of its own, which stays until it is sent.
+    // Each recording gets its own file, which is kept until the message is sent.
     onSend({
-      path: await keptFiles.keep(file.address, name).catch(() => file.address),
+      path: await keptFiles.keep(file.uri, name).catch(() => file.uri),
       name,
       milliseconds: taken.length,
     });

@@ -4,13 +4,13 @@ import { ImageOpti } from '../pictures/ImageOpti';
 export const BACKGROUND_TYPES = { COLOR: 'color', IMAGE: 'image' } as const;
 
 type Props = {
-  /** Content may bring another text, for which nothing is drawn. */
+  /** Content may supply an unknown type, which renders nothing. */
   type?: (typeof BACKGROUND_TYPES)[keyof typeof BACKGROUND_TYPES];
-  /** A colour, or a picture: its address or one that travels with the app. */
+  /** A colour, an image URL or a bundled image. */
   value?: string | number;
 };
 
-/** Fills its parent behind a screen's content. */
+/** A colour or image background that fills its parent. */
 export function Background({ type = 'color', value = '' }: Props) {
   if (type === 'color')
     return <View style={[StyleSheet.absoluteFill, { backgroundColor: String(value) || '#FFFFFF' }]} />;

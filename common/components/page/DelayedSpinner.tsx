@@ -3,18 +3,18 @@ import { Loader } from './Loader';
 import { useDelayedFlag } from '../hooks/useDelayedFlag';
 import { delayedSpinnerStyles } from './DelayedSpinner.styles';
 
-/** Milliseconds without a word: most things are there by then, and a spinner would only flash. */
-const MOMENT = 300;
+/** Delay before the spinner shows. Most loads finish sooner, and the spinner would only flash. */
+const SPINNER_DELAY_MS = 300;
 
 type Props = {
-  /** The shapes of what comes, in place of the spinner. */
+  /** A skeleton to show instead of the spinner. */
   children?: ReactNode;
   isSmall?: boolean;
 };
 
-/** Stands where something is on its way. */
+/** A loading spinner that appears only after a short delay. */
 export function DelayedSpinner({ children, isSmall = false }: Props) {
-  const hasLasted = useDelayedFlag(true, MOMENT);
+  const hasLasted = useDelayedFlag(true, SPINNER_DELAY_MS);
   if (!hasLasted) return null;
   return (
     children ?? (

@@ -5,11 +5,12 @@ import { useSelect } from '../connected';
 
 type Props = {
   children?: ReactNode;
-  /** What users see in its place; nothing without it. */ notice?: ReactNode;
+  /** The fallback that users see after an error. Without it, nothing is rendered. */
+  notice?: ReactNode;
   onError?: () => void;
 };
 
-/** Keeps a failing part from taking the screen with it. Its place stays empty; developers see the error there. */
+/** Catches render errors so that they do not crash the screen. Users see `notice`; developers see the error. */
 export class ErrorBoundary extends Component<Props, { error?: unknown; hasError: boolean }> {
   override state = { hasError: false, error: undefined as unknown };
 

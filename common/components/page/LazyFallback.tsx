@@ -5,15 +5,15 @@ import { lazyFallbackStyles } from './LazyFallback.styles';
 import { DelayedSpinner } from './DelayedSpinner';
 
 type Props = {
-  /** It stands in for a part of a screen, whose header stands already. */
+  /** True when the lazy component is only a section of a screen, so no header is needed. */
   isPart?: boolean;
-  /** The part fills the screen, and this leaves it. */
+  /** The back handler of a section that fills the screen. It adds a header with a back button. */
   onBack?: () => void;
-  /** The code could not be had; this asks for it again. */
+  /** Set when the code failed to load; retries the load. */
   onRetry?: () => void;
 };
 
-/** Stands in for a screen, or a part of one, whose code is on its way. */
+/** The fallback of a lazy screen or component while its code is loading, or after loading failed. */
 export function LazyFallback({ isPart = false, onBack, onRetry }: Props) {
   const content = onRetry ? (
     <Notice icon="replay" text="screen_not_loaded" action={{ label: 'screen_retry', onPress: onRetry }} />

@@ -2,7 +2,7 @@ import * as network from '@/src/state/network';
 import { useSelect } from '../connected';
 import { Notice } from './Notice';
 
-/** Stands where content would that could not be had. */
+/** The error state for content that failed to load, with a different text when the device is offline. */
 export function LoadFailure({ onRetry }: { onRetry?: () => void }) {
   const isConnected = useSelect(network.selectors.isConnected);
   return (

@@ -3,7 +3,7 @@ import { styleFactory } from '../theme/styleFactory';
 
 type Props = ActivityIndicatorProps & { colorVariable?: '$accentColor' | '$loaderColor' | 'white' | 'black' };
 
-/** The spinner of everything that takes a moment. */
+/** The app's standard spinner. */
 export const Loader = ({ colorVariable = '$accentColor', ...rest }: Props) => (
   <ActivityIndicator
     accessible

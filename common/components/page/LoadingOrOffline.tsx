@@ -4,7 +4,10 @@ import { useSelect } from '../connected';
 import { LoadFailure } from './LoadFailure';
 import { DelayedSpinner } from './DelayedSpinner';
 
-/** Stands where something of the back end is on its way. Without a network nothing is: it comes by itself once that is back. */
+/**
+ * Shows a spinner while data loads, or an offline notice without a network. The notice has no retry button, because
+ * loading resumes when the network returns.
+ */
 export function LoadingOrOffline(props: ComponentProps<typeof DelayedSpinner>) {
   return useSelect(network.selectors.isConnected) ? <DelayedSpinner {...props} /> : <LoadFailure />;
 }

@@ -2,7 +2,7 @@ import { LumacrestStyle } from '../theme/LumacrestStyle';
 import { texts } from '../theme/texts';
 
 export const noticeStyles = new LumacrestStyle({
-  // A little above the middle, where the eye rests.
+  // The larger bottom padding places the notice slightly above the centre.
   notice: {
     flexGrow: 1,
     alignItems: 'center',

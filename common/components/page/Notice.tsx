@@ -9,17 +9,17 @@ export type NoticeProps = {
   icon?: IconName;
   /** URL of an image to show instead of the icon. */
   picture?: string;
-  /** Translation key of what there is to say. */
+  /** Translation key of the message. */
   text: string;
-  /** Of what follows it; else the text with the key "…_hint", where there is one. */
+  /** Translation key of the hint below the message. Defaults to `text` plus "_hint", if that key exists. */
   hint?: string;
-  /** What there is to do about it; the label is a translation key. */
+  /** The main button. Its label is a translation key. */
   action?: { label: string; onPress: () => void };
-  /** A quieter second way on. */
+  /** A secondary button. */
   otherAction?: { label: string; onPress: () => void };
 };
 
-/** Stands where content would: says why there is none, and what to do. */
+/** An empty or error state: explains why there is no content and offers an action. */
 export function Notice({ icon, picture, text, hint, action, otherAction }: NoticeProps) {
   const t = useLocalize();
   const hintKey = hint ?? `${text}_hint`;

@@ -8,18 +8,18 @@ import { Header } from '../headers/Header';
 import { LoadFailure } from './LoadFailure';
 import { LoadingOrOffline } from './LoadingOrOffline';
 import { pageStyles } from './Page.styles';
-import { HEADER_GROWTH } from '../theme/texts';
+import { HEADER_MAX_FONT_SCALE } from '../theme/texts';
 import { useCanGoBack } from '../hooks/useCanGoBack';
 import { useAutoRetry } from '../hooks/useAutoRetry';
 import { ShortText } from '../text/ShortText';
 
-/** Whether the route draws a header above the screen. */
+/** Whether the route renders a header above the screen. */
 export const HeaderContext = createContext(false);
 
 /** `goBack` is undefined when there is no screen to go back to. */
 export type PageHeaderProps = { title?: string; goBack?: () => void; right?: ReactNode };
 
-/** What a route gives its screen's `Page`: the title's translation key, and a header in place of the default one. */
+/** Route-level options for a screen's `Page`: the title's translation key and a custom header component. */
 export type Frame = { title?: string; header?: ComponentType<PageHeaderProps> };
 export const FrameContext = createContext<Frame>({});
 
@@ -28,7 +28,11 @@ const CenteredHeader = ({ title, goBack, right }: PageHeaderProps) => (
     left={goBack && <Header.BackButton onPress={goBack} />}
     center={
       Boolean(title) && (
-        <ShortText accessibilityRole="header" maxFontSizeMultiplier={HEADER_GROWTH} style={pageStyles.style.title}>
+        <ShortText
+          accessibilityRole="header"
+          maxFontSizeMultiplier={HEADER_MAX_FONT_SCALE}
+          style={pageStyles.style.title}
+        >
           {title}
         </ShortText>
       )
@@ -38,28 +42,38 @@ const CenteredHeader = ({ title, goBack, right }: PageHeaderProps) => (
 );
 
 type Props = {
-  /** The title as text, where it is not that of the route; nothing for as long as it is not known. */
+  /** Display text that overrides the route's title. Leave it undefined while it is not known. */
   title?: string;
-  /** At the end of the header. */
+  /** Rendered at the right of the header. */
   right?: ReactNode;
-  /** In place of going back. */
+  /** Replaces the default back action. */
   onBack?: () => void;
-  /** From the selector `listState`, until there is something to show: then it is "complete", whatever later loads do. */
+  /** From the `listState` selector. Pass "complete" once there is content to show, whatever later requests do. */
   state?: ListState;
-  /** Asks once more for what could not be had. */
+  /** Retries the failed load. */
   onRetry?: () => void;
-  /** The shapes of what comes, in place of the spinner. */
-  shapes?: ReactElement;
+  /** A skeleton to show instead of the spinner. */
+  skeleton?: ReactElement;
   style?: StyleProp<ViewStyle>;
   children?: ReactNode;
   t: Translate;
 };
 
 /**
- * The frame of a page. The header with the way back stands at once; below it what there is to see, or that it is on its
- * way, or that it could not be had. Where the route has a header of its own, there is no second one.
+ * The standard screen layout: a header with a back button, shown immediately, and below it the content, a spinner or an
+ * error. The header is omitted when the route already renders one.
  */
-function PageFrame({ title: ownTitle, right, onBack, state = 'complete', onRetry, shapes, style, children, t }: Props) {
+function PageFrame({
+  title: ownTitle,
+  right,
+  onBack,
+  state = 'complete',
+  onRetry,
+  skeleton,
+  style,
+  children,
+  t,
+}: Props) {
   const hasHeader = useContext(HeaderContext);
   const { title: routeTitle, header: PageHeader = CenteredHeader } = useContext(FrameContext);
   const title = ownTitle ?? (routeTitle && t(routeTitle));
@@ -70,7 +84,7 @@ function PageFrame({ title: ownTitle, right, onBack, state = 'complete', onRetry
   return (
     <View style={[sheet.page, style]}>
       {!hasHeader && <PageHeader title={title} goBack={canGoBack ? (onBack ?? goBack) : undefined} right={right} />}
-      {state === 'loading' && <LoadingOrOffline>{shapes}</LoadingOrOffline>}
+      {state === 'loading' && <LoadingOrOffline>{skeleton}</LoadingOrOffline>}
       {state === 'failed' && <LoadFailure onRetry={onRetry} />}
       {(state === 'complete' || state === 'waiting') && children}
     </View>

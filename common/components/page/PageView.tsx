@@ -5,7 +5,7 @@ import { TRACKER_ACTIONS, TRACKER_CATEGORIES, trackEvent } from '@/src/services/
 
 type Page = { page: string; value?: unknown };
 
-/** Reports a page when it first shows and whenever its screen comes to the front or leaves it. Draws nothing. */
+/** Tracks a page view on mount and whenever the screen gains or loses focus. Renders nothing. */
 function CustomCategory({ categoryId, page, value }: Page & { categoryId: number }) {
   const isFocused = useIsFocused();
   const reported = useRef<boolean>(undefined);
@@ -24,7 +24,7 @@ const named = Object.entries(TRACKER_CATEGORIES).map(([name, categoryId]) => [
   (page: Page) => <CustomCategory categoryId={categoryId} {...page} />,
 ]);
 
-/** `<PageView.Chat page="Chat" />`: one component for each category of usage events. */
+/** One page view tracker per analytics category, e.g. `<PageView.Chat page="Chat" />`. */
 export const PageView = {
   ...(Object.fromEntries(named) as Readonly<Record<Name, ComponentType<Page>>>),
   CustomCategory,

@@ -6,20 +6,20 @@ import { useAnimatedValue } from '../hooks/useAnimatedValue';
 const { Svg, Circle } = drawing;
 
 type Props = {
-  /** In percent. */
+  /** The progress, in percent. */
   value: number;
   size: number;
   stroke: number;
   color: ColorValue;
-  /** What is not reached yet. */
+  /** Colour of the unfilled part of the ring. */
   trackColor: ColorValue;
-  /** Where the first glide begins; without it the ring starts where it is. */
+  /** The value to animate from on mount. Without it there is no initial animation. */
   from?: number;
-  /** Milliseconds for a glide. */
+  /** The animation's duration, in milliseconds. */
   duration?: number;
 };
 
-/** How far something has come, clockwise from the top. It glides from one value to the next. */
+/** A circular progress indicator that fills clockwise from the top and animates between values. */
 export function ProgressRing({ value, size, stroke, color, trackColor, from = value, duration = 300 }: Props) {
   const glide = useAnimatedValue(from);
   const [shown, setShown] = useState(from);

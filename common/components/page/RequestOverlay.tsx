@@ -8,7 +8,7 @@ const mapSelectors = {
   hasLoader: app.selectors.hasRuningRequestLoader,
 };
 
-/** Lies over every screen and takes all touches while a request runs that must not be disturbed. */
+/** A full-screen overlay that blocks all touches while a UI-locking request is in flight. */
 export const RequestOverlay = connected(mapSelectors, {}, ({ isLocked, hasLoader }: Connected<typeof mapSelectors>) =>
   isLocked ? (
     <View aria-busy style={styles.overlay}>

@@ -3,7 +3,7 @@ import * as app from '@/src/state/app';
 import { Notice } from './Notice';
 import { Page } from './Page';
 
-/** Stands in for a screen that could not be drawn, so that the user has a way on: what the device holds may be the cause. */
+/** The fallback for a screen that threw while rendering. It offers a restart, since stored data may be the cause. */
 export function ScreenFailure() {
   const dispatch = useDispatch();
   return (

@@ -1,7 +1,7 @@
 import { Text, View } from 'react-native';
 import { LumacrestStyle } from '../theme/LumacrestStyle';
 
-/** Stands where content names a template that this app does not have. */
+/** The placeholder shown when content refers to a template that the app does not have. */
 export function TemplateNotFound({ category, templateName }: { category: string; templateName: string }) {
   const { style } = styles;
   return (

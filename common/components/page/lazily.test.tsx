@@ -18,7 +18,7 @@ jest.mock('@/platform/system/network', () => ({
   },
 }));
 
-/** A page whose code arrives at the attempt of this number. */
+/** Renders a lazy screen whose code loads successfully on attempt number `arrival`. */
 async function openPage(arrival: number, network = () => Promise.resolve()) {
   jest.spyOn(console, 'warn').mockImplementation(() => {});
   let attempts = 0;
@@ -40,7 +40,7 @@ async function openPage(arrival: number, network = () => Promise.resolve()) {
 }
 const failure = () => screen.findByText('screen_retry');
 
-test('a page whose code did not arrive can be asked for again, by the user and by the returning network', async () => {
+test('retries a failed code load on a press and when the network returns', async () => {
   await openPage(3);
   await fireEvent.press(await failure());
   await failure();
@@ -48,7 +48,7 @@ test('a page whose code did not arrive can be asked for again, by the user and b
   expect(await screen.findByText('page of Alice')).toBeTruthy();
 });
 
-test('a page whose code did not arrive asks anew when it is opened again', async () => {
+test('retries a failed code load when the screen is mounted again', async () => {
   const { page, unmount } = await openPage(2);
   await failure();
   await unmount();
@@ -56,7 +56,7 @@ test('a page whose code did not arrive asks anew when it is opened again', async
   expect(await screen.findByText('page of Alice')).toBeTruthy();
 });
 
-test('while its code is on its way a page has its header, then a spinner, then words and a way on; it shows however late the code comes', async () => {
+test('shows the header, then a spinner, then a retry button while the code loads, and renders code that arrives late', async () => {
   jest.useFakeTimers();
   let bring = () => {};
   await openPage(1, () => new Promise((done) => (bring = done)));

@@ -1,41 +1,48 @@
 import { type ComponentType, useEffect, useEffectEvent, useLayoutEffect, useState } from 'react';
 import { onNetwork, readNetwork } from '@/platform/system/network';
 import type { NetworkState } from '@/platform/system/network.types';
-import { withTimeLimit } from '@/src/core/withTimeLimit';
-import { awaitPart } from '@/src/services/navigation/uncoverApp';
+import { withTimeout } from '@/src/core/withTimeout';
+import { holdSplashUntil } from '@/src/services/navigation/splashScreen';
 import { type Frame, FrameContext } from './Page';
 import { LazyFallback } from './LazyFallback';
 
-/** How often code is asked for, and the milliseconds between, before the user hears of it. */
-const TRIES = 3;
-const PAUSE = 1000;
-/** Milliseconds after which the user hears in any case: some networks neither answer nor fail. */
-const PATIENCE = 10_000;
+/** The number of load attempts, and the delay between them, before an error is shown. */
+const MAX_ATTEMPTS = 3;
+const RETRY_DELAY_MS = 1000;
+/** Timeout after which the error is shown anyway: on some networks a request neither completes nor fails. */
+const LOAD_TIMEOUT_MS = 10_000;
 
 const nothing = () => {};
 
-/** Without a network there is no use in asking again. */
-async function insist<T>(load: () => Promise<T>, tries = TRIES): Promise<T> {
+/** Calls `load` with retries, but gives up immediately when the device is offline. */
+async function loadWithRetries<T>(load: () => Promise<T>, tries = MAX_ATTEMPTS): Promise<T> {
   try {
     return await load();
   } catch (error) {
     if (tries === 1 || !(await readNetwork()).isConnected) throw error;
   }
-  await new Promise((proceed) => setTimeout(proceed, PAUSE));
-  return insist(load, tries - 1);
+  await new Promise((proceed) => setTimeout(proceed, RETRY_DELAY_MS));
+  return loadWithRetries(load, tries - 1);
 }
 
-/** A part that fills the screen, such as the page of a filter, is told how it is left. `onLoadFailure`: its code could not be fetched. */
-type Leaving = { onPressBack?: () => void; onLoadFailure?: () => void };
+/**
+ * Props that `lazily` reads from the wrapped component. `onPressBack` gives the fallback of a full-screen component a
+ * back button. `onLoadFailure` is called when the code fails to load.
+ */
+type FallbackProps = { onPressBack?: () => void; onLoadFailure?: () => void };
 
-/** `preload` fetches the code ahead: then the component is there with its first drawing. `arrival` ends once it is there, whoever has asked for it. */
+/**
+ * `preload` loads the code in advance, so that the first render needs no fallback. `arrival` resolves once the code is
+ * loaded, by a render or by `preload`.
+ */
 export type Lazy<P> = ComponentType<P> & { preload(): Promise<void>; arrival: Promise<void> };
 
 /**
- * A component whose code is fetched when it is first drawn. Where React's own `lazy` leaves the place empty for 300 ms at
- * least, this one draws as soon as the code is there. Until then a screen has its header and the way back. `title` and
- * `header` apply to that header and to the screen's own `Page`; `isPart`: it is no whole screen. In the browser the
- * code may not arrive: then the user can ask again, and the returning network does.
+ * Creates a component whose code is loaded on first render. Unlike `React.lazy`, which keeps its fallback for at least
+ * 300 ms, it renders as soon as the code is loaded. Until then a screen shows its header with a back button.
+ * - `title` and `header` apply to that header and to the screen's own `Page`.
+ * - `isPart` marks a component that is not a whole screen.
+ * In the browser the load can fail. It is then retried on a press and when the network returns.
  */
 export function lazily<P extends object>(
   load: () => Promise<{ default: ComponentType<P> }>,
@@ -45,56 +52,56 @@ export function lazily<P extends object>(
   let arrive = () => {};
   const arrival = new Promise<void>((done) => (arrive = done));
   async function fetchCode() {
-    Loaded = (await insist(load)).default;
+    Loaded = (await loadWithRetries(load)).default;
     arrive();
     return Loaded;
   }
 
   function Lazily(props: P) {
-    const [Drawn, setDrawn] = useState(() => Loaded);
+    const [Component, setComponent] = useState(() => Loaded);
     const [failure, setFailure] = useState<NetworkState>();
 
-    // Before anything is painted: the splash screen still waits for it.
+    // A layout effect, so that the load is registered before the first paint and the splash screen waits for it.
     useLayoutEffect(() => {
-      if (Drawn || failure) return;
-      const attempt = withTimeLimit(PATIENCE, fetchCode).then(
-        (code) => setDrawn(() => code),
+      if (Component || failure) return;
+      const attempt = withTimeout(LOAD_TIMEOUT_MS, fetchCode).then(
+        (code) => setComponent(() => code),
         async (error: unknown) => {
-          console.warn('a part of the app could not be fetched:', error);
+          console.warn('the code of a lazy component could not be fetched:', error);
           setFailure(await readNetwork());
         },
       );
-      awaitPart(attempt);
-    }, [Drawn, failure]);
+      holdSplashUntil(attempt);
+    }, [Component, failure]);
 
     useEffect(() => {
       if (!failure) return;
-      const look = ({ isConnected }: NetworkState) => isConnected && setFailure(undefined);
-      // The network may have come back before anybody listened.
-      if (!failure.isConnected) void readNetwork().then(look);
-      let isLeft = false;
-      // A slow line may bring it after all.
-      void arrival.then(() => isLeft || setDrawn(() => Loaded));
-      const stopListening = onNetwork(look);
+      const retryIfOnline = ({ isConnected }: NetworkState) => isConnected && setFailure(undefined);
+      // The network may have returned before the listener was added.
+      if (!failure.isConnected) void readNetwork().then(retryIfOnline);
+      let isCancelled = false;
+      // On a slow connection the code may still arrive after the timeout.
+      void arrival.then(() => isCancelled || setComponent(() => Loaded));
+      const stopListening = onNetwork(retryIfOnline);
       return () => {
-        isLeft = true;
+        isCancelled = true;
         stopListening();
       };
     }, [failure]);
 
-    const reportFailure = useEffectEvent(() => (props as Leaving).onLoadFailure?.());
+    const reportFailure = useEffectEvent(() => (props as FallbackProps).onLoadFailure?.());
     useEffect(() => {
       if (failure) reportFailure();
     }, [failure]);
 
-    const standIn = (
+    const fallbackElement = (
       <LazyFallback
         isPart={isPart}
-        onBack={(props as Leaving).onPressBack}
+        onBack={(props as FallbackProps).onPressBack}
         onRetry={failure && (() => setFailure(undefined))}
       />
     );
-    return <FrameContext value={frame}>{Drawn ? <Drawn {...props} /> : standIn}</FrameContext>;
+    return <FrameContext value={frame}>{Component ? <Component {...props} /> : fallbackElement}</FrameContext>;
   }
   return Object.assign(Lazily, { preload: () => fetchCode().then(nothing, nothing), arrival });
 }

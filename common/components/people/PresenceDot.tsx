@@ -3,21 +3,21 @@ import { useLocalize } from '../connected';
 import { presenceDotStyles } from './PresenceDot.styles';
 
 type Props = {
-  /** Its name; without one, and for "busy", there is no dot. */
+  /** The presence status. No dot is shown when it is missing or "busy". */
   status?: string;
-  /** Shows everybody who is neither online nor away as offline. */
+  /** Shows every status other than online and away as offline. */
   isAlwaysShown?: boolean;
   style?: StyleProp<ViewStyle>;
 };
 
-/** Says beside a picture whether its person is there. */
+/** The dot on an avatar that shows whether the user is online, away or offline. */
 export function PresenceDot({ status, isAlwaysShown = false, style }: Props) {
   const t = useLocalize();
   const sheet = presenceDotStyles.style;
   const isKnown = status === 'online' || status === 'away' || status === 'offline';
   if (!isKnown && !isAlwaysShown) return null;
   const look = isKnown ? status : 'offline';
-  // Absence is the rule, and not worth a word in every row of a list.
+  // Offline is the common case, so screen readers do not announce it in every row.
   const spoken = look === 'offline' ? undefined : ({ role: 'img', 'aria-label': t(`presence_${look}`) } as const);
   return (
     <View {...spoken} style={[sheet.ring, style]}>

@@ -5,15 +5,15 @@ import { useRouter } from '@/src/services/navigation/useRouter';
 import { Touchable } from '../buttons/Touchable';
 
 type Props = {
-  /** Missing for somebody who is no longer there. */
+  /** Missing for a user who no longer exists. */
   userId?: string | number | null;
-  /** For what shows no name. */
+  /** The accessibility label, needed when the children show no name. */
   label?: string;
   style?: StyleProp<ViewStyle>;
   children: ReactNode;
 };
 
-/** Around whatever shows a person: a press leads to their profile. */
+/** Makes its children a link to a user's profile. */
 export function ProfileLink({ userId, label, style, children }: Props) {
   const { navigate } = useRouter();
   const isLink = Boolean(userId) && NavigationService.hasRoute('userProfile');

@@ -15,7 +15,7 @@ export const profilePictureStyles = new LumacrestStyle({
     justifyContent: 'center',
     backgroundColor: 'rgba(0, 0, 0, 0.24)',
   },
-  // The shadow keeps it readable on a light face.
+  // The shadow keeps the count readable on a light photo.
   count: {
     fontFamily: '$boldFont',
     fontSize: 13,

@@ -7,15 +7,15 @@ import { profilePictureStyles } from './ProfilePicture.styles';
 type Source = string | { id?: string; uri?: string | null } | null | undefined;
 
 type Props = {
-  /** The first two are drawn; the second one says how many more there are. */
+  /** Only the first two are shown. The second is overlaid with a count of the others. */
   pictures: readonly Source[];
-  /** Its width and height are the size of the whole, 48 each without them. */
+  /** Its `width` and `height` set the overall size. Both default to 48. */
   containerStyle?: StyleProp<ViewStyle>;
-  /** Square pictures in place of discs. */
+  /** Shows square images instead of round ones. */
   bordeless?: boolean;
-  /** The ring that sets two pictures off from each other, in the colour of what they stand on. */
+  /** Colour of the ring that separates two overlapping images. It should match the background. */
   borderColor?: ColorValue;
-  /** The name of the presence to show; see `PresenceDot`. */
+  /** The presence status to show; see `PresenceDot`. */
   userStatus?: string;
 };
 
@@ -27,7 +27,7 @@ const toRecord = (source: Source, index: number) => {
   return { id: id ?? `pic${index}`, uri: uri || AppConstants.DEFAULT_PROFILE };
 };
 
-/** The face of a person, or two overlapping ones for several people. */
+/** A user's avatar, or two overlapping avatars for a group. */
 export function ProfilePicture({ pictures, containerStyle, bordeless = false, borderColor, userStatus }: Props) {
   const sheet = profilePictureStyles.style;
   const { width, height } = StyleSheet.flatten(containerStyle) ?? {};
@@ -35,7 +35,7 @@ export function ProfilePicture({ pictures, containerStyle, bordeless = false, bo
   const [across, down] = [sideOf(width), sideOf(height)];
   const side = Math.min(across, down) - (isPair ? 8 : 0);
   const shape = { width: side, height: side, borderRadius: bordeless ? 0 : side / 2 };
-  // Of the first face something can be seen at any size.
+  // Offsets the two avatars so that the first stays partly visible at any size.
   const outside = -Math.max(4, (side * 1.4 - across) / 2);
   const others = Math.min(pictures.length - 1, 99);
   return (

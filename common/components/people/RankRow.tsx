@@ -10,10 +10,11 @@ type Props = {
   pic?: string | null;
   name: string;
   score: number;
-  /** The user's own place stands out. */ isMe?: boolean;
+  /** Highlights the row as the signed-in user's own. */
+  isMe?: boolean;
 };
 
-/** Somebody's place in a ranking. */
+/** A user's row in a leaderboard. */
 export function RankRow({ rank, pic, name, score, isMe = false }: Props) {
   const t = useLocalize();
   const sheet = rankRowStyles.style;

@@ -1,7 +1,7 @@
 import { LumacrestStyle } from '../theme/LumacrestStyle';
-import { QUIET } from '../theme/quiet';
+import { MUTED_TEXT_COLOR } from '../theme/mutedTextColor';
 
 export const roleStyles = new LumacrestStyle({
-  name: { fontFamily: '$regularFont', fontSize: 12, color: QUIET },
+  name: { fontFamily: '$regularFont', fontSize: 12, color: MUTED_TEXT_COLOR },
   location: { color: '$linkColor' },
 });

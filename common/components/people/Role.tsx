@@ -2,7 +2,7 @@ import { type StyleProp, Text, type TextStyle } from 'react-native';
 import { ShortText } from '../text/ShortText';
 import { roleStyles } from './Role.styles';
 
-/** What somebody does, and where. Long as it is, it grows less than the name above it, and so stays whole. */
+/** A user's role and location. The text is long, so its font scale is capped to avoid truncation. */
 export const Role = ({
   name,
   location,

@@ -13,7 +13,7 @@ import { userCardStyles } from './UserCard.styles';
 import { ShortText } from '../text/ShortText';
 
 type Props = {
-  /** Nothing is drawn without a person. */
+  /** The user to show. Without one, the card renders nothing. */
   data?: Pick<UserRecord, 'userId' | 'shortBio' | 'profile'> | null;
   /** A line under the role. */
   optText?: string | null;
@@ -26,7 +26,7 @@ type Props = {
   statusStyle?: StyleProp<ViewStyle>;
 };
 
-/** A person whose record is at hand: picture, name, role, and a line of one's own. `UserRow` looks a person up by id. */
+/** Shows a user record: avatar, name, role and an optional extra line. To look up a user by id, use `UserRow`. */
 export function UserCard({ data, optText, showUserStatus = false, ...look }: Props) {
   if (!data) return null;
   const sheet = userCardStyles.style;

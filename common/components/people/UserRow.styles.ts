@@ -1,5 +1,5 @@
 import { LumacrestStyle } from '../theme/LumacrestStyle';
-import { QUIET } from '../theme/quiet';
+import { MUTED_TEXT_COLOR } from '../theme/mutedTextColor';
 
 export const userRowStyles = new LumacrestStyle({
   container: { flexDirection: 'row', alignItems: 'center' },
@@ -14,5 +14,5 @@ export const userRowStyles = new LumacrestStyle({
   text: { flexShrink: 1, justifyContent: 'center' },
   nameLine: { flexDirection: 'row', alignItems: 'baseline' },
   name: { flexShrink: 1, fontFamily: '$boldFont', fontSize: 16, color: '$accentColor' },
-  date: { flexShrink: 0, fontFamily: '$regularFont', fontSize: 12, color: QUIET },
+  date: { flexShrink: 0, fontFamily: '$regularFont', fontSize: 12, color: MUTED_TEXT_COLOR },
 });

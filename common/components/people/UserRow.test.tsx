@@ -13,12 +13,12 @@ const people = Array.from({ length: 500 }, (_, index) => ({
   profile: { firstName: `First${index}`, lastName: 'Last' },
 }));
 
-test('in a list of 500 people one row is drawn again when one name changes', async () => {
+test('re-renders only one of 500 rows when one name changes', async () => {
   const store = legacy_createStore(rootReducer);
   store.dispatch(users.actions.addUsers(people));
-  const drawn: string[] = [];
+  const rendered: string[] = [];
   const Row = withUser()(({ user }) => {
-    drawn.push(user!.userId);
+    rendered.push(user!.userId);
     return <Text>{user!.profile!.firstName}</Text>;
   });
   await render(
@@ -28,7 +28,7 @@ test('in a list of 500 people one row is drawn again when one name changes', asy
       ))}
     </Provider>,
   );
-  drawn.length = 0;
+  rendered.length = 0;
 
   await act(
     async () =>
@@ -36,15 +36,15 @@ test('in a list of 500 people one row is drawn again when one name changes', asy
         users.actions.addUsers(people.map((person) => ({ ...person, profile: { ...person.profile } }))),
       ),
   );
-  expect(drawn).toEqual([]);
+  expect(rendered).toEqual([]);
   await act(
     async () => void store.dispatch(users.actions.addUser({ userId: '250', profile: { firstName: 'Renamed' } })),
   );
-  expect(drawn).toEqual(['250']);
+  expect(rendered).toEqual(['250']);
   expect(screen.getByText('Renamed')).toBeTruthy();
 });
 
-test('a row shows nothing until its person is loaded, and the assistant from what it is given', async () => {
+test('renders nothing until the user is loaded, and renders the assistant from the author prop', async () => {
   const store = legacy_createStore(rootReducer);
   await render(
     <Provider store={store}>

@@ -12,7 +12,7 @@ import { ShortText } from '../text/ShortText';
 
 type Props = {
   userId: string | number;
-  /** Who is shown while the person is not loaded, and always for the question assistant, who is no user and has the id -1. */
+  /** Shown until the user is loaded, and always for the question assistant (id -1), which has no user record. */
   author?: Pick<UserRecord, 'shortBio' | 'profile'>;
   date?: DateValue;
   containerStyle?: StyleProp<ViewStyle>;
@@ -22,7 +22,7 @@ type Props = {
   user?: UserRecord;
 };
 
-/** A person's picture, name and role, with a date where there is one. Nothing until the person is loaded. */
+/** A user's avatar, name and role, with an optional date. Renders nothing until the user is loaded. */
 function UserRowView({ author, date, containerStyle, pictureStyle, nameStyle, shortBioStyle, user }: Props) {
   const person = user ?? author;
   if (!person) return null;

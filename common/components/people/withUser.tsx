@@ -5,7 +5,7 @@ import { useSelect } from '../connected';
 
 type WithUser = { userId: string | number; user?: UserRecord };
 
-/** Hands a component the person whose `userId` it is given, once they are loaded. It is drawn again only when that person changes. */
+/** Injects the `user` for the `userId` prop, once loaded. Store updates re-render only when that user changes. */
 export const withUser =
   () =>
   <P extends WithUser>(Component: ComponentType<P>) =>

@@ -5,7 +5,10 @@ import { useSelect } from '../connected';
 
 type WithUsers = { userIds: readonly string[]; users?: readonly (UserRecord | undefined)[] };
 
-/** Hands a component the people whose `userIds` it is given, with nothing in the place of those not loaded. It is drawn again only when one of them changes. */
+/**
+ * Injects the `users` for the `userIds` prop, with undefined for users that are not loaded. Store updates re-render the
+ * component only when one of these users changes.
+ */
 export const withUsers =
   () =>
   <P extends WithUsers>(Component: ComponentType<P>) =>

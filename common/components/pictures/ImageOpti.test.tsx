@@ -7,22 +7,22 @@ import * as network from '@/src/state/network';
 import { ImageOpti } from './ImageOpti';
 import type { PictureProps } from './Picture';
 
-/** What the view has drawn last. */
-let drawn: PictureProps;
+/** The props of the last `Picture` render. */
+let rendered: PictureProps;
 let mounted = 0;
 jest.mock('./Picture', () => ({
   Picture: (props: PictureProps) => {
-    drawn = props;
+    rendered = props;
     jest.requireActual<typeof import('react')>('react').useEffect(() => {
       mounted += 1;
     }, []);
     return null;
   },
 }));
-const address = () => (typeof drawn.source === 'object' ? drawn.source.uri : undefined);
-const fail = () => act(async () => drawn.onError?.({ error: 'refused' }));
+const address = () => (typeof rendered.source === 'object' ? rendered.source.uri : undefined);
+const fail = () => act(async () => rendered.onError?.({ error: 'refused' }));
 
-test('a picture that the CDN refuses comes from the optimiser, and the next one is asked at the CDN again', async () => {
+test('falls back to the image optimiser when the CDN fails, and tries the CDN again for the next image', async () => {
   const [store, cdn] = ['https://media.example.com/', 'https://cdn.example.com/'];
   Object.assign(AppConstants, {
     IMAGE_OPTI_USE_FOR: store,
@@ -50,7 +50,7 @@ test('a picture that the CDN refuses comes from the optimiser, and the next one 
   expect(address()).toBe(`${cdn}faces/hd_profile_ben.jpg`);
 });
 
-test('a picture that failed without a network is loaded when the network is back', async () => {
+test('reloads an image that failed offline when the network returns', async () => {
   const store = legacy_createStore(rootReducer);
   store.dispatch(network.actions.networkIsOffline());
   await render(<ImageOpti source={{ uri: 'https://else.example.com/a.jpg' }} format="profile" />, {

@@ -3,7 +3,7 @@ import { type ReactNode, useState } from 'react';
 import { type ImageStyle, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import * as auth from '@/features/auth/data/auth';
 import { device } from '@/platform/system/device';
-import { keptPictures } from '@/platform/storage/keptPictures';
+import { offlineImages } from '@/platform/storage/offlineImages';
 import { type ComputedUri, computeUri, type ImageFormat, type ImageResolution } from '@/src/services/imageUri';
 import * as network from '@/src/state/network';
 import { useSelect } from '../connected';
@@ -13,25 +13,25 @@ import { Picture, type PictureProps } from './Picture';
 type Source = ComputedUri | { uri?: string | null } | number | null | undefined;
 
 type Props = Omit<PictureProps, 'source' | 'style' | 'contentFit' | 'resizeMode'> & {
-  /** The picture's address, a record of `computeUri`, or a picture that travels with the app. */
+  /** The image's URL, a result of `computeUri`, or a bundled image. */
   source: Source;
-  /** The size in which it is loaded. */
+  /** The size variant to load. */
   format: ImageFormat;
-  /** Follows the screen's sharpness without a value. */
+  /** The resolution to load. The default depends on the screen's pixel density. */
   res?: ImageResolution;
   style?: StyleProp<ImageStyle>;
   imageStyle?: StyleProp<ImageStyle>;
   resizeMode?: keyof typeof FITS;
-  /** Leaves the picture out of the device's cache. */
+  /** Does not cache the image. */
   noCache?: boolean;
 };
 type ImageOptiProps = Props & {
   containerStyle?: StyleProp<ViewStyle>;
-  /** Shows no blurred preview until the picture is there. */
+  /** Turns off the blurred preview that is shown while the image loads. */
   disableProgressive?: boolean;
-  /** Shows a spinner until the picture is there. */
+  /** Shows a spinner while the image loads. */
   useLoader?: boolean;
-  /** Gives the box the picture's own proportions. */
+  /** Gives the container the image's aspect ratio. */
   ratio?: boolean;
 };
 
@@ -48,8 +48,8 @@ const isComputed = (source: Source): source is ComputedUri =>
   typeof source === 'object' && source !== null && ('headers' in source || 'fallback' in source);
 
 /**
- * The record to draw. After a failed load it moves on to its fallback, and from there to the picture that the device has kept,
- * if any; a new address begins anew.
+ * Picks the source to render. After a load error it switches to the fallback URL, then to a copy stored on the device,
+ * if there is one. A new URL starts over.
  */
 function useRecord(source: Source, format: ImageFormat, res?: ImageResolution) {
   const authorization = useSelect(auth.selectors.authorization);
@@ -62,13 +62,13 @@ function useRecord(source: Source, format: ImageFormat, res?: ImageResolution) {
 
   function handleError() {
     setFailed(record.uri);
-    if (address && !hasFallback) void keptPictures.find(address).then((uri) => uri && setKept({ address, uri }));
+    if (address && !hasFallback) void offlineImages.find(address).then((uri) => uri && setKept({ address, uri }));
   }
   if (kept && kept.address === address) return { record: { uri: kept.uri }, handleError };
   return { record: record.fallback && !hasFallback ? record.fallback : record, handleError };
 }
 
-/** A picture of the back end, loaded in the size that the place needs. */
+/** An image from the back end, loaded in the size variant given by `format`. */
 function OptimisedImage({
   disableProgressive = false,
   useLoader = false,
@@ -102,7 +102,7 @@ function PlainImage({
   };
   return (
     <Picture
-      // What failed without a network is drawn anew, and so loaded, when the network is back.
+      // The key remounts, and so reloads, an image that failed offline once the network returns.
       key={String(failedOffline && isConnected)}
       cachePolicy={noCache ? 'none' : 'memory-disk'}
       {...rest}
@@ -116,7 +116,7 @@ function PlainImage({
 
 type BoxedProps = Omit<ImageOptiProps, 'disableProgressive'> & { hasPreview: boolean };
 
-/** Keeps the place of a picture that is on its way, with the small variant, blurred, or with a spinner. */
+/** Shows a blurred thumbnail or a spinner in the image's place while it loads. */
 function BoxedImage({
   hasPreview,
   useLoader,
@@ -173,7 +173,7 @@ function BoxedImage({
   );
 }
 
-/** The same behind content. */
+/** An optimised image as the background of its children. */
 function Background({ style, imageStyle, resizeMode, children, ...props }: Props & { children?: ReactNode }) {
   return (
     <View style={[styles.background, style as StyleProp<ViewStyle>]}>

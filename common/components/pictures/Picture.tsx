@@ -2,22 +2,22 @@ import { Image, type ImageProps } from 'expo-image';
 import type { ComputedUri } from '@/src/services/imageUri';
 
 export type PictureProps = Omit<ImageProps, 'source' | 'placeholder' | 'transition'> & {
-  /** A record of `computeUri`, or a picture that travels with the app. */
+  /** A result of `computeUri`, or a bundled image. */
   source: ComputedUri | number;
-  /** Draws nothing until the picture is there, in place of a light grey. */
+  /** Stays transparent while loading, instead of showing a grey placeholder. */
   isClear?: boolean;
-  /** Comes gently, unless it was there at once; true without a value. */
+  /** Fades the image in, unless it was cached. Defaults to true. */
   fades?: boolean;
 };
 
-/** Faint enough for light and for dark ground. */
+/** A translucent grey placeholder that works on light and dark backgrounds. */
 const GREY = {
   uri: 'data:image/png;base64,iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAQAAAC1HAwCAAAAC0lEQVR42mNoUAEAAScApc2Qzm4AAAAASUVORK5CYII=',
 };
 
 const FADE = { duration: 150, skipOnCacheHit: 'all' } as const;
 
-/** Draws one picture as it is told to; `ImageOpti` decides which. */
+/** Renders one image source. `ImageOpti` chooses the source. */
 export function Picture({ source, isClear = false, fades = true, ...rest }: PictureProps) {
   if (typeof source === 'number') return <Image {...rest} source={source} />;
   const { uri, headers, key } = source;

@@ -3,24 +3,24 @@ import { Image, type ImageStyle, type StyleProp, StyleSheet, View, type ViewStyl
 import type { PictureProps } from './Picture';
 
 /**
- * Browsers send no authorization with a picture. Such a picture is fetched instead and held, so that a row that scrolls
- * back into view shows it at once.
+ * An `<img>` cannot send an Authorization header, so protected images are fetched and cached as object URLs. The cache
+ * lets a row that scrolls back into view show its image immediately.
  */
-const MAX_HELD = 500;
-const held = new Map<string, string>();
+const MAX_CACHED_IMAGES = 500;
+const cachedUrls = new Map<string, string>();
 
-/** A request that one or more views wait for; it ends with the last of them, so that those in view come first. */
+/** A fetch shared by all views of one image. It is aborted when the last one unmounts, so visible images load first. */
 type Request = { authorization: string; picture: Promise<string>; waiting: number; controller: AbortController };
 const requests = new Map<string, Request>();
 
-function hold(uri: string, picture: Blob) {
-  const oldest = held.size >= MAX_HELD ? held.entries().next().value : undefined;
+function addToCache(uri: string, picture: Blob) {
+  const oldest = cachedUrls.size >= MAX_CACHED_IMAGES ? cachedUrls.entries().next().value : undefined;
   if (oldest) {
-    held.delete(oldest[0]);
+    cachedUrls.delete(oldest[0]);
     URL.revokeObjectURL(oldest[1]);
   }
   const address = URL.createObjectURL(picture);
-  held.set(uri, address);
+  cachedUrls.set(uri, address);
   return address;
 }
 
@@ -28,8 +28,8 @@ function start(uri: string, authorization: string): Request {
   const controller = new AbortController();
   const fetchPicture = async () => {
     const response = await fetch(uri, { headers: { Authorization: authorization }, signal: controller.signal });
-    if (!response.ok) throw new Error(`The picture was refused with status ${response.status}.`);
-    return hold(uri, await response.blob());
+    if (!response.ok) throw new Error(`The image request failed with status ${response.status}.`);
+    return addToCache(uri, await response.blob());
   };
   const request = {
     authorization,
@@ -53,22 +53,25 @@ export function Picture({ source, ...rest }: PictureProps) {
     return <Image accessible={false} source={source} resizeMode="cover" style={rest.style as StyleProp<ImageStyle>} />;
   const { uri, headers } = source;
   return uri && headers ? (
-    <Fetched key={uri} {...rest} uri={uri} authorization={headers.Authorization} />
+    <AuthorizedImage key={uri} {...rest} uri={uri} authorization={headers.Authorization} />
   ) : (
-    <Drawn {...rest} address={uri} />
+    <HtmlImage {...rest} address={uri} />
   );
 }
 
-function Fetched({
+function AuthorizedImage({
   uri,
   authorization,
   fades = true,
   isClear = false,
   ...rest
-}: Drawing & { uri: string; authorization: string }) {
-  const [address, setAddress] = useState(() => held.get(uri));
-  const [wasHeld] = useState(address !== undefined);
-  /** Every start of the app renews the token: a picture that is on its way goes on with the old one, and takes the new one only if it is refused. */
+}: ImageOptions & { uri: string; authorization: string }) {
+  const [address, setAddress] = useState(() => cachedUrls.get(uri));
+  const [wasCached] = useState(address !== undefined);
+  /**
+   * The token is renewed on every app start. A pending request keeps the old token, and is retried with the new one
+   * only if it is rejected.
+   */
   const [used, setUsed] = useState(authorization);
   const [isRefused, setRefused] = useState(false);
   if (isRefused && used !== authorization) {
@@ -82,27 +85,30 @@ function Fetched({
 
   useEffect(() => {
     if (address) return undefined;
-    let isGone = false;
+    let isCancelled = false;
     const running = requests.get(uri);
     const request = running?.authorization === used ? running : start(uri, used);
     request.waiting += 1;
     request.picture.then(
-      (loaded) => isGone || setAddress(loaded),
-      (error: unknown) => isGone || fail(error),
+      (loaded) => isCancelled || setAddress(loaded),
+      (error: unknown) => isCancelled || fail(error),
     );
     return () => {
-      isGone = true;
+      isCancelled = true;
       leave(uri, request);
     };
   }, [uri, used, address]);
 
-  return <Drawn {...rest} address={address} fades={fades && !wasHeld} isClear={isClear || wasHeld} />;
+  return <HtmlImage {...rest} address={address} fades={fades && !wasCached} isClear={isClear || wasCached} />;
 }
 
-type Drawing = Omit<PictureProps, 'source'>;
+type ImageOptions = Omit<PictureProps, 'source'>;
 
-/** The browser's own element: lists show hundreds of pictures, and a library around each would cost more than all the rest of a row. */
-function Drawn({
+/**
+ * A plain `<img>`: lists show hundreds of images, and a library component for each would cost more than the rest of the
+ * row.
+ */
+function HtmlImage({
   address,
   isClear,
   contentFit = 'cover',
@@ -111,7 +117,7 @@ function Drawn({
   accessibilityLabel = '',
   style,
   ...rest
-}: Drawing & { address?: string }) {
+}: ImageOptions & { address?: string }) {
   const { onLoad, onError, priority: _priority, cachePolicy: _cachePolicy, ...view } = rest;
   const [loaded, setLoaded] = useState<string>();
   const isEmpty = !address || loaded !== address;
@@ -137,7 +143,7 @@ function Drawn({
             const { naturalWidth: width, naturalHeight: height } = picture;
             onLoad?.({ cacheType: 'none', source: { url: address, width, height, mediaType: null } });
           }}
-          onError={() => onError?.({ error: `The picture ${address} cannot be drawn.` })}
+          onError={() => onError?.({ error: `The image ${address} failed to load.` })}
         />
       )}
     </View>
@@ -145,12 +151,13 @@ function Drawn({
 }
 
 const FILLED = { position: 'absolute', left: 0, top: 0, width: '100%', height: '100%' } as const;
-/** A picture that was not there at once takes the place of the grey gently. */
+/** Fades in an image that was not cached, over the grey placeholder. */
 const FADING = { transition: 'opacity 150ms' } as const;
 
 const styles = StyleSheet.create({
   box: { overflow: 'hidden' },
-  // Behind a picture with holes the grey goes once that is there: all at once, or the script's thread would have to draw each step.
+  // Removes the grey behind a transparent image after the fade, in one step: animating the colour would repaint on the
+  // main thread in every frame.
   fading: { transitionProperty: 'background-color', transitionDuration: '0ms', transitionDelay: '150ms' } as ViewStyle,
   empty: { backgroundColor: 'rgba(128, 128, 128, 0.14)' },
 });

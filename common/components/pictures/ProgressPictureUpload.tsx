@@ -7,16 +7,16 @@ import { Loader } from '../page/Loader';
 import { styles } from './ProgressPictureUpload.styles';
 
 type Props = {
-  /** The transfer to follow. */
+  /** The id of the upload to track. */
   statusId: string;
   showIndicator?: boolean;
 };
 
-// The picture stays for a moment after the upload, until the stored one has loaded beneath it.
+// The overlay lingers after the upload, so that the uploaded image can load beneath it.
 const appear = FadeIn.duration(500);
 const disappear = FadeOut.delay(1000).duration(500);
 
-/** Covers its parent with the picture that is on its way to the back end, darkened. */
+/** Covers its parent with a dimmed preview of the image that is being uploaded. */
 export function ProgressPictureUpload({ statusId, showIndicator = true }: Props) {
   const { loading, localUrl } = useSelect(fileTransfer.selectors.status, statusId);
   if (!loading) return null;

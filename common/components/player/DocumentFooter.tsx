@@ -16,16 +16,16 @@ import type { PagerState } from './usePager';
 
 type Props = {
   pager: PagerState;
-  /** The document that is read: its likes and its bookmark. */
+  /** The document that the like and bookmark buttons act on. */
   docId: string;
-  /** One screen on, in place of the pager's own way, which a locked page stops. */
+  /** Replaces `pager.next` as the Next button's handler. `pager.next` does nothing on a locked page. */
   onNext?: () => void;
-  /** What is shared; nothing for what cannot be. */
+  /** The item to share. Without it there is no share button. */
   share?: { id: string } | null;
   allowCreateNote?: boolean;
-  /** The first one can be saved. */
+  /** The download button saves the first attachment. */
   attachment?: readonly Attachment[] | null;
-  /** These leave their place empty. */
+  /** A hidden button keeps its space in the row. */
   hideLike?: boolean;
   hideBookmark?: boolean;
   hideShare?: boolean;
@@ -80,7 +80,7 @@ function Download({ attachment, ...rest }: Omit<ActionProps, 'docId'> & { attach
   return <FooterAction {...rest} icon="download" isLoading={isLoading} label={t('document_download')} onPress={save} />;
 }
 
-/** What there is to do with a document while it is read. */
+/** The footer of an open document: like, bookmark, share, note, download and Next. */
 export function DocumentFooter(props: Props) {
   const {
     pager,

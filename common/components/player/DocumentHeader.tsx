@@ -1,7 +1,7 @@
 import { HiddenInVideoFullscreen } from './HiddenInVideoFullscreen';
 import { PlayerHeader, type PlayerHeaderProps } from './PlayerHeader';
 
-/** The way back, how far one has read, and the way out. */
+/** The header of an open document: back button, progress bar and close button. */
 export const DocumentHeader = (props: PlayerHeaderProps) => (
   <HiddenInVideoFullscreen>
     <PlayerHeader {...props} />

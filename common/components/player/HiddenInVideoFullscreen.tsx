@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import * as mediaPlayer from '@/features/media/data/mediaPlayer';
 import { useSelect } from '../connected';
 
-/** Holds what lies over pages: it makes way for a film that fills the screen. */
+/** An overlay container that is hidden while a video is in full screen. */
 export function HiddenInVideoFullscreen({ children }: { children: ReactNode }) {
   const isHidden = useSelect(mediaPlayer.selectors.isFullscreen);
   return (

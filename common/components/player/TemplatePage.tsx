@@ -18,7 +18,7 @@ export function TemplatePage({ category, name, props, status, onError }: Props) 
   );
 }
 
-/** Also releases the lock of a game page, so that the user can go on. */
+/** The error notice of a page. It also unlocks a game page, so that the user can continue. */
 function PageFailure() {
   usePageLook({ header: 0, footer: 0 });
   return (

@@ -1,31 +1,31 @@
 import type { UserRecord } from '@/features/people/data/userRecord';
 
-/** What a page template gets from the player that shows it, a lesson's or an insight's. */
+/** The props that a page template receives from the lesson or insight player. */
 export type PageTemplateProps<Data = unknown, Lesson = unknown> = {
-  /** What the content says for this template. It comes from outside: read it with care. */
+  /** The template's content. It comes from the server and may be incomplete or malformed. */
   data: Data;
   pageWidth: number;
   pageHeight: number;
   headerHeight: number;
   footerHeight: number;
-  /** The page's own place in the player: 0 is a lesson's cover. */
+  /** The page's index in the player. 0 is a lesson's cover. */
   pageIndex: number;
-  /** The screen of this page that is on show, from 0; -1 while another page is. */
+  /** The index of this page's current screen, or -1 while another page is shown. */
   subPageIndex: number;
-  /** More than one page away from the one on show. */
+  /** True when the page is more than one page away from the current page. */
   isNotVisible: boolean;
-  /** Turns on by so many screens, one without a number. A page that was locked first lifts its lock. */
+  /** Advances by `screens` (default 1). A locked page should unlock itself first. */
   onNext: (screens?: number) => void;
 
-  /** On an insight's first page: what the whole is called, who wrote it, and when. */
+  /** The title, author and date of an insight. Passed only to its first page. */
   byline?: { title: string; author?: UserRecord | null; date: string };
 
-  /** The rest is a lesson's alone; an insight gives none of it. */
+  /** The props from here on are passed only in lessons, not in insights. */
   onSkip?: () => void;
   pageId?: string;
   lessonId?: string;
   lesson?: Lesson;
-  /** The lesson as a document: what scores and read marks belong to. */
+  /** The lesson's document id, under which scores and read marks are saved. */
   docId?: string;
   langId?: number;
   me?: { read: number };
@@ -33,8 +33,7 @@ export type PageTemplateProps<Data = unknown, Lesson = unknown> = {
 };
 
 /**
- * What a page asks of the player around it (its header's and footer's look, a lock) it says with `usePageLook` of
- * `PageSlot.tsx`. How many screens it takes stands in its registry entry, as `screens(data)`, since pages have their places
- * before they are drawn.
+ * Returns how many screens wide a page is. It is part of the template's registry entry, because pages are laid out
+ * before they render. A page sets its header style, footer style and lock with `usePageLook` instead.
  */
 export type PageScreens = (data: unknown) => number;

@@ -6,7 +6,7 @@ export type PageStatus = 'unavailable' | 'ready' | 'failed';
 
 type Page = { pageId: string; data: { template: string } };
 
-/** Preloads the templates of all pages, since the network may go at any moment, and tracks which pages can be rendered. */
+/** Preloads all pages' templates, since the device may go offline, and tracks which pages can be rendered. */
 export function usePageStatus(category: string, pages: readonly Page[]) {
   const { getTemplate } = useTemplates();
   const [loaded, setLoaded] = useState<readonly string[]>([]);

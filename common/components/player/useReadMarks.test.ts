@@ -12,21 +12,27 @@ const page = (pageId: string, template = 'Article') => ({
   data: { template, data: {} },
 });
 
-test('whoever leaves through a lesson has read each page once, as soon as its code and the language are there', async () => {
+test('marks each reached page as read once, as soon as its template and the language are loaded', async () => {
   const read: string[] = [];
   const pages = [page('1'), page('2', 'Quiz'), page('-1'), page('4')];
   const onRead = (pageId: string) => void read.push(pageId);
   type Known = { arrived: readonly string[]; langId?: number };
   const hook = await renderHook(
     ({ arrived, langId }: Known) =>
-      useReadMarks({ pages, coveredId: '0', langId, onRead, isThere: ({ data }) => arrived.includes(data.template) }),
+      useReadMarks({
+        pages,
+        coveredId: '0',
+        langId,
+        onRead,
+        isRendered: ({ data }) => arrived.includes(data.template),
+      }),
     { initialProps: { arrived: ['Article'] } },
   );
   await act(() => hook.result.current([0]));
   expect(read).toEqual([]);
   await hook.rerender({ arrived: ['Article'], langId: 2 });
   expect(read.sort()).toEqual(['0', '1']);
-  // Quick fingers: the second page was passed, the third rested on.
+  // A fast swipe: the second page is passed, and the pager stops on the third.
   await act(() => hook.result.current([1, 2]));
   expect(read).toHaveLength(2);
   await hook.rerender({ arrived: ['Article', 'Quiz'], langId: 2 });

@@ -1,28 +1,28 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { idle } from '@/platform/system/idle';
 
-/** Milliseconds that a mark waits at most for the page turn to finish. */
-const IDLE_TIMEOUT = 200;
+/** The longest time to wait for the page turn to finish before marking a page as read. */
+const IDLE_TIMEOUT_MS = 200;
 
 /** The id of a page that is never marked as read. */
 export const OPTIONAL_PAGE_ID = '-1';
 
 type Options<Page> = {
   pages: readonly Page[];
-  /** The page that a lesson's cover replaces: it is read once the cover is left. */
+  /** The id of the page that a lesson's cover replaces. It is marked as read once the user leaves the cover. */
   coveredId?: string;
-  /** A page that could not be rendered is not read. */
-  isThere: (page: Page) => boolean;
-  /** Undefined until it is known. */
+  /** Whether the page has rendered. Only rendered pages are marked as read. */
+  isRendered: (page: Page) => boolean;
+  /** Undefined until the language is known. No page is marked before then. */
   langId: number | undefined;
   onRead: (pageId: string, langId: number) => void;
 };
 
-/** Marks each reached page as read, once per visit and as soon as it is rendered. Returns the function that reports reached page indexes. */
+/** Marks each reached page as read, once per visit, when it has rendered. Returns a function to report page indexes. */
 export function useReadMarks<Page extends { pageId: string }>({
   pages,
   coveredId,
-  isThere,
+  isRendered,
   langId,
   onRead,
 }: Options<Page>) {
@@ -31,7 +31,7 @@ export function useReadMarks<Page extends { pageId: string }>({
 
   const due = reached.flatMap((index) => {
     const page = pages[index];
-    return page && page.pageId !== OPTIONAL_PAGE_ID && isThere(page) ? [page.pageId] : [];
+    return page && page.pageId !== OPTIONAL_PAGE_ID && isRendered(page) ? [page.pageId] : [];
   });
   if (coveredId && reached.length > 0) due.push(coveredId);
   // Checked again: a template whose code has just loaded may have thrown meanwhile.
@@ -43,7 +43,7 @@ export function useReadMarks<Page extends { pageId: string }>({
     for (const pageId of dueIds.split(' ').filter(Boolean)) {
       if (marked.current.has(pageId)) continue;
       marked.current.add(pageId);
-      void idle(IDLE_TIMEOUT).then(() => mark(pageId));
+      void idle(IDLE_TIMEOUT_MS).then(() => mark(pageId));
     }
   }, [dueIds]);
 

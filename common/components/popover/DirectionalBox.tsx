@@ -6,7 +6,7 @@ import { Touchable } from '../buttons/Touchable';
 import { optionsPopoverStyles } from './OptionsPopover.styles';
 import { keepInside, keepInView } from './placement';
 
-/** One row of the pop-over. `style` is for glyph and text, as for the colour of a row that deletes. */
+/** One row of the popover. `style` applies to both icon and text, e.g. to colour a delete row. */
 export type PopoverOption = {
   key?: string;
   icon?: IconName;
@@ -20,13 +20,13 @@ export type PopoverOption = {
 
 type Props = {
   opts: readonly PopoverOption[];
-  /** The edge of the box that is next to the element; without one it stands at the top, without a pointer. */
+  /** Position of the box's edge next to the pressed element. Without it the box is at the top and has no arrow. */
   place?: { top: number } | { bottom: number };
-  /** How far its middle stands from the middle of the window. */
+  /** Horizontal offset of the box's centre from the window's centre. */
   shift?: number;
 };
 
-/** The white box with a pointer to the element that it is about. */
+/** The popover's white box, with an arrow that points at the pressed element. */
 export function DirectionalBox({ opts, place, shift = 0 }: Props) {
   const { style } = optionsPopoverStyles;
   const window = useWindowDimensions();

@@ -10,21 +10,21 @@ import { type Reaction, ReactionsModal } from './ReactionsModal';
 type Props = {
   visible: boolean;
   opts: readonly PopoverOption[];
-  /** Closes the pop-over: called for a touch outside its rows and for the system's back button. */
+  /** Closes the popover. Called on a tap on the backdrop and on the system back button. */
   setModal: () => void;
   elementInfo?: ElementInfo;
-  /** The element once more: it stays bright while the screen behind it is dimmed. */
+  /** A copy of the pressed element, rendered above the dimmed backdrop. */
   children?: ReactNode;
-  /** Puts the box by the element instead of in the middle: at the right edge for a `direction` above 0, else at the left. */
+  /** Aligns the box with the element instead of centring it: right for a positive `direction`, otherwise left. */
   horizontal?: boolean;
   direction?: number;
-  /** Leaves the screen behind it as bright as it is. */
+  /** Does not dim the backdrop. */
   noModal?: boolean;
   reactions?: readonly Reaction[];
   handleReaction?: (reaction: Reaction) => void;
 };
 
-/** The menu of a long press. The caller measures the pressed element, and closes the menu when a row has been chosen. */
+/** The long-press context menu. The caller measures the pressed element, and closes the menu after a row is chosen. */
 export function OptionsPopoverModal({
   visible,
   opts,
@@ -70,7 +70,7 @@ export function OptionsPopoverModal({
 
 const placeOf = ({ px, py, width, height }: ElementInfo) => ({ left: px, top: py, width, height });
 
-/** What lies around the box. The finger of the long press still lies there as the menu opens: lifting it is no press. */
+/** The popover's backdrop. It ignores the release of the long press that opened the menu. */
 function Backdrop({ isDim, onPress }: { isDim: boolean; onPress: () => void }) {
   useCloseOnBlur(onPress);
   const isPressed = useRef(false);

@@ -3,7 +3,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Touchable } from '../buttons/Touchable';
 import { optionsPopoverStyles } from './OptionsPopover.styles';
 
-/** An emoji to answer with; `me` says that the user has done so. */
+/** An emoji reaction. `me` is true when the user has already reacted with it. */
 export type Reaction = { key: string; label: string; me?: boolean };
 
 /** The bar of reactions at the bottom of the screen. */

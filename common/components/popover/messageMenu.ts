@@ -2,8 +2,8 @@ import { createContext } from 'react';
 import type { PopoverOption } from './DirectionalBox';
 
 /**
- * The menu of a message around what a template draws: a long press on any button in it opens it. A template with a menu of
- * its own adds these rows.
+ * Provides a message's context menu to the template inside it, so that a long press on any of its buttons opens the
+ * menu. A template with its own menu adds `rows` to that menu.
  */
 export const MessageMenu = createContext<{ open: () => void; rows: () => readonly PopoverOption[] } | undefined>(
   undefined,

@@ -7,27 +7,27 @@ test.each([
   ['below an element at the top', { py: 100, height: 60 }, { top: 160 }],
   ['below an element at the very edge', { py: 0, height: 40 }, { top: 40 }],
   ['in the middle of an element that fills the window', { py: 200, height: 450 }, { bottom: 448 }],
-])('the box stands %s', (_, element, place) => {
+])('places the popover %s', (_, element, place) => {
   expect(placeVertically(element, window)).toEqual(place);
 });
 
 test.each([
-  ['in the middle', { width: 100 }, {}, 207],
-  ['at the right for a narrow message of one’s own', { width: 100 }, { horizontal: true, direction: 1 }, 340],
-  ['by a wide message of one’s own', { width: 200 }, { horizontal: true, direction: 1 }, 284],
-  ['at the left for somebody else’s message', { width: 100 }, { horizontal: true, direction: -1 }, 120],
-])('its middle stands %s', (_, element, side, middle) => {
+  ['in the window by default', { width: 100 }, {}, 207],
+  ['at the right for the user’s own narrow message', { width: 100 }, { horizontal: true, direction: 1 }, 340],
+  ['on the user’s own wide message', { width: 200 }, { horizontal: true, direction: 1 }, 284],
+  ['at the left for another user’s message', { width: 100 }, { horizontal: true, direction: -1 }, 120],
+])('centres the popover %s', (_, element, side, middle) => {
   expect(window.width / 2 + placeHorizontally(element, window, side)).toBe(middle);
 });
 
-test('a high box moves until it is seen whole', () => {
+test('moves a tall popover until it is fully visible', () => {
   const covered = { top: 50, bottom: 30 };
   expect(keepInView({ bottom: 396 }, 300, window, covered)).toEqual({ bottom: 396 });
   expect(keepInView({ bottom: 600 }, 300, window, covered)).toEqual({ bottom: 536 });
   expect(keepInView({ top: 700 }, 300, window, covered)).toEqual({ top: 556 });
 });
 
-test('a wide box stays inside the window', () => {
+test('keeps a wide popover inside the window', () => {
   expect(keepInside(133, 100, window)).toBe(133);
   expect(keepInside(133, 194, window)).toBe(100);
   expect(keepInside(-133, 500, window)).toBeCloseTo(0);

@@ -1,14 +1,14 @@
-/** The pressed element as it was measured on screen: its upper left corner and its size. */
+/** The pressed element's top left corner and size, in window coordinates. */
 export type ElementInfo = { px?: number; py?: number; height?: number; width?: number };
 type Window = { width: number; height: number };
 type Side = { horizontal?: boolean; direction?: number };
 
-/** Points between the box and the edges of the window. */
+/** The minimum gap between the popover and the window's edges, in points. */
 const MARGIN = 10;
 
 /**
- * The height of the box's edge that is next to the element: its bottom edge for a box above the element, else its top
- * edge. An element that fills most of the window has the box in the middle.
+ * Returns the popover's vertical position: `bottom` when it goes above the element, `top` when it goes below. For an
+ * element that fills most of the window, it is anchored at the window's centre.
  */
 export function placeVertically(
   { py = 0, height = 0 }: ElementInfo,
@@ -20,7 +20,7 @@ export function placeVertically(
   return { top: end };
 }
 
-/** The same place, or as far from it as a box of this height needs to be seen whole; `top` and `bottom` are what the phone covers. */
+/** Shifts a vertical position as far as needed to keep the popover fully visible. `covered` is the safe area insets. */
 export function keepInView(
   place: { top: number } | { bottom: number },
   boxHeight: number,
@@ -33,8 +33,8 @@ export function keepInView(
 }
 
 /**
- * How far the middle of the box stands from the middle of the window. `horizontal` puts it by the element: at the right
- * edge for a `direction` above 0, else at the left. Narrow elements share one place.
+ * Returns the offset of the popover's centre from the window's centre. `horizontal` aligns it with the element: right
+ * for a positive `direction`, otherwise left. All narrow elements get the same offset.
  */
 export function placeHorizontally(
   { width = 0 }: ElementInfo,
@@ -48,7 +48,7 @@ export function placeHorizontally(
   return -sign * (isNarrow ? -window.width / 3 + 5 : offset);
 }
 
-/** The same distance, less where a box of this width would leave the window. */
+/** Clamps a horizontal offset so that a popover of this width stays inside the window. */
 export function keepInside(distance: number, boxWidth: number, window: Window): number {
   const room = Math.max(0, (window.width - boxWidth) / 2 - MARGIN);
   return Math.max(-room, Math.min(room, distance));

@@ -2,7 +2,7 @@ import { useEffect, useRef } from 'react';
 import type { TextInputInstance } from 'react-native';
 import { afterModalCloses } from '@/platform/keyboard/dialogFocus';
 
-/** For the field that a choice in a pop-over leads to: it takes the focus once `isAsked` is true. */
+/** Returns a ref for an input that is focused once `isAsked` is true and the popover's modal has closed. */
 export function useFieldAfterMenu(isAsked: boolean) {
   const field = useRef<TextInputInstance>(null);
   useEffect(() => (isAsked ? afterModalCloses(() => field.current?.focus()) : undefined), [isAsked]);

@@ -3,8 +3,8 @@ import type { ViewInstance } from 'react-native';
 import type { ElementInfo } from './placement';
 
 /**
- * For the element that a pop-over is about: give it `ref`, call `open` on its long press, and spread `popover` into the
- * `OptionsPopoverModal`. Options call `close` when they have done their work.
+ * Popover state for one element: attach `ref` to it, call `open` on its long press, and spread `popover` into
+ * `OptionsPopoverModal`. Each option must call `close` when it is done.
  */
 export function usePopover() {
   const ref = useRef<ViewInstance>(null);

@@ -9,9 +9,9 @@ type Props = {
   label: string;
   onPress: () => void;
   isSelected: boolean;
-  /** The look of an entry that is not selected. */
+  /** The style of the tab while it is not selected. */
   color?: StyleProp<TextStyle>;
-  /** Lies over the entry. */
+  /** Rendered on top of the tab. */
   badge?: ReactNode;
 };
 
@@ -21,7 +21,7 @@ export function FooterIcon({ icon, label, onPress, isSelected, color, badge }: P
   return (
     <Touchable accessibilityRole="tab" aria-selected={isSelected} onPress={onPress} style={sheet.entry}>
       <Icon icon={icon} size={22} style={[sheet.icon, look]} />
-      {/* Five words share the width: as large as the user's other letters they would lose their ends. */}
+      {/* Five labels share the width, so font scaling is capped to avoid truncation. */}
       <Text numberOfLines={1} maxFontSizeMultiplier={1.1} style={[sheet.label, look]}>
         {label}
       </Text>

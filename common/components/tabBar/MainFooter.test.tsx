@@ -30,7 +30,7 @@ beforeAll(() =>
   ),
 );
 
-test('a screen can tell repeated presses on its entry from the first', async () => {
+test('passes the previous tab and the number of repeated presses to the screen', async () => {
   const presses = await show(on('flowStack'));
   for (const entry of ['home', 'home', 'chat', 'home', 'home'])
     await fireEvent.press(screen.getByText(`footer_${entry}`));
@@ -48,14 +48,14 @@ test.each([
   [on('flowStack', 'libraryStack'), 'footer_library'],
   [on('chatStack'), 'footer_chat'],
   [on('flowStack', 'calendarStack'), undefined],
-])('the entry of the section in front is selected', async (state, label) => {
+])('selects the tab of the focused section', async (state, label) => {
   await show(state);
   const selected = screen.queryAllByRole('tab', { selected: true });
   expect(selected).toHaveLength(label ? 1 : 0);
   if (label) expect(selected[0]).toHaveTextContent(new RegExp(`${label}$`));
 });
 
-test('features that the app lacks have no entry, and the archive has no bar', async () => {
+test('hides tabs whose route is not registered, and hides the tab bar in the archive', async () => {
   await show(on('flowStack'));
   expect(screen.queryByText('footer_learn')).toBeNull();
   await screen.unmount();
@@ -70,6 +70,6 @@ test.each([
   [19, '20', '19'],
   [45, 20, '+20'],
   [45, 'many', '45'],
-])('%i unread conversations with the cap %s read "%s"', (count, cap, text) => {
+])('%i unread conversations with the cap %s are shown as "%s"', (count, cap, text) => {
   expect(unreadText(count, cap)).toBe(text);
 });

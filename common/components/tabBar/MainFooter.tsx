@@ -14,7 +14,7 @@ import { NotificationBubble } from './NotificationBubble';
 import { tabBarStyles } from './tabBar.styles';
 
 type Page = 'home' | 'lesson' | 'ask' | 'chat' | 'library';
-/** Which entry was pressed last, and how many presses in a row came after the first: screens tell a repeated press by it. */
+/** The previously pressed tab and its number of repeated presses. Screens use it to detect a repeated press. */
 export type PreviousPage = { page: Page; count: number };
 
 type Entry = {
@@ -23,7 +23,7 @@ type Entry = {
   label: string;
   routeName: RouteName;
   params: (previousPage: PreviousPage) => Record<string, unknown>;
-  /** The entry is selected while one of these is on top of the active tab. */
+  /** The entry is selected while one of these routes is focused in the active tab. */
   selectedOn: readonly string[];
 };
 
@@ -70,33 +70,33 @@ const entries: readonly Entry[] = [
   },
 ];
 
-/** What a tab shows before it has been moved. */
+/** Each tab's initial route, used until the tab has navigation state. */
 const FIRST_SCREENS: Readonly<Record<string, string>> = { flowStack: 'home', chatStack: 'chat' };
 
 type Props = Pick<BottomTabBarProps, 'state' | 'insets'> &
   Partial<Pick<BottomTabBarProps, 'navigation'>> & { t: Translate };
 
-/** The bar at the foot of the main screens. */
+/** The bottom tab bar of the main screens. */
 function MainFooterView({ state, insets, navigation, t }: Props) {
   const { navigate } = useRouter();
   const previous = useRef<PreviousPage>({ page: 'home', count: 0 });
 
   const tab = state.routes[state.index]!;
   const screen = getFocusedRouteNameFromRoute(tab) ?? FIRST_SCREENS[tab.name] ?? '';
-  // Rooms and what belongs to them need the whole height.
+  // Hide the tab bar in rooms and the other chat sub-screens, which need the full height.
   if (tab.name === 'chatStack' && screen !== 'chat') return null;
 
   function press({ page, routeName, params, selectedOn }: Entry) {
     const { page: pageBefore, count } = previous.current;
     const isRepeated = page === pageBefore;
-    // The list that is in front goes back to its top.
+    // Pressing the selected tab scrolls its list to the top.
     if (selectedOn.includes(screen)) navigation?.emit({ type: 'tabPress', target: tab.key, canPreventDefault: true });
     navigate(routeName, params({ page: pageBefore, count: isRepeated ? count + 1 : count }));
     previous.current = { page, count: isRepeated ? count + 1 : 0 };
   }
 
   const shown = entries.filter(({ routeName }) => NavigationService.hasRoute(routeName));
-  // One entry leads nowhere: only the room that the phone wants for itself stays free.
+  // A single tab is useless, so render only the bottom safe area.
   if (shown.length < 2) return <View style={{ height: insets.bottom, backgroundColor: 'white' }} />;
 
   return (

@@ -5,11 +5,11 @@ import { useAppConfig } from '@/src/state/useAppConfig';
 import { useSelect } from '../connected';
 import { tabBarStyles } from './tabBar.styles';
 
-const USUAL_CAP = 99;
+const DEFAULT_CAP = 99;
 
-/** What the badge says of `count` conversations with unread messages; nothing for none. */
+/** The badge text for `count` unread conversations. Empty for 0. */
 export function unreadText(count: number, configuredCap: unknown): string {
-  const cap = /^\d+$/.test(String(configuredCap)) && Number(configuredCap) > 0 ? Number(configuredCap) : USUAL_CAP;
+  const cap = /^\d+$/.test(String(configuredCap)) && Number(configuredCap) > 0 ? Number(configuredCap) : DEFAULT_CAP;
   if (count === 0) return '';
   return count < cap ? String(count) : `+${cap}`;
 }
@@ -21,7 +21,7 @@ function useUnreadText(): string {
   return unreadText(count, maxUnreadMessagesAudit);
 }
 
-/** How many conversations hold unread messages. Touches go through it. */
+/** A badge with the number of conversations that have unread messages. It ignores touches. */
 export function NotificationBubble({ style }: { style?: StyleProp<ViewStyle> }) {
   const text = useUnreadText();
   const sheet = tabBarStyles.style;

@@ -8,22 +8,22 @@ import { ICON_NAMES } from '../icons/Icon';
 
 type Props = {
   level: TagLevel;
-  /** The cluster to offer on the first level. */
+  /** The tag cluster whose tags are offered on the first level. */
   clusterId: string;
   filteredByProfile?: number;
   label?: string;
   placeholder?: string;
   disabled?: boolean;
-  /** Draws nothing while there is nothing to choose. */
+  /** Renders nothing while there are no tags to choose from. */
   isOptional?: boolean;
   onPick: (tag: Tag) => void;
-  /** Lets the choice be taken back: the list then begins with the placeholder. */
+  /** Makes the field clearable: the placeholder becomes the first option. */
   onClear?: () => void;
-  /** Told of every tag that comes to be shown, picked or saved earlier. */
+  /** Called whenever the displayed tag changes, whether it was just picked or saved earlier. */
   onShown?: (tag: Tag) => void;
 };
 
-/** One choice among the tags of a cluster, or among the children of a tag. It asks the back end for them itself. */
+/** A select field for one tag of a cluster, or one child of a tag. It loads its own options from the back end. */
 export function SingleTagSelector({
   level,
   clusterId,
@@ -40,7 +40,7 @@ export function SingleTagSelector({
   const { tags, shown } = level;
   const parentTagId = level.parent?.tagId;
 
-  // A list that could not be had without a network is asked for again when it is back.
+  // The effect depends on this, so that the tags are requested again when the network returns.
   const isConnected = useSelect(network.selectors.isConnected);
   useEffect(() => {
     if (isConnected)

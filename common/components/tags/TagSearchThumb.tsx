@@ -6,7 +6,7 @@ import { Touchable } from '../buttons/Touchable';
 
 type Props = { displayed?: boolean; text?: string; onPress?: () => void };
 
-/** The last tile of a grid of tags: it brings more of them. */
+/** The last tile in a grid of tags, pressed to see more tags. */
 export function TagSearchThumb({ displayed = true, text = '', onPress }: Props) {
   if (!displayed) return null;
   const { style } = tagSearchThumbStyles;

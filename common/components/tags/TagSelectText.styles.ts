@@ -1,5 +1,5 @@
 import { LumacrestStyle } from '../theme/LumacrestStyle';
-import { QUIET } from '../theme/quiet';
+import { MUTED_TEXT_COLOR } from '../theme/mutedTextColor';
 
 export const tagSelectTextStyles = new LumacrestStyle({
   chip: {
@@ -16,6 +16,6 @@ export const tagSelectTextStyles = new LumacrestStyle({
     boxShadow: '0px 2px 5px rgba(162, 162, 162, 0.2)',
   },
   title: { flex: 1, paddingRight: 20, fontFamily: '$regularFont', fontSize: 20 },
-  plain: { color: QUIET },
+  plain: { color: MUTED_TEXT_COLOR },
   selected: { color: '$accentColor' },
 });

@@ -11,7 +11,7 @@ type Props = {
   disabled?: boolean;
 };
 
-/** A tag as a line of text to choose. */
+/** A selectable tag, shown as a text row. */
 export function TagSelectText({ title, isSelected, onPress, style, disabled }: Props) {
   const sheet = tagSelectTextStyles.style;
   const color = isSelected ? sheet.selected : sheet.plain;

@@ -1,5 +1,5 @@
 import { LumacrestStyle } from '../theme/LumacrestStyle';
-import { ON_PICTURE } from '../theme/texts';
+import { TEXT_ON_IMAGE } from '../theme/texts';
 
 export const tagSelectThumbStyles = new LumacrestStyle({
   tile: { marginBottom: 15, borderRadius: 10, overflow: 'hidden', backgroundColor: '$thirdColor' },
@@ -9,7 +9,7 @@ export const tagSelectThumbStyles = new LumacrestStyle({
   title: {
     paddingHorizontal: 5,
     paddingBottom: 15,
-    ...ON_PICTURE,
+    ...TEXT_ON_IMAGE,
     fontFamily: '$boldFont',
     fontSize: '2.3rem',
     textAlign: 'center',

@@ -3,22 +3,22 @@ import { LinearGradient } from '@/platform/views/LinearGradient';
 import { ImageOpti } from '../pictures/ImageOpti';
 import { tagSelectThumbStyles } from './TagSelectThumb.styles';
 import { tagTileSize } from './tagTile';
-import { AT_ONCE } from '../buttons/Touchable';
+import { NO_PRESS_DELAY } from '../buttons/Touchable';
 
 type Props = {
-  /** The picture's address. */
+  /** The image URL. */
   thumb?: string;
   title?: string;
   selected?: boolean;
   handleSelection?: () => void;
-  /** The text of the pill at the bottom, which says whether the tag is chosen. */
+  /** The text of the pill at the bottom, which says whether the tag is selected. */
   text?: string;
   hasButton?: boolean;
 };
 
 const SHADE = ['rgba(0, 0, 0, 0)', 'rgba(0, 0, 0, 0.42)'] as const;
 
-/** A tag as a picture to choose. */
+/** A selectable tag, shown as an image tile. */
 export function TagSelectThumb({
   thumb = '',
   title = '',
@@ -31,7 +31,7 @@ export function TagSelectThumb({
   const size = tagTileSize();
   return (
     <Pressable
-      {...AT_ONCE}
+      {...NO_PRESS_DELAY}
       accessibilityRole="checkbox"
       accessibilityLabel={title}
       aria-checked={selected}

@@ -4,14 +4,17 @@ import { createTagChainSelector } from '@/features/people/data/tagChain';
 import type { Tag } from '@/features/people/data/tagsRef';
 import { useSelect, useAppDispatch } from '../connected';
 
-/** A chain of choices: a tag of the cluster, a child of it, and so on. What is picked waits in the store to be saved. */
+/**
+ * Cascading tag selection: a tag of the cluster, then one of its children, and so on. The picks stay in the store until
+ * they are saved.
+ */
 export function useTagLevels(clusterId: string, depth: number) {
   const dispatch = useAppDispatch();
   const levels = useSelect(useState(() => createTagChainSelector(clusterId, depth))[0]);
   return {
     levels,
     pick(level: number, tag: Tag) {
-      // What hung below the earlier choice goes with it.
+      // Changing a level clears the selections on the levels below it.
       for (const { shown } of levels.slice(level + 1)) if (shown) dispatch(meTags.actions.removeTag(shown));
       dispatch(level === 0 ? meTags.actions.addOneTagInCluster(tag) : meTags.actions.addOneChildTag(tag));
     },

@@ -1,8 +1,13 @@
 import { LumacrestStyle } from '../theme/LumacrestStyle';
-import { QUIET } from '../theme/quiet';
+import { MUTED_TEXT_COLOR } from '../theme/mutedTextColor';
 
-/** Beside a long name it is the name that gives way. */
-const text = { flexShrink: 0, fontFamily: '$regularFont', color: QUIET, textAlignVertical: 'center' } as const;
+/** The date never shrinks: a long name beside it is truncated instead. */
+const text = {
+  flexShrink: 0,
+  fontFamily: '$regularFont',
+  color: MUTED_TEXT_COLOR,
+  textAlignVertical: 'center',
+} as const;
 
 export const dateTextStyles = new LumacrestStyle({
   small: { ...text, fontSize: 12 },

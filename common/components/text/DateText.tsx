@@ -7,21 +7,21 @@ import { dateTextStyles } from './DateText.styles';
 
 type Props = {
   value: DateValue;
-  /** How dates older than two months are written. */
+  /** The format for dates older than two months. */
   formatType?: DateFormat;
   size?: 'small' | 'medium' | 'big';
   style?: StyleProp<TextStyle>;
   prefix?: string;
   suffix?: string;
   dayOnly?: boolean;
-  /** Keeps the text true while it is on screen. */
+  /** Updates the text periodically while mounted. */
   reactive?: boolean;
   reactiveIntervalTimingInMinutes?: number;
 };
 
-/** How long ago something was, such as "5 minutes ago". */
+/** A relative date, such as "5 minutes ago". */
 export function DateText(props: Props) {
-  'use no memo'; // What it says depends on the moment at which it is drawn.
+  'use no memo'; // The text depends on the current time.
   const {
     value,
     formatType = 'date',
@@ -34,12 +34,12 @@ export function DateText(props: Props) {
   } = props;
   const t = useLocalize();
   const date = calendar(value, t, formatType, dayOnly);
-  // A day stands alone, as a heading does; some languages write its name small inside a sentence.
+  // A day on its own is capitalised like a heading; some languages write day names in lower case.
   const text = dayOnly ? withCapital(date) : date;
 
-  const [, redraw] = useState(0);
+  const [, rerender] = useState(0);
   const refresh = useEffectEvent(() => {
-    if (calendar(value, t, formatType, dayOnly) !== date) redraw((count) => count + 1);
+    if (calendar(value, t, formatType, dayOnly) !== date) rerender((count) => count + 1);
   });
   const [period] = useState(reactive ? (props.reactiveIntervalTimingInMinutes ?? 0.2) * 60_000 : undefined);
   useEffect(() => {

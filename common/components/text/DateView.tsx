@@ -3,9 +3,9 @@ import { customFormattedDate, type DateValue, now } from '@/src/core/dates';
 import { useDateLocale } from '@/src/state/useLang';
 import { dateTextStyles } from './DateText.styles';
 
-/** A short month and day, such as "Mar 01"; today without a date. */
+/** A short month and day, such as "Mar 01". Defaults to today. */
 export function DateView({ date, style }: { date?: DateValue; style?: StyleProp<TextStyle> }) {
-  'use no memo'; // Without a date, what it says depends on the moment at which it is drawn.
+  'use no memo'; // Without a date, the text depends on the current time.
   const locale = useDateLocale();
   return (
     <Text

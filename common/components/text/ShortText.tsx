@@ -1,20 +1,25 @@
 import { Text, type TextProps, useWindowDimensions } from 'react-native';
 
-/** Letters that are hardly larger than usual need no line more. */
-const HARDLY = 0.15;
-/** From here on few words stand beside each other: where one no longer fits, the rest of its line stays free. */
-const FEW_WORDS = 1.5;
+/** Font scales up to this much above 1 get no extra line. */
+const SCALE_TOLERANCE = 0.15;
+/** From this font scale on, add one more line: few words fit per line, so wrapping wastes more space. */
+const EXTRA_LINE_SCALE = 1.5;
 
 type Props = Omit<TextProps, 'numberOfLines'> & {
-  /** How many it takes at the usual size of letters, before its end is cut. */
+  /** The maximum number of lines at the default font size. */
   lines?: number;
 };
 
-/** A text that is cut where it grows too long. Large letters take more lines for the same words, so that these stay whole. */
+/**
+ * A text that is truncated after `lines` lines. Larger font scales get more lines, so that the same words still fit.
+ */
 export function ShortText({ lines = 1, ...props }: Props) {
   const { fontScale } = useWindowDimensions();
   const scale = Math.min(fontScale, props.maxFontSizeMultiplier || fontScale);
   return (
-    <Text {...props} numberOfLines={Math.ceil(lines * Math.max(scale - HARDLY, 1)) + (scale < FEW_WORDS ? 0 : 1)} />
+    <Text
+      {...props}
+      numberOfLines={Math.ceil(lines * Math.max(scale - SCALE_TOLERANCE, 1)) + (scale < EXTRA_LINE_SCALE ? 0 : 1)}
+    />
   );
 }

@@ -1,2 +1,5 @@
-/** For the name of an entry among many, such as a card: screen readers go from one to the next. A page's own name is a `header`. */
+/**
+ * Accessibility props for the title of a list item or card, so that screen readers can jump between items. A screen's
+ * own title uses the `header` role instead.
+ */
 export const ENTRY_HEADING = { role: 'heading', 'aria-level': 2 } as const;

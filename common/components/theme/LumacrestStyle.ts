@@ -3,18 +3,18 @@ import type { BRAND_STYLE } from './brand';
 import type { DEFAULT_STYLE } from './defaults';
 import { styleFactory } from './styleFactory';
 
-/** A name such as "$accentColor". */
+/** The name of a theme variable, such as "$accentColor". */
 export type ThemeVariable = keyof typeof DEFAULT_STYLE | keyof typeof BRAND_STYLE;
 
 type AnyStyle = ViewStyle & TextStyle & ImageStyle;
-/** A colour of the theme, more or less see-through: "$accentColor 10%". */
+/** A theme colour with an opacity, such as "$accentColor 10%". */
 type FaintColor = `${ThemeVariable} ${number}%`;
-/** What a sheet may say beside the plain value: a theme variable, a size in rem, or a share of the window less some points. */
+/** The extra values that a sheet accepts: a theme variable, a size in rem, or a window percentage minus points. */
 type ThemedValue = ThemeVariable | FaintColor | `${number}rem` | `${number}%${string}-${string}${number}`;
 
 export type StyleEntry = { readonly [K in keyof AnyStyle]?: AnyStyle[K] | ThemedValue };
 
-/** Refuses property names that no style has, and texts that begin with "$" but name no theme variable. */
+/** Makes unknown style properties and unknown "$" theme variables a type error. */
 type Checked<Sheet> = {
   [Name in keyof Sheet]: {
     [K in keyof Sheet[Name]]: K extends keyof AnyStyle
@@ -28,8 +28,8 @@ type Checked<Sheet> = {
 type Resolved<Sheet> = { readonly [Name in keyof Sheet]: Readonly<Pick<AnyStyle, keyof Sheet[Name] & keyof AnyStyle>> };
 
 /**
- * The style sheet of one screen or component, shared by all its instances. Its values may name theme variables, so it is
- * resolved at its first use and never while modules load: read `style` inside components only.
+ * A style sheet whose values may refer to theme variables. It is resolved on first use and then cached, so read `style`
+ * only inside components, never at module load.
  */
 export class LumacrestStyle<const Sheet extends Readonly<Record<string, StyleEntry>>> {
   styleConfig: Sheet;
@@ -39,7 +39,7 @@ export class LumacrestStyle<const Sheet extends Readonly<Record<string, StyleEnt
     this.styleConfig = styleConfig;
   }
 
-  /** Changes the description; without effect on a sheet that is already in use. */
+  /** Transforms the style definitions. Has no effect once `style` has been read. */
   override(transform: (styleConfig: Sheet) => { readonly [Name in keyof Sheet]: StyleEntry }) {
     this.styleConfig = transform(this.styleConfig) as Sheet;
   }

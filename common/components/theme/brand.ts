@@ -1,4 +1,4 @@
-/** What the brand changes in the default look. */
+/** The brand's overrides of the default theme. */
 export const BRAND_STYLE = {
   $boldFont: 'Roboto-Bold',
   $mediumFont: 'Roboto-Medium',

@@ -1,6 +1,6 @@
 import { LumacrestStyle } from './LumacrestStyle';
 
-/** What many screens share: containers, cards, shadows and touch areas. */
+/** Styles shared by many screens: containers, cards, shadows and hit slop. */
 export const commonStyles = new LumacrestStyle({
   screenContainer: { paddingTop: '2rem' },
   flex1: { flex: 1 },

@@ -1,4 +1,4 @@
-/** Values without a brand, for code that needs one outside a style sheet. */
+/** Unbranded default values, for code that needs them outside a style sheet. */
 export const constants = {
   headerHeight: 80,
   screenPadding: 20,
@@ -19,7 +19,7 @@ export const constants = {
 const scaleAndPalette = {
   $headerHeight: constants.headerHeight,
   $screenPadding: constants.screenPadding,
-  /** Points in one rem: 10 on a phone 414 points wide. The theme step works it out for the phone at hand. */
+  /** Points per rem: 10 on a phone that is 414 points wide. `buildTheme` scales it to the device. */
   $rem: 10,
 
   $accentColor: constants.accentColor,
@@ -47,16 +47,16 @@ const scaleAndPalette = {
   $templateBorderColor: 'rgb(242, 242, 242)',
   $placeholderMainColor: 'rgba(224, 224, 224, 1)',
 
-  /** Between rows, and around what lies on white. */
+  /** For separators, and for borders on a white background. */
   $hairlineColor: '$iconColor 10%',
-  /** Over a screen that a sheet or a dialog covers. */
+  /** The backdrop behind a bottom sheet or a dialog. */
   $dimmingColor: 'rgba(0, 0, 0, 0.5)',
   $smallCorner: 5,
   $cardCorner: 10,
   $sheetCorner: 20,
-  /** Under a header or a card that lies on the page. */
+  /** The shadow of headers and cards. */
   $softShadow: '0px 2px 8px rgba(42, 42, 42, 0.1)',
-  /** Under what floats above the page: a round button, a menu. */
+  /** The shadow of floating elements, such as round buttons and menus. */
   $floatingShadow: '0px 4px 16px rgba(42, 42, 42, 0.25)',
 
   $boldFont: 'Arial',
@@ -107,7 +107,7 @@ const chat = {
   $BannerInfoTextColor: 'white',
 };
 
-/** `$PB…` is the filled button and `$SB…` the outlined one; then `A` says enabled, `D` disabled. */
+/** `$PB…` is the filled button and `$SB…` the outlined one. The next letter is `A` for enabled or `D` for disabled. */
 const buttons = {
   $PBMinFontSize: '1.5rem',
   $PBMinHeight: 30,
@@ -200,7 +200,7 @@ const formFields = {
   $radioSelectedBorderColor: 'rgb(55,55,55)',
 };
 
-/** The older family of field colours, which the sign-in and profile forms still name. */
+/** An older set of field colours, which the sign-in and profile forms still use. */
 const olderFormFields = {
   $formSignupCheckboxFontSize: '1.6rem',
   $formErrorMessageColor: '$errorColor',
@@ -222,5 +222,5 @@ const olderFormFields = {
   $formDisabledTextColor: 'rgb(199,199,199)',
 };
 
-/** The look of the app without a brand. */
+/** The default theme, without branding. */
 export const DEFAULT_STYLE = { ...scaleAndPalette, ...chat, ...buttons, ...formFields, ...olderFormFields };

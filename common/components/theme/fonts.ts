@@ -5,7 +5,7 @@ import { Roboto_700Bold } from '@expo-google-fonts/roboto/700Bold';
 import { loadFontFiles } from '@/platform/system/fonts';
 import LumacrestIcons from '../icons/LumacrestIcons.ttf';
 
-/** Loads the typefaces that the theme names, and the icons. Await it before the first screen; a file that fails leaves the system's typeface. */
+/** Loads the theme's fonts and the icon font. Await it before rendering. On failure the system font is used. */
 export const loadFonts = () =>
   loadFontFiles({
     LumacrestIcons,

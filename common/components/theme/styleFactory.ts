@@ -10,7 +10,7 @@ const VERTICAL = /height|top|bottom|vertical|row/i;
 
 let variables: Variables = {};
 
-/** The window as it is held upright: a phone that starts on its side gets the same sizes. */
+/** The window size in portrait orientation, so that sizes are the same when the app starts in landscape. */
 export function portraitWindow() {
   const { width, height } = Dimensions.get('window');
   return { width: Math.min(width, height), height: Math.max(width, height) };
@@ -37,7 +37,7 @@ function resolve(value: unknown, property = ''): unknown {
   return (Number(percent[1]) / 100) * (VERTICAL.test(property) ? height : width) - Number(percent[2]);
 }
 
-/** A variable that the theme lacks leaves its property out, so the platform's own value applies. */
+/** Drops properties whose theme variable is undefined, so that the platform's default applies. */
 const resolveEntry = (entry: Entry): Entry =>
   Object.fromEntries(
     Object.entries(entry)
@@ -45,7 +45,9 @@ const resolveEntry = (entry: Entry): Entry =>
       .filter(([, value]) => value !== undefined),
   );
 
-/** Turns descriptions of styles into real ones. Use it through `LumacrestStyle`; `value` serves code outside a sheet. */
+/**
+ * Resolves themed style definitions. Use it through `LumacrestStyle`; `value` resolves one variable outside a sheet.
+ */
 export const styleFactory = {
   build(theme: Variables) {
     variables = theme;

@@ -1,26 +1,26 @@
-import { QUIET } from './quiet';
+import { MUTED_TEXT_COLOR } from './mutedTextColor';
 
 /**
- * The kinds of text. A sheet takes one and adds what is its own: `name: { ...texts.name, flexShrink: 1 }`. Type of another
- * size needs a reason, such as a look that the firm has fixed.
+ * The typography presets. Spread one and extend it: `name: { ...texts.name, flexShrink: 1 }`. Use another font size
+ * only with a reason, such as a fixed brand design.
  */
 export const texts = {
-  /** Names a page, a document or a lesson. */
+  /** The title of a screen, a document or a lesson. */
   headline: { fontFamily: '$boldFont', fontSize: 24, lineHeight: 30, color: '$iconColor' },
-  /** Names a section, a sheet or a notice. */
+  /** The title of a section, a bottom sheet or a notice. */
   title: { fontFamily: '$mediumFont', fontSize: 18, lineHeight: 24, color: '$textColor' },
-  /** Names an entry: a person, a row, a card. */
+  /** The name of a list item: a person, a row, a card. */
   name: { fontFamily: '$mediumFont', fontSize: 16, lineHeight: 22, color: '$textColor' },
-  /** Is read. */
+  /** Body text. */
   body: { fontFamily: '$regularFont', fontSize: 16, lineHeight: 24, color: '$textColor' },
-  /** Says more about what stands above it. */
-  note: { fontFamily: '$regularFont', fontSize: 14, lineHeight: 20, color: QUIET },
+  /** Secondary text below a title or a name. */
+  note: { fontFamily: '$regularFont', fontSize: 14, lineHeight: 20, color: MUTED_TEXT_COLOR },
   /** Dates, counts and other small print. */
-  caption: { fontFamily: '$regularFont', fontSize: 12, lineHeight: 16, color: QUIET },
+  caption: { fontFamily: '$regularFont', fontSize: 12, lineHeight: 16, color: MUTED_TEXT_COLOR },
 } as const;
 
-/** Words on a picture: the shadow keeps them readable where that is light. */
-export const ON_PICTURE = { color: 'white', textShadowColor: 'rgba(0, 0, 0, 0.5)', textShadowRadius: 6 } as const;
+/** White text over an image. The shadow keeps it readable on light areas. */
+export const TEXT_ON_IMAGE = { color: 'white', textShadowColor: 'rgba(0, 0, 0, 0.5)', textShadowRadius: 6 } as const;
 
-/** How many times their usual size the letters of a header grow at most: it has one height. */
-export const HEADER_GROWTH = 1.2;
+/** The maximum font scale in headers, whose height is fixed. */
+export const HEADER_MAX_FONT_SCALE = 1.2;

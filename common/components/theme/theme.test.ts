@@ -5,23 +5,23 @@ import { constants } from './defaults';
 import { styleFactory } from './styleFactory';
 import { APP_STYLE, buildTheme } from './theme';
 
-// A phone that starts lying on its side.
+// A phone that starts in landscape.
 const window = { width: 896, height: 414, scale: 2, fontScale: 1 };
 jest.spyOn(Dimensions, 'get').mockReturnValue(window);
 beforeAll(buildTheme);
 
-test('the theme holds the default look with the brand over it', () => {
+test('the theme is the defaults overridden by the brand', () => {
   expect(styleFactory.value('$chatAuthorFontSize')).toBe(18);
   expect(styleFactory.value('$accentColor')).toBe('rgb(201,3,34)');
   expect(constants.accentColor).toBe('rgb(42, 42, 42)');
 });
 
-test('every variable that another one names exists', () => {
+test('every theme variable that another variable refers to exists', () => {
   const unresolved = Object.keys(APP_STYLE).filter((name) => styleFactory.value(name) === undefined);
   expect(unresolved).toEqual([]);
 });
 
-test('variables, rem and percent arithmetic become values fit for the window held upright', () => {
+test('resolves variables, rem and percentages against the portrait window size', () => {
   const sheet = new LumacrestStyle({
     box: {
       color: '$chatMentionOwner',
@@ -43,7 +43,7 @@ test('variables, rem and percent arithmetic become values fit for the window hel
   expect(sheet.style).toBe(sheet.style);
 });
 
-test('a colour of the theme can be made fainter, however it is written', () => {
+test('applies an opacity to a theme colour in any colour notation', () => {
   const sheet = new LumacrestStyle({
     box: { color: '$accentColor 10%', backgroundColor: '$accentLightColor 50%', borderColor: '$hairlineColor' },
   });
@@ -54,7 +54,7 @@ test('a colour of the theme can be made fainter, however it is written', () => {
   });
 });
 
-test('a sheet is open to changes until its first use', () => {
+test('a sheet can be overridden only until its first use', () => {
   const sheet = new LumacrestStyle({ box: { padding: 1 } });
   sheet.override((description) => ({ ...description, box: { padding: 2 } }));
   expect(sheet.style.box.padding).toBe(2);
@@ -62,7 +62,7 @@ test('a sheet is open to changes until its first use', () => {
   expect(sheet.style.box.padding).toBe(2);
 });
 
-test('the select field shows its texts in black and its placeholder in grey', () => {
+test('ComboBox shows its value and options in black and its placeholder in grey', () => {
   const { value, textItem, placeholder } = comboBoxStyles.style;
   expect([value.color, textItem.color, placeholder.color]).toEqual(['black', 'black', 'grey']);
 });

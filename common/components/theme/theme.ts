@@ -3,13 +3,13 @@ import { BRAND_STYLE } from './brand';
 import { DEFAULT_STYLE } from './defaults';
 import { portraitWindow, styleFactory } from './styleFactory';
 
-/** The width of the window, in points, on which one rem is 10 points. */
+/** The window width, in points, at which one rem is 10 points. */
 const DESIGN_WIDTH = 414;
 
 /** Every theme variable with its value; empty until `buildTheme` has run. */
 export const APP_STYLE: Readonly<Partial<typeof DEFAULT_STYLE & typeof BRAND_STYLE>> = {};
 
-/** Fixes the look of the app. Call it once, before anything is drawn: no style sheet resolves its values earlier. */
+/** Builds the theme. Call it once before the first render, because style sheets cannot be resolved earlier. */
 export function buildTheme() {
   comboBoxStyles.override((sheet) => ({
     ...sheet,

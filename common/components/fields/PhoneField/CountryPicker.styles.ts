@@ -1,5 +1,5 @@
 import { LumacrestStyle } from '../../theme/LumacrestStyle';
-import { QUIET } from '../../theme/quiet';
+import { MUTED_TEXT_COLOR } from '../../theme/mutedTextColor';
 
 export const styles = new LumacrestStyle({
   page: { flex: 1, backgroundColor: 'white' },
@@ -19,6 +19,6 @@ export const styles = new LumacrestStyle({
     alignItems: 'center',
     gap: 10,
   },
-  nothing: { padding: 30, textAlign: 'center', color: QUIET, fontFamily: '$regularFont', fontSize: 16 },
+  nothing: { padding: 30, textAlign: 'center', color: MUTED_TEXT_COLOR, fontFamily: '$regularFont', fontSize: 16 },
   country: { flex: 1, color: '$textColor', fontFamily: '$regularFont', fontSize: 18 },
 });

@@ -14,7 +14,7 @@ import { Flag } from './Flag';
 
 type Props = { title?: string; onPick: (region: string) => void; onClose: () => void };
 
-/** By their names, where people look for them. */
+/** The selectable countries, sorted by their localised names. */
 const countriesIn = (lang: string) =>
   regions()
     .filter((region) => !isBlackList(region))
@@ -24,7 +24,7 @@ const countriesIn = (lang: string) =>
     })
     .sort((one, other) => (one.folded < other.folded ? -1 : 1));
 
-/** All regions that have phones, over the whole screen. */
+/** A full-screen, searchable list of countries and their calling codes. */
 export function CountryPicker({ title, onPick, onClose }: Props) {
   const t = useLocalize();
   useCloseOnBlur(onClose);

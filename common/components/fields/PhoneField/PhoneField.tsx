@@ -13,17 +13,17 @@ import { styles } from './PhoneField.styles';
 type Props = Omit<ComponentProps<typeof InputField>, 'leading' | 'maxLength' | 'placeHolder'> & {
   /** The profile field that holds the region of the number. The region is saved there as soon as it is chosen. */
   regionField: string;
-  /** For a profile without a region. */
+  /** The region to use when the profile has none. */
   defaultRegion: string;
-  /** The type of the example number, which also sets the longest input: "mobile", "fixed-line" and so on. */
+  /** The type of the example number ("mobile", "fixed-line", …). The example's length is the maximum input length. */
   numberType?: string;
-  /** How the example in the empty field is written. */
+  /** The format of the example number in the placeholder. */
   numberFormat?: string;
   /** Title of the list of countries. */
   headerLabel?: string;
 };
 
-/** A phone number behind the calling code of its region. The calling code is no part of the number. */
+/** A phone number input with a country picker. The value does not include the calling code. */
 export function PhoneField({
   regionField,
   defaultRegion,
@@ -45,7 +45,7 @@ export function PhoneField({
   useEffect(() => {
     removeValue(region);
     if (!saved) saveRegion(region);
-    // Only for the profile as the field finds it.
+    // Runs only on mount, with the profile as it is then.
     // oxlint-disable-next-line react/exhaustive-deps
   }, []);
 
@@ -53,7 +53,7 @@ export function PhoneField({
     setRegion(chosen);
     setPicking(false);
     saveRegion(chosen);
-    // The digits belonged to the other region.
+    // Clear the number: it belonged to the previous region.
     onChange?.('');
   }
 

@@ -1,7 +1,7 @@
-/** Small signs that look the same wherever they stand. A sheet takes one and adds its place: `bar: { ...GRIP, marginBottom: 12 }`. */
+/** Shared styles of small indicators. Spread one and add its position: `bar: { ...DRAG_HANDLE, marginBottom: 12 }`. */
 
-/** At the upper edge of what can be dragged down. */
-export const GRIP = {
+/** The drag handle at the top of a bottom sheet. */
+export const DRAG_HANDLE = {
   alignSelf: 'center',
   width: 40,
   height: 4,
@@ -9,7 +9,7 @@ export const GRIP = {
   backgroundColor: '$thirdColor',
 } as const;
 
-/** At the corner of a filter's glyph while filters are in use. */
+/** The dot on a filter icon that indicates active filters. */
 export const FILTER_DOT = {
   position: 'absolute',
   top: -3,

@@ -1,8 +1,8 @@
 import { askUser } from '@/platform/system/alert';
 import type { Translate } from '@/src/core/translate';
 
-/** Asks whoever is about to leave something that they have changed. `question` is a translation key. */
-export async function isDiscarded(t: Translate, question: string): Promise<boolean> {
+/** Asks the user whether to discard unsaved changes, and resolves to true if so. `question` is a translation key. */
+export async function confirmDiscard(t: Translate, question: string): Promise<boolean> {
   const answer = await askUser({ title: t(question) }, [
     { answer: 'stay', label: t('camera_discard_no'), isCancel: true },
     { answer: 'leave', label: t('camera_discard_yes') },

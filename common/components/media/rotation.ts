@@ -2,30 +2,30 @@ import { useEffect, useState } from 'react';
 import { useWindowDimensions, type ViewStyle } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { onDeviceOrientation } from '@/platform/system/deviceOrientation';
-import type { Held } from '@/platform/system/held';
+import type { DeviceOrientation } from '@/platform/system/toOrientation';
 
-/** By how many degrees something is turned, clockwise. The window itself stays upright. */
-export type Turn = 0 | 90 | 180 | -90;
+/** A view's clockwise rotation in degrees. The app's window itself never rotates. */
+export type Rotation = 0 | 90 | 180 | -90;
 
-/** What stands upright for somebody who holds the phone so. */
-export const TURNS: Readonly<Record<Held, Turn>> = {
+/** The rotation that makes content appear upright in each device orientation. */
+export const ROTATIONS: Readonly<Record<DeviceOrientation, Rotation>> = {
   PORTRAIT: 0,
   'LANDSCAPE-LEFT': 90,
   'LANDSCAPE-RIGHT': -90,
   'PORTRAIT-UPSIDEDOWN': 180,
 };
 
-export const isSideways = (turn: Turn) => turn === 90 || turn === -90;
+export const isSideways = (turn: Rotation) => turn === 90 || turn === -90;
 
-/** How the phone is held, as far as it has told; it tells only while it is asked. */
-export function useHeld(isAsked = true): Held | undefined {
-  const [held, setHeld] = useState<Held>();
-  useEffect(() => (isAsked ? onDeviceOrientation(setHeld) : undefined), [isAsked]);
+/** The device orientation, or undefined until the first reading. Subscribes only while `isEnabled` is true. */
+export function useDeviceOrientation(isEnabled = true): DeviceOrientation | undefined {
+  const [held, setHeld] = useState<DeviceOrientation>();
+  useEffect(() => (isEnabled ? onDeviceOrientation(setHeld) : undefined), [isEnabled]);
   return held;
 }
 
-/** A box that fills the window when it is turned about its middle, and how far its content keeps from the phone's edges. */
-export function useTurnedBox(turn: Turn): {
+/** Returns the style of a rotated box that fills the window, and the safe area insets for that rotation. */
+export function useRotatedBox(turn: Rotation): {
   box: ViewStyle;
   insets: { top: number; right: number; bottom: number; left: number };
 } {

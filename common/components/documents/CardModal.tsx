@@ -5,8 +5,8 @@ import { useCloseOnBlur } from '../hooks/useCloseOnBlur';
 import { CardComponent } from './CardComponent';
 import { cardComponentStyles } from './CardComponent.styles';
 
-/** A document's card over what the user is looking at; a touch beside it closes it. Whoever has the card already draws it. */
-export function CardWindow({ docId, onClose, children }: { docId: string; onClose: () => void; children?: ReactNode }) {
+/** Shows a document's card in a modal that closes on a tap on the backdrop. `children` replaces the default card. */
+export function CardModal({ docId, onClose, children }: { docId: string; onClose: () => void; children?: ReactNode }) {
   const t = useLocalize();
   useCloseOnBlur(onClose);
   return (
