@@ -1,7 +1,7 @@
 import { View } from 'react-native';
 import { useSelect, useAppDispatch } from '@/common/components/connected';
 import { CardComponent } from '@/common/components/documents/CardComponent';
-import { CardWindow } from '@/common/components/documents/CardWindow';
+import { CardModal } from '@/common/components/documents/CardModal';
 import { readCard } from '@/common/components/documents/readCard';
 import { LoadFailure } from '@/common/components/page/LoadFailure';
 import { useAutoRetry } from '@/common/components/hooks/useAutoRetry';
@@ -23,7 +23,7 @@ export function DraftCardModal({ docId, onClose }: { docId: string; onClose: () 
   const load = () => dispatch(actions.getDetailDraftCard(docId));
   useAutoRetry(state === 'failed', load);
   return (
-    <CardWindow docId={docId} onClose={onClose}>
+    <CardModal docId={docId} onClose={onClose}>
       {state === 'loading' && <DelayedSpinner />}
       {isReadable && <CardComponent docId={docId} draft={card} onClose={onClose} />}
       {state !== 'loading' && !isReadable && (
@@ -31,6 +31,6 @@ export function DraftCardModal({ docId, onClose }: { docId: string; onClose: () 
           <LoadFailure onRetry={load} />
         </View>
       )}
-    </CardWindow>
+    </CardModal>
   );
 }

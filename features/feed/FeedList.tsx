@@ -2,7 +2,7 @@ import { LegendList, type LegendListRef, type OnViewableItemsChanged } from '@le
 import { useScrollToTop } from '@react-navigation/native';
 import { type RefObject, useEffect, useEffectEvent, useLayoutEffect, useRef, useState } from 'react';
 import { useSelect, useAppDispatch } from '@/common/components/connected';
-import { ListEnd, ListInPlaceOfRows } from '@/common/components/lists/PagedList';
+import { ListEnd, ListPlaceholder } from '@/common/components/lists/PagedList';
 import { RefreshControl } from '@/common/components/lists/RefreshControl';
 import { useAutoRetry } from '@/common/components/hooks/useAutoRetry';
 import { actions, selectors } from './data/homeFlow';
@@ -45,10 +45,10 @@ export function FeedList() {
   const sheet = flowStyles.style;
   if (ids.length === 0)
     return (
-      <ListInPlaceOfRows
+      <ListPlaceholder
         state={state}
         onLoadMore={loadMore}
-        shapes={<CardSkeleton />}
+        skeleton={<CardSkeleton />}
         empty={{ icon: 'home', text: 'flow_empty' }}
       />
     );

@@ -5,7 +5,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useLocalize } from '@/common/components/connected';
 import { FilterDropdown } from '@/common/components/fields/FilterDropdown';
 import { Icon } from '@/common/components/icons/Icon';
-import { HEADER_GROWTH } from '@/common/components/theme/texts';
+import { HEADER_MAX_FONT_SCALE } from '@/common/components/theme/texts';
 import { Touchable } from '@/common/components/buttons/Touchable';
 import { LinearGradient } from '@/platform/views/LinearGradient';
 import { useRouter } from '@/src/services/navigation/useRouter';
@@ -78,7 +78,7 @@ function Filter({ label, values, selectedIndex, onChoose }: FilterProps) {
   return (
     <>
       <Touchable accessibilityLabel={`${label}: ${title}`} onPress={() => setOpen(true)} style={sheet.filter}>
-        <Text numberOfLines={1} maxFontSizeMultiplier={HEADER_GROWTH} style={sheet.filterText}>
+        <Text numberOfLines={1} maxFontSizeMultiplier={HEADER_MAX_FONT_SCALE} style={sheet.filterText}>
           {title}
         </Text>
         <Icon icon="triangle-down" size={10} style={sheet.filterGlyph} />

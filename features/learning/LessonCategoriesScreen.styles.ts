@@ -1,5 +1,5 @@
 import { LumacrestStyle } from '@/common/components/theme/LumacrestStyle';
-import { ON_PICTURE } from '@/common/components/theme/texts';
+import { TEXT_ON_IMAGE } from '@/common/components/theme/texts';
 
 export const lessonCategoriesStyles = new LumacrestStyle({
   screen: { flex: 1, backgroundColor: '$pageBackgroundColor' },
@@ -29,7 +29,7 @@ export const lessonCategoriesStyles = new LumacrestStyle({
   fill: { height: 5, backgroundColor: '$accentColor' },
   dropdown: { backgroundColor: 'rgba(0, 0, 0, 0.95)' },
   title: {
-    ...ON_PICTURE,
+    ...TEXT_ON_IMAGE,
     marginVertical: 12,
     marginHorizontal: 24,
     fontFamily: '$boldFont',

@@ -1,5 +1,5 @@
 import { LumacrestStyle } from '@/common/components/theme/LumacrestStyle';
-import { ON_PICTURE } from '@/common/components/theme/texts';
+import { TEXT_ON_IMAGE } from '@/common/components/theme/texts';
 
 export const degreeHomeStyles = new LumacrestStyle({
   screen: { flex: 1, backgroundColor: 'black' },
@@ -14,12 +14,12 @@ export const degreeHomeStyles = new LumacrestStyle({
     paddingBottom: 12,
     gap: 8,
   },
-  degreeTitle: { ...ON_PICTURE, fontFamily: '$boldFont', fontSize: 32, lineHeight: 38, textAlign: 'center' },
+  degreeTitle: { ...TEXT_ON_IMAGE, fontFamily: '$boldFont', fontSize: 32, lineHeight: 38, textAlign: 'center' },
   progress: { alignSelf: 'stretch', alignItems: 'center', gap: 8, marginBottom: 12 },
   progressText: { fontFamily: '$regularFont', fontSize: 14, textAlign: 'center', color: 'rgba(255, 255, 255, 0.85)' },
   track: { width: 160, height: 4, borderRadius: 2, overflow: 'hidden', backgroundColor: 'rgba(255, 255, 255, 0.3)' },
   fill: { height: 4, borderRadius: 2, backgroundColor: 'white' },
-  lessonTitle: { ...ON_PICTURE, fontFamily: '$mediumFont', fontSize: 18, lineHeight: 24, textAlign: 'center' },
+  lessonTitle: { ...TEXT_ON_IMAGE, fontFamily: '$mediumFont', fontSize: 18, lineHeight: 24, textAlign: 'center' },
   programTitle: {
     fontFamily: '$regularFont',
     fontSize: 14,

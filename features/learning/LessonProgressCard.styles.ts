@@ -1,5 +1,5 @@
 import { LumacrestStyle } from '@/common/components/theme/LumacrestStyle';
-import { ON_PICTURE } from '@/common/components/theme/texts';
+import { TEXT_ON_IMAGE } from '@/common/components/theme/texts';
 
 export const lessonProgressCardStyles = new LumacrestStyle({
   card: { marginRight: 10, borderRadius: 14, overflow: 'hidden', backgroundColor: 'rgb(42, 42, 42)' },
@@ -14,7 +14,7 @@ export const lessonProgressCardStyles = new LumacrestStyle({
     padding: 12,
     paddingTop: 40,
   },
-  title: { ...ON_PICTURE, fontFamily: '$mediumFont', fontSize: 16, lineHeight: 21 },
+  title: { ...TEXT_ON_IMAGE, fontFamily: '$mediumFont', fontSize: 16, lineHeight: 21 },
   pill: {
     position: 'absolute',
     top: 10,

@@ -6,7 +6,7 @@ import { ImageOpti } from '@/common/components/pictures/ImageOpti';
 import { OptionsPopoverModal } from '@/common/components/popover/OptionsPopoverModal';
 import { usePopover } from '@/common/components/popover/usePopover';
 import { ProfileLink } from '@/common/components/people/ProfileLink';
-import { AROUND_BUTTONS, Touchable } from '@/common/components/buttons/Touchable';
+import { NOT_ACCESSIBLE, Touchable } from '@/common/components/buttons/Touchable';
 import { useMe } from '@/features/people/data/useMe';
 import { useMeTagsIds } from '@/features/people/data/useMeTags';
 import { lightHaptic } from '@/platform/system/haptics';
@@ -80,7 +80,7 @@ export function CommentItem({ docId, item, onReply, children }: Props) {
             {text ? <Text style={sheet.text}>{text}</Text> : null}
           </Touchable>
           {counted.length > 0 && (
-            <Pressable {...AROUND_BUTTONS} onLongPress={openMenu} style={sheet.badge}>
+            <Pressable {...NOT_ACCESSIBLE} onLongPress={openMenu} style={sheet.badge}>
               {counted.map(({ key, label }) => (
                 <Text key={key} style={sheet.count}>
                   {label} {all[key]}

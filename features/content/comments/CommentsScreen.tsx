@@ -7,7 +7,7 @@ import { AboutDocument } from '@/common/components/documents/AboutDocument';
 import { GiphyCommentSlot } from '@/common/components/media/GiphySlot';
 import { MessageBar } from '@/common/components/messages/MessageBar';
 import { Page } from '@/common/components/page/Page';
-import { ListInPlaceOfRows, usePull } from '@/common/components/lists/PagedList';
+import { ListPlaceholder, usePullToRefresh } from '@/common/components/lists/PagedList';
 import { useFieldAfterMenu } from '@/common/components/popover/useFieldAfterMenu';
 import { RefreshControl } from '@/common/components/lists/RefreshControl';
 import { TextReplyPreview } from '@/common/components/messages/TextReplyPreview';
@@ -49,7 +49,7 @@ export default function CommentsScreen({
   // Looked up on every render: the comment may be deleted while the user writes the reply.
   const replyTo = comments?.find(({ messageId }) => messageId !== undefined && messageId === answered?.messageId);
   const load = () => dispatch(actions.loadComments(docId));
-  const { isRefreshing, refresh } = usePull(state, load);
+  const { isRefreshing, refresh } = usePullToRefresh(state, load);
   useEffect(() => {
     if (docId) dispatch(actions.loadComments(docId));
   }, [docId, dispatch]);
@@ -73,7 +73,7 @@ export default function CommentsScreen({
       {!params?.title && !isGone && <AboutDocument docId={docId} />}
       {rows.length === 0 ? (
         <View style={sheet.list}>
-          <ListInPlaceOfRows
+          <ListPlaceholder
             state={isGone || (comments && state !== 'failed') ? 'complete' : state}
             onLoadMore={load}
             empty={isGone ? GONE : { ...EMPTY, picture: AppConstants.NO_COMMENTS_PICTURE }}

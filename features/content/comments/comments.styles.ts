@@ -1,5 +1,5 @@
 import { LumacrestStyle } from '@/common/components/theme/LumacrestStyle';
-import { QUIET } from '@/common/components/theme/quiet';
+import { MUTED_TEXT_COLOR } from '@/common/components/theme/mutedTextColor';
 
 export const commentsStyles = new LumacrestStyle({
   list: { flex: 1 },
@@ -55,5 +55,5 @@ export const commentsStyles = new LumacrestStyle({
   },
   count: { fontFamily: '$regularFont', fontSize: 12, color: '$textColor' },
   answers: { alignSelf: 'stretch', marginTop: 8, marginLeft: -16 },
-  more: { marginLeft: 46, marginBottom: 6, fontFamily: '$mediumFont', fontSize: 13, color: QUIET },
+  more: { marginLeft: 46, marginBottom: 6, fontFamily: '$mediumFont', fontSize: 13, color: MUTED_TEXT_COLOR },
 });

@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { useLocalize } from '@/common/components/connected';
-import { CardWindow } from '@/common/components/documents/CardWindow';
+import { CardModal } from '@/common/components/documents/CardModal';
 import { DocumentLine } from '@/common/components/documents/DocumentLine';
 import { Touchable } from '@/common/components/buttons/Touchable';
 import { withCapital } from '@/src/core/objects';
@@ -46,7 +46,7 @@ export function DocumentItem({ docId, modalTypes = CARDS, disableType = false }:
           isMarked={isAnswered}
         />
       </Touchable>
-      {isOpen && <CardWindow docId={docId} onClose={() => setOpen(false)} />}
+      {isOpen && <CardModal docId={docId} onClose={() => setOpen(false)} />}
     </>
   );
 }

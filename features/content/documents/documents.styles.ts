@@ -1,5 +1,5 @@
 import { LumacrestStyle } from '@/common/components/theme/LumacrestStyle';
-import { FILTER_DOT } from '@/common/components/theme/signs';
+import { FILTER_DOT } from '@/common/components/theme/indicators';
 
 export const documentsStyles = new LumacrestStyle({
   screen: { flex: 1, backgroundColor: 'white' },

@@ -39,7 +39,7 @@ export function InsightPages({ insight, isDraft, onClose, requestReadPage, reque
   const reach = useReadMarks({
     pages,
     langId,
-    isThere: (page) => statusOf(page) === 'ready',
+    isRendered: (page) => statusOf(page) === 'ready',
     onRead: (pageId) => requestReadPage?.(insightId, pageId, langId),
   });
   const lastPage = useRef(0);

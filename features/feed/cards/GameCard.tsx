@@ -3,7 +3,7 @@ import { useLocalize } from '@/common/components/connected';
 import { ENTRY_HEADING } from '@/common/components/text/heading';
 import { ImageOpti } from '@/common/components/pictures/ImageOpti';
 import { SecondaryButton } from '@/common/components/buttons/SecondaryButton';
-import { AROUND_BUTTONS, Touchable } from '@/common/components/buttons/Touchable';
+import { NOT_ACCESSIBLE, Touchable } from '@/common/components/buttons/Touchable';
 import { useDocumentActions } from '@/features/content/data/useDocumentActions';
 import { LinearGradient } from '@/platform/views/LinearGradient';
 import { Tracker } from '@/src/services/telemetry/Tracker';
@@ -21,7 +21,7 @@ type Props = Pick<FeedCardProps, 'data' | 'isCommentable'> & {
 };
 
 /** The gradient behind the white text: it covers the whole image and is darker at the bottom. */
-const ON_PICTURE = ['rgba(0, 0, 0, 0.4)', 'rgba(0, 0, 0, 0.4)', 'rgba(0, 0, 0, 0.65)'] as const;
+const TEXT_ON_IMAGE = ['rgba(0, 0, 0, 0.4)', 'rgba(0, 0, 0, 0.4)', 'rgba(0, 0, 0, 0.65)'] as const;
 const ALONE = {
   battleQuiz: ['transparent', 'rgba(0, 0, 0, 0.6)'],
   poll: ['transparent', 'rgba(0, 0, 0, 0.4)'],
@@ -41,13 +41,13 @@ export function GameCard({ data, isCommentable = false, kind, label, onOpen }: P
   const sheet = cardStyles.style;
   return (
     <Touchable
-      {...AROUND_BUTTONS}
+      {...NOT_ACCESSIBLE}
       activeOpacity={0.9}
       onPress={open}
       style={[sheet.game, isCommentable && sheet.gameWithComments]}
     >
       <ImageOpti.Background source={{ uri: picture }} format="card">
-        <LinearGradient colors={picture ? ON_PICTURE : ALONE[kind]} style={sheet.gameShade}>
+        <LinearGradient colors={picture ? TEXT_ON_IMAGE : ALONE[kind]} style={sheet.gameShade}>
           <TypeBadge text={t(kind)} />
           <View style={sheet.gameFoot}>
             {title ? (

@@ -1,7 +1,7 @@
 import { LumacrestStyle } from '@/common/components/theme/LumacrestStyle';
-import { ON_PICTURE } from '@/common/components/theme/texts';
+import { TEXT_ON_IMAGE } from '@/common/components/theme/texts';
 
-const CENTRED = { ...ON_PICTURE, textAlign: 'center' } as const;
+const CENTRED = { ...TEXT_ON_IMAGE, textAlign: 'center' } as const;
 
 export const cardStyles = new LumacrestStyle({
   badge: {
@@ -13,7 +13,7 @@ export const cardStyles = new LumacrestStyle({
     paddingHorizontal: 12,
     backgroundColor: 'rgba(55, 55, 55, 0.3)',
   },
-  badgeText: { ...ON_PICTURE, fontFamily: '$regularFont', fontSize: 14, lineHeight: 17 },
+  badgeText: { ...TEXT_ON_IMAGE, fontFamily: '$regularFont', fontSize: 14, lineHeight: 17 },
 
   lesson: { height: '49rem', borderRadius: 10, overflow: 'hidden' },
   lessonFoot: {

@@ -1,5 +1,5 @@
 import { LumacrestStyle } from '@/common/components/theme/LumacrestStyle';
-import { ON_PICTURE } from '@/common/components/theme/texts';
+import { TEXT_ON_IMAGE } from '@/common/components/theme/texts';
 
 export const carouselStyles = new LumacrestStyle({
   bar: {
@@ -22,7 +22,7 @@ export const carouselStyles = new LumacrestStyle({
     alignItems: 'center',
     backgroundColor: 'rgba(55, 55, 55, 0.3)',
   },
-  counterText: { ...ON_PICTURE, fontFamily: '$mediumFont', fontSize: 12 },
+  counterText: { ...TEXT_ON_IMAGE, fontFamily: '$mediumFont', fontSize: 12 },
 
   stories: { height: '48rem' },
   frame: { flex: 1, borderRadius: 10, overflow: 'hidden' },
@@ -40,8 +40,8 @@ export const carouselStyles = new LumacrestStyle({
     paddingHorizontal: 20,
     gap: 6,
   },
-  slideTitle: { ...ON_PICTURE, fontFamily: '$boldFont', fontSize: 20, lineHeight: 26 },
-  slideText: { ...ON_PICTURE, fontFamily: '$regularFont', fontSize: 15, lineHeight: 21 },
+  slideTitle: { ...TEXT_ON_IMAGE, fontFamily: '$boldFont', fontSize: 20, lineHeight: 26 },
+  slideText: { ...TEXT_ON_IMAGE, fontFamily: '$regularFont', fontSize: 15, lineHeight: 21 },
   legend: { height: 100, padding: 16, justifyContent: 'center', backgroundColor: 'white' },
   legendText: { fontFamily: '$regularFont', fontSize: 14, lineHeight: 19, color: '$textColor' },
 

@@ -1,5 +1,5 @@
 import { LumacrestStyle } from '@/common/components/theme/LumacrestStyle';
-import { ON_PICTURE } from '@/common/components/theme/texts';
+import { TEXT_ON_IMAGE } from '@/common/components/theme/texts';
 
 export const quizStyles = new LumacrestStyle({
   picture: { height: 220, borderTopLeftRadius: 10, borderTopRightRadius: 10, overflow: 'hidden' },
@@ -10,7 +10,7 @@ export const quizStyles = new LumacrestStyle({
     backgroundColor: 'rgb(110, 110, 110)',
   },
   shade: { flexGrow: 1, justifyContent: 'flex-end', paddingVertical: 16, paddingHorizontal: 20 },
-  legend: { ...ON_PICTURE, fontFamily: '$mediumFont', fontSize: 14, textTransform: 'uppercase' },
+  legend: { ...TEXT_ON_IMAGE, fontFamily: '$mediumFont', fontSize: 14, textTransform: 'uppercase' },
 
   question: { padding: 20, gap: 16 },
   title: { fontFamily: '$boldFont', fontSize: 20, lineHeight: 26, color: '$textColor' },

@@ -4,7 +4,7 @@ import { FeedBar } from '@/common/components/documents/FeedBar';
 import { ImageOpti } from '@/common/components/pictures/ImageOpti';
 import { VideoPlayer } from '@/common/components/media/VideoPlayer';
 import { SecondaryButton } from '@/common/components/buttons/SecondaryButton';
-import { AROUND_BUTTONS, Touchable } from '@/common/components/buttons/Touchable';
+import { NOT_ACCESSIBLE, Touchable } from '@/common/components/buttons/Touchable';
 import { useRouter } from '@/src/services/navigation/useRouter';
 import { documentMessageStyles } from './documentMessage.styles';
 import { useReferredDocument } from '@/common/components/documents/useReferredDocument';
@@ -21,7 +21,7 @@ export default function InsightMessageTemplate({ refId, isOwner = false }: Props
   const open = () => deepNavigate('insight', { insightId: refId });
   const sheet = documentMessageStyles.style;
   return (
-    <Touchable {...AROUND_BUTTONS} activeOpacity={0.9} onPress={open} style={[sheet.bubble, isOwner && sheet.own]}>
+    <Touchable {...NOT_ACCESSIBLE} activeOpacity={0.9} onPress={open} style={[sheet.bubble, isOwner && sheet.own]}>
       {picCover && !videoCover ? <ImageOpti source={{ uri: picCover }} format="card" style={sheet.cover} /> : null}
       {videoCover ? (
         <View style={sheet.video}>

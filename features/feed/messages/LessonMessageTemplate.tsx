@@ -3,7 +3,7 @@ import { useLocalize } from '@/common/components/connected';
 import { ToggleButtonConnect } from '@/common/components/documents/ToggleButtonConnect';
 import { ImageOpti } from '@/common/components/pictures/ImageOpti';
 import { SecondaryButton } from '@/common/components/buttons/SecondaryButton';
-import { AROUND_BUTTONS, Touchable } from '@/common/components/buttons/Touchable';
+import { NOT_ACCESSIBLE, Touchable } from '@/common/components/buttons/Touchable';
 import { LinearGradient } from '@/platform/views/LinearGradient';
 import { useRouter } from '@/src/services/navigation/useRouter';
 import { documentMessageStyles } from './documentMessage.styles';
@@ -26,7 +26,7 @@ export default function LessonMessageTemplate({ refId, isOwner = false }: Props)
   const sheet = documentMessageStyles.style;
   return (
     <Touchable
-      {...AROUND_BUTTONS}
+      {...NOT_ACCESSIBLE}
       activeOpacity={0.9}
       onPress={open}
       style={[sheet.bubble, isOwner && sheet.own, sheet.lesson]}

@@ -4,7 +4,7 @@ import Animated, { useAnimatedStyle, useSharedValue, withSpring, withTiming } fr
 import { scheduleOnRN } from 'react-native-worklets';
 import { useAppDispatch } from '@/common/components/connected';
 import { FeedBar } from '@/common/components/documents/FeedBar';
-import { AROUND_BUTTONS, Touchable } from '@/common/components/buttons/Touchable';
+import { NOT_ACCESSIBLE, Touchable } from '@/common/components/buttons/Touchable';
 import * as document from '@/features/content/data/document';
 import type { Thumb } from '@/features/content/data/types';
 import { parseJson } from '@/src/core/parseJson';
@@ -75,7 +75,7 @@ export default function FeedQuizzTemplate({ data, docId, document: preview, ...h
       ? heights.card - heights.picture - (isCommentable ? RESERVED_HEIGHT.comments : RESERVED_HEIGHT.alone)
       : undefined;
   return (
-    <Touchable {...AROUND_BUTTONS} activeOpacity={1} onPress={answer && !isEnd ? flip : onPassivePress}>
+    <Touchable {...NOT_ACCESSIBLE} activeOpacity={1} onPress={answer && !isEnd ? flip : onPassivePress}>
       <Animated.View onLayout={measure('card')} style={turning}>
         <View onLayout={measure('picture')} style={{ maxHeight: heights.picture || undefined }}>
           <QuizPicture picture={picture} />

@@ -5,7 +5,7 @@ import { ENTRY_HEADING } from '@/common/components/text/heading';
 import { ImageOpti } from '@/common/components/pictures/ImageOpti';
 import { VideoPlayer } from '@/common/components/media/VideoPlayer';
 import { SecondaryButton } from '@/common/components/buttons/SecondaryButton';
-import { AROUND_BUTTONS, Touchable } from '@/common/components/buttons/Touchable';
+import { NOT_ACCESSIBLE, Touchable } from '@/common/components/buttons/Touchable';
 import { isGif } from '@/features/media/data/isGif';
 import { useRouter } from '@/src/services/navigation/useRouter';
 import { Tracker } from '@/src/services/telemetry/Tracker';
@@ -26,7 +26,7 @@ export default function InsightCard({ data, currentlyOnScreen = false }: FeedCar
   const badge = shortBio && shortBio !== type ? shortBio : t(`type_document_${type}`);
   const sheet = cardStyles.style;
   return (
-    <Touchable {...AROUND_BUTTONS} activeOpacity={0.9} onPress={open}>
+    <Touchable {...NOT_ACCESSIBLE} activeOpacity={0.9} onPress={open}>
       {videoCover ? (
         <View style={sheet.video}>
           <VideoPlayer

@@ -5,7 +5,7 @@ import { ToggleButtonConnect } from '@/common/components/documents/ToggleButtonC
 import { Icon } from '@/common/components/icons/Icon';
 import { ImageOpti } from '@/common/components/pictures/ImageOpti';
 import { VideoPlayer } from '@/common/components/media/VideoPlayer';
-import { AROUND_BUTTONS, Touchable } from '@/common/components/buttons/Touchable';
+import { NOT_ACCESSIBLE, Touchable } from '@/common/components/buttons/Touchable';
 import { openLink } from '@/src/services/openLink';
 import { CardCarousel } from '../cards/CardCarousel';
 import type { CardTemplateProps } from '../cards/cardContracts';
@@ -79,7 +79,7 @@ function PostSlide({
   if (!url) return null;
   if (type === 'video') return <VideoPlayer url={url} paused={!isPlaying} volume={1} resizeMode="contain" />;
   return (
-    <Touchable {...AROUND_BUTTONS} disabled={!onPress} activeOpacity={1} onPress={onPress} style={sheet.framedSlide}>
+    <Touchable {...NOT_ACCESSIBLE} disabled={!onPress} activeOpacity={1} onPress={onPress} style={sheet.framedSlide}>
       <ImageOpti source={{ uri: url }} format="card" resizeMode="contain" style={sheet.slide} />
     </Touchable>
   );

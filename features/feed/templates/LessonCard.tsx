@@ -4,7 +4,7 @@ import { useLocalize } from '@/common/components/connected';
 import { ENTRY_HEADING } from '@/common/components/text/heading';
 import { ImageOpti } from '@/common/components/pictures/ImageOpti';
 import { SecondaryButton } from '@/common/components/buttons/SecondaryButton';
-import { AROUND_BUTTONS, Touchable } from '@/common/components/buttons/Touchable';
+import { NOT_ACCESSIBLE, Touchable } from '@/common/components/buttons/Touchable';
 import { LinearGradient } from '@/platform/views/LinearGradient';
 import { useRouter } from '@/src/services/navigation/useRouter';
 import { Tracker } from '@/src/services/telemetry/Tracker';
@@ -29,7 +29,7 @@ export default function LessonCard({ data: { docId, type, shortBio, picCover, ti
   const sheet = cardStyles.style;
   return (
     <View ref={card} collapsable={false}>
-      <Touchable {...AROUND_BUTTONS} activeOpacity={0.9} onPress={open} style={sheet.lesson}>
+      <Touchable {...NOT_ACCESSIBLE} activeOpacity={0.9} onPress={open} style={sheet.lesson}>
         {picCover ? (
           <ImageOpti.Background source={{ uri: picCover }} format="card">
             <TypeBadge text={shortBio && shortBio !== type ? shortBio : t(type)} />

@@ -1,4 +1,4 @@
-import { fitting } from '@/common/components/buttons/Chip';
+import { fittingTags } from '@/common/components/buttons/Chip';
 import * as appConfig from '@/src/state/appConfig';
 import type { LearningProgress, Lesson, Program } from './catalogue';
 import * as degreesRef from './degreesRef';
@@ -151,7 +151,7 @@ test("builds the library from the market's sections or the default ones, and tol
 
 test('a row of chips stops before the first chip that does not fit', () => {
   const chips = (...lengths: number[]) =>
-    fitting(
+    fittingTags(
       lengths.map((length) => ({ title: 'x'.repeat(length) })),
       3,
     ).map(({ title }) => title!.length);

@@ -1,5 +1,5 @@
 import { LumacrestStyle } from '@/common/components/theme/LumacrestStyle';
-import { QUIET } from '@/common/components/theme/quiet';
+import { MUTED_TEXT_COLOR } from '@/common/components/theme/mutedTextColor';
 
 export const libraryStyles = new LumacrestStyle({
   screen: { flex: 1, backgroundColor: 'white' },
@@ -27,7 +27,7 @@ export const libraryStyles = new LumacrestStyle({
   fileTexts: { flex: 1, gap: 2 },
   fileTitle: { fontFamily: '$mediumFont', fontSize: 16, lineHeight: 21, color: '$textColor' },
   capitalized: { textTransform: 'capitalize' },
-  fileDate: { fontFamily: '$regularFont', fontSize: 13, lineHeight: 18, color: QUIET },
+  fileDate: { fontFamily: '$regularFont', fontSize: 13, lineHeight: 18, color: MUTED_TEXT_COLOR },
   fileText: { fontFamily: '$regularFont', fontSize: 14, lineHeight: 19, color: '$textColor' },
   search: { marginTop: 12 },
   more: { paddingHorizontal: '$screenPadding' },

@@ -58,7 +58,7 @@ export function LessonPlayer(props: LessonPlayerProps) {
   const reach = useReadMarks({
     pages,
     coveredId: covered?.pageId,
-    isThere: (page) => statusOf(page) === 'ready',
+    isRendered: (page) => statusOf(page) === 'ready',
     langId: documentLangId || undefined,
     onRead: (pageId, langId) => props.requestReadPage(lessonId, pageId, langId),
   });

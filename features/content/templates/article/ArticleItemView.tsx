@@ -1,7 +1,7 @@
 import { memo } from 'react';
 import { Text } from 'react-native';
 import { VideoPlayer } from '@/common/components/media/VideoPlayer';
-import { useIsPageOnShow } from '@/common/components/player/PageSlot';
+import { useIsCurrentPage } from '@/common/components/player/PageSlot';
 import { ArticleAnswerView } from './ArticleAnswerView';
 import { type ArticleItem, videoFieldsOf } from './articleData';
 import { ArticleLink } from './ArticleLink';
@@ -55,7 +55,7 @@ function Picture({ item: { url, theme = 'image' }, width, pageWidth, pageHeight 
 
 function Video({ item }: Props) {
   const { url, theme, paused = true } = item;
-  const isOnShow = useIsPageOnShow();
+  const isOnShow = useIsCurrentPage();
   const sheet = articleStyles.style;
   if (!url) return null;
   const box = theme?.toLowerCase() === 'fullwidth' ? sheet.videoFullwidth : sheet.video;

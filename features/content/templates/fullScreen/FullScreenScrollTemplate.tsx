@@ -19,7 +19,7 @@ export default function FullScreenScrollTemplate({
   const list = useRef<FlatList<FullScreenCard | undefined>>(null);
   const [shown, setShown] = useState(0);
   const [isHeld, setHeld] = useState(false);
-  usePageLook({ needsFinger: isHeld });
+  usePageLook({ blocksSwipe: isHeld });
   const size = { width: pageWidth, height: pageHeight };
   return (
     <FlatList

@@ -7,14 +7,14 @@ import Animated, {
   withTiming,
 } from 'react-native-reanimated';
 import { Icon } from '@/common/components/icons/Icon';
-import { useIsPageOnShow } from '@/common/components/player/PageSlot';
+import { useIsCurrentPage } from '@/common/components/player/PageSlot';
 import { Touchable } from '@/common/components/buttons/Touchable';
 import { fullScreenStyles } from './fullScreen.styles';
 
 /** A pulsing marker. Its plus icon rotates into a cross while its explanation is open. */
 export function Marker({ label, isOpen, onPress }: { label: string; isOpen: boolean; onPress: () => void }) {
   const canMove = !useReducedMotion();
-  const isPulsing = useIsPageOnShow() && canMove;
+  const isPulsing = useIsCurrentPage() && canMove;
   const pulse = useSharedValue(1);
   const turn = useSharedValue(0);
   useEffect(() => {

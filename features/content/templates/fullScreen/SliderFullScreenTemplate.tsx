@@ -21,7 +21,7 @@ export default function SliderFullScreenTemplate({
   const [seen, setSeen] = useState<readonly number[]>([0, cards.length - 1]);
   if (subPageIndex >= 0 && !seen.includes(subPageIndex)) setSeen([...seen, subPageIndex]);
   const [isHeld, setHeld] = useState(false);
-  usePageLook({ needsFinger: isHeld });
+  usePageLook({ blocksSwipe: isHeld });
   const isNear = (index: number) => seen.some((place) => Math.abs(place - index) <= 1);
   const sheet = fullScreenStyles.style;
   return (

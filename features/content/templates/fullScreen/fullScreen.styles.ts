@@ -1,5 +1,5 @@
 import { LumacrestStyle } from '@/common/components/theme/LumacrestStyle';
-import { ON_PICTURE } from '@/common/components/theme/texts';
+import { TEXT_ON_IMAGE } from '@/common/components/theme/texts';
 
 const fill = { position: 'absolute', top: 0, left: 0, right: 0, bottom: 0 } as const;
 
@@ -23,7 +23,7 @@ export const fullScreenStyles = new LumacrestStyle({
     gap: 10,
   },
   title: {
-    ...ON_PICTURE,
+    ...TEXT_ON_IMAGE,
     maxWidth: 640,
     fontFamily: '$boldFont',
     fontSize: '4.4rem',
@@ -31,7 +31,7 @@ export const fullScreenStyles = new LumacrestStyle({
     letterSpacing: -0.6,
   },
   longTitle: { fontSize: '3.2rem', lineHeight: '3.7rem' },
-  description: { ...ON_PICTURE, maxWidth: 640, fontFamily: '$regularFont', fontSize: 18, lineHeight: 26 },
+  description: { ...TEXT_ON_IMAGE, maxWidth: 640, fontFamily: '$regularFont', fontSize: 18, lineHeight: 26 },
   scrollDown: { alignSelf: 'center', alignItems: 'center', gap: 6, paddingTop: 10 },
   scrollDownText: {
     fontFamily: '$boldFont',

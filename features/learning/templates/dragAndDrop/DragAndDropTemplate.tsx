@@ -21,7 +21,7 @@ export default function DragAndDropTemplate(props: PageTemplateProps<DragAndDrop
     header: state === 'cover' ? 1 : 0,
     hidesFooter: true,
     isLocked: !isDone,
-    needsFinger: state === 'playing',
+    blocksSwipe: state === 'playing',
   });
   useEffect(() => {
     if (state !== 'over') return undefined;

@@ -1,5 +1,5 @@
 import { LumacrestStyle } from '@/common/components/theme/LumacrestStyle';
-import { ON_PICTURE } from '@/common/components/theme/texts';
+import { TEXT_ON_IMAGE } from '@/common/components/theme/texts';
 
 /** Width and height of a card, in points. */
 const CARD_SIZE = 180;
@@ -66,7 +66,7 @@ export const dragAndDropStyles = new LumacrestStyle({
   },
   veil: { position: 'absolute', top: 0, right: 0, bottom: 0, left: 0, backgroundColor: 'rgba(0, 0, 0, 0.4)' },
   cardText: {
-    ...ON_PICTURE,
+    ...TEXT_ON_IMAGE,
     padding: 10,
     fontFamily: '$mediumFont',
     fontSize: 18,

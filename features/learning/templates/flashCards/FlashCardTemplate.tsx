@@ -7,7 +7,7 @@ import { Pager } from '@/common/components/player/Pager';
 import type { PageTemplateProps } from '@/common/components/player/pageTemplate';
 import { usePager } from '@/common/components/player/usePager';
 import { APP_STYLE } from '@/common/components/theme/theme';
-import { AROUND_BUTTONS, Touchable } from '@/common/components/buttons/Touchable';
+import { NOT_ACCESSIBLE, Touchable } from '@/common/components/buttons/Touchable';
 import { type CardFace, FACES } from './faces';
 import { flashCardStyles } from './flashCard.styles';
 
@@ -83,7 +83,7 @@ function TurningCard({ card: { recto, verso } }: { card: FlashCard }) {
   }
   return (
     <View style={sheet.place}>
-      <Touchable {...AROUND_BUTTONS} activeOpacity={1} onPress={canTurn ? tap : undefined} style={sheet.card}>
+      <Touchable {...NOT_ACCESSIBLE} activeOpacity={1} onPress={canTurn ? tap : undefined} style={sheet.card}>
         <Animated.View aria-hidden={isTurned} pointerEvents={isTurned ? 'none' : 'auto'} style={[sheet.face, front]}>
           <Face face={recto} />
         </Animated.View>

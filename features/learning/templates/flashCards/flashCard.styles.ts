@@ -1,5 +1,5 @@
 import { LumacrestStyle } from '@/common/components/theme/LumacrestStyle';
-import { ON_PICTURE, texts } from '@/common/components/theme/texts';
+import { TEXT_ON_IMAGE, texts } from '@/common/components/theme/texts';
 
 export const flashCardStyles = new LumacrestStyle({
   page: { alignItems: 'center', justifyContent: 'center', backgroundColor: 'rgb(244, 244, 244)' },
@@ -37,8 +37,8 @@ export const flashCardStyles = new LumacrestStyle({
     gap: 8,
     borderRadius: 10,
   },
-  bigTitle: { ...ON_PICTURE, fontFamily: '$boldFont', fontSize: '2.5rem' },
-  bigText: { ...ON_PICTURE, fontFamily: '$regularFont', fontSize: '$descriptionSize' },
+  bigTitle: { ...TEXT_ON_IMAGE, fontFamily: '$boldFont', fontSize: '2.5rem' },
+  bigText: { ...TEXT_ON_IMAGE, fontFamily: '$regularFont', fontSize: '$descriptionSize' },
 
   texts: { flex: 1, padding: 20, gap: 10 },
   title: { fontFamily: '$boldFont', fontSize: 25, lineHeight: 31, color: '$textColor' },

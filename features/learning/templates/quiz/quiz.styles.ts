@@ -1,12 +1,12 @@
 import { LumacrestStyle } from '@/common/components/theme/LumacrestStyle';
-import { ON_PICTURE, texts } from '@/common/components/theme/texts';
+import { TEXT_ON_IMAGE, texts } from '@/common/components/theme/texts';
 
 const GREEN = 'rgb(0, 209, 137)';
 
 export const quizStyles = new LumacrestStyle({
   page: { flex: 1, overflow: 'hidden', backgroundColor: 'white' },
   white: { color: 'white' },
-  onPicture: ON_PICTURE,
+  onPicture: TEXT_ON_IMAGE,
 
   cover: { flex: 1, justifyContent: 'space-between', paddingHorizontal: 24 },
   activity: {
@@ -19,8 +19,8 @@ export const quizStyles = new LumacrestStyle({
   activityName: { ...texts.name, fontFamily: '$boldFont', color: '$accentColor', textTransform: 'uppercase' },
   activityText: texts.note,
   coverFoot: { gap: 24 },
-  coverTitle: { ...texts.headline, ...ON_PICTURE, textTransform: 'uppercase' },
-  coverText: { ...texts.body, ...ON_PICTURE },
+  coverTitle: { ...texts.headline, ...TEXT_ON_IMAGE, textTransform: 'uppercase' },
+  coverText: { ...texts.body, ...TEXT_ON_IMAGE },
   coverButtons: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
   play: { minWidth: '12rem' },
 

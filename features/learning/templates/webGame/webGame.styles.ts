@@ -1,5 +1,5 @@
 import { LumacrestStyle } from '@/common/components/theme/LumacrestStyle';
-import { ON_PICTURE } from '@/common/components/theme/texts';
+import { TEXT_ON_IMAGE } from '@/common/components/theme/texts';
 
 export const webGameStyles = new LumacrestStyle({
   cover: { flex: 1, justifyContent: 'flex-end', padding: 24, paddingBottom: 60 },
@@ -14,5 +14,5 @@ export const webGameStyles = new LumacrestStyle({
     backgroundColor: 'rgba(42, 42, 42, 0.7)',
   },
   closeGlyph: { color: 'white' },
-  title: { ...ON_PICTURE, fontFamily: '$boldFont', fontSize: 32, lineHeight: 39 },
+  title: { ...TEXT_ON_IMAGE, fontFamily: '$boldFont', fontSize: 32, lineHeight: 39 },
 });
