@@ -66,7 +66,7 @@ const build =
 const checks = {
   types: run(bin('tsc'), ['--noEmit']),
   'GraphQL documents match the schema': run(process.execPath, ['tools/documents.mjs']),
-  'slices, sagas, routes and templates are registered': run(process.execPath, ['tools/joined.mjs']),
+  'slices, sagas, routes and templates are registered': run(process.execPath, ['tools/registrations.mjs']),
   'texts exist in every language': run(process.execPath, ['tools/texts.mjs']),
   lint: run(bin('oxlint'), ['--quiet']),
   format: run(bin('oxfmt'), ['--check', '.']).then(({ ok, output }) => ({

@@ -8,7 +8,7 @@ import { TemplateSlot, useTemplates } from '@/common/components/templates';
 import { type SetSwipeable, useOneOpenRow } from '@/common/components/lists/useOneOpenRow';
 import * as document from '@/features/content/data/document';
 import type { ScreenProps } from '@/src/services/navigation/featureNavigation';
-import { withTimeout } from '@/src/core/withTimeLimit';
+import { withTimeout } from '@/src/core/withTimeout';
 import { useRouter } from '@/src/services/navigation/useRouter';
 import * as app from '@/src/state/app';
 import { actions, LOADING_BOOKMARKS, selectors } from './data/bookmarks';

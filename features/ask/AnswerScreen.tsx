@@ -4,7 +4,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useLocalize, useSelect, useAppDispatch } from '@/common/components/connected';
 import { Page } from '@/common/components/page/Page';
 import { SecondaryButton } from '@/common/components/buttons/SecondaryButton';
-import { QUIET } from '@/common/components/theme/quiet';
+import { MUTED_TEXT_COLOR } from '@/common/components/theme/mutedTextColor';
 import { UserCard } from '@/common/components/people/UserCard';
 import type { Thumb } from '@/features/content/data/types';
 import * as me from '@/features/people/data/me';
@@ -113,7 +113,7 @@ function AnswerQuestionTemplate({ question, written, onChange }: Props) {
           onBlur={() => setWriting(false)}
           accessibilityLabel={t('answer_write')}
           placeholder={t('answer_write')}
-          placeholderTextColor={QUIET}
+          placeholderTextColor={MUTED_TEXT_COLOR}
           style={sheet.field}
         />
       </ScrollView>

@@ -5,7 +5,7 @@ import { useLocalize } from '@/common/components/connected';
 import { BackButton } from '@/common/components/headers/BackButton';
 import { Icon } from '@/common/components/icons/Icon';
 import { ProfilePicture } from '@/common/components/people/ProfilePicture';
-import { HEADER_GROWTH } from '@/common/components/theme/texts';
+import { HEADER_MAX_FONT_SCALE } from '@/common/components/theme/texts';
 import { Touchable } from '@/common/components/buttons/Touchable';
 import { AppConstants } from '@/src/core/constants';
 import { useRouter } from '@/src/services/navigation/useRouter';
@@ -25,7 +25,12 @@ function AskHeader({ hasHistoryButton = false }: { hasHistoryButton?: boolean })
       <View style={sheet.row}>
         <BackButton onPress={goBack} style={sheet.back} />
         <ProfilePicture pictures={[AppConstants.BOT_AVATAR]} containerStyle={sheet.picture} />
-        <Text accessibilityRole="header" numberOfLines={1} maxFontSizeMultiplier={HEADER_GROWTH} style={sheet.title}>
+        <Text
+          accessibilityRole="header"
+          numberOfLines={1}
+          maxFontSizeMultiplier={HEADER_MAX_FONT_SCALE}
+          style={sheet.title}
+        >
           {AppConstants.BOT_NAME}
         </Text>
         {hasHistoryButton && (

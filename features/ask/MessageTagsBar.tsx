@@ -5,7 +5,7 @@ import { useLocalize, useSelect, useAppDispatch } from '@/common/components/conn
 import { Icon } from '@/common/components/icons/Icon';
 import { ImageOpti } from '@/common/components/pictures/ImageOpti';
 import { Touchable } from '@/common/components/buttons/Touchable';
-import { QUIET } from '@/common/components/theme/quiet';
+import { MUTED_TEXT_COLOR } from '@/common/components/theme/mutedTextColor';
 import { useAnimatedValue } from '@/common/components/hooks/useAnimatedValue';
 import { useNativeDriver } from '@/platform/views/animation';
 import { keepFocus } from '@/platform/keyboard/keepFocus';
@@ -113,7 +113,7 @@ export function MessageTagsBar({ selection, onChange, hint, autoFocus, onSend, i
             onSubmitEditing={() => input.trim() !== '' && add({ title: input.trim() })}
             accessibilityLabel={t('ask_type_your_tags')}
             placeholder={t('ask_type_your_tags')}
-            placeholderTextColor={QUIET}
+            placeholderTextColor={MUTED_TEXT_COLOR}
             style={sheet.input}
           />
         </ScrollView>

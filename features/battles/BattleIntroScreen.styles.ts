@@ -1,7 +1,7 @@
 import { LumacrestStyle } from '@/common/components/theme/LumacrestStyle';
-import { ON_PICTURE } from '@/common/components/theme/texts';
+import { TEXT_ON_IMAGE } from '@/common/components/theme/texts';
 
-const CENTRED = { ...ON_PICTURE, textAlign: 'center' } as const;
+const CENTRED = { ...TEXT_ON_IMAGE, textAlign: 'center' } as const;
 
 export const battleIntroStyles = new LumacrestStyle({
   screen: { flex: 1, backgroundColor: '$accentColor' },

@@ -4,7 +4,7 @@ import { useLocalize } from '@/common/components/connected';
 import { ImageOpti } from '@/common/components/pictures/ImageOpti';
 import { KeyboardScrollView } from '@/common/components/fields/KeyboardScrollView';
 import { TextButton } from '@/common/components/buttons/TextButton';
-import { QUIET } from '@/common/components/theme/quiet';
+import { MUTED_TEXT_COLOR } from '@/common/components/theme/mutedTextColor';
 import type { ArticleBlock } from './data/noteContent';
 import { notesStyles } from './notes.styles';
 
@@ -106,7 +106,7 @@ function TextBlockInput({ block: { theme, value = '' }, ...field }: TextBlockInp
         multiline
         scrollEnabled={false}
         accessibilityLabel={t(theme === 'title' ? 'note_title' : 'note_text')}
-        placeholderTextColor={QUIET}
+        placeholderTextColor={MUTED_TEXT_COLOR}
         value={value}
         {...field}
         style={[textStyle, sheet.field]}

@@ -5,7 +5,7 @@ import { styleFactory } from '@/common/components/theme/styleFactory';
 import { useIsScreenFocused } from '@/common/components/hooks/useIsScreenFocused';
 import type { CallResult } from '@/src/core/callResult';
 import { parseJson } from '@/src/core/parseJson';
-import { isRefusal } from '@/src/services/graphqlClient';
+import { isRejection } from '@/src/services/graphqlClient';
 import { type ArticleBlock, createTemplate, mapPictures, picturesOf, readBlocks } from './data/noteContent';
 import { actions } from './data/notes';
 import { toEditorDataUri } from './data/toEditorDataUri';
@@ -132,7 +132,7 @@ export function useEditorPage({ ref, initialContent, onChange, choosePicture }: 
       dispatch(actions.requestUploadPicture(localUri, resolve)),
     );
     if (upload.ok) return upload.data;
-    const dataUri = isRefusal(upload.error) ? undefined : await toEditorDataUri(localUri);
+    const dataUri = isRejection(upload.error) ? undefined : await toEditorDataUri(localUri);
     if (dataUri) localUris.current.set(dataUri, localUri);
     return dataUri;
   }

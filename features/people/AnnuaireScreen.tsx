@@ -5,7 +5,7 @@ import { FilterPages } from '@/common/components/filters/FilterPages';
 import { Header } from '@/common/components/headers/Header';
 import { LateralUserMenu } from '@/common/components/menus/LateralUserMenu';
 import { ImageOpti } from '@/common/components/pictures/ImageOpti';
-import { HEADER_GROWTH } from '@/common/components/theme/texts';
+import { HEADER_MAX_FONT_SCALE } from '@/common/components/theme/texts';
 import { useCanGoBack } from '@/common/components/hooks/useCanGoBack';
 import { useMock } from '@/features/content/data/objectCoreHooks';
 import { LinearGradient } from '@/platform/views/LinearGradient';
@@ -49,7 +49,7 @@ export default function AnnuaireScreen() {
         left={canGoBack && <Header.BackButton onPress={router.goBack} />}
         right={!canGoBack && <LateralUserMenu />}
         center={
-          <Text accessibilityRole="header" maxFontSizeMultiplier={HEADER_GROWTH} style={sheet.title}>
+          <Text accessibilityRole="header" maxFontSizeMultiplier={HEADER_MAX_FONT_SCALE} style={sheet.title}>
             {t('annuaire')}
           </Text>
         }

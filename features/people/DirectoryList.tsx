@@ -33,7 +33,7 @@ export function DirectoryList({ people, text, state, onPressPerson, onLoadMore, 
       state={state}
       renderItem={({ key, letter }) => <DirectoryRow userId={key} letter={letter} onPress={onPressPerson} />}
       onLoadMore={onLoadMore}
-      shapes={<DirectorySkeleton />}
+      skeleton={<DirectorySkeleton />}
       empty={
         onClearFilters
           ? {

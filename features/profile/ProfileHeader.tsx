@@ -3,7 +3,7 @@ import { Animated, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useLocalize } from '@/common/components/connected';
 import { Icon } from '@/common/components/icons/Icon';
-import { HEADER_GROWTH } from '@/common/components/theme/texts';
+import { HEADER_MAX_FONT_SCALE } from '@/common/components/theme/texts';
 import { Touchable } from '@/common/components/buttons/Touchable';
 import { profileHeaderStyles } from './ProfileHeader.styles';
 
@@ -47,13 +47,13 @@ export function ProfileHeader({ title, scrolled, hasCover, onBack, right }: Prop
           <Animated.Text
             accessibilityRole="header"
             numberOfLines={1}
-            maxFontSizeMultiplier={HEADER_GROWTH}
+            maxFontSizeMultiplier={HEADER_MAX_FONT_SCALE}
             style={[sheet.title, sheet.dark, { opacity: solid }]}
           >
             {title}
           </Animated.Text>
           <Animated.View aria-hidden style={[sheet.over, sheet.center, { opacity: clear }]}>
-            <Text numberOfLines={1} maxFontSizeMultiplier={HEADER_GROWTH} style={[sheet.title, sheet.light]}>
+            <Text numberOfLines={1} maxFontSizeMultiplier={HEADER_MAX_FONT_SCALE} style={[sheet.title, sheet.light]}>
               {title}
             </Text>
           </Animated.View>

@@ -1,5 +1,5 @@
 import { LumacrestStyle } from '@/common/components/theme/LumacrestStyle';
-import { QUIET } from '@/common/components/theme/quiet';
+import { MUTED_TEXT_COLOR } from '@/common/components/theme/mutedTextColor';
 import { texts } from '@/common/components/theme/texts';
 
 const over = { position: 'absolute', top: 0, bottom: 0, left: 0, right: 0 } as const;
@@ -20,6 +20,6 @@ export const profilePageStyles = new LumacrestStyle({
   coverButton: { alignSelf: 'center', alignItems: 'center', marginTop: 16, paddingHorizontal: 16 },
   coverGlyph: { ...coverGlyph, backgroundColor: 'rgba(0, 0, 0, 0.24)' },
   coverGlyphOnCover: { backgroundColor: 'rgba(0, 0, 0, 0.4)' },
-  coverLabel: { ...texts.body, color: QUIET },
+  coverLabel: { ...texts.body, color: MUTED_TEXT_COLOR },
   white: { color: 'white' },
 });

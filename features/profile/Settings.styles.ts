@@ -1,5 +1,5 @@
 import { LumacrestStyle } from '@/common/components/theme/LumacrestStyle';
-import { QUIET } from '@/common/components/theme/quiet';
+import { MUTED_TEXT_COLOR } from '@/common/components/theme/mutedTextColor';
 import { texts } from '@/common/components/theme/texts';
 
 const row = { flexDirection: 'row', alignItems: 'center', gap: 12 } as const;
@@ -21,7 +21,7 @@ export const settingsStyles = new LumacrestStyle({
   glyph: { color: '$accentColor' },
   title: texts.body,
   rowTitle: { flex: 1 },
-  chevron: { color: QUIET },
+  chevron: { color: MUTED_TEXT_COLOR },
   bar: {
     ...row,
     flexWrap: 'wrap',

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { type GestureResponderEvent, View } from 'react-native';
 import { useLocalize } from '@/common/components/connected';
 import { cardComponentStyles } from '@/common/components/documents/CardComponent.styles';
-import { CardWindow } from '@/common/components/documents/CardWindow';
+import { CardModal } from '@/common/components/documents/CardModal';
 import { readCard } from '@/common/components/documents/readCard';
 import { TemplateSlot } from '@/common/components/templates';
 import { BookmarkRow, type BookmarkTemplateProps } from './BookmarkRow';
@@ -31,7 +31,7 @@ export default function BookmarkCardTemplate(props: BookmarkTemplateProps) {
     <>
       <BookmarkRow {...props} note={t(KINDS[template] ?? 'card')} onPress={() => setOpen(true)} />
       {isOpen && (
-        <CardWindow docId={docId} onClose={handleClose}>
+        <CardModal docId={docId} onClose={handleClose}>
           {/* Handles presses that no child handles. Not a Pressable: on web, that would also receive clicks from
               inside the card's own modals. */}
           <View
@@ -45,7 +45,7 @@ export default function BookmarkCardTemplate(props: BookmarkTemplateProps) {
               props={{ data, document, docId, currentlyOnScreen: true, handleClose, onPassivePress: handleClose }}
             />
           </View>
-        </CardWindow>
+        </CardModal>
       )}
     </>
   );

@@ -3,7 +3,7 @@ import { Text, View } from 'react-native';
 import { useLocalize } from '@/common/components/connected';
 import { ToggleButtonConnect } from '@/common/components/documents/ToggleButtonConnect';
 import { ImageOpti } from '@/common/components/pictures/ImageOpti';
-import { AROUND_BUTTONS, Touchable } from '@/common/components/buttons/Touchable';
+import { NOT_ACCESSIBLE, Touchable } from '@/common/components/buttons/Touchable';
 import { AppConstants } from '@/src/core/constants';
 import { getFullName } from '@/src/core/getFullName';
 import type { Choice } from '../AskRow';
@@ -24,7 +24,7 @@ export default function MessageSuggestionQuestion({ values = [], type = 'answerP
     return (
       <Fragment key={`${questionId} ${index}`}>
         {index > 0 && <View style={sheet.rule} />}
-        <Touchable {...AROUND_BUTTONS} onPress={open} style={sheet.question}>
+        <Touchable {...NOT_ACCESSIBLE} onPress={open} style={sheet.question}>
           <Touchable accessibilityLabel={`${asked ?? ''} ${title}`.trim()} onPress={open} style={sheet.texts}>
             {asked && (
               <Text numberOfLines={2} style={sheet.asked}>

@@ -7,7 +7,7 @@ import { MessageMenu } from '@/common/components/popover/messageMenu';
 import { OptionsPopoverModal } from '@/common/components/popover/OptionsPopoverModal';
 import { usePopover } from '@/common/components/popover/usePopover';
 import { SecondaryButton } from '@/common/components/buttons/SecondaryButton';
-import { AROUND_BUTTONS, Touchable } from '@/common/components/buttons/Touchable';
+import { NOT_ACCESSIBLE, Touchable } from '@/common/components/buttons/Touchable';
 import { UserCard } from '@/common/components/people/UserCard';
 import type { ChatMessage } from '@/features/chat/data/types';
 import type { Thumb } from '@/features/content/data/types';
@@ -68,7 +68,7 @@ function QuestionCard({ question, isOwner, message }: { question: Thumb; isOwner
   const sheet = questionMessageStyles.style;
   return (
     <View ref={ref} collapsable={false} style={[sheet.card, isOwner && sheet.ownCard]}>
-      <Touchable {...AROUND_BUTTONS} activeOpacity={1} onLongPress={open}>
+      <Touchable {...NOT_ACCESSIBLE} activeOpacity={1} onLongPress={open}>
         {/* No date while unanswered: the date is shown above the message, and narrow screens can't fit it beside
             the pending label. */}
         <FeedBar docId={docId} date={isWaiting ? undefined : updateDate} pending={isWaiting} />

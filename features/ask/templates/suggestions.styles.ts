@@ -1,5 +1,5 @@
 import { LumacrestStyle } from '@/common/components/theme/LumacrestStyle';
-import { QUIET } from '@/common/components/theme/quiet';
+import { MUTED_TEXT_COLOR } from '@/common/components/theme/mutedTextColor';
 import { texts } from '@/common/components/theme/texts';
 
 const fill = { flex: 1 } as const;
@@ -21,7 +21,7 @@ export const suggestionStyles = new LumacrestStyle({
     fontFamily: '$mediumFont',
     fontSize: 12,
     lineHeight: 16,
-    color: QUIET,
+    color: MUTED_TEXT_COLOR,
     backgroundColor: '$chatTagBackground',
   },
   answered: { color: 'rgb(20, 105, 55)', backgroundColor: 'rgb(225, 244, 231)' },

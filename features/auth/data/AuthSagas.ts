@@ -144,7 +144,7 @@ export class AuthSagas {
     const current = yield* select(selectors.token);
     if (current.refreshToken !== refreshToken) return false;
     if (!response.ok) {
-      if (response.isRefusal) yield* put(app.actions.logout(REFRESH_REJECTED));
+      if (response.isRejection) yield* put(app.actions.logout(REFRESH_REJECTED));
       return false;
     }
     if (response.data.idToken !== current.idToken)

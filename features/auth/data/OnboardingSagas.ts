@@ -8,7 +8,7 @@ import { all, call, put, select } from '@/src/core/sagas/effects';
 import { ask, withRequest } from '@/src/core/sagas/requests';
 import { latest, type Saga, watch } from '@/src/core/sagas/watch';
 import { AuthService } from '@/src/services/AuthService';
-import { hideSplashWhenReady } from '@/src/services/navigation/uncoverApp';
+import { hideSplashWhenReady } from '@/src/services/navigation/splashScreen';
 import * as i18nState from '@/src/state/i18nState';
 import * as navigation from '@/src/state/navigation';
 import * as network from '@/src/state/network';

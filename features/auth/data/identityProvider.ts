@@ -1,5 +1,5 @@
 import { parseJson } from '@/src/core/parseJson';
-import { withTimeout } from '@/src/core/withTimeLimit';
+import { withTimeout } from '@/src/core/withTimeout';
 import type { AuthConfig, ProviderTokens } from './auth';
 
 export type ProviderUser = { email?: string; givenName?: string; familyName?: string };
@@ -9,7 +9,7 @@ export type ProviderFailure = {
   /** The identity provider's error code; `UNREACHABLE` if there was none. */
   error: string;
   /** True if the provider rejected the request, so retrying is pointless. */
-  isRefusal: boolean;
+  isRejection: boolean;
 };
 export type ProviderResult<T> = { ok: true; data: T } | ProviderFailure;
 
@@ -22,12 +22,12 @@ const REQUEST_TIMEOUT_MS = 20_000;
 type Body = Readonly<Record<string, string | undefined>>;
 type Request = { method?: 'GET' | 'POST'; body?: Body; authorization?: string };
 
-const unreachable: ProviderFailure = { ok: false, error: UNREACHABLE, isRefusal: false };
+const unreachable: ProviderFailure = { ok: false, error: UNREACHABLE, isRejection: false };
 
 function toFailure(status: number, body: Body): ProviderFailure {
   const code = body.error === 'unauthorized' ? body.error_description : (body.code ?? body.error);
   if (status >= 500 || !code) return unreachable;
-  return { ok: false, error: code, isRefusal: status !== 408 && status !== 429 };
+  return { ok: false, error: code, isRejection: status !== 408 && status !== 429 };
 }
 
 /** Creates the identity provider's HTTP client. `domain` may be a full URL, for a local provider. */

@@ -84,7 +84,7 @@ test('a language change reloads the personalised steps, on reconnect if offline'
   phone.dispatch(translation.actions.setLanguage('fr'));
   await phone.until(() => /^Ench.* Lena/.test(titleOf(phone, 'ntmu')));
 
-  await backend.refuse();
+  await backend.makeUnreachable();
   phone.device.connect(false);
   phone.dispatch(translation.actions.setLanguage('en'));
   await phone.until(() => phone.sent(actions.requestLoadFlow).length > 2);

@@ -1,9 +1,9 @@
 import { LumacrestStyle } from '@/common/components/theme/LumacrestStyle';
-import { QUIET } from '@/common/components/theme/quiet';
+import { MUTED_TEXT_COLOR } from '@/common/components/theme/mutedTextColor';
 
 export const styles = new LumacrestStyle({
   field: { alignItems: 'center' },
-  label: { marginBottom: 30, color: QUIET, fontFamily: '$regularFont', fontSize: 18 },
+  label: { marginBottom: 30, color: MUTED_TEXT_COLOR, fontFamily: '$regularFont', fontSize: 18 },
   code: { maxWidth: '100%' },
   input: { position: 'absolute', width: '100%', height: '100%', opacity: 0 },
   cells: { flexDirection: 'row', gap: 6 },

@@ -1,7 +1,7 @@
 import { LumacrestStyle } from '@/common/components/theme/LumacrestStyle';
-import { QUIET } from '@/common/components/theme/quiet';
+import { MUTED_TEXT_COLOR } from '@/common/components/theme/mutedTextColor';
 
 export const styles = new LumacrestStyle({
   loader: { marginTop: 9 },
-  noCode: { marginTop: 35, color: QUIET, fontFamily: '$regularFont', fontSize: 12 },
+  noCode: { marginTop: 35, color: MUTED_TEXT_COLOR, fontFamily: '$regularFont', fontSize: 12 },
 });

@@ -4,7 +4,7 @@ import { Icon, type IconName } from '@/common/components/icons/Icon';
 import { ImageOpti } from '@/common/components/pictures/ImageOpti';
 import { Loader } from '@/common/components/page/Loader';
 import { SecondaryButton } from '@/common/components/buttons/SecondaryButton';
-import { AROUND_BUTTONS, Touchable } from '@/common/components/buttons/Touchable';
+import { NOT_ACCESSIBLE, Touchable } from '@/common/components/buttons/Touchable';
 import { gameBubbleStyles } from './gameBubble.styles';
 
 type Props = {
@@ -30,7 +30,7 @@ export function GameBubble({ isOwner, title, icon, picture, label, onPress, chil
     );
   }
   return (
-    <Touchable {...AROUND_BUTTONS} activeOpacity={0.9} disabled={!onPress} onPress={onPress} style={look}>
+    <Touchable {...NOT_ACCESSIBLE} activeOpacity={0.9} disabled={!onPress} onPress={onPress} style={look}>
       {picture && <ImageOpti source={{ uri: picture }} format="card" style={sheet.picture} />}
       {icon && (
         <View style={[sheet.badge, picture ? sheet.onPicture : undefined]}>

@@ -4,9 +4,9 @@ import { isRecord } from '@/src/core/objects';
 import { put, select } from '@/src/core/sagas/effects';
 import { withRequest } from '@/src/core/sagas/requests';
 import { every, latestBy, type Saga, watch } from '@/src/core/sagas/watch';
-import { isRefusal } from '@/src/services/graphqlClient';
+import { isRejection } from '@/src/services/graphqlClient';
 import * as appCache from '@/src/state/appCache';
-import { untilNextTry } from '@/src/state/askUntilSuccess';
+import { untilNextRetry } from '@/src/state/askUntilSuccess';
 import type { EventAnswer } from './calendar.graphql';
 import type { CalendarEvent } from './calendarEvent';
 import { isWithin } from './eventDays';
@@ -104,8 +104,8 @@ export class ObjectListSagas {
         pages += 1;
         skip += page.data.received;
         if (page.data.isLast) break;
-      } else if (isRefusal(page.error)) return;
-      else yield* untilNextTry();
+      } else if (isRejection(page.error)) return;
+      else yield* untilNextRetry();
     }
     const held = yield* select(selectors.objects);
     for (const ocId of missingIn(found, before, filter.ids, secondaryParams as Days))

@@ -133,7 +133,7 @@ test('ignores a late response for the previous filter params', async () => {
 test('shows cached events offline, and resumes loading when the network returns', async () => {
   const alice = await open(ADVISER);
   const held = ids(alice).length;
-  await backend.refuse();
+  await backend.makeUnreachable();
   alice.device.connect(false);
   const again = await alice.restart({ isAwaited: false });
   await again.until(({ objectCore }) => Object.keys(objectCore.fullById).length > 0);

@@ -29,7 +29,7 @@ export function FloatingHeader({ theme, onBack, children }: Props) {
       <View pointerEvents="none" style={sheet.ground}>
         <Themed
           theme={theme}
-          draw={(look) => (
+          render={(look) => (
             <View style={{ height: top + HEADER_HEIGHT }}>
               {look === 'light' ? <View style={sheet.plain} /> : <LinearGradient colors={SHADE} style={sheet.shade} />}
             </View>
@@ -48,7 +48,7 @@ type ButtonProps = Pick<Props, 'theme'> & { icon: IconName; label: string; onPre
 
 export const FloatingButton = ({ icon, label, theme, onPress }: ButtonProps) => (
   <Touchable accessibilityLabel={label} onPress={onPress}>
-    <Themed theme={theme} draw={(look) => <Icon icon={icon} size={22} style={floatingHeaderStyles.style[look]} />} />
+    <Themed theme={theme} render={(look) => <Icon icon={icon} size={22} style={floatingHeaderStyles.style[look]} />} />
   </Touchable>
 );
 
@@ -61,7 +61,7 @@ export function FloatingAction({ label, theme, isRunning, onPress }: ActionProps
     <Touchable accessibilityLabel={label} aria-busy={isRunning} disabled={isRunning} hitSlop={10} onPress={onPress}>
       <Themed
         theme={theme}
-        draw={(look) => (
+        render={(look) => (
           <View style={[sheet.action, look === 'light' && sheet.lightAction]}>
             <Text style={[sheet.actionText, look === 'light' && sheet.lightActionText, isRunning && sheet.hidden]}>
               {label}

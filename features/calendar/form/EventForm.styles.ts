@@ -1,5 +1,5 @@
 import { LumacrestStyle } from '@/common/components/theme/LumacrestStyle';
-import { QUIET } from '@/common/components/theme/quiet';
+import { MUTED_TEXT_COLOR } from '@/common/components/theme/mutedTextColor';
 import { texts } from '@/common/components/theme/texts';
 
 const LINE = { borderBottomWidth: 1, borderBottomColor: '$hairlineColor' } as const;
@@ -24,7 +24,7 @@ export const eventFormStyles = new LumacrestStyle({
   title: { ...texts.headline, ...LINE, paddingVertical: 16, outlineStyle: 'solid', outlineWidth: 0 },
   row: { ...LINE, minHeight: 56, flexDirection: 'row', alignItems: 'center', gap: 12, paddingVertical: 12 },
   label: { ...texts.body, minWidth: 56 },
-  switchedOff: { color: QUIET },
+  switchedOff: { color: MUTED_TEXT_COLOR },
   value: { ...texts.name, flex: 1, textAlign: 'right', color: '$accentColor' },
   description: {
     ...texts.body,

@@ -3,7 +3,7 @@ import { Keyboard, Text, TextInput, View } from 'react-native';
 import { useLocalize, useAppDispatch } from '@/common/components/connected';
 import { KeyboardScrollView } from '@/common/components/fields/KeyboardScrollView';
 import { SwitchButton } from '@/common/components/buttons/SwitchButton';
-import { QUIET } from '@/common/components/theme/quiet';
+import { MUTED_TEXT_COLOR } from '@/common/components/theme/mutedTextColor';
 import { useBackButton } from '@/common/components/hooks/useBackButton';
 import { useIsScreenFocused } from '@/common/components/hooks/useIsScreenFocused';
 import { VerificationModal } from '@/common/components/dialogs/VerificationModal';
@@ -79,7 +79,7 @@ export function EventForm({
           <TextInput
             accessibilityLabel={t('group_title_placeholder')}
             placeholder={t('group_title_placeholder')}
-            placeholderTextColor={QUIET}
+            placeholderTextColor={MUTED_TEXT_COLOR}
             autoFocus={isNew && title === ''}
             maxLength={255}
             value={title}
@@ -99,7 +99,7 @@ export function EventForm({
             multiline
             accessibilityLabel={t('add_description_optional')}
             placeholder={t('add_description_optional')}
-            placeholderTextColor={QUIET}
+            placeholderTextColor={MUTED_TEXT_COLOR}
             value={description}
             onChangeText={form.setDescription}
             style={sheet.description}

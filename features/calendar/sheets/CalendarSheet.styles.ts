@@ -1,5 +1,5 @@
 import { LumacrestStyle } from '@/common/components/theme/LumacrestStyle';
-import { GRIP } from '@/common/components/theme/signs';
+import { DRAG_HANDLE } from '@/common/components/theme/indicators';
 import { texts } from '@/common/components/theme/texts';
 
 export const calendarSheetStyles = new LumacrestStyle({
@@ -10,7 +10,7 @@ export const calendarSheetStyles = new LumacrestStyle({
   },
   background: { backgroundColor: 'white', borderTopLeftRadius: '$sheetCorner', borderTopRightRadius: '$sheetCorner' },
   handle: { height: 28, alignItems: 'center', justifyContent: 'center' },
-  bar: GRIP,
+  bar: DRAG_HANDLE,
   content: { overflow: 'hidden' },
   title: { ...texts.headline, paddingHorizontal: '$screenPadding', paddingBottom: 12 },
   list: { flex: 1 },

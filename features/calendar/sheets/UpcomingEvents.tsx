@@ -1,7 +1,7 @@
 import { useEffect } from 'react';
 import { ScrollView, Text, View } from 'react-native';
 import { useLocalize, useSelect } from '@/common/components/connected';
-import { ListInPlaceOfRows } from '@/common/components/lists/PagedList';
+import { ListPlaceholder } from '@/common/components/lists/PagedList';
 import { useAutoRetry } from '@/common/components/hooks/useAutoRetry';
 import { objectCoreRequest } from '@/features/content/data/objectCore2';
 import * as app from '@/src/state/app';
@@ -41,7 +41,7 @@ function PreviewEvents({ today, onClose, createEventsPreviewFilter, loadMoreEven
   return (
     <ScrollView style={sheet.list} contentContainerStyle={sheet.cards}>
       {events.length === 0 && (
-        <ListInPlaceOfRows state={state} onLoadMore={load} empty={{ icon: 'planning', text: 'no_events' }} />
+        <ListPlaceholder state={state} onLoadMore={load} empty={{ icon: 'planning', text: 'no_events' }} />
       )}
       {events.map((event, place) => {
         const day = firstDayOf(event);

@@ -3,9 +3,9 @@ import type { Saga } from '@/src/core/sagas/watch';
 import { type CallResult, fail, success } from '@/src/core/callResult';
 import { AuthService } from '@/src/services/AuthService';
 import type { Document } from '@/src/services/graphql';
-import { isRefusal } from '@/src/services/graphqlClient';
+import { isRejection } from '@/src/services/graphqlClient';
 import * as app from '@/src/state/app';
-import { untilNextTry } from '@/src/state/askUntilSuccess';
+import { untilNextRetry } from '@/src/state/askUntilSuccess';
 import * as network from '@/src/state/network';
 import type { actions, Post, Queued } from './conversation';
 import * as conversations from './conversations';
@@ -130,7 +130,7 @@ const RETRY_DELAYS_MS = [1000, 3000, 10_000, 30_000];
 function* waitBeforeRetry(attempt: number): Saga {
   if (yield* select(app.selectors.isPaused)) yield* take(app.actions.appResume);
   else if (!(yield* select(network.selectors.isConnected))) yield* take(network.actions.networkIsOnline);
-  else yield* untilNextTry(RETRY_DELAYS_MS[attempt] ?? RETRY_DELAYS_MS.at(-1));
+  else yield* untilNextRetry(RETRY_DELAYS_MS[attempt] ?? RETRY_DELAYS_MS.at(-1));
 }
 
 /** Each conversation has its own queue. Deleting a message that has a server id bypasses that queue. */
@@ -147,7 +147,7 @@ export function* deliver({ payload: queued }: ReturnType<typeof actions.enqueueM
     for (let attempt = 0; !isDone; attempt += 1) {
       const result = yield* execute(queued);
       isDone = result.ok;
-      if (!result.ok && isRefusal(result.error)) return;
+      if (!result.ok && isRejection(result.error)) return;
       if (!isDone) yield* waitBeforeRetry(attempt);
     }
   } finally {

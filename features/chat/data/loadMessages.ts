@@ -4,7 +4,7 @@ import { fork, put, select } from '@/src/core/sagas/effects';
 import type { Saga } from '@/src/core/sagas/watch';
 import { AuthService } from '@/src/services/AuthService';
 import { receivedLength } from '@/src/services/normalizeResponse';
-import { untilNextTry } from '@/src/state/askUntilSuccess';
+import { untilNextRetry } from '@/src/state/askUntilSuccess';
 import { loadConversation, loadMissing } from './loadConversations';
 import * as conversation from './conversation';
 import * as conversations from './conversations';
@@ -221,7 +221,7 @@ export function* fetchMessages({ payload }: Request): Saga {
     !(yield* loadOnce(conversationId, payload));
     wait = Math.min(2 * wait, MAX_RETRY_DELAY_MS)
   ) {
-    yield* untilNextTry(wait);
+    yield* untilNextRetry(wait);
     if (!(yield* isOpen(conversationId))) return;
   }
   yield* put(conversations.actions.requestReadMessage(conversationId, true));

@@ -7,7 +7,7 @@ import { call, put, race, select, take } from '@/src/core/sagas/effects';
 import type { Saga } from '@/src/core/sagas/watch';
 import { AuthService } from '@/src/services/AuthService';
 import { Tracker } from '@/src/services/telemetry/Tracker';
-import { untilNextTry } from '@/src/state/askUntilSuccess';
+import { untilNextRetry } from '@/src/state/askUntilSuccess';
 import { type Form, form, submit } from '@/src/state/forms';
 import { NO_INTERNET } from '@/src/state/network';
 import { actions } from './conversation';
@@ -57,7 +57,7 @@ function* submitWithRetry<Content, Answer>(
   for (;;) {
     const result = yield* submit(wanted, about, content);
     if (result.ok || result.error !== NO_INTERNET) return result;
-    yield* untilNextTry(RETRY_DELAY_MS);
+    yield* untilNextRetry(RETRY_DELAY_MS);
   }
 }
 

@@ -88,7 +88,7 @@ test('keeps a received message unread while a possible gap before it hides it', 
   say(theo, 'behind the others');
   await alice.until(() => count() === 1);
   alice.device.connect(false);
-  await backend.refuse();
+  await backend.makeUnreachable();
   open(alice);
   expect(count()).toBe(1);
 

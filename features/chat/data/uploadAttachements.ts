@@ -4,7 +4,7 @@ import { files } from '@/platform/files/files';
 import { type CallResult, success } from '@/src/core/callResult';
 import { all, call, put } from '@/src/core/sagas/effects';
 import type { Saga } from '@/src/core/sagas/watch';
-import { isRefusal } from '@/src/services/graphqlClient';
+import { isRejection } from '@/src/services/graphqlClient';
 import * as conversations from './conversations';
 import type { Media } from './types';
 
@@ -72,7 +72,7 @@ export function* uploadAttachements(
         ),
       )),
     );
-    const lost = stored.find((each) => !each.ok && !isRefusal(each.error));
+    const lost = stored.find((each) => !each.ok && !isRejection(each.error));
     if (lost && !lost.ok) return lost;
   }
   return success({

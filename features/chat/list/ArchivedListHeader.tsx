@@ -4,7 +4,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { commonStyles } from '@/common/components/theme/commonStyles';
 import { useLocalize, useSelect } from '@/common/components/connected';
 import { BackButton } from '@/common/components/headers/BackButton';
-import { HEADER_GROWTH } from '@/common/components/theme/texts';
+import { HEADER_MAX_FONT_SCALE } from '@/common/components/theme/texts';
 import { useRouter } from '@/src/services/navigation/useRouter';
 import { selectors } from '../data/conversations';
 import { conversationListHeaderStyles } from './ConversationListHeader.styles';
@@ -23,7 +23,7 @@ function ArchivedListHeader() {
       <Text
         accessibilityRole="header"
         numberOfLines={1}
-        maxFontSizeMultiplier={HEADER_GROWTH}
+        maxFontSizeMultiplier={HEADER_MAX_FONT_SCALE}
         style={sheet.archiveTitle}
       >
         {`${t('archived_conversations')} (${count})`}

@@ -1,5 +1,5 @@
 import { LumacrestStyle } from '@/common/components/theme/LumacrestStyle';
-import { QUIET } from '@/common/components/theme/quiet';
+import { MUTED_TEXT_COLOR } from '@/common/components/theme/mutedTextColor';
 import { texts } from '@/common/components/theme/texts';
 
 const count = { fontFamily: '$boldFont', color: 'white' } as const;
@@ -12,7 +12,7 @@ export const conversationCellStyles = new LumacrestStyle({
   wrapped: { flexWrap: 'wrap' },
   title: { ...texts.name, flexShrink: 1, fontFamily: '$boldFont' },
   // The negative margin offsets the date text's trailing space.
-  date: { flexShrink: 0, marginRight: -3, fontSize: 12, color: QUIET },
+  date: { flexShrink: 0, marginRight: -3, fontSize: 12, color: MUTED_TEXT_COLOR },
   // Offsets the date text's leading space.
   wrappedDate: { marginLeft: -5 },
   description: { ...texts.note, lineHeight: 18 },
@@ -20,11 +20,11 @@ export const conversationCellStyles = new LumacrestStyle({
   message: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: 6 },
   preview: { ...texts.note, flexShrink: 1 },
   unread: { fontFamily: '$boldFont', color: '$textColor' },
-  typing: { fontStyle: 'italic', color: QUIET },
-  glyph: { color: QUIET },
+  typing: { fontStyle: 'italic', color: MUTED_TEXT_COLOR },
+  glyph: { color: MUTED_TEXT_COLOR },
   failed: { color: '$errorColor' },
   unreadGlyph: { color: '$textColor' },
-  mark: { color: QUIET },
+  mark: { color: MUTED_TEXT_COLOR },
   badge: {
     width: 25,
     height: 25,

@@ -8,7 +8,7 @@ import { FilterDropdown } from '@/common/components/fields/FilterDropdown';
 import { Header } from '@/common/components/headers/Header';
 import { Icon } from '@/common/components/icons/Icon';
 import { LateralUserMenu } from '@/common/components/menus/LateralUserMenu';
-import { HEADER_GROWTH } from '@/common/components/theme/texts';
+import { HEADER_MAX_FONT_SCALE } from '@/common/components/theme/texts';
 import { Touchable } from '@/common/components/buttons/Touchable';
 import { useBackButton } from '@/common/components/hooks/useBackButton';
 import { useSettled } from '@/common/components/hooks/useSettled';
@@ -128,7 +128,7 @@ function TitleRow({ setParams }: RowProps) {
           onPress={toggle}
           style={sheet.filter}
         >
-          <Text numberOfLines={1} maxFontSizeMultiplier={HEADER_GROWTH} style={sheet.title}>
+          <Text numberOfLines={1} maxFontSizeMultiplier={HEADER_MAX_FONT_SCALE} style={sheet.title}>
             {current && titleOf(current)}
           </Text>
           <Icon icon="triangle-down" size={12} style={sheet.glyph} />

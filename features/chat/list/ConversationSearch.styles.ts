@@ -1,5 +1,5 @@
 import { LumacrestStyle } from '@/common/components/theme/LumacrestStyle';
-import { QUIET } from '@/common/components/theme/quiet';
+import { MUTED_TEXT_COLOR } from '@/common/components/theme/mutedTextColor';
 import { texts } from '@/common/components/theme/texts';
 
 export const conversationSearchStyles = new LumacrestStyle({
@@ -14,7 +14,7 @@ export const conversationSearchStyles = new LumacrestStyle({
   },
   head: { flexDirection: 'row', alignItems: 'baseline', justifyContent: 'space-between', gap: 8 },
   author: { ...texts.note, flexShrink: 1 },
-  date: { flexShrink: 0, marginRight: -3, fontSize: 12, color: QUIET },
+  date: { flexShrink: 0, marginRight: -3, fontSize: 12, color: MUTED_TEXT_COLOR },
   line: { flexDirection: 'row', gap: 8 },
   glyph: { marginTop: 3, color: '$accentColorSecondary' },
   text: { ...texts.body, flexShrink: 1, lineHeight: 22 },

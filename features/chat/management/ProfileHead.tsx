@@ -1,6 +1,6 @@
 import { Text, TextInput, View } from 'react-native';
 import { useLocalize } from '@/common/components/connected';
-import { QUIET } from '@/common/components/theme/quiet';
+import { MUTED_TEXT_COLOR } from '@/common/components/theme/mutedTextColor';
 import { Touchable } from '@/common/components/buttons/Touchable';
 import type { ChatConversation } from '../data/types';
 import { useConversationDisplay } from '../useConversationDisplay';
@@ -82,7 +82,7 @@ function Field({ look, label, editable, value, placeholder, onChange }: FieldPro
         editable={editable}
         value={value}
         placeholder={placeholder}
-        placeholderTextColor={QUIET}
+        placeholderTextColor={MUTED_TEXT_COLOR}
         maxLength={FIELDS[look]}
         submitBehavior="blurAndSubmit"
         onChangeText={(text) => onChange(text.replaceAll('\n', ''))}

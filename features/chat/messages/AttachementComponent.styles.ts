@@ -1,5 +1,5 @@
 import { LumacrestStyle } from '@/common/components/theme/LumacrestStyle';
-import { QUIET } from '@/common/components/theme/quiet';
+import { MUTED_TEXT_COLOR } from '@/common/components/theme/mutedTextColor';
 
 export const attachementStyles = new LumacrestStyle({
   quote: {
@@ -19,9 +19,9 @@ export const attachementStyles = new LumacrestStyle({
   words: { flexShrink: 1, flexGrow: 1 },
   author: { fontFamily: '$mediumFont', fontSize: 14, color: '$sentMessageBackground' },
   line: { flexDirection: 'row', alignItems: 'center', gap: 6 },
-  text: { flexShrink: 1, fontFamily: '$regularFont', fontSize: 14, lineHeight: 18, color: QUIET },
-  icon: { color: QUIET },
+  text: { flexShrink: 1, fontFamily: '$regularFont', fontSize: 14, lineHeight: 18, color: MUTED_TEXT_COLOR },
+  icon: { color: MUTED_TEXT_COLOR },
   white: { color: 'white' },
   picture: { width: 30, height: 42, borderRadius: 3 },
-  cancel: { color: QUIET },
+  cancel: { color: MUTED_TEXT_COLOR },
 });

@@ -1,5 +1,5 @@
 import { LumacrestStyle } from '@/common/components/theme/LumacrestStyle';
-import { QUIET } from '@/common/components/theme/quiet';
+import { MUTED_TEXT_COLOR } from '@/common/components/theme/mutedTextColor';
 import { MEDIA_PADDING } from './useMediaSide';
 
 export const messageBubbleStyles = new LumacrestStyle({
@@ -29,7 +29,7 @@ export const messageBubbleStyles = new LumacrestStyle({
     fontFamily: '$regularFont',
     fontSize: 14,
     lineHeight: 20,
-    color: QUIET,
+    color: MUTED_TEXT_COLOR,
   },
   ownCaption: { alignSelf: 'flex-end', maxWidth: '80%', textAlign: 'right' },
   pressed: { opacity: 0.7 },

@@ -1,6 +1,6 @@
 import { LumacrestStyle } from '@/common/components/theme/LumacrestStyle';
-import { QUIET } from '@/common/components/theme/quiet';
-import { GRIP } from '@/common/components/theme/signs';
+import { MUTED_TEXT_COLOR } from '@/common/components/theme/mutedTextColor';
+import { DRAG_HANDLE } from '@/common/components/theme/indicators';
 
 export const messageNotificationStyles = new LumacrestStyle({
   line: {
@@ -10,7 +10,7 @@ export const messageNotificationStyles = new LumacrestStyle({
     fontFamily: '$regularFont',
     fontSize: '1.2rem',
     lineHeight: 18,
-    color: QUIET,
+    color: MUTED_TEXT_COLOR,
   },
   users: { color: '$accentColor' },
   header: {
@@ -20,8 +20,8 @@ export const messageNotificationStyles = new LumacrestStyle({
     borderTopLeftRadius: 20,
     borderTopRightRadius: 20,
   },
-  handle: { ...GRIP, marginBottom: 16 },
-  title: { fontFamily: '$regularFont', fontSize: '1.6rem', color: QUIET },
+  handle: { ...DRAG_HANDLE, marginBottom: 16 },
+  title: { fontFamily: '$regularFont', fontSize: '1.6rem', color: MUTED_TEXT_COLOR },
   separator: { height: 1, marginTop: '1.4rem', backgroundColor: '$chatSecondaryColor' },
   user: { paddingHorizontal: '1.6rem', paddingVertical: '0.8rem' },
   picture: { width: '4rem', height: '4rem', borderRadius: '2rem' },

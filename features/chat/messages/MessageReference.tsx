@@ -3,7 +3,7 @@ import { Pressable, Text, View } from 'react-native';
 import { useSelect } from '@/common/components/connected';
 import { MessageMenu } from '@/common/components/popover/messageMenu';
 import { TemplateSlot, useTemplates } from '@/common/components/templates';
-import { AROUND_BUTTONS } from '@/common/components/buttons/Touchable';
+import { NOT_ACCESSIBLE } from '@/common/components/buttons/Touchable';
 import * as preview from '@/features/content/data/preview';
 import type { ChatReference } from '../data/types';
 import type { BubbleProps } from './bubbleProps';
@@ -50,7 +50,7 @@ function WithMenu({ children, ...props }: BubbleProps & { children: ReactNode })
         collapsable={false}
         style={props.message.isSending && messageBubbleStyles.style.sending}
       >
-        <Pressable {...AROUND_BUTTONS} delayLongPress={500} onLongPress={menu.open}>
+        <Pressable {...NOT_ACCESSIBLE} delayLongPress={500} onLongPress={menu.open}>
           <MessageMenu value={menu}>{children}</MessageMenu>
         </Pressable>
       </View>

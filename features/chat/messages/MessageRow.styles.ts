@@ -1,5 +1,5 @@
 import { LumacrestStyle } from '@/common/components/theme/LumacrestStyle';
-import { QUIET } from '@/common/components/theme/quiet';
+import { MUTED_TEXT_COLOR } from '@/common/components/theme/mutedTextColor';
 
 /** Size of the author's avatar, and of the indent of their follow-up messages. */
 export const AVATAR_SIZE = 32;
@@ -15,7 +15,7 @@ export const messageRowStyles = new LumacrestStyle({
   },
   dayBeforeLine: { marginBottom: 10 },
   firstDay: { marginTop: 20 },
-  dayText: { fontFamily: '$mediumFont', fontSize: 12, color: QUIET },
+  dayText: { fontFamily: '$mediumFont', fontSize: 12, color: MUTED_TEXT_COLOR },
 
   message: { marginTop: '1rem', paddingHorizontal: 12, paddingVertical: 2 },
   close: { marginTop: 0 },
@@ -36,7 +36,7 @@ export const messageRowStyles = new LumacrestStyle({
   name: { flexShrink: 1, fontFamily: '$mediumFont', fontSize: 14, color: '$textColor' },
   time: { marginLeft: 6 },
 
-  modified: { marginTop: 2, fontFamily: '$regularFont', fontSize: 12, color: QUIET },
+  modified: { marginTop: 2, fontFamily: '$regularFont', fontSize: 12, color: MUTED_TEXT_COLOR },
   own: { alignSelf: 'flex-end' },
   resend: { flexDirection: 'row', alignItems: 'center', alignSelf: 'flex-end', gap: 6, marginTop: 4, marginBottom: 8 },
   resendText: { fontFamily: '$regularFont', fontSize: 13, color: '$errorColor' },

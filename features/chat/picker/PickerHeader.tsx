@@ -7,7 +7,7 @@ import { BackButton } from '@/common/components/headers/BackButton';
 import { lazily } from '@/common/components/page/lazily';
 import { SecondaryButton } from '@/common/components/buttons/SecondaryButton';
 import { ShortText } from '@/common/components/text/ShortText';
-import { HEADER_GROWTH } from '@/common/components/theme/texts';
+import { HEADER_MAX_FONT_SCALE } from '@/common/components/theme/texts';
 import { useAnimatedValue } from '@/common/components/hooks/useAnimatedValue';
 import * as users from '@/features/people/data/users';
 import { useNativeDriver } from '@/platform/views/animation';
@@ -32,7 +32,7 @@ function PickerHeader({ route, confirmation }: StackHeaderProps & { confirmation
   return (
     <View style={[sheet.header, { paddingTop: top }]}>
       <BackButton onPress={goBack} style={sheet.back} />
-      <ShortText accessibilityRole="header" lines={2} maxFontSizeMultiplier={HEADER_GROWTH} style={sheet.title}>
+      <ShortText accessibilityRole="header" lines={2} maxFontSizeMultiplier={HEADER_MAX_FONT_SCALE} style={sheet.title}>
         {t(confirmation.title)}
       </ShortText>
       <ConfirmButton confirmation={confirmation} params={(route.params ?? {}) as SelectUsersParams} />

@@ -6,7 +6,7 @@ import { BackButton } from '@/common/components/headers/BackButton';
 import { Header } from '@/common/components/headers/Header';
 import { Icon, type IconName } from '@/common/components/icons/Icon';
 import { ProfilePicture } from '@/common/components/people/ProfilePicture';
-import { HEADER_GROWTH } from '@/common/components/theme/texts';
+import { HEADER_MAX_FONT_SCALE } from '@/common/components/theme/texts';
 import { Touchable } from '@/common/components/buttons/Touchable';
 import { useBackButton } from '@/common/components/hooks/useBackButton';
 import { useSettled } from '@/common/components/hooks/useSettled';
@@ -115,7 +115,7 @@ function Title({ params: { conversationId, newUserIds }, onSearch }: { params: R
           onPress={canOpenContact ? openContact : openProfile}
           style={sheet.face}
         >
-          <Text numberOfLines={1} maxFontSizeMultiplier={HEADER_GROWTH} style={sheet.title}>
+          <Text numberOfLines={1} maxFontSizeMultiplier={HEADER_MAX_FONT_SCALE} style={sheet.title}>
             {title}
           </Text>
           <ProfilePicture

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { useLocalize } from '@/common/components/connected';
-import { isDiscarded } from '@/common/components/hooks/isDiscarded';
+import { confirmDiscard } from '@/common/components/hooks/confirmDiscard';
 import { without } from '@/src/core/objects';
 
 /** A viewer's edited but unsent images, by page key. Closing the viewer asks before discarding them. */
@@ -14,7 +14,7 @@ export function useEdits(close: () => void) {
     async onClose(sentKey = '') {
       const unsent = without(edits, sentKey);
       setEdits(unsent);
-      if (Object.keys(unsent).length > 0 && !(await isDiscarded(t, 'photo_discard'))) return false;
+      if (Object.keys(unsent).length > 0 && !(await confirmDiscard(t, 'photo_discard'))) return false;
       setEdits({});
       close();
       return true;

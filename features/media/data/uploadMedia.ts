@@ -39,7 +39,7 @@ export function* uploadMedia(options: Options): Saga<string | undefined> {
 }
 
 /**
- * Uploads a local file and returns its server URL. On failure, `isRefusal(error)` is true if a retry cannot succeed.
+ * Uploads a local file and returns its server URL. On failure, `isRejection(error)` is true if a retry cannot succeed.
  * - An "https://" URL counts as already uploaded and is returned immediately.
  * - Progress is kept in the `fileTransfer` slice under the file's URI until the upload ends.
  * - The upload fails after about 60 seconds without progress. Time during which the phone sleeps does not count.

@@ -4,7 +4,7 @@ import { type CallResult, success } from '@/src/core/callResult';
 import { put, select } from '@/src/core/sagas/effects';
 import type { Saga } from '@/src/core/sagas/watch';
 import type { FragmentOf, ResultOf } from '@/src/services/graphql';
-import { isRefusal } from '@/src/services/graphqlClient';
+import { isRejection } from '@/src/services/graphqlClient';
 import * as app from '@/src/state/app';
 import { wish } from '@/src/state/changes';
 import * as outbox from '@/src/state/outbox';
@@ -28,7 +28,7 @@ export const toNote = ({ clientId, docId, docParentId, updateDate, pages }: Frag
 export function* uploadPicture(uri: string): Saga<CallResult<string>> {
   const stored = yield* uploadFile({ media: { uri, mime: 'image/jpeg', name: 'image.jpg' } });
   if (stored.ok) yield* put(actions.pictureStored(uri, stored.data));
-  else if (isRefusal(stored.error))
+  else if (isRejection(stored.error))
     yield* put(app.actions.requestSetBannerConfig({ type: 'error', text: 'upload_failed' }));
   return stored;
 }
@@ -38,7 +38,7 @@ function* storePictures(template: NoteTemplate): Saga<CallResult<NoteTemplate>> 
   for (const fileUri of picturesOf(template)) {
     if (/^https?:/.test(fileUri) || (yield* select(selectors.storedPictures))[fileUri]) continue;
     const stored = yield* uploadPicture(fileUri);
-    if (!stored.ok && !isRefusal(stored.error)) return stored;
+    if (!stored.ok && !isRejection(stored.error)) return stored;
   }
   const known = yield* select(selectors.storedPictures);
   return success(mapPictures(template, (fileUri) => (/^https?:/.test(fileUri) ? fileUri : known[fileUri])));

@@ -118,7 +118,7 @@ function write(state: NotesState, change: Partial<NoteTemplate['data']>, now: nu
 
   const held = noteOf(state, noteId);
   const { header, content } = template.data;
-  const isDiscarded = !held?.docId && !header && content?.length === 0;
+  const confirmDiscard = !held?.docId && !header && content?.length === 0;
   const startedAt = state.written[noteId]?.startedAt ?? now;
   const note: WrittenNote = {
     noteId,
@@ -132,7 +132,7 @@ function write(state: NotesState, change: Partial<NoteTemplate['data']>, now: nu
   return {
     ...state,
     currentEditing: { ...currentEditing, template },
-    written: isDiscarded ? without(state.written, noteId) : { ...state.written, [noteId]: note },
+    written: confirmDiscard ? without(state.written, noteId) : { ...state.written, [noteId]: note },
   };
 }
 

@@ -67,7 +67,7 @@ test('offline reads and deletions survive a restart, and reach a second device w
   const [newest, second] = ids(first) as [number, number];
   const count = first.read(selectors.count);
 
-  await backend.refuse();
+  await backend.makeUnreachable();
   first.device.connect(false);
   first.dispatch(actions.updateNotificationRead(newest));
   first.dispatch(actions.requestDeleteNotification(second));
@@ -124,7 +124,7 @@ test('"mark all as read" queued offline for over a minute leaves newer notificat
   const phone = await start();
   await phone.until((state) => isLoaded(state) && state.notifications.count > 0);
   const before = phone.read(selectors.unreadIds);
-  await backend.refuse();
+  await backend.makeUnreachable();
   phone.device.connect(false);
   const readAll = actions.requestReadAllNotifications(before);
   phone.dispatch({ ...readAll, payload: { ...readAll.payload, at: Date.now() - 61_000 } });
@@ -231,7 +231,7 @@ describe('preferences', () => {
   test('a preference changed offline syncs to another device when the network returns', async () => {
     const phone = await start();
     await phone.until(() => wants(phone, 'newComment'));
-    await backend.refuse();
+    await backend.makeUnreachable();
     want(phone, 'newComment', false);
     await phone.until(() => !wants(phone, 'newComment'));
     await backend.clear();

@@ -1,5 +1,5 @@
 import { LumacrestStyle } from '@/common/components/theme/LumacrestStyle';
-import { QUIET } from '@/common/components/theme/quiet';
+import { MUTED_TEXT_COLOR } from '@/common/components/theme/mutedTextColor';
 
 export const editNoticeStyles = new LumacrestStyle({
   /** Laid out like the reply preview. */
@@ -15,6 +15,6 @@ export const editNoticeStyles = new LumacrestStyle({
   glyph: { color: '$sentMessageBackground' },
   text: { flex: 1 },
   title: { fontFamily: '$mediumFont', fontSize: 14, color: '$sentMessageBackground' },
-  preview: { fontFamily: '$regularFont', fontSize: 14, lineHeight: 18, color: QUIET },
-  cancel: { color: QUIET },
+  preview: { fontFamily: '$regularFont', fontSize: 14, lineHeight: 18, color: MUTED_TEXT_COLOR },
+  cancel: { color: MUTED_TEXT_COLOR },
 });

@@ -1,5 +1,5 @@
 import { LumacrestStyle } from '@/common/components/theme/LumacrestStyle';
-import { QUIET } from '@/common/components/theme/quiet';
+import { MUTED_TEXT_COLOR } from '@/common/components/theme/mutedTextColor';
 
 export const dayChipStyles = new LumacrestStyle({
   place: { position: 'absolute', top: 12, left: 0, right: 0, alignItems: 'center' },
@@ -10,7 +10,7 @@ export const dayChipStyles = new LumacrestStyle({
     borderRadius: 12,
     fontFamily: '$mediumFont',
     fontSize: 12,
-    color: QUIET,
+    color: MUTED_TEXT_COLOR,
     backgroundColor: 'white',
     boxShadow: '0px 1px 4px rgba(42, 42, 42, 0.25)',
   },

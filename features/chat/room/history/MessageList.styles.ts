@@ -1,5 +1,5 @@
 import { LumacrestStyle } from '@/common/components/theme/LumacrestStyle';
-import { QUIET } from '@/common/components/theme/quiet';
+import { MUTED_TEXT_COLOR } from '@/common/components/theme/mutedTextColor';
 
 export const messageListStyles = new LumacrestStyle({
   list: { flex: 1 },
@@ -16,5 +16,5 @@ export const messageListStyles = new LumacrestStyle({
   },
   loader: { height: 44 },
   waiting: { alignItems: 'center', justifyContent: 'center', paddingHorizontal: 16 },
-  hint: { fontFamily: '$regularFont', fontSize: 14, color: QUIET },
+  hint: { fontFamily: '$regularFont', fontSize: 14, color: MUTED_TEXT_COLOR },
 });

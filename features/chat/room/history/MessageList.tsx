@@ -2,7 +2,7 @@ import { LegendList, type LegendListRef } from '@legendapp/list/react-native';
 import { type Ref, useEffect, useEffectEvent, useImperativeHandle, useRef, useState } from 'react';
 import { View } from 'react-native';
 import { useLocalize, useSelect, useAppDispatch } from '@/common/components/connected';
-import { HeldWhenCovered } from '@/common/components/page/HeldWhenCovered';
+import { FreezeOnBlur } from '@/common/components/page/FreezeOnBlur';
 import { Loader } from '@/common/components/page/Loader';
 import { ShortText } from '@/common/components/text/ShortText';
 import { listKeyboard } from '@/platform/keyboard/listKeyboard';
@@ -143,7 +143,7 @@ export function MessageList({ ref, conversationId, rows, target, onReady }: Prop
   return (
     <>
       {showsList && (
-        <HeldWhenCovered>
+        <FreezeOnBlur>
           <LegendList
             key={listKey}
             ref={list}
@@ -171,7 +171,7 @@ export function MessageList({ ref, conversationId, rows, target, onReady }: Prop
             style={sheet.list}
             contentContainerStyle={sheet.content}
           />
-        </HeldWhenCovered>
+        </FreezeOnBlur>
       )}
       {!initialPosition && !isListInPlace && <InitialMessages rows={listRows} />}
       <NewMessageAnnouncer newest={rows.at(-1)!} />

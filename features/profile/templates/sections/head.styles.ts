@@ -1,5 +1,5 @@
 import { LumacrestStyle } from '@/common/components/theme/LumacrestStyle';
-import { QUIET } from '@/common/components/theme/quiet';
+import { MUTED_TEXT_COLOR } from '@/common/components/theme/mutedTextColor';
 import { texts } from '@/common/components/theme/texts';
 
 const round = { borderRadius: '9rem', overflow: 'hidden' } as const;
@@ -25,7 +25,7 @@ export const headStyles = new LumacrestStyle({
     backgroundColor: 'white',
   },
   changeOnCover: { borderColor: 'white' },
-  changeGlyph: { color: QUIET },
+  changeGlyph: { color: MUTED_TEXT_COLOR },
   names: { alignItems: 'center', gap: 4 },
   name: { ...texts.headline, textAlign: 'center' },
   role: { ...texts.body, textAlign: 'center' },

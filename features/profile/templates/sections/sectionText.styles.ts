@@ -1,5 +1,5 @@
 import { LumacrestStyle } from '@/common/components/theme/LumacrestStyle';
-import { QUIET } from '@/common/components/theme/quiet';
+import { MUTED_TEXT_COLOR } from '@/common/components/theme/mutedTextColor';
 import { texts } from '@/common/components/theme/texts';
 
 export const sectionTextStyles = new LumacrestStyle({
@@ -7,7 +7,7 @@ export const sectionTextStyles = new LumacrestStyle({
   title: { ...texts.name, flexShrink: 1 },
   link: { ...texts.name, color: '$accentColor' },
   text: texts.body,
-  quiet: { color: QUIET },
+  quiet: { color: MUTED_TEXT_COLOR },
   tags: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
   tag: { paddingVertical: 4, paddingHorizontal: 10, borderRadius: 5, backgroundColor: 'rgb(245, 245, 245)' },
   tagText: { ...texts.note, color: '$textColor' },
@@ -25,6 +25,6 @@ export const sectionTextStyles = new LumacrestStyle({
     justifyContent: 'space-evenly',
     gap: 16,
   },
-  option: { ...texts.name, color: QUIET },
+  option: { ...texts.name, color: MUTED_TEXT_COLOR },
   currentOption: { color: '$accentColor' },
 });
