@@ -1,6 +1,9 @@
 const INTERVAL_MS = 30_000;
 
-/** Prints `label` now and every 30 seconds until `promise` settles, so that a step that takes minutes does not look stuck. */
+/**
+ * Prints `label` now and every 30 seconds until `promise` settles, so that a step that takes minutes does not look
+ * stuck.
+ */
 export async function withProgress(label, promise) {
   const startedAt = Date.now();
   console.log(`…      ${label}`);

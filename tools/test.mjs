@@ -1,6 +1,6 @@
 /**
- * `npm test`: runs every check and test and prints one line for each, with details for failures only. `VERBOSE=1` shows the
- * tests' console output too. `npm run check` stops after the checks that take seconds.
+ * `npm test`: runs every check and test and prints one line for each, with details for failures only. `VERBOSE=1` shows
+ * the tests' console output too. `npm run check` stops after the checks that take seconds.
  */
 import { spawn } from 'node:child_process';
 import fs from 'node:fs';
