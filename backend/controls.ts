@@ -25,9 +25,9 @@ export type Rule = {
 /** Fault injection: lets tests make the server slow, unreliable or unreachable. */
 export class Controls {
   isUnreachable = false;
-  /** Every empty list is sent as null, and every other list with a null entry. */
+  /** When true, responses have null in place of every empty list, and an extra null entry in every other list. */
   sendsNulls = false;
-  /** Live messages are sent without their `messageId`. */
+  /** When true, chat messages in subscription events are sent without their `messageId`. */
   omitsMessageIds = false;
   private rules: (Rule & { seen: number; applied: number })[] = [];
   private cleared = Promise.withResolvers<void>();

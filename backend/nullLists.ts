@@ -1,4 +1,4 @@
-/** Lists that are always sent as null when empty, as a real server may do, so that development covers that case. */
+/** The list fields that are always sent as null when empty. A production server may do this, so the app must cope. */
 const OFTEN_NULL = new Set(['answers', 'contents', 'coreObjects', 'next', 'userGrants']);
 
 /**

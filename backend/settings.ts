@@ -4,7 +4,9 @@ import { DEVELOPMENT_SECRET } from './environment.ts';
 export type Settings = {
   /** The port to listen on; 0 picks a free one. */
   port: number;
-  /** The URL at which phones reach the server, e.g. "http://192.168.1.20:4000". If unset, it is localhost only. */
+  /**
+   * The URL at which phones reach the server, e.g. "http://192.168.1.20:4000". If unset, only localhost can reach it.
+   */
   publicUrl?: string;
   /** The password shared by all demo accounts. */
   demoPassword: string;
@@ -18,7 +20,7 @@ export type Settings = {
   autoLogout: string;
   /** Enables the routes with which tests inject delays and failures and inspect received requests. */
   testControls: boolean;
-  /** Whether the version document has release notes, which the app shows in a modal after every sign-in. */
+  /** Whether the server provides release notes, which the app shows in a modal after every sign-in. */
   hasReleaseNotes: boolean;
   /** The folder of a web build of the app, to serve along with the API. */
   appFolder?: string;

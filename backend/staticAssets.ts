@@ -13,7 +13,8 @@ async function readJson(directory: string, name: string, server: string): Promis
 async function readTexts(language: Language, server: string) {
   const files = (await fs.readdir(folder('texts'))).filter((name) => name.endsWith('.json'));
   const texts = await Promise.all(files.map((name) => readJson('texts', name, server)));
-  // Localized entry by entry: "en" and "fr" are also text keys, so a whole file could be mistaken for one text.
+  // Each entry is localized separately: a file may have entries named "en" and "fr", and `localize` would mistake such
+  // a file for a single translated text.
   const entries = texts
     .flatMap((file) => Object.entries(file as object))
     .map(([key, text]) => [key, localize(text, language)]);

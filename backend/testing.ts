@@ -73,7 +73,7 @@ export async function startBackend({ port = 0, tokenLifetime, appFolder, hasRele
     makeUnreachable: () => control('refuse'),
     /** Sends every empty list as null, and a null entry in every other list, until `clear`. */
     sendNulls: () => control('sendNulls'),
-    /** Sends live messages without their `messageId`, until `clear`. */
+    /** Omits `messageId` from the chat messages in subscription events, until `clear` is called. */
     omitMessageIds: () => control('omitMessageIds'),
     cutSockets: () => control('cutSockets'),
     /** Sends the user `count` comment notifications. */

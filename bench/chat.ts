@@ -58,7 +58,10 @@ const conversation = (id: number): Partial<ChatConversation> & { conversationId:
   users,
 });
 
-/** Creates a store with 100 conversations and `held` messages. `next` returns the action for one more message. */
+/**
+ * Creates a store with 100 conversations, and `held` messages spread over `rooms` of them. The returned `next` creates
+ * the action for one more message.
+ */
 function fill(held: number, rooms: number) {
   const store = legacy_createStore(rootReducer);
   for (let room = 0; room < 100; room += 1) store.dispatch(actions.addConversation(conversation(room)));

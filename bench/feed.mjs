@@ -1,6 +1,6 @@
 /**
- * Benchmarks of the home feed in the production bundle: time to the first card versus the first conversation, scrolling
- * 200 cards versus `FlatList`, re-renders per like, and memory use with many cards.
+ * Benchmarks of the home feed in the production bundle: its start-up time versus the chat list's, scrolling 200 cards
+ * versus a `FlatList`, re-renders per like, and memory use with many cards.
  */
 import fs from 'node:fs';
 import { stopBackendAndBrowser, openPhone, signIn, startBackendAndBrowser } from '../e2e/phone.ts';
@@ -78,7 +78,7 @@ async function fling() {
   }
 }
 
-/** Milliseconds from a start with persisted state until `text` is visible. */
+/** Starts the app at `url` with its persisted state, and returns the milliseconds until `text` is visible. */
 async function startAt(context, url, text) {
   const page = await context.newPage();
   await page.addInitScript(watchFor, text);

@@ -8,7 +8,7 @@ const LIKES = 100;
 const { url, stop } = await serve('dist-likes', 'bench/pages/likes.tsx');
 const browser = await openBrowser();
 
-/** Opens the page in a new browser context with empty storage. */
+/** Opens the benchmark page in a new browser context, with `held` documents in the store. */
 async function open(held) {
   const context = await browser.newContext({ viewport: { width: 414, height: 896 } });
   const page = await context.newPage();

@@ -8,9 +8,12 @@ import { drag, watchCpuTime } from './browserTools.mjs';
 const FOLDER = 'dist-notifications';
 const ROUNDS = 9;
 const SWIPES = 12;
-/** Points per swipe. Small enough that half of the swipes do not reach the end of the shorter list. */
+/**
+ * The length of one swipe in points. Short enough that `SWIPES / 2` swipes in a row do not reach the end of the shorter
+ * list.
+ */
 const SWIPE_DISTANCE = 180;
-/** The touch pauses before release, to avoid momentum scrolling. */
+/** The touch points of an upward swipe. The finger rests before release, to avoid momentum scrolling. */
 const UP = Array.from({ length: 20 }, (_, step) => ({ x: 200, y: 600 - (SWIPE_DISTANCE * Math.min(step, 10)) / 10 }));
 const DOWN = UP.map(({ x, y }) => ({ x, y: 1200 - SWIPE_DISTANCE - y }));
 const goTo = (page, place) => page.evaluate((path) => void (location.hash = path), `//${place}`);

@@ -42,7 +42,7 @@ const copies = (count, originals, rename) =>
     rename(originals[index % originals.length], `${900_000 + index}`),
   );
 
-/** Multiplies one day's persisted state into a year's, using the app's own store so that the format is real. */
+/** Builds a year of persisted state from copies of one day's. Uses the app's own store, so that the format is real. */
 async function buildYearOfData(firstDay) {
   const entries = new Map(Object.entries(firstDay));
   const store = legacy_createStore(rootReducer);

@@ -44,7 +44,7 @@ test('an adviser asks a question, an expert answers offline, and the answer arri
   expect([...alice.errors, ...emma.errors]).toEqual([]);
 });
 
-test('picking a question from the history moves the unsent current question back into the input', async () => {
+test('opening an earlier question from the history puts the unfinished current question back into the input', async () => {
   const { page } = await openPhone();
   await signIn(page, 'adviser@example.com');
   await page.getByRole('tab', { name: 'Ask' }).click();

@@ -21,7 +21,7 @@ const seen = (page: Page, text: string) => page.getByText(text).locator('visible
 test('an all-day event shows on the same date in a distant time zone, and disappears when it is deleted', async () => {
   const theo = await openCalendar('trainer@example.com', 'America/Los_Angeles');
   await button(theo.page, 'New event').click();
-  // Presses "Publish" too early and cancels the confirmation.
+  // Presses "Publish" while the form is still empty, then dismisses the dialog with "Not yet".
   await button(theo.page, 'Publish').click();
   await button(theo.page, 'Not yet').click();
   await theo.page.getByRole('textbox', { name: 'Give it a name' }).pressSequentially('Brows by hand');
@@ -54,7 +54,7 @@ test('an all-day event shows on the same date in a distant time zone, and disapp
   await seen(alice.page, 'Brows by hand').click();
   await alice.page.getByText('This event is no longer available').waitFor();
 
-  // A late response must not navigate once the user has moved to another screen.
+  // Tapping a notification loads its event. If the user leaves before it has loaded, the app must not navigate to it.
   await alice.page.evaluate(() => void (location.hash = '//notifications'));
   await backend.lagNext('Event', 1000);
   const answer = alice.page.waitForResponse(
@@ -96,7 +96,7 @@ test('a tag filter that fails to load shows an error, and loads on retry', async
   await page.getByRole('checkbox').first().waitFor();
 });
 
-test("the filter's container cannot scroll sideways, so a focus during its slide animation cannot shift it", async () => {
+test('the filter panel cannot scroll sideways, so focusing an element while it slides in cannot shift it', async () => {
   const { page } = await openCalendar('adviser@example.com', 'Europe/Paris');
   await button(page, 'Filter').click();
   const row = button(page, /^Product line/);

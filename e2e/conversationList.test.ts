@@ -95,7 +95,7 @@ test('the chat search finds conversations by member name, and opens a room at a 
   await page.keyboard.press('Escape');
 });
 
-test('a room opened at a recent search result removes its placeholder list', async () => {
+test('a conversation opened at a recent search result removes its temporary first-render message list', async () => {
   const { page: theo } = await openPhone();
   await signIn(theo, 'trainer@example.com');
   await theo.getByRole('button', { name: 'Search people and messages' }).click();
@@ -105,7 +105,7 @@ test('a room opened at a recent search result removes its placeholder list', asy
     .first()
     .click();
   await theo.getByText('HYDRA SERUM TOO', { exact: true }).waitFor();
-  // These are the initial messages, which a room renders until its real list is ready.
+  // The aria-hidden messages are a temporary list, shown until the scrollable message list is ready.
   await theo.locator('[aria-hidden] [role=article]').first().waitFor({ state: 'detached' });
   await theo.context().close();
 });
@@ -143,7 +143,7 @@ test('a double tap on "Forward" forwards a message once, to a group and to a new
   expect((await backend.received()).filter(({ name }) => name === 'transferMessage')).toHaveLength(1);
 });
 
-test("a group room still marks messages as read after a member's one-to-one room was opened from it", async () => {
+test("a group chat still marks new messages as read after the user opens a member's one-to-one chat from it and goes back", async () => {
   await page.mouse.wheel(0, -100_000);
   await row('Opéra team').click();
   await page.getByRole('article').last().waitFor();

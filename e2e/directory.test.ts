@@ -46,7 +46,7 @@ test('the directory search shows cached users at once, and ignores the late resp
   const lateAnswer = page.waitForEvent('requestfinished', isFirst);
   letAnswer();
   await lateAnswer;
-  // Gives the app time to render the stale response, if it were going to.
+  // Waits long enough that the stale response would have been rendered if the app had not ignored it.
   await new Promise((later) => setTimeout(later, 100));
   expect(await person('Aarav Mehta').count()).toBe(0);
   await page.unroute('**/gql');
@@ -88,7 +88,7 @@ test('scrolling loads the next page of users; offline, the list shows a retry bu
   again.catch(() => {});
   await person('Abdoulaye Sy').waitFor();
 
-  // The scroll position must not stick to the end when a page loads, or it would load page after page.
+  // When a page of users loads, the list must not auto-scroll to its new end: that would load page after page.
   await backend.delayNext('SearchUsers', 60_000, { times: 10 });
   const list = page.getByRole('list').last();
   let end: number | false;

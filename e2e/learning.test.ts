@@ -58,7 +58,7 @@ test('a lesson can be finished offline, and its points are awarded when the netw
 
 test('the degrees, library and profile show an offline hint without a cache, and load when the network returns', async () => {
   const { page, context } = await openPhone();
-  // The calendar is the last chunk that the app prefetches.
+  // The calendar screen's JS bundle is the last one that the app prefetches, so its response ends the prefetching.
   const last = page.waitForResponse(/CalendarScreen/);
   await signIn(page, 'adviser@example.com');
   await (await last).finished();
@@ -104,7 +104,7 @@ test('a mandatory lesson page blocks swiping while its code is still loading, an
   arrive();
   await quiz.waitFor();
 
-  // The control that replaces a pressed button receives the focus.
+  // When a pressed button disappears, the focus moves to the control that replaces it.
   await page.getByRole('button', { name: 'Play' }).press('Enter');
   for (const next of [page.getByRole('radio'), page.getByRole('button', { name: 'Got it' }), page.getByRole('radio')]) {
     await next.and(page.locator(':focus')).waitFor();

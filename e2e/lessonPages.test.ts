@@ -77,7 +77,7 @@ async function turn(page: Page, button: string, ...texts: string[]) {
   }
 }
 
-test('a finished quiz keeps its score and does not block when the user returns to it', async () => {
+test('a finished quiz page keeps its score and does not block paging when the user returns to it', async () => {
   const quiz = {
     template: 'SimpleQuizzTemplate',
     data: { isProgramQuiz: true, questions: [question('One?'), question('Two?')] },
@@ -173,7 +173,7 @@ test('a video with `paused: false` autoplays when its page is reached, and honou
   );
 });
 
-test('a game gets its configuration on every request, and has a close button until it has started', async () => {
+test("a lesson's game receives its configuration each time it asks, and the app shows a close button until the game starts", async () => {
   const url = `${backend.url}/test-game`;
   const { page } = await open(
     {
@@ -209,7 +209,8 @@ test('a game gets its configuration on every request, and has a close button unt
   await close.waitFor();
   await ask(2);
   await close.waitFor({ state: 'detached' });
-  // A minute later, the earlier duplicate request must not count as the start of the reloaded game.
+  // The game asked for its configuration twice above. When it reloads a minute later, the app must not treat that
+  // second request as the reloaded game starting, so the close button must show.
   await page.evaluate(() => {
     const { now } = Date;
     Date.now = () => now() + 60_000;
@@ -219,7 +220,7 @@ test('a game gets its configuration on every request, and has a close button unt
   await page.locator('iframe').waitFor({ state: 'detached' });
 });
 
-test('a degree with null lists opens, and its opening card starts the first lesson', async () => {
+test('a degree opens although its lists are null, and "Start the lesson" opens its first lesson', async () => {
   const { page, errors } = await open(
     {
       Programs: ({ degrees: [degree] }) => {

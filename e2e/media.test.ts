@@ -68,7 +68,7 @@ test('the image viewer swipes between images, pans instead while zoomed, and clo
   expect(errors).toEqual([]);
 });
 
-test('an image rotated in the photo editor asks before being discarded, and is sent to the conversation', async () => {
+test('leaving a rotated image unsent asks for confirmation, and the image can then be sent to the conversation', async () => {
   await open(alice, TEAM);
   await button(alice, 'Information').click();
   const tiles = alice.getByLabel(/^Photo/).filter({ visible: true });

@@ -44,7 +44,7 @@ test('a new adviser signs up, completes onboarding, and can be found in the dire
   await press(page, 'Continue');
   await page.getByRole('checkbox', { name: 'Ingredients' }).click();
   await press(page, 'Continue');
-  // Changing a saved step resets it on the back end: the earlier tag must be saved again.
+  // Editing a saved step clears its tags on the back end, so the app must send the earlier tag along with the new one.
   await see(page, 'Which languages do you speak?');
   await press(page, 'Back');
   await page.getByRole('checkbox', { checked: false }).first().click();

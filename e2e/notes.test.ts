@@ -78,7 +78,7 @@ test('autosave does not move the cursor in a note, and going back right after ty
   await phone.getByText('So: lastLine 20 says').waitFor();
 });
 
-test('a double tap on "Save" in a note advances only one step, and deleting a note asks for confirmation', async () => {
+test('a double tap on "Save" in the note editor acts as one tap, and deleting a note asks for confirmation', async () => {
   const phone = await openApp();
   await openNotes(phone);
   await button(phone, 'New').click();

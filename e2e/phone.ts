@@ -45,7 +45,9 @@ export function shareBackendAndBrowser(options: Parameters<typeof startBackendAn
   return shared;
 }
 
-/** The browser pages that were opened with a deep link, which `signIn` must not replace. */
+/**
+ * The browser pages that were opened with a deep link. `signIn` leaves their URL alone instead of going to the chat.
+ */
 const linked = new WeakSet<Page>();
 
 export type Phone = { page: Page; context: BrowserContext };

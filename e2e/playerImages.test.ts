@@ -41,7 +41,8 @@ test('paging is disabled while an image is zoomed, and works again after zooming
   expect(await placeOf(page, 'page 1')).toBe(0);
 });
 
-// The browser's scroll anchoring keeps the position, but not while it considers a scroll gesture active.
+// Browser scroll anchoring keeps the visible image in place, but not during a scroll gesture, so both gesture types are
+// tested.
 test.each(['swipe', 'flick'] as const)(
   'the visible image does not move when older ones are prepended after a %s',
   async (turn) => {
@@ -56,7 +57,8 @@ test.each(['swipe', 'flick'] as const)(
       const title = [...document.querySelectorAll('div')].find(
         ({ textContent, childElementCount }) => textContent === 'Page 100' && !childElementCount,
       )!;
-      // A ResizeObserver fires just before paint, so resizing a probe in each frame samples the painted position.
+      // Records the position as painted: a ResizeObserver fires just before paint, so a dummy element is resized every
+      // frame.
       const probe = document.body.appendChild(document.createElement('div'));
       new ResizeObserver(() => places.push(Math.round(title.getBoundingClientRect().x))).observe(probe);
       const look = () => {

@@ -162,7 +162,7 @@ test('a user who has scrolled up sees a new-messages button, which scrolls to th
   const theo = await otherDevice('trainer@example.com');
   await open(alice, TEAM);
   await message(alice, /./).last().waitFor();
-  // Waits for the real list to replace the initial messages, which cannot be scrolled.
+  // Waits for the scrollable message list to replace the temporary, non-scrollable one that is rendered first.
   await alice.locator('[aria-hidden] [role=article]').first().waitFor({ state: 'detached' });
   await alice.mouse.move(200, 400);
   do await alice.mouse.wheel(0, -200);

@@ -103,7 +103,7 @@ const placeOf = async (page: Page, text: string | RegExp) => (await message(page
 
 const SCROLLS_TO_TOP = {
   'with the wheel': () => alice.mouse.wheel(0, -20_000),
-  // This is how a screen reader scrolls. On a busy machine, a delayed wheel event has the same effect.
+  // Sets `scrollTop` directly, as a screen reader does. A wheel event that arrives late looks the same to the app.
   'without an input event': () =>
     alice.evaluate(() => document.elementsFromPoint(200, 400).forEach((element) => (element.scrollTop = 0))),
 };
@@ -116,7 +116,7 @@ test.each(Object.entries(SCROLLS_TO_TOP))(
     await open(alice, TEAM);
     await open(theo, TEAM);
     const first = message(alice, /./).first();
-    // Waits for the real list to replace the initial messages, which cannot be scrolled.
+    // Waits for the scrollable message list to replace the temporary, non-scrollable one that is rendered first.
     await first.waitFor();
     await alice.locator('[aria-hidden] [role=article]').first().waitFor({ state: 'detached' });
     // Holds back the older pages until `backend.clear()`.
@@ -167,7 +167,7 @@ test('the search in a room steps to older and newer results across the whole his
   await button(alice, 'Go to the newest message').waitFor({ state: 'detached' });
 });
 
-test('a room does not render new messages while another screen covers it, and shows them on return', async () => {
+test('a conversation does not render new messages while another screen covers it, and shows them on return', async () => {
   await open(alice, TEAM);
   await open(theo, TEAM);
   await button(alice, 'Information').click();
@@ -204,7 +204,8 @@ test('a shared insight can be replied to and deleted', async () => {
   await open(alice, PAIR);
   await alice.locator('[aria-hidden] [role=article]').first().waitFor({ state: 'detached' });
   const shared = alice.getByText(INSIGHT.title).filter({ visible: true });
-  // Retries the long press: a list movement cuts it short, and the resulting tap opens the shared insight.
+  // Chooses a message menu option. The long press is retried: if the list moves, it becomes a tap that opens the
+  // insight.
   const choose = async (option: string, place: number) => {
     const entry = alice.getByRole('menuitem', { name: option });
     const isChosen = () =>

@@ -23,7 +23,7 @@ export const field = (page: Page) => page.getByRole('textbox', { name: 'Message'
 export const button = (page: Page, name: string | RegExp) =>
   page.getByRole('button', { name, exact: typeof name === 'string' }).last();
 export const message = (page: Page, text: string | RegExp) => page.getByRole('article', { name: text });
-/** Blurs the composer: its options and microphone are hidden while it has focus, which any key press gives it. */
+/** Blurs the composer to reveal its option and microphone buttons, which are hidden while it has focus. */
 const showOptions = (page: Page) => field(page).blur();
 /** "Edit" and "Reply" focus the composer once their menu has closed. */
 export const composerFocused = (page: Page) => field(page).and(page.locator(':focus')).waitFor();

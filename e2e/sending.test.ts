@@ -61,7 +61,7 @@ test('pending images, a video, a file and a voice message survive a restart and 
   await button(theo, 'Pause').waitFor({ state: 'detached' });
 });
 
-test("the image viewer keeps its position when a pending image's message is confirmed", async () => {
+test('the image viewer stays on the same image when the pending message that contains it finishes sending', async () => {
   await open(alice, TEAM);
   await pick(
     'Add photos',

@@ -64,6 +64,7 @@ test('signing in or out in one browser tab also applies to the other tab', async
 
   await signIn(page, 'trainer@example.com');
   await second.bringToFront();
-  // The tab opens on home or on the conversation list, depending on timing. Either match proves it is the trainer.
+  // The tab opens on home or on the conversation list, depending on timing. Only the trainer sees the admin menu (on
+  // home) or a conversation with Alice (in the list).
   await button(second, 'Open the admin menu').or(second.getByText('Alice Adviser')).first().waitFor();
 });

@@ -1,4 +1,7 @@
-/** Renders every gallery entry as native, because the web tolerates mistakes such as a string outside a `Text`. */
+/**
+ * Renders every gallery entry with the native components, because the web tolerates mistakes such as a string outside a
+ * `Text`.
+ */
 import { globSync } from 'node:fs';
 import { render } from '@testing-library/react-native';
 import { Provider } from 'react-redux';

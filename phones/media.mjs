@@ -1,6 +1,6 @@
 /** Smoke test steps that use the camera, files and audio. Each step starts in an open conversation. */
 
-/** Sends a new photo and one from the camera roll, and checks that the original is not moved. */
+/** Sends a new photo and one from the camera roll, and checks that the second stays in the photo library. */
 export async function sendPhotos(phone) {
   const { outputs, device } = phone;
   await phone.press('Take a picture');

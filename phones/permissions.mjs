@@ -58,7 +58,9 @@ function readPackages() {
   return files.filter((file) => fs.existsSync(file)).flatMap(readPermissions);
 }
 
-/** Returns an error message for each permission without a reason and each reason without a permission. */
+/**
+ * Returns an error message for each permission that the build requests but this file does not list, and the reverse.
+ */
 export function checkPermissions() {
   const project = readProject();
   const removed = new Set(project.filter(({ isRemoved }) => isRemoved).map(({ name }) => name));

@@ -11,11 +11,11 @@ import { buildSync } from 'esbuild';
 /** The default back end URL in the native bundles. Requests to it are redirected to the test's back end. */
 const DEFAULT_BACKEND_URL = /^(http|ws):\/\/localhost:4000/;
 const WAIT_TIMEOUT_MS = 30_000;
-/** `until` checks its condition only every so many event loop steps, so that the app can react to a press first. */
+/** `until` checks its condition only once in this many event loop steps, so that the app can react to a press first. */
 const STEPS_BETWEEN_CHECKS = 40;
 /**
- * `until` also checks at least this often on the fake clock. An idle app skips seconds in a few steps, and a
- * short-lived banner would be missed.
+ * The longest fake-clock time between two checks of `until`'s condition. An idle app skips seconds in a few steps, so a
+ * short-lived banner would otherwise be missed.
  */
 const MAX_CHECK_INTERVAL_MS = 1000;
 

@@ -5,7 +5,10 @@
 import missing from './missingOnPhones.json' with { type: 'json' };
 
 const SUBSTITUTES = new Map([['toSorted', '[...list].sort()']]);
-/** Methods with common names are reported only if the receiver's type is evident from the syntax. */
+/**
+ * Missing methods whose names are also common elsewhere. These are reported only if the syntax shows which type they
+ * are called on.
+ */
 const AMBIGUOUS_NAMES = /^(anchor|big|blink|bold|compile|fixed|italics|link|resize|small|strike|sub|sup|transfer)$/;
 
 const entries = missing.map((name) => name.split('.'));

@@ -1,6 +1,7 @@
 /**
- * Checks that every reducer, saga class, wish, fact, navigation module, template and back end feature is registered. A
- * missing registration fails silently: a list never loads, a link opens nothing, or a wish is lost on restart.
+ * Checks that every reducer, saga class, outbox change (wish or fact), navigation module, template and back end feature
+ * is registered. A missing registration fails silently: a list never loads, a link opens nothing, or a queued change is
+ * lost on restart.
  */
 import fs from 'node:fs';
 import path from 'node:path';
@@ -31,7 +32,7 @@ const missing = registries.flatMap(([definition, list]) => {
     .map((file) => [file, list]);
 });
 
-// A template may be imported anywhere, because templates that always load together share one module in their feature.
+// A template counts as registered if any file imports it, because some are grouped in a module of their feature.
 const all = sources.map(read).join('\n');
 const templates = find('features/**/templates/*Template.tsx').filter(
   (file) => !all.includes(`/${path.basename(file, '.tsx')}'`),

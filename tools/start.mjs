@@ -20,7 +20,8 @@ for (const [name, wanted] of Object.entries({ PORT: port, BACKEND_PORT: backendP
   if (!(await isPortFree(wanted))) end(`Port ${wanted} is in use. Choose another one: ${name}=${wanted + 1} npm start`);
 
 for (const signal of ['SIGINT', 'SIGTERM', 'SIGHUP']) process.on(signal, () => end());
-// Killing `npm start` by its process id ends only npm and its shell, so watch for the parent process to change.
+// Killing `npm start` by its process id ends only npm and its shell, so this script exits when its parent process
+// changes.
 const shell = process.ppid;
 if (process.env.npm_lifecycle_event === 'start') setInterval(() => process.ppid === shell || end(), 500);
 
@@ -83,7 +84,7 @@ function watchBackend() {
 
 startBackend();
 watchBackend();
-// Like the back end, the bundler listens on loopback unless BACKEND_URL opens both to the network.
+// The bundler listens on localhost only, like the back end. Setting BACKEND_URL exposes both to the local network.
 run(
   [
     path.join(root, 'node_modules', 'expo', 'bin', 'cli'),
@@ -93,7 +94,13 @@ run(
     '--host',
     process.env.BACKEND_URL ? 'lan' : 'localhost',
   ],
-  { EXPO_OFFLINE: '1', EXPO_NO_TELEMETRY: '1', EXPO_PUBLIC_BACKEND_URL: `http://localhost:${backendPort}` },
+  {
+    EXPO_OFFLINE: '1',
+    EXPO_NO_TELEMETRY: '1',
+    // One bundle with every screen: bundling a lazy screen on demand can take longer than the app waits for it.
+    EXPO_NO_METRO_LAZY: '1',
+    EXPO_PUBLIC_BACKEND_URL: process.env.BACKEND_URL ?? `http://localhost:${backendPort}`,
+  },
   (output) => end(`The bundler has exited:\n${output}`),
 );
 

@@ -21,7 +21,7 @@ const changelog = (...paths) =>
 const { version } = app.expo;
 const info = {
   app: version,
-  // The core is released together with the app, so it has the same version.
+  // The core (the shared code in `src`, `common` and `platform`) is released with the app, so it has the same version.
   core: `v${version}`,
   buildDate: dayjs().format('DD-MM-YYYY HH:mm:ss'),
   changelog: { app: changelog('features'), core: changelog('src', 'common', 'platform') },

@@ -1,8 +1,12 @@
-/** Expo config plugin: the build settings of the push SDK that its own plugin does not offer. */
+/**
+ * Expo config plugin for build settings that the push SDK's own plugin lacks: the iOS push environment, and leaving out
+ * the SDK's location module.
+ */
 const { withGradleProperties, withPodfile, withXcodeProject } = require('expo/config-plugins');
 
 /**
- * app.json sets the push entitlement to this build setting, so that one Xcode project serves debug and release builds.
+ * Sets the Xcode build setting APS_ENVIRONMENT for debug and release builds. The push entitlement in app.json refers to
+ * it, so one Xcode project serves both.
  */
 const withApsEnvironment = (config) =>
   withXcodeProject(config, (mod) => {
@@ -24,7 +28,8 @@ const withoutLocationOnAndroid = (config) =>
 const PODFILE_LINE = "ENV['ONESIGNAL_DISABLE_LOCATION'] = 'true'\n";
 const withoutLocationOnIos = (config) =>
   withPodfile(config, (mod) => {
-    // The notification extension asks for the whole framework, which would bring the location module back.
+    // The iOS notification extension depends on the push SDK's full pod, which includes the location module. Use only
+    // its base subspec.
     const podfile = mod.modResults.contents.replace(
       "pod 'OneSignalXCFramework',",
       "pod 'OneSignalXCFramework/OneSignal',",

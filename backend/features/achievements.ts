@@ -49,7 +49,7 @@ export const achievements: CreateFeature = ({ library }) => {
         mention: ({ mention }: Range, _args, context) => inUserLanguage(mention, context),
         pic: ({ picture }: Range) => picture,
       },
-      /** A document's parent is the document that a note refers to, or the program that contains a lesson. */
+      /** Resolvers for a document's parent: for a note, the document it refers to; for a lesson, its program. */
       Thumb: {
         docParentId: ({ document }: Version) =>
           document.parentId ??

@@ -6,8 +6,8 @@ import { BACK_OFFICE_ROLES } from '../world/rights.ts';
 import { CLUSTERS, DENY_TRACKING, type Tags } from '../world/tags.ts';
 
 /**
- * The file library's sections and their folders, identified by the tags that their files carry. The folders of the one
- * unnamed section are shown first, at the top level. All countries share the same sections.
+ * Lists the file library's sections and their folders. The id of each is the id of the tag on its files. One section
+ * has no name and no id: the app shows its folders first, at the top level. The list is the same for all countries.
  */
 function librarySections(tags: Tags, url: string) {
   const folders = readContent<FolderRecord>('world/library-folders.json', url);

@@ -13,7 +13,7 @@ type Wanted = Omit<DocumentSearch, 'tagIds' | 'datePublish'> & {
   limit?: number | null;
 };
 
-/** Written by users for themselves or for chosen readers: the back office neither edits nor lists them. */
+/** The document types that users write for themselves or for chosen readers. The back office does not list them. */
 const PERSONAL_TYPES = new Set(['note', 'question', 'answer']);
 
 /** Resolvers for the back office's drafts. The parent `admin` resolver already rejects all other users. */

@@ -31,7 +31,9 @@ function interleave(documents: readonly Document[], pattern: readonly DocumentTy
   return interleaved;
 }
 
-/** The home feed. Documents published since the server started come first; the rest keeps a stable order. */
+/**
+ * Resolvers for the home feed. Documents published since the server started come first; the others keep a stable order.
+ */
 export const feed: CreateFeature = ({ library }) => {
   const start = Date.now();
 

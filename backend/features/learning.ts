@@ -30,7 +30,7 @@ export const learning: CreateFeature = ({ library }) => {
   const openDegrees = (user: Person, { skipGrants }: Check) =>
     degrees.filter((degree) => (skipGrants && maySkipGrants(user)) || isFor(user, degree));
 
-  /** A country tag also matches the curricula that have no country restriction. */
+  /** Whether a curriculum matches a tag filter. One without a country restriction matches every country tag. */
   const hasTag = ({ tags, markets }: Degree, tagId: string) => {
     const isCountry = library.tags.byId.get(tagId)?.cluster.clusterId === CLUSTERS.country;
     return (isCountry && markets.length === 0) || [...tags, ...markets].some((tag) => tag.tagId === tagId);
@@ -67,7 +67,7 @@ export const learning: CreateFeature = ({ library }) => {
             user,
           );
         },
-        /** `docIds` may hold the ids of curricula, programs or lessons. */
+        /** Returns the tags of the lessons in `docIds`, which may hold the ids of curricula, programs or lessons. */
         docTags(
           _root,
           {

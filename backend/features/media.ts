@@ -10,7 +10,7 @@ import type { Person } from '../world/people.ts';
 import { readMediaFile } from '../world/library/content.ts';
 import { COUNTRIES } from '../world/places.ts';
 
-/** The pixel size of each format of the image optimiser, at high resolution. */
+/** The high-resolution pixel size for each named image format that the app can request from the image optimiser. */
 const FORMATS: Readonly<Record<string, Size>> = {
   fullScreen: { width: 1080, height: 1920 },
   card: { width: 960, height: 720 },
@@ -21,7 +21,7 @@ const FORMATS: Readonly<Record<string, Size>> = {
 const SQUARE: Size = { width: 640, height: 640 };
 const TALL: Size = { width: 900, height: 1200 };
 
-/** The first half of each country's first names is female; the exceptions are corrected below. */
+/** Female first names, for generating avatars: the first half of each country's name list, with the fixes below. */
 const womenNames = new Set(
   Object.values(COUNTRIES).flatMap(({ firstNames }) => firstNames.slice(0, firstNames.length / 2)),
 );
@@ -51,7 +51,9 @@ export const media: CreateFeature = ({ identity, library, people, received, url 
     return look;
   };
 
-  /** File generators by folder below /media/. `name` has no extension. */
+  /**
+   * Functions that generate demo files, keyed by folder below /media/. `name` is the file name without its extension.
+   */
   const generators: Record<string, (name: string, size?: Size) => StoredFile | undefined> = {
     portraits: (userId, size = SQUARE) => {
       const person = people.find(userId);

@@ -53,7 +53,10 @@ function describe(docId: string, data: string) {
 /** Resolvers for the user's private notes. */
 export const notes: CreateFeature = ({ library }) => {
   const byWriter = new Map<string, Note[]>();
-  /** Conflict copies by user, client id and device: created when a device saves over an edit it has not seen. */
+  /**
+   * When a device saves a note that another device has changed meanwhile, its version is stored as a separate note: a
+   * conflict copy. This map holds those copies by user, the note's client id and device.
+   */
   const conflictCopies = new Map<string, Note>();
   let nextId = FIRST_ID;
 

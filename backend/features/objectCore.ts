@@ -16,7 +16,7 @@ type EventType = {
 
 type Clusters = Record<string, string>;
 
-/** The tag clusters by which users and content can be filtered, with the text key of each filter's title. */
+/** The tag clusters by which the user list can be filtered, each with the translation key of its filter's title. */
 const PEOPLE: Clusters = {
   [CLUSTERS.role]: 'filter_role',
   [CLUSTERS.country]: 'filter_country',
@@ -31,10 +31,13 @@ const byTags = (clusters: Clusters) =>
     data: { clusterId, labels: { filterTitle } },
   }));
 
-/** The tag of master copies, from which the per-country versions of a document are made. */
+/** The id of the tag that marks a master copy: the original from which a document's per-country versions are made. */
 const MASTER_COPY = '1114';
 
-/** The filter shared by the document list and the draft list. Each list ignores the templates it does not know. */
+/**
+ * The filter definition for both the document list and the draft list. Each list skips the entries whose `template` it
+ * does not support.
+ */
 const documentFilter = [
   {
     template: 'DocumentFilterCustomTemplate',
@@ -76,7 +79,7 @@ function describeEvents(url: string) {
   };
 }
 
-/** The object core's descriptions, by object kind (`notion`) and then by description type. */
+/** The JSON that the `mock` query returns, by kind of object (`notion`) and then by purpose, such as `filter`. */
 const describe = (url: string): Record<string, Record<string, unknown>> => ({
   User: { filter: byTags(PEOPLE), background: [{ data: `${url}/static/pictures/directory.svg` }] },
   Doc: { filter: documentFilter },
@@ -88,7 +91,7 @@ const describe = (url: string): Record<string, Record<string, unknown>> => ({
   },
 });
 
-/** Serves the object core's JSON descriptions, which configure the app's filters and creation forms. */
+/** Resolves the `mock` query, which returns the JSON that configures the app's filters and creation forms. */
 export const objectCore: CreateFeature = ({ url }) => {
   const descriptions = describe(url);
   return {

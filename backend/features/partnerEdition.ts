@@ -4,7 +4,10 @@ import { readBody } from './signInProvider.ts';
 
 const APP_SCHEME = 'zoduzolumacrest://';
 
-/** Prevents open redirects: the target is a localhost URL (the web app) or else the app's URL scheme. */
+/**
+ * Prevents open redirects: returns the requested URL only if it is on localhost (the web app), else the app's URL
+ * scheme.
+ */
 function safeRedirect(wanted: string | null): string {
   const isLocal =
     wanted !== null && URL.canParse(wanted) && ['localhost', '127.0.0.1'].includes(new URL(wanted).hostname);

@@ -75,7 +75,7 @@ export function generateColleague(index: number, { clusters }: Tags) {
   const pick = <T>(from: readonly T[]): T => from[seededRandom(index, draw++, from.length)]!;
   const { firstNames, lastNames, language } = COUNTRIES[regions[index % regions.length]!]!;
   const country: Tag = clusters.get(CLUSTERS.country)!.tags[index % regions.length]!;
-  // A step that is coprime to the number of name pairs uses each pair once, so full names are unique.
+  // Stepping by 97, which is coprime to the number of first and last name combinations, keeps full names unique.
   const pair = (Math.floor(index / regions.length) * 97) % (firstNames.length * lastNames.length);
   const firstName = firstNames[pair % firstNames.length]!;
   const lastName = lastNames[Math.floor(pair / firstNames.length)]!;

@@ -31,7 +31,9 @@ export type Event = {
   description?: Text;
   cover?: string;
   tags: readonly Tag[];
-  /** ISO dates, stored as received. One that ends in exactly "T00:00:00Z" means all day, in any time zone. */
+  /**
+   * `start` and `end` are ISO dates, stored as received. A date ending in exactly "T00:00:00Z" marks an all-day event.
+   */
   start?: string;
   end?: string;
 };
@@ -59,7 +61,10 @@ const dayOf = (day: number) => `${iso(Date.now() + day * DAY).slice(0, 10)}T00:0
 const isIsoDate = (date: unknown) =>
   typeof date === 'string' && /^\d{4}-\d\d-\d\d/.test(date) && !Number.isNaN(Date.parse(date));
 const hasTime = (date: string) => !date.endsWith('T00:00:00Z');
-/** The earliest instant of a date. An all-day date spans every time zone, from `beginOf` to `endOf`. */
+/**
+ * The timestamp at which an event date begins. An all-day date begins at midnight in the earliest time zone (UTC+14)
+ * and ends at midnight in the latest (UTC-12).
+ */
 export const beginOf = (date: string) => Date.parse(date) - (hasTime(date) ? 0 : 14 * HOUR);
 export const endOf = (date: string) => Date.parse(date) + (hasTime(date) ? 0 : 36 * HOUR);
 
@@ -100,7 +105,10 @@ export class Events {
     }
   }
 
-  /** A published event is visible by role tag, a draft only to its owner, and a deleted event to no one. */
+  /**
+   * A published event is visible to users whose role its tags allow, a draft only to its owner, a deleted one to no
+   * one.
+   */
   maySee = (person: Person, { owner, status, tags }: Event) =>
     status !== 'INACTIVE' && (person === owner || (status === 'ACTIVE' && isVisibleToRole(person, tags)));
 

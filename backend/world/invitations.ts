@@ -5,7 +5,9 @@ import type { People, Person, Profile } from './people.ts';
 import { rightsOf } from './rights.ts';
 import { CLUSTERS, SEVERAL_COUNTRIES, type Tag } from './tags.ts';
 
-/** What an invite code grants: tags to add, reserved tags that the user may then choose, and profile values. */
+/**
+ * What an invite code gives a user: tags, the right to choose certain restricted (`reserved`) tags, and profile values.
+ */
 export type Invitation = { tagIds: readonly string[]; reserved: readonly string[]; profile: Partial<Profile> };
 export type Invite = {
   inviteId: string;
@@ -24,11 +26,14 @@ const PERMANENT_CODES: Readonly<Record<string, Invitation>> = {
   },
   /** Unlocks the trainer and product expert roles. */
   LEAD24: { tagIds: [], reserved: ['9', '21'], profile: {} },
-  /** The app's partner edition sends this code for each of its users. */
+  /** The app's build for the partner company sends this code automatically for each of its users. */
   KEST24: { tagIds: ['102'], reserved: [], profile: {} },
 };
 
-/** Maps an invite's "starting role" tag to the role tag it grants. Only administrators may give the last two. */
+/**
+ * Maps the id of an invite's "starting role" tag to the id of the role tag that the invited user gets. Only
+ * administrators may invite with 705 (product expert) or 706 (trainer).
+ */
 const ROLES: Readonly<Record<string, string>> = {
   '701': '17',
   '702': '15',

@@ -32,7 +32,10 @@ export type Person = {
   tags: Map<string, Tag>;
   /** The ids of the reserved tags that an invite code has unlocked for the user. */
   invitedTo: Set<string>;
-  /** The roles that the app has requested for the ID token. The user's role tag decides which are granted. */
+  /**
+   * The roles that the app has asked to have in the user's ID token. Only those that the user's role allows are
+   * included.
+   */
   identityRoles: Set<string>;
   isOnboard: boolean;
   /** The timestamp of the user's last request, in milliseconds. */

@@ -63,7 +63,7 @@ export class Tags {
     return tag;
   }
 
-  /** The tag of the files in a library folder. Undefined for an unnamed folder. */
+  /** Returns the tag that marks a file as belonging to this library folder. Undefined for a folder without a title. */
   ofFolder = (key: string) => this.folders.get(key);
 
   /** Returns the subject tag with this title in any language, or creates a user-defined one. */

@@ -20,7 +20,9 @@ type Written = {
 const two = (number: number) => String(number).padStart(2, '0');
 const isKnown = Object.fromEntries(types.map((type) => [type.type, type]));
 
-/** Returns an ISO timestamp for a local time, or midnight UTC for an all-day event. */
+/**
+ * The ISO timestamp for `day` days after `today`, at the local `time`. Without a time (an all-day event), midnight UTC.
+ */
 function dateText(today: number, day: number, time: string | undefined) {
   const date = new Date(dayAfter(today, day));
   const name = `${date.getFullYear()}-${two(date.getMonth() + 1)}-${two(date.getDate())}`;

@@ -105,7 +105,10 @@ const renderFull = ({ item, index }: { item: ChatMessage; index: number }) => (
   />
 );
 
-/** The baseline: a `FlatList` set up for chat as its docs advise. A failed jump is retried from an estimated offset. */
+/**
+ * The baseline: a `FlatList` set up for chat as its docs advise. If scrolling to a message fails, it is retried from an
+ * estimated offset.
+ */
 function NativeRoom({ isPlain = false }) {
   const list = useRef<FlatListInstance>(null);
   const [data, setData] = useState(texts);

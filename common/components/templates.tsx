@@ -20,7 +20,8 @@ export type TemplateExtras = {
   /** For page templates: how many screens wide the page is. Defaults to 1. */
   screens?: PageScreens;
   /**
-   * For page templates: the look to use until the code has loaded, so that a mandatory page is locked from the start.
+   * For page templates: the header, footer and swipe settings until the code has loaded, so that a mandatory page
+   * cannot be swiped past meanwhile.
    */
   look?: PageLook;
   /** Loads the template's code in advance. Set on every template that is registered with `template`. */

@@ -42,7 +42,8 @@ export default function GlobalGameProgressScreen({
   const { document: lesson, getDocument } = usePreviewDocument(lessonId);
   const loadRanking = () => requestLoadLeaderBoard(lessonId, MAX_ROWS, langId, 'gameProgressGlobalRanking');
   const loadHistory = () => requestLoadMeGameHistory(lessonId, MAX_ROWS);
-  // Runs once per lesson: `langId` changes when the preview loads, and must not trigger the requests again.
+  // Loads once per lesson. An effect event, so that the change of `langId` when the lesson's preview arrives does not
+  // repeat the requests.
   const load = useEffectEvent(() => {
     if (!lesson) getDocument();
     loadRanking();

@@ -38,7 +38,7 @@ export default function AskScreen({ route }: ScreenProps<AskParams>) {
 
   const { getTemplate } = useTemplates();
   useEffect(() => {
-    // Includes the 'unsent' template, which must already be loaded when the device goes offline.
+    // Preload the templates for the assistant's replies. 'unsent' is shown offline, when it could no longer be fetched.
     for (const kind of ['unsent', 'answerProposal', 'thumbs', 'experts']) void getTemplate('ask', kind).preload?.();
   }, [getTemplate]);
   useEffect(() => {

@@ -30,7 +30,7 @@ export const messageTagsBarStyles = new LumacrestStyle({
     flexGrow: 1,
     flexBasis: 120,
     minWidth: 0,
-    // Same height as the surrounding box.
+    // Makes the text input as tall as the box around it.
     height: 44,
     marginVertical: -5,
     paddingVertical: 0,

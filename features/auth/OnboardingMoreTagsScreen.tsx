@@ -18,7 +18,10 @@ type Params = {
   metas: StepBackground & { clusterId?: string; minSelectionRequired?: number };
 };
 
-/** A searchable list of a cluster's tags. Once they are saved, the step that opened this screen advances the flow. */
+/**
+ * A searchable list of all tags in one cluster (tag group). After the chosen tags are saved, the onboarding step that
+ * opened this screen advances the flow.
+ */
 export default function OnboardingMoreTagsScreen({ route }: ScreenProps<Params>) {
   const { datas, metas } = route.params!;
   const clusterId = metas.clusterId ?? '';
@@ -30,7 +33,7 @@ export default function OnboardingMoreTagsScreen({ route }: ScreenProps<Params>)
   const selection = useSelect(selectSelection, clusterId);
   const [search, setSearch] = useState('');
   const selectedIds = new Set(selection.map(({ tagId }) => tagId));
-  // The selection also contains tags chosen in other steps.
+  // Count only this cluster's tags: `selection` also contains tags chosen in other steps.
   const selectedHere = cluster.filter(({ tagId }) => selectedIds.has(tagId)).length;
 
   return (

@@ -5,7 +5,7 @@ import type { AppNavigationConfig, RouteEntry, ScreenOptions } from '@/src/servi
 import FirstScreen from './OnboardingScreen';
 
 /**
- * Imported statically: new users see this screen first, and splitting it off would cost a dozen small requests. The
+ * The screen is in the main bundle: new users see it first, and code splitting would cost a dozen small requests. Its
  * module is still evaluated only on first render.
  */
 export const OnboardingScreen = lazily(async () => ({ default: FirstScreen }));

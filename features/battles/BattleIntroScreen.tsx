@@ -23,7 +23,7 @@ import { BattleWebviewScreen, SelectPlayersScreen } from './screens';
 
 type Params = {
   docId?: string | number;
-  /** The members of the conversation, when `direct` is set. */
+  /** The conversation members to challenge. Used when `direct` is set. */
   userIds?: readonly string[];
   direct?: boolean;
   /** The conversation to post the game in. If omitted, a new conversation is created for the players. */

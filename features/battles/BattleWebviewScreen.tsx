@@ -37,7 +37,7 @@ function Game({ ocId = '', docId: namedDocId = '', type: namedType, goHome = fal
 
   const userConfig = { userId: myId, pic, lang, players: game?.users, lastPage: scores[myId]?.position ?? 0 };
   const { page, handleMessage, isPlaying } = useGameBridge({
-    // Wait for fresh data: the user may have continued the game on another device.
+    // Don't start the game from cached scores: the user may have continued it on another device.
     configuration:
       battle && game && loadedGame.isUpToDate && loadedBattle.isUpToDate
         ? toConfiguration(battle, userConfig)
@@ -71,7 +71,10 @@ function Game({ ocId = '', docId: namedDocId = '', type: namedType, goHome = fal
   );
 }
 
-/** Marks the game's "started" or "ended" comment as read: a user who has the game open needs no notification. */
+/**
+ * Marks the automatic comment that announces a game's start or end as read: a user with the game open needs no
+ * notification.
+ */
 function useMarkStatusRead(game: BattleInstance | undefined) {
   const dispatch = useAppDispatch();
   const { comment = undefined } = game ? latestStatusComment(game) : {};

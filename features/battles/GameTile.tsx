@@ -11,7 +11,10 @@ const looks = {
   poll: { icon: 'poll', label: 'message_list_poll' },
 } as const;
 
-/** A composer tile that opens a bottom sheet of quizzes or polls. The tray closes after a selection. */
+/**
+ * A button in the chat composer's tray that opens a bottom sheet of quizzes or polls. The tray closes after a
+ * selection.
+ */
 export function GameTile({
   type,
   size,

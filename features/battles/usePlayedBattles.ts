@@ -5,7 +5,10 @@ import { useLoadingStatus, useObjectCoreFilter } from '@/features/content/data/o
 import * as app from '@/src/state/app';
 import { NEWEST_FIRST, PLAYED } from './data/playedBattles';
 
-/** A list of the user's finished games. Reset and reloaded on mount and whenever `isVisited` becomes true. */
+/**
+ * A list of the user's finished games. Reloaded from the first page on mount and when the screen regains focus
+ * (`isVisited`).
+ */
 export function usePlayedBattles(filterName: string, limit: number, isVisited = true) {
   const { ids, createFilter, loadMore } = useObjectCoreFilter(PLAYED, filterName);
   useEffect(() => {

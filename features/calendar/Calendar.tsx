@@ -68,8 +68,8 @@ export function Calendar({ ref, onShowMonths, withUpcoming = true, renderButton 
   }
   useImperativeHandle(ref, () => ({ select }));
   /**
-   * On web, a screen covered by another screen has zero height. Keep the sheet height in that case, and afterwards
-   * repeat the interrupted scroll to the selected day.
+   * Sizes the bottom sheets to the screen. On web, a screen covered by another has zero height: the sheet height is
+   * then kept, and the grid scrolls back to the selected day once the screen is uncovered.
    */
   function measure({ nativeEvent: { layout } }: LayoutChangeEvent) {
     const wasCovered = isCovered.current;

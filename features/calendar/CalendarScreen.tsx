@@ -67,7 +67,7 @@ function CalendarContent({ route, createCalendarEventFilter, mergeMoreCalendarEv
   );
 }
 
-/** Calls `show` once per set of route params, after the screen transition ends: bottom sheets don't animate before. */
+/** Calls `show` once per set of route params, after the screen transition: a bottom sheet cannot animate during it. */
 function useParamsAfterTransition(params: Params | undefined, show: (params: Params) => void) {
   const isSettled = useSettled();
   const shown = useRef<Params>(undefined);

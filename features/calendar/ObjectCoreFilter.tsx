@@ -2,7 +2,10 @@ import { useSelect } from '@/common/components/connected';
 import { ObjectCoreFilter2, type ObjectCoreFilterProps } from '@/common/components/filters/ObjectCoreFilter2';
 import * as objectCore from './data/objectCore';
 
-/** The search and filter bar for lists of the `objectCore` slice. A list's initial params always apply. */
+/**
+ * The search and filter bar for a list in the `objectCore` slice. The user's filters apply on top of the list's initial
+ * query params.
+ */
 export default function ObjectCoreFilter(props: Omit<ObjectCoreFilterProps, 'lists' | 'filters' | 'navigation'>) {
   const initialParams = useSelect(objectCore.selectors.initialParams, props.filterName);
   return <ObjectCoreFilter2 {...props} lists={objectCore} filters={initialParams} />;

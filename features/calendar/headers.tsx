@@ -23,7 +23,7 @@ export function searchFilterHeaderOptions({ route }: ScreenProps): StackNavigati
   };
 }
 
-/** `title` is shown untranslated. `quit` replaces the default of going back one step. */
+/** The route params that a step's header reads. `title` is shown untranslated. `quit` replaces going back one step. */
 type PageParams = { title?: string; quit?: () => void; onFilterChange?: (filterName: string) => void };
 
 /** The swipe-back gesture is disabled on all step screens: it would leave a form without confirmation. */

@@ -8,7 +8,7 @@ import { OCQueryActionsCreator, OCSelectorCreator } from './data/objectCoreCreat
 type Root = Parameters<typeof selectors.filter>[0];
 
 /**
- * The props injected for the filter `Name`. For "searchEvent": `searchEventResult`, `createSearchEventFilter`,
+ * The props injected for the list called `Name`. For "searchEvent": `searchEventResult`, `createSearchEventFilter`,
  * `loadMoreSearchEvent` and so on.
  */
 export type FilterBinding<Name extends string> = Record<`${Uncapitalize<Name>}Filter`, ObjectFilter | undefined> &
@@ -18,7 +18,7 @@ export type FilterBinding<Name extends string> = Record<`${Uncapitalize<Name>}Fi
   Record<`${'loadMore' | 'loadAll'}${Capitalize<Name>}`, () => void> &
   Record<`mergeMore${Capitalize<Name>}`, (secondaryParams: FilterParams) => void>;
 
-/** A higher-order component that connects a component to one filter of the `objectCore` slice. */
+/** A higher-order component that connects a component to one named list of the `objectCore` slice. */
 export function withObjectCoreFilter<Name extends string>(notion: Notion, filterName: Name) {
   const lower = filterName.charAt(0).toLowerCase() + filterName.slice(1);
   const upper = withCapital(filterName);

@@ -51,7 +51,7 @@ export function previewOf(
   if (!message || !data) return { text: '' };
   if (type === 'NOTIFICATION' && data.isLocalized)
     return { text: getNotificationLabel(t, data.text, message, members ?? undefined) };
-  // A reference that the user may not access has no title.
+  // A message that shares content. The title is missing if the user may not access that content.
   if (reference)
     return {
       text: reference.title?.trim() || messageText(t, data) || ofKind(t, reference.type).text,

@@ -17,7 +17,7 @@ import { DraftItem } from './DraftItem';
 import { draftsStyles } from './drafts.styles';
 import { reportFilters, UNPUBLISHED_CONTENT } from './usage';
 
-/** The filter bar keeps the search text among the filter's parameters. */
+/** The filter in the shape that the filter bar expects, with the search text as one of its parameters. */
 const barFilter = createSelector(
   [selectors.filter, selectors.initialFilter, selectors.search],
   (filter, initialParams, search) => filter && { params: search ? { ...filter, search } : filter, initialParams },

@@ -75,7 +75,10 @@ export function FeedList() {
   );
 }
 
-/** From far down, jumps close to the top and animates only the rest: cards could not render fast enough. */
+/**
+ * Scrolls the feed to the top. From far down it first jumps close to the top, because cards could not render fast
+ * enough for an animation over the whole distance.
+ */
 async function goToTop(list: LegendListRef | null) {
   if (!list) return;
   if (list.getState().scroll > 2 * DRAW_DISTANCE) await list.scrollToOffset({ offset: DRAW_DISTANCE, animated: false });
@@ -103,7 +106,10 @@ function useRefresh(list: RefObject<LegendListRef | null>, ids: readonly string[
   };
 }
 
-/** Returns the `onEndReached` handler. The event fires only once, so during a load it is deferred, not dropped. */
+/**
+ * Returns the `onEndReached` handler. The event is not repeated, so if it fires while a page is loading, the next page
+ * is requested once that load ends.
+ */
 function useNextPage(canLoad: boolean, loadMore: () => void) {
   const isNearEnd = useRef(false);
   const ask = useEffectEvent(() => {
@@ -120,7 +126,7 @@ function useNextPage(canLoad: boolean, loadMore: () => void) {
   };
 }
 
-/** The feed's ids, adjusted so that cards the user has already seen do not move. See `keepSeen`. */
+/** The feed's document ids, ordered so that cards the user has already seen do not move. See `keepSeen`. */
 function useStableIds() {
   const stored = useSelect(selectors.idsFlow);
   const [ids, setIds] = useState(stored);

@@ -17,7 +17,7 @@ export default function FlowScreen() {
   const edition = useSelect(selectors.edition);
   useEffect(() => dispatch(actions.requestLoadUpdate()), [dispatch]);
   useReloadInLanguage();
-  // The feed is the root screen, so the back button has no previous screen to return to.
+  // The feed is the root screen, so the back button moves the focus to the tab bar instead of navigating back.
   useBackButton(true, focusTabBar);
   return (
     <View style={flowStyles.style.screen}>

@@ -15,7 +15,10 @@ type Props = {
 /** The card templates that support a comments section. */
 const COMMENTED: readonly string[] = ['FeedQuizzTemplate', 'PeanutTemplate'];
 
-/** A closable document of type "card", rendered with the template that it names. Renders nothing for invalid data. */
+/**
+ * Renders a document of type "card" with the template that it names, in a container that can be closed. Renders nothing
+ * if the card's data is invalid.
+ */
 export function PageItem({ data, currentlyOnScreen, children }: Props) {
   const card = readCard(data);
   if (!card) return null;

@@ -9,7 +9,7 @@ test('renders cards one at a time, visible ones first, then the newest, and skip
   );
   cancels[3]!();
   expect(rendered).toEqual([]);
-  // One timer for the next frame, one for the card.
+  // Rendering one card takes two timers: the queue first waits for the next frame.
   jest.advanceTimersToNextTimer(2);
   expect(rendered).toEqual(['second']);
   jest.runAllTimers();

@@ -1,6 +1,6 @@
 /**
- * Merges the feed's new ids (`next`) into the displayed ones (`shown`). The first `seen` ids keep their order, because
- * the user has seen them. New ids at the top are placed before them, all other ids after them.
+ * Merges the feed's latest document ids (`next`) into the displayed ones (`shown`). The user has seen the first `seen`
+ * cards, so those keep their order. Newly published documents go above them, all others below.
  */
 export function keepSeen(shown: readonly string[], next: readonly string[], seen: number): readonly string[] {
   const kept = shown.slice(0, seen);

@@ -12,7 +12,7 @@ import { useRouter } from '@/src/services/navigation/useRouter';
 import { degreeHomeStyles } from './LessonCategoryHomeScreen.styles';
 import type { LessonFilters } from './useLessonFilters';
 
-/** The scroll offset, in points, at which text would overlap the bar, so its background fades in. */
+/** The scroll offset, in points, at which the bar's background starts to fade in, as text is about to pass under it. */
 const BACKGROUND_FADE_START = 140;
 
 type Props = {

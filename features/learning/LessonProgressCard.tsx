@@ -17,7 +17,7 @@ type Props = {
   background?: string;
   /** The card's index in its row. */
   index: number;
-  /** A lesson without badges awards no points, so it never shows "try again". */
+  /** False if the lesson counts towards no badge. It then awards no points and is never labelled "try again". */
   hasBadges?: boolean;
   loadLesson: (lessonId: string) => void;
   style?: StyleProp<ViewStyle>;

@@ -1,5 +1,5 @@
 import { lazily } from '@/common/components/page/lazily';
 
-/** The screens behind the learning tab. Each is preloaded by the screen before it. */
+/** The lazy-loaded screens of the learning tab. Each is preloaded by the screen that leads to it. */
 export const LessonCategoryHomeScreen = lazily(() => import('./LessonCategoryHomeScreen'));
 export const LessonContentScreen = lazily(() => import('./LessonContentScreen'));

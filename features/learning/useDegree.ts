@@ -36,14 +36,16 @@ export function useDegree({ degree: given, isBoGranted = false, ...params }: Deg
     if (isConnected && !hasNoId) open();
   }, [degreeId, hasNoId, isConnected]);
 
-  // Progress is loaded only after the outbox has sent all marks, so that it includes the lesson just taken.
+  // Progress is loaded only after the outbox has sent all read marks and points, so that it includes the latest lesson.
   const isCounted = !useSelect(hasUnsentMarks);
   const isCurrent = useIsScreenFocused() && isConnected && isCounted && !hasNoId;
   useEffect(() => {
     if (isCurrent) dispatch(actions.requestLearningProgress(degreeId));
   }, [isCurrent, degreeId, dispatch]);
 
-  /** Nothing is requested while offline, so this counts as failed instead of loading. */
+  /**
+   * True if the device is offline and the degree's programs are not loaded. This is shown as a failure, not as loading.
+   */
   const isOutOfReach = !isConnected && !requests[1]!.success;
   return {
     hasNoId,

@@ -25,7 +25,7 @@ const TextBlock = ({ data }: BlockProps) => (
   <Text style={styles.style[data.theme as 'title' | 'regular' | 'subTitle']}>{data.value}</Text>
 );
 
-/** Returns `Renderer` for blocks of this type and, if one is given, this theme. */
+/** Creates a detector: a function that returns `Renderer` for a block with this type and, if given, this theme. */
 const detector =
   (type: string, theme: string | undefined, Renderer: ComponentType<BlockProps>) => (block: ArticleBlock) =>
     block.type === type && (theme === undefined || block.theme === theme) ? Renderer : undefined;
@@ -41,7 +41,7 @@ const DETECTORS = [
   detector('link', undefined, () => <Text>this is Link</Text>),
 ];
 
-/** Renders a note's blocks. A block that no detector accepts is skipped. */
+/** Renders a note's blocks. A block without a matching renderer is skipped. */
 export function ArticleRenderer({ items }: { items?: readonly ArticleBlock[] | null }) {
   return (
     <ScrollView bounces={false} showsVerticalScrollIndicator={false} contentContainerStyle={styles.style.column}>

@@ -96,7 +96,8 @@ export function useEditorPage({ ref, initialContent, onChange, choosePicture }: 
     if (!page.current) return true;
     if (!isOpen) return false;
     return new Promise<boolean>((resolve) => {
-      // If the page dropped an earlier call, this call's response resolves that one. So any response counts as success.
+      // Responses are matched to calls by order, so after a dropped call, this call's response resolves the earlier
+      // one. On timeout, any response received meanwhile therefore counts as success.
       const exportsBefore = exportCount.current;
       const timeout = setTimeout(() => finish(exportCount.current > exportsBefore), EXPORT_TIMEOUT_MS);
       function finish(isAnswered: boolean) {

@@ -26,7 +26,7 @@ export function useSaveOnLeave({ navigation, read, save }: Options) {
       parent?.addListener('gestureCancel', () => (step = 'writing')),
       navigation.addListener('beforeRemove', (event) => {
         if (step === 'left' || !navigation.isFocused()) return;
-        // Never block a sign-out. Read from the store, because a sign-out navigates before the next render.
+        // Never delay a sign-out. Check the store directly, because a sign-out navigates before the next render.
         if (!auth.selectors.logged(store.getState())) return;
         if (step === 'contentRead') return saveContent();
         event.preventDefault();

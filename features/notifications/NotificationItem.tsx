@@ -12,7 +12,9 @@ import { pathTo } from './data/pathTo';
 import { notificationItemStyles } from './NotificationItem.styles';
 import { ShortText } from '@/common/components/text/ShortText';
 
-/** The router path of a notification's object or document. Undefined unless there is exactly one. */
+/**
+ * The router path of the object or document that a notification refers to. Undefined if it refers to none or several.
+ */
 function pathOf({ coreObjects, documents }: NotificationRecord): string | undefined {
   const [object, document] = [coreObjects[0], documents[0]];
   if (object && coreObjects.length === 1) return pathTo(object.notion, object.ocId);

@@ -6,7 +6,7 @@ import { useRowHeight } from './useRowHeight';
 
 type Props = {
   userId: string;
-  /** Shown beside the first person of each letter. */
+  /** The initial letter, shown beside the first person whose name starts with it. */
   letter?: string;
   onPress: (userId: string) => void;
 };

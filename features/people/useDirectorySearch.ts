@@ -22,7 +22,9 @@ export function useDirectorySearch() {
   const isConnected = useSelect(network.selectors.isConnected);
   const [text, setText] = useState('');
   const [filters, setFilters] = useState(NO_FILTERS);
-  /** The latest query, in a ref: the list renders deferred, and its `loadMore` must not use an outdated query. */
+  /**
+   * The latest query, in a ref: the list renders with a delay, so its `loadMore` could otherwise use an outdated one.
+   */
   const latestQuery = useRef({ text, filters });
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
 

@@ -6,7 +6,7 @@ const over = { position: 'absolute', top: 0, bottom: 0, left: 0, right: 0 } as c
 export const profileHeaderStyles = new LumacrestStyle({
   // `zIndex` keeps the header on top although it is rendered first, so that screen readers start with it.
   header: { position: 'absolute', top: 0, left: 0, right: 0, zIndex: 1 },
-  // Extends one point below the row, so that the border lines up with that of other headers.
+  // The background extends one point below the header, so that its border lines up with that of other headers.
   background: {
     ...over,
     bottom: -1,

@@ -49,7 +49,7 @@ function useChoice({ clusterId, trackingName, refreshingApp }: ProfileTemplateEn
   useEffect(() => {
     if (error === undefined) return;
     dispatch(meTags.actions.clearSelection());
-    // Reload the tags: the removals may have been saved even though the request failed.
+    // Reload the user's tags: tag removals are sent first, and may have been saved although the save failed.
     dispatch(meTags.actions.requestLoadTags());
   }, [error, dispatch]);
 

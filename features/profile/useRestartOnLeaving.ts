@@ -15,7 +15,7 @@ export function useRestartOnLeaving() {
   const store = useStore<Parameters<typeof selectors.needRefresh>[0]>();
   const needRefresh = useSelect(selectors.needRefresh);
   usePreventRemove(needRefresh === 'refresh', async () => {
-    // Signing out also removes the screen, but resets the flag: no restart is needed then.
+    // Signing out also removes the screen, but it resets `needRefresh`, so the app does not restart then.
     if (selectors.needRefresh(store.getState()) !== 'refresh') return;
     dispatch(app.actions.clearPersist());
     await askUser({ title: t('refresh_app_title'), message: t('refresh_app_message') }, [

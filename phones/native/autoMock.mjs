@@ -1,4 +1,7 @@
-/** Mocks a native module. Any method missing from `known` is a no-op, which returns a promise if it ends in "Async". */
+/**
+ * Mocks a native module. Any method missing from `known` is a no-op, which returns a promise if its name ends in
+ * "Async".
+ */
 export const autoMock = (known = {}) =>
   new Proxy(known, {
     get(target, key) {
@@ -10,7 +13,8 @@ export const autoMock = (known = {}) =>
   });
 
 /**
- * A deep no-op mock: every property and call returns another one. Used for the native side of Reanimated and Worklets.
+ * A deep no-op mock: every property access and call returns another such mock. Used for the native side of Reanimated
+ * and Worklets.
  */
 export function inert() {
   return new Proxy(function () {}, {

@@ -6,7 +6,10 @@ import { onViewMounted } from './screen.mjs';
 
 const { host } = globalThis;
 
-/** Mocks a Nitro hybrid object. Listeners are never called, and other unknown methods resolve to undefined. */
+/**
+ * Mocks a native object of Nitro, the camera library's module system. Listeners are never called, and other methods
+ * missing from `known` resolve to undefined.
+ */
 const hybrid = (known = {}) =>
   new Proxy(known, {
     get(target, key) {

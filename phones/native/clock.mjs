@@ -38,7 +38,10 @@ function runTimer() {
   timer.run();
 }
 
-/** Runs one task or timer, and returns false if there was none. No timers run while `isWaiting` is true. */
+/**
+ * Runs one queued task or timer, and returns false if there was none. `isWaiting` holds timers back while a request is
+ * in flight.
+ */
 export function step(isWaiting) {
   runMicrotasks();
   const hasTask = tasks.length > 0;

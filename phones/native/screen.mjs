@@ -25,7 +25,10 @@ function* walk(nodes) {
 export const nodes = () => walk([...trees.values()].flat());
 export const send = (node, event, payload = {}) => eventHandler(node.handle, event, { target: node.tag, ...payload });
 
-/** Sends `onLayout` to new views. Lists and screens get the full height, all other views one line. */
+/**
+ * Sends `onLayout` to new views. Lists and screens get the screen's height, all other views the height of one text
+ * line.
+ */
 function layOut(tree) {
   for (const node of walk(tree)) {
     if (laidOut.has(node.tag)) continue;

@@ -1,4 +1,7 @@
-/** Mocks of secure storage, SQLite, files and `fetch`. The data is held by the host, so it survives app restarts. */
+/**
+ * Mocks of secure storage, SQLite, files and `fetch`. The data is held in Node, outside the app's context, so it
+ * survives app restarts.
+ */
 import { later } from './clock.mjs';
 import { install, SharedObject } from './expo.mjs';
 

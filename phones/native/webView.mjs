@@ -1,6 +1,6 @@
 /**
- * Mocks the native web view and its events. Every URL loads the same page: a notes editor that implements only the
- * three functions of its protocol.
+ * Mocks the native web view and its events. Every URL loads the same page: a mock notes editor with only the three
+ * functions that the app calls.
  */
 import { soon } from './clock.mjs';
 import { callable, link } from './reactNative.mjs';
@@ -11,7 +11,10 @@ const isAndroid = host.system === 'android';
 const currentView = () => [...nodes()].findLast(({ name }) => name === 'RNCWebView');
 const urlOf = ({ props }) => props.newSource.uri;
 
-/** Android sends messages and navigation requests through a JavaScript module, and without `isTopFrame`. */
+/**
+ * Emits a web view message or navigation request to the app. Android delivers these through a JavaScript module, and
+ * without `isTopFrame`.
+ */
 function emit(name, details) {
   const view = currentView();
   if (!view) return;
@@ -26,7 +29,7 @@ function emit(name, details) {
 /** Lets tests inspect and control the mock editor page. */
 export const webPage = {
   styles: [],
-  /** Undefined until the app has called `setInitialContent`. */
+  /** The note's content in the editor. Undefined until the app has called `setInitialContent`. */
   blocks: undefined,
   isAnswering: true,
   isReachable: true,
@@ -54,7 +57,7 @@ link({
 onViewMounted('RNCWebView', (view) => {
   Object.assign(webPage, { styles: [], blocks: undefined });
   const url = urlOf(view);
-  // Android reports a failed load as finished first.
+  // Android sends the "finished" event even for a failed load, before the error.
   if (webPage.isReachable || isAndroid) soon(() => send(view, 'topLoadingFinish', { url }));
   if (!webPage.isReachable)
     soon(() => send(view, 'topLoadingError', { url, code: -2, description: 'The host was not found.' }));

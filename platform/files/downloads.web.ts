@@ -7,7 +7,7 @@ export const downloads: Downloads = {
     if (!response.ok) throw new Error(`download failed with status ${response.status}`);
     const blobUrl = URL.createObjectURL(await response.blob());
     Object.assign(document.createElement('a'), { href: blobUrl, download: name }).click();
-    // Revoked late: some browsers read the file only after `click()` has returned.
+    // The blob URL is revoked after a delay: some browsers read the file only after `click()` has returned.
     setTimeout(() => URL.revokeObjectURL(blobUrl), 60_000);
     return false;
   },

@@ -6,8 +6,8 @@ import { allowAllOrientations, lockPortrait } from '../system/orientation';
 
 /**
  * Opens a remote file: on iOS in the in-app browser, with rotation allowed; on Android in the default app for its type.
- * `name` must be a safe file name; an existing file of that name is overwritten. `isAwaited` says whether the user
- * still wants to see the file once it has been downloaded.
+ * Android first downloads it as `name` (which must be a safe file name), overwriting any existing file, and opens it
+ * only if `isAwaited()` still returns true.
  */
 export async function openFile(url: string, name: string, isAwaited: () => boolean): Promise<void> {
   if (Platform.OS === 'ios') {

@@ -8,16 +8,22 @@ function handleEscape(event: KeyboardEvent) {
   if (listeners.toReversed().some((listener) => listener())) event.preventDefault();
 }
 
-/** The state of an extra history entry that the app pushes. Leaving that entry counts as a back button press. */
+/** Marks an extra browser history entry that the app pushes. Leaving that entry counts as a back button press. */
 const APP_HISTORY_STATE = { isInApp: true };
 let isReturning = false;
 
-/** Runs on click, because browsers skip history entries that were pushed without a user gesture. */
+/**
+ * Pushes the history entry that catches the back button. Runs on click, because browsers skip entries that were pushed
+ * without a user gesture.
+ */
 function pushHistoryEntry() {
   if (!history.state?.isInApp) history.pushState(APP_HISTORY_STATE, '');
 }
 
-/** Simulates an Escape key press that the app could not receive directly. Returns whether it was handled. */
+/**
+ * Simulates an Escape key press, e.g. for the browser's back button or a key press inside an iframe. Returns whether it
+ * was handled.
+ */
 export function pressEscape(): boolean {
   const [down, up] = ['keydown', 'keyup'].map(
     (name) => new KeyboardEvent(name, { key: 'Escape', bubbles: true, cancelable: true }),

@@ -53,8 +53,8 @@ export const focusTabBar = () => document.querySelector<HTMLElement>('[role=tab]
 const POLL_INTERVAL_MS = 50;
 
 /**
- * Calls `callback` one poll after the modal is gone. A modal traps the focus until it has faded out, and returns it to
- * its opener only in a later effect.
+ * Calls `callback` one poll interval after the modal is gone. A modal traps the focus until it has faded out, and only
+ * then returns it to the element that opened it.
  */
 export function afterModalCloses(callback: () => void) {
   let isGone = false;

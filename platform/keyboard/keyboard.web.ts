@@ -19,7 +19,10 @@ function middle(element: Element) {
   return [left + width / 2, top + height / 2] as const;
 }
 
-/** The element nearest to `from` in a direction. Sideways offset weighs more than distance in that direction. */
+/**
+ * The element nearest to `from` in an arrow key's direction. Elements in line with `from` are preferred to those off to
+ * the side.
+ */
 function neighbour(from: Element, members: readonly HTMLElement[], [right, down]: readonly [number, number]) {
   const [x, y] = middle(from);
   let nearest: { member: HTMLElement; distance: number } | undefined;

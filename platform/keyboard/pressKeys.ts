@@ -9,10 +9,10 @@ export type ActionMenu = {
 };
 
 /**
- * Props that add keyboard support to a pressable. Set `isMenu` for elements that can only be dragged, so that Space and
- * Enter open the action menu. Only the web needs any.
+ * Props that add keyboard support to a pressable; empty on native. Set `isMenu` for elements that can only be dragged,
+ * so that Space and Enter open a menu of their accessibility actions.
  */
 export const pressKeys = (_hidden: AccessibilityActionProps, _isMenu?: boolean): PressableProps => ({});
 
-/** Registers the handler that shows an element's action menu. No-op on native. */
+/** Registers the handler that shows an element's accessibility actions as a menu. No-op on native. */
 export const onActionMenu = (_open: (menu: ActionMenu) => void): (() => void) | undefined => undefined;

@@ -60,8 +60,8 @@ function nextRow(from: Element, list: Element, isDown: boolean): HTMLElement | u
 
 /**
  * Page Down and Page Up focus the next and previous row, as in the ARIA feed pattern; Tab would stop at every control.
- * Past the last row, or without rows, the keys scroll. Browsers scroll only ancestors of the focused element, so from a
- * header or an input this scrolls the view in the middle of the screen.
+ * Past the last row, or without rows, the keys scroll. If the focus is outside any list (e.g. in a header), the browser
+ * would scroll nothing, so this scrolls the list in the middle of the screen.
  */
 function handlePageKey(event: KeyboardEvent) {
   const isDown = event.key === 'PageDown';
@@ -116,8 +116,8 @@ function handleCtrlHomeEnd(event: KeyboardEvent) {
 const isField = ({ target }: KeyboardEvent) => (target as HTMLElement).matches('input, textarea');
 
 export function setUpRowKeys() {
-  // Text inputs stop key events from bubbling, so those are handled in the capture phase. Other events reach the list
-  // first, so that it knows the user started the scroll.
+  // Text inputs stop key events from bubbling, so their events are handled in the capture phase. All others are handled
+  // after the list has seen them, so that the list knows the user started the scroll.
   window.addEventListener('keydown', (event) => isField(event) && handlePageKey(event), true);
   window.addEventListener('keydown', (event) => isField(event) || handlePageKey(event));
   window.addEventListener('keydown', handleCtrlHomeEnd);

@@ -4,7 +4,7 @@ import type { KeptFiles } from './keptFiles.types';
 
 /** Unsent files are in the documents folder, because the system clears the cache when storage is low. */
 const folder = () => new Directory(Paths.document, 'unsent');
-/** Replaces the documents folder's URI in stored state, because an app update may move that folder. */
+/** A placeholder for the documents folder's URI in persisted state, because an app update may move that folder. */
 const DOCUMENTS_MARKER = '\u0001documents/';
 
 const files = () =>

@@ -6,8 +6,9 @@ export type KeptFiles = {
    */
   keep(uri: string, name: string): Promise<string>;
   /**
-   * Replaces the URIs of kept files in JSON that is about to be persisted with markers that survive restarts and app
-   * updates. A marker starts with a raw control character. JSON escapes those, so user text never looks like a marker.
+   * Prepares JSON for persisting: replaces the URIs of kept files with placeholders that survive restarts and app
+   * updates. A placeholder starts with a raw control character, which JSON always escapes, so user text never looks
+   * like one.
    */
   toStored(text: string): string;
   fromStored(text: string): Promise<string>;

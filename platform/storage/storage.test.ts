@@ -20,7 +20,7 @@ jest.mock('expo-sqlite', () => ({
   },
 }));
 
-test('the last write wins, and a write can also remove keys', async () => {
+test('the last of several concurrent storage writes wins, and a write can also remove keys', async () => {
   const storage = openStorage('state');
   const changes = [
     storage.write({ draft: 'H', other: '1' }),

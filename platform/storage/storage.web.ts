@@ -19,8 +19,8 @@ export function openStorage(name: string): Storage {
   const opened = createStore(name, 'entries');
   const unloadBuffer = openUnloadBuffer(name);
   /**
-   * Flushes the unload buffer before every operation, so that reads see its entries and writes override them. Rejects
-   * if the browser blocks IndexedDB.
+   * Before every operation, flushes the writes that a closing tab left in `localStorage`, so that reads see them and
+   * newer writes override them. Rejects if the browser blocks IndexedDB.
    */
   const database: UseStore = async (mode, work) => {
     void unloadBuffer.flush((changes) => change(opened, changes));

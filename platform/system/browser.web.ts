@@ -3,7 +3,10 @@ import { openUrl } from './links.web';
 /** How often to check the sign-in popup's URL. */
 const POLL_INTERVAL_MS = 50;
 
-/** Returns the popup's URL once it has reached `end`. Reading the URL throws while the popup is on another origin. */
+/**
+ * Returns the popup's URL once it starts with the redirect URL `end`. Reading the URL throws while the popup is on
+ * another origin.
+ */
 function readRedirectUrl(page: Window, end: string): string | undefined {
   try {
     return page.location.href.startsWith(end) ? page.location.href : undefined;

@@ -6,6 +6,6 @@ test.each([
   ['data:text/html,<script></script>', false],
   ['https://example.com/?next=javascript:', true],
   ['mailto:help@example.com', true],
-])('isSafeUrl(%j) returns %s', (url, expected) => {
+])('the URL %j counts as safe to open: %s', (url, expected) => {
   expect(isSafeUrl(url)).toBe(expected);
 });

@@ -7,8 +7,8 @@ import {
 import type { NetworkState } from './network.types';
 
 /**
- * An unknown network type counts as online; requests will fail if it is not. Android reports unknown types as
- * disconnected.
+ * Android reports an unknown network type as disconnected, so that case counts as online here. If the device is really
+ * offline, requests just fail.
  */
 const toNetworkState = (details: Reported): NetworkState => ({
   isConnected: details.isConnected !== false || details.type === NetworkStateType.UNKNOWN,

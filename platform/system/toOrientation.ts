@@ -1,7 +1,10 @@
 /** The phone's physical orientation. "LANDSCAPE-LEFT" means that its top points to the left. */
 export type DeviceOrientation = 'PORTRAIT' | 'PORTRAIT-UPSIDEDOWN' | 'LANDSCAPE-LEFT' | 'LANDSCAPE-RIGHT';
 
-/** Thresholds in g. Below them the phone is lying flat or is halfway between two orientations. */
+/**
+ * Accelerometer thresholds, in g. Below the first the phone is lying flat; below the second it is halfway between two
+ * orientations.
+ */
 const MIN_TILT = 0.5;
 const MIN_AXIS_DIFFERENCE = 0.25;
 

@@ -4,7 +4,7 @@ import { focusContainer, isKeyboardUser } from '../keyboard/lastInput.web';
 
 /** The last focused element of each screen. */
 const lastFocused = new WeakMap<HTMLElement, HTMLElement>();
-/** The screens that have just become active, innermost first. */
+/** The screens that have just become active. Navigators nest screens; the innermost comes first. */
 let arrived: HTMLElement[] = [];
 
 const isFocusable = (element?: Element | null): element is HTMLElement =>
@@ -17,7 +17,7 @@ function restoreFocus() {
   const screens = arrived;
   arrived = [];
   if (!isKeyboardUser() || (document.activeElement !== document.body && isFocusable(document.activeElement))) return;
-  // Outermost screen first, because the outer screens contain the headers.
+  // Navigators nest screens. Try the outermost first, because it contains the header.
   const fromOutside = screens.toReversed();
   const before = fromOutside.map((screen) => lastFocused.get(screen)).find(isFocusable);
   const opened = fromOutside.find(isFocusable);

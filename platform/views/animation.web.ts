@@ -1,7 +1,7 @@
 export const useNativeDriver = false;
 
 /**
- * "clip", not "hidden": with "hidden" the browser scrolls to a child that gets focus while sliding in, and the view
- * stays scrolled.
+ * The `overflow` of a view whose children slide in. With "hidden", the browser would scroll to a child that gets focus
+ * while sliding in, and the view would stay scrolled.
  */
 export const SLIDE_OVERFLOW = 'clip';

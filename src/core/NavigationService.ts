@@ -58,8 +58,9 @@ export class NavigationService {
   }
 
   /**
-   * Returns a function that checks whether the currently focused screen is still focused. Use it before navigating on a
-   * late response, so that a user who has moved on is not redirected. Always true if no screen was mounted yet.
+   * Remembers the focused screen, and returns a function that tells whether it is still focused. Call that function
+   * before navigating on a late response, so that a user who has moved on is not redirected. It always returns true if
+   * no screen was mounted yet.
    */
   static captureFocusedScreen(): () => boolean {
     const key = NavigationService.getCurrentRoute()?.key;

@@ -1,13 +1,16 @@
 /** The URL scheme of the app's deep links. */
 export const LINK_SCHEME = 'zoduzolumacrest://';
 
-/** The settings for signing in through the partner's site. */
+/** The settings for users who sign in through a partner company's web site. */
 export type PartnerEdition = {
   /** The URL of the partner's sign-in page. */
   url: string;
   /** The e-mail domain of partner accounts. */
   mailDomain?: string;
-  /** The password pattern for a partner account if the partner's page sends none. `{userId}` is replaced by the id. */
+  /**
+   * The template for a partner account's password, used if the partner's sign-in page sends no password. `{userId}` is
+   * replaced by the user's id.
+   */
   passwordRule?: string;
   /** The invite code given to all of the partner's users. */
   inviteCode?: string;

@@ -1,7 +1,7 @@
 import { flags } from '@/common/components/CountryFlags/flags';
 import { callingCode, countryName, exampleNumber, fitNumber, regions } from './countries';
 
-test('every region has a flag, a calling code, an example number and a name in each language', () => {
+test('every region has a flag, a calling code, an example phone number and a name in each language', () => {
   const incomplete = regions().filter(
     (region) =>
       !flags[region] ||
@@ -31,10 +31,10 @@ test.each([
   ['fixed-line', 'significant', '1234567890'],
   ['fixed-line', 'e164', '+431234567890'],
   ['pager', 'significant', '664123456'],
-])('the Austrian example of type %s in format %s is %s', (type, format, example) => {
+])('the Austrian example phone number of type %s in format %s is %s', (type, format, example) => {
   expect(exampleNumber('AT', type, format)).toBe(example);
 });
 
-test('an unknown region has no number rules and shows its code', () => {
+test('an unknown region has no phone number rules, and its code is used as its name', () => {
   expect([callingCode('XX'), exampleNumber('XX'), countryName('xx', 'fr')]).toEqual(['', '', 'XX']);
 });

@@ -1,4 +1,4 @@
-/** The region codes in the phone-number metadata. */
+/** Country names, calling codes and phone number helpers, by region code such as "FR". */
 import mobileExamples from 'libphonenumber-js/examples.mobile.json';
 import {
   type CountryCode,

@@ -12,6 +12,7 @@ export type EnvConfig = {
   AUTH0_REALM: string;
   /** The string "1" signs the user out at every launch. */
   FORCE_NOT_LOGGED?: number | string;
+  /** This setting and the next are accepted in a record, but nothing reads them. */
   FORCE_ONBOARDING?: number;
   FORCE_DEEP_LINK?: string;
   ONE_SIGNAL_APP_ID: string;
@@ -26,12 +27,14 @@ export type EnvConfig = {
   APP_INSIGHT_URL?: string;
   HASH_SECRET?: string;
   ARTICLE_EDITOR_URL?: string;
+  /** Base URL of a CDN with the media store's resized images. Without it they come from the optimiser. */
   IMAGE_CDN?: string;
   /** The GIF service's base URL, up to and including "/v1/", and its API key. */
   GIPHY_URL?: string;
   GIPHY_KEY?: string;
   /** The domain of the GIF service's media URLs. Images from it are not cached. */
   GIPHY_DOMAIN?: string;
+  /** URL of the background image for screens whose content names none. */
   DEFAULT_BACKGROUND?: string;
   /** The URL of the image shown for a document without comments. If unset, an icon is shown. */
   NO_COMMENTS_PICTURE?: string;

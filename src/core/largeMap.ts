@@ -60,7 +60,7 @@ export function differenceOf<T>(
 ): { changed: readonly Entry<T>[]; gone: readonly string[] } {
   const [changed, gone]: [Entry<T>[], string[]] = [[], []];
   const compare = (one: Level | undefined, other: Level | undefined, level: number) => {
-    // Also returns when both nodes are undefined; descending further would visit every possible slot.
+    // Skips identical nodes. That includes two undefined nodes, below which the search would visit every possible slot.
     if (one === other) return;
     if (level < LEVELS) {
       for (let slot = 0; slot < 2 ** BITS; slot += 1)

@@ -1,7 +1,7 @@
 import { getFullName } from './getFullName';
 import { collectionToDict, createJsonMemo, filterObjectByKey, toCapitalise } from './objects';
 
-test('a JSON memo returns the first instance of equal values', () => {
+test('memoizing by JSON returns the earlier object for a deeply equal value', () => {
   const memo = createJsonMemo<{ id: number }[]>();
   const first = [{ id: 1 }];
   expect(memo.getValue()).toBeNull();

@@ -26,9 +26,11 @@ export function translate(dictionary: Dictionary | undefined, key: string, param
   );
 }
 
-/** The translation key whose value is the date locale's name rather than a text. */
+/** A special translation key: its value is not a text but the locale for dates, e.g. "en-gb". */
 export const LOCALE_KEY = 'moment_locale';
 
-/** The translation debug mode's replacement for a text: its key, marked by whether the dictionary has it. */
+/**
+ * What the translation debug mode shows instead of a text: its key, prefixed with ✅ if the dictionary has it, else 🚫.
+ */
 export const markKey = (dictionary: Dictionary, key: string) => `${Object.hasOwn(dictionary, key) ? '✅' : '🚫'}${key}`;
 export const isMarkedKey = (text: string) => /^[✅🚫]/u.test(text);

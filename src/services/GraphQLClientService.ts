@@ -17,7 +17,10 @@ import { Tracker } from './telemetry/Tracker';
 type Method = 'query' | 'mutate';
 /** The options of a mutation. */
 type MutationOptions = {
-  /** The idempotency key: the back end applies the mutation only once. With it, only a rejection shows a banner. */
+  /**
+   * The idempotency key: the back end applies the mutation only once. When it is set, a transient failure shows no
+   * error banner; only a rejection does.
+   */
   change?: string;
   /** Suppresses the error banner on a rejection, because the screen shows its own error. */
   isQuiet?: boolean;
@@ -99,7 +102,8 @@ export class GraphQLClientService {
     if (attempt > MAX_ATTEMPTS) return fail('too many atemps');
     if (hasLostUser()) return fail('signed out');
     const [sentToken, startedAt] = [this.getToken(), Date.now()];
-    // Read before sending: the success of a request that was already in flight must not clear a newer error banner.
+    // This operation's error banner, to be cleared on success. Read before sending, so that a banner raised while the
+    // request is in flight is not cleared.
     const ownBanner = this.lastError?.document === document ? this.lastError.banner : undefined;
     try {
       const made = yield* this.make(variables);

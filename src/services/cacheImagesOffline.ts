@@ -16,7 +16,10 @@ function findImageUrls(content: unknown): readonly string[] {
   return [...found];
 }
 
-/** Caches the images of `contents` for offline use, in low resolution, and evicts the owner's other cached images. */
+/**
+ * Caches the images in `contents` for offline use, in low resolution. They replace the images cached earlier for the
+ * same `owner` (lessons or insights).
+ */
 export const cacheImagesOffline = (owner: ImageOwner, contents: readonly unknown[]): Promise<void> =>
   offlineImages.keep(
     owner,

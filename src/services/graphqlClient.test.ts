@@ -1,7 +1,10 @@
 import type { Sink } from 'graphql-ws/client';
 import { createGraphQLClient, NETWORK_FAILURE } from './graphqlClient';
 
-/** The sink of every subscription started. The mock server rejects only the "novelty" subscription. */
+/**
+ * The observer (`Sink`) of every subscription started so far. The mock server rejects only the subscription named
+ * "novelty".
+ */
 const mockStreams: Sink[] = [];
 jest.mock('graphql-ws/client', () => ({
   createClient: () => ({

@@ -30,8 +30,8 @@ const PERMANENT_STATUS = new RegExp(`${STATUS_ERROR_PREFIX} (400|413)$`);
 export const httpStatusError = (status: number) => `${STATUS_ERROR_PREFIX} ${status}`;
 
 /**
- * Whether an error is a permanent rejection; after any other error a retry may succeed. A request that its saga
- * abandoned has no error and counts as rejected.
+ * Whether an error is a permanent rejection by the back end; after any other error a retry may succeed. A missing
+ * error, as when a saga gave up on its request, counts as a rejection.
  */
 export const isRejection = (error = '') =>
   PERMANENT_STATUS.test(error) || !TRANSIENT_ERRORS.some((known) => error.includes(known));
@@ -159,7 +159,8 @@ export function createGraphQLClient({
     });
     const answer = parseJson<GraphQLResponse>(text, {});
     if (answer.errors?.length) throw new GraphQLCallError(messagesOf(answer.errors));
-    // A gateway in front of an unavailable back end responds too, often with JSON of its own.
+    // A JSON response without `data` is a failure: when the back end is down, its gateway may respond with its own
+    // JSON.
     if (!answer.data) throw new GraphQLCallError(httpStatusError(status));
     normalizeResponse(query, answer.data);
     return answer.data;

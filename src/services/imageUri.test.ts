@@ -47,7 +47,7 @@ test.each([
   ['a data URI', 'data:image/png;base64,iVBORw0KGgo='],
   ['a signed URL', 'https://else.example.com/a.jpg?signature=a%2Bb%26c'],
   ['a URL with a malformed escape', 'https://else.example.com/100%.jpg'],
-])('%s is used unchanged and gets no token', (_, uri) => {
+])('an image source leaves %s unchanged and adds no auth token', (_, uri) => {
   AppConstants.IMAGE_OPTI_USE_FOR = 'https://media.example.com';
   expect(computeUri({ uri }, 'card', 'hd', WHO)).toEqual({ uri, key: `${uri}hdcard`, multiRes: false });
 });

@@ -1,6 +1,6 @@
 /**
- * Turns media store URLs into image sources. The image optimizer, or the CDN in front of it if there is one, serves
- * each image in the size that a view needs.
+ * Turns URLs of the media store (the host of uploaded images) into image sources. The image optimizer (a resizing
+ * service), or the CDN in front of it if there is one, serves each image in the size that a view needs.
  */
 import { PixelRatio } from 'react-native';
 import { toFileUri } from '@/platform/files/localFile';

@@ -1,6 +1,6 @@
 import { normalizeResponse, receivedLength } from './normalizeResponse';
 
-test('null and missing lists become empty, also under an alias; null objects and values stay null', () => {
+test("a response's null and missing lists become empty, also under an alias; its other nulls stay null", () => {
   const document =
     'query Load($ids: [ID!] = ["}"]) { found: documents(docIds: $ids, search: "a) \\" {") { title author { userGrants { name } } answers { title } } }';
   const data = {
@@ -20,7 +20,7 @@ test('null and missing lists become empty, also under an alias; null objects and
   });
 });
 
-test('null entries are dropped, but still count for paging', () => {
+test("null entries are dropped from a response's list, but still count toward the page size", () => {
   const data = { documents: [{ docId: '1' }, null, { docId: '3' }] };
 
   normalizeResponse('{ documents { docId } }', data);

@@ -5,7 +5,7 @@ import * as appConfig from './appConfig';
 
 const selectRoles = auth.createJwtRolesSelector();
 
-/** Sets `allowVideos` for administrators only, overriding the remote config. */
+/** Overrides the remote config's `allowVideos`: true for administrators, false for other users. */
 export class AppConfigHookSagas {
   static *setAppConfigTrainer(): Saga {
     const { idToken } = yield* select(auth.selectors.token);

@@ -24,10 +24,10 @@ type VersionDocument = { changeLog?: readonly appConfig.ReleaseChange[] } & appC
 const LOAD_REQUEST = 'load appConfig';
 const FALLBACK_LANGUAGE = 'en';
 
-/** This platform's part of the update policy. */
+/** The app update policy (latest version, whether it is mandatory) for this platform, iOS or Android. */
 const ownPolicy = ({ ios, android }: appConfig.AppUpdatePolicy) => (device.platform === 'android' ? android : ios);
 
-/** This platform's policy, if it asks for a newer version than the installed one. */
+/** This platform's app update policy, or undefined if the installed version is up to date. */
 function dueUpdate(state: Parameters<typeof appConfig.selectors.appUpdatePolicy>[0]) {
   const policy = appConfig.selectors.appUpdatePolicy(state);
   const own = policy?.ios && policy.android ? ownPolicy(policy) : undefined;
@@ -55,8 +55,9 @@ export class AppConfigSagas {
   private static notesLanguage = '';
 
   /**
-   * Always dispatches the success action, keeping the previous values for whatever failed to load; the request status
-   * shows the failure. Until the back end has listed its languages, the bundled ones are used.
+   * Loads the remote config and the update policy. Dispatches the success action even on failure, with the previous
+   * values for whatever failed to load; only the request status shows the failure. Until the back end has listed its
+   * languages, the bundled ones are used.
    */
   static *requestLoadAppConfig(): Saga<CallResult> {
     const known = yield* select(appConfig.selectors.appConfig);
@@ -76,7 +77,7 @@ export class AppConfigSagas {
     return entries;
   }
 
-  /** Loads the version file: stores its release notes and returns its update policy. */
+  /** Loads the static "version" JSON file: stores its release notes and returns its app update policy. */
   private static *loadVersion(): Saga<appConfig.AppUpdatePolicy | undefined> {
     const lang = yield* select(i18nState.selectors.lang);
     AppConfigSagas.notesLanguage = lang;
@@ -94,8 +95,8 @@ export class AppConfigSagas {
   }
 
   /**
-   * Falls back to the English version file, which has the same policy, because the first load uses the device's
-   * language and the host may not offer it. A 404 withdraws the policy; any other failure returns undefined.
+   * Fetches the "version" file in `lang`, else in English: the device's language may have none, and the update policy
+   * is the same in all. Returns `{}` (no policy) if the English file is a 404, and undefined on any other failure.
    */
   private static *loadVersionDocument(lang: string): Saga<VersionDocument | undefined> {
     const answer = yield* call(fetchStaticAsset, 'version', lang);
@@ -146,7 +147,8 @@ export class AppConfigSagas {
     );
     AppConfigSagas.isAlertOpen = false;
     if (answer === 'update' && storeUrl && (yield* call(isOpened, storeUrl))) return;
-    // The app store may not have opened, or a stricter policy may have arrived while the alert was open.
+    // Shows the alert again if the update is mandatory: the app store may have failed to open, or the update may have
+    // become mandatory while the alert was open.
     const policy = yield* select(appConfig.selectors.appUpdatePolicy);
     if (policy && ownPolicy(policy)?.isMandatory) yield* put(appConfig.actions.checkAppUpdatePolicy());
   }

@@ -66,7 +66,7 @@ export class TranslationSagas {
     return offered.includes(lang) ? lang : FALLBACK;
   }
 
-  /** Loads the requested language if a new config has started to support it. */
+  /** After a remote config update, loads the language that the user wanted if it has just become supported. */
   static *followOffer(): Saga {
     const { wantedLanguage } = TranslationSagas;
     const couldHave = (yield* select(translation.selectors.availableLanguages)).includes(wantedLanguage);

@@ -48,7 +48,7 @@ test('a finished request records its outcome and keeps the last failure message'
   expect(status()).toMatchObject({ done: true, duration: 0 });
 });
 
-test("the list state follows its request's status, and resets on logout", () => {
+test("a paged list's loading state follows its request's status, and resets on logout", () => {
   const stateOf = (isComplete = false) => phone.read(app.selectors.listState, 'list', isComplete);
   const { startRequest, setRequestSuccess, setRequestFail } = app.actions;
   expect(stateOf()).toBe('loading');

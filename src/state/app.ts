@@ -217,7 +217,10 @@ export const selectors = {
     return isComplete ? 'complete' : 'waiting';
   },
   hasRuningRequest: (state: Root) => running(state).length > 0,
-  /** Always false during a start-up problem, so that the overlay does not block the start screen's buttons. */
+  /**
+   * Whether a running request blocks the UI with an overlay. Always false while the start screen shows a start-up
+   * problem, so that its buttons stay usable.
+   */
   hasRuningRequestUILocked: (state: Root) =>
     state.app.startTrouble === undefined && running(state).some((request) => request.lockUI),
   hasRuningRequestLoader: (state: Root) => running(state).some((request) => request.loader),

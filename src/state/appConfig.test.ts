@@ -45,7 +45,7 @@ test('parses each remote config value by its type, and skips invalid values', ()
   });
 });
 
-describe('against the back end', () => {
+describe('remote config and app updates, with a running back end', () => {
   const backend = shareBackend({ hasReleaseNotes: true });
   const policy = (isMandatory: boolean) => {
     const own = { latestVersion: '9.0.0', storeUrl: 'https://store.test/lumacrest', isMandatory };
@@ -102,7 +102,7 @@ describe('against the back end', () => {
   test.each([
     ['mandatory', true],
     ['optional', false],
-  ])('a withdrawn %s update is not shown again', async (_kind, isMandatory) => {
+  ])('does not prompt again for a %s update that the server has withdrawn', async (_kind, isMandatory) => {
     await policy(isMandatory);
     const first = await startApp({ backend, as: 'adviser@example.com', isAwaited: false });
     await first.until(() => first.device.alerts.length === 1);

@@ -7,7 +7,7 @@ import * as preview from '@/features/content/data/preview';
 import { CHANGES, runWithFaults, oneOf, openPhone, random } from '@/src/app/testing/faultInjection';
 
 const backend = shareBackend();
-/** Documents to like and to comment on, and a lesson with a game. */
+/** The tests' fixtures: the ids of documents to like and to comment on, and a lesson's game page. */
 let liked: string[];
 let discussed: string[];
 let game: { docId: string; pageId: string };
@@ -122,7 +122,7 @@ async function readComments({ phone }: User, docIds: readonly string[]) {
   return texts;
 }
 
-test('under random faults, the last like wins and every score and comment is saved exactly once', async () => {
+test("under random faults, a document's last like or unlike wins, and every score and comment is saved exactly once", async () => {
   const people = [await createUser('adviser@example.com'), await createUser('trainer@example.com')];
   const votesBefore = (await askFor(people[0]!)).documents.map(({ all }) => all.vote);
   const likedBefore = await Promise.all(
@@ -155,7 +155,7 @@ test('under random faults, the last like wins and every score and comment is sav
   );
 }, 900_000);
 
-test("with two devices of one user, one device's last like wins and both devices' scores are saved", async () => {
+test('with one user on two devices, a like ends as one of them last set it, and the scores of both are saved', async () => {
   const phones = [await createUser('expert@example.com'), await createUser('expert@example.com')];
   await live(phones, CHANGES / 4, () => {});
 

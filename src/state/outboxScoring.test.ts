@@ -57,7 +57,7 @@ test('each lesson page earns its point once', async () => {
   expect([...earned.keys()].map((docId) => counted.get(docId))).toEqual([...earned.values()].map(({ size }) => size));
 }, 900_000);
 
-test("each battle's score is the sum of its answers, although every retry has a new signature", async () => {
+test("a battle's score counts each answer once, although a retried answer is signed anew", async () => {
   const user = await openPhone(backend, 'adviser@example.com');
   const { actions, selectors } = battles;
   user.phone.dispatch(actions.requestGetBattles('battleQuiz', ''));
@@ -65,7 +65,7 @@ test("each battle's score is the sum of its answers, although every retry has a 
   const docId = user.phone.read(selectors.battleIds, 'battleQuiz')[0]!;
   const questions = questionCount(user.phone.read(selectors.battleById, docId));
 
-  // Creates no more games than the store persists.
+  // Creates at most 80 battles, to stay below the number that the store persists across restarts.
   const games: { ocId: string; position: number; battle: number }[] = [];
   const opened = () =>
     user.phone.sent(navigation.actions.navigate).filter(({ routeName }) => routeName === 'battleWebview');

@@ -32,7 +32,9 @@ async function openFor(email: string) {
   });
 }
 
-/** Below the cap on persisted notes; older notes would load only on scrolling. */
+/**
+ * Stays below the number of notes that the store persists; after a restart, older notes would load only on scrolling.
+ */
 const MAX_NOTES = 250;
 
 const titlesOf = ({ phone }: Phone) =>

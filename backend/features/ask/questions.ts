@@ -54,7 +54,9 @@ export class Questions {
     if (question.recipient === to) question.conversationId = conversation.conversationId;
   }
 
-  /** Sends an `action` event, so that the user's app reloads the conversation's pending questions. */
+  /**
+   * Publishes the `action` subscription event, which makes the user's app reload the conversation's pending questions.
+   */
   private refresh({ conversationId }: Question, person: Person) {
     if (conversationId)
       this.chats.broadcast(this.chats.enter(person, conversationId).conversation, 'action', { conversationId }, [

@@ -8,7 +8,10 @@ import type { Document } from '../../world/library/document.ts';
 import type { Person } from '../../world/people.ts';
 import type { Reference } from '../chat/conversation.ts';
 
-/** A player's progress. `battle` and `params` are stored as the app sends them; the server computes the rest. */
+/**
+ * A player's progress in one game. `battle` (the score) and `params` (its details, as JSON) are stored as the app sends
+ * them; the server computes the other fields.
+ */
 export type Player = {
   person: Person;
   battle: number;
@@ -233,7 +236,10 @@ export class Games {
       .filter(({ type, players }) => type === 'battleQuiz' && players.get(person.userId)?.finished)
       .sort((one, other) => other.players.get(person.userId)!.finished! - one.players.get(person.userId)!.finished!);
 
-  /** Ranks users by their total points in finished quizzes, best first. With `tagIds`, only users with one of them. */
+  /**
+   * Ranks users by their total points in finished quizzes, best first. A non-empty `tagIds` limits the ranking to users
+   * with one of those tags.
+   */
   ranking(tagIds: readonly string[]): { user: Person; totalScore: number; rank: number }[] {
     const totals = new Map<Person, number>();
     for (const { type, players } of this.games)

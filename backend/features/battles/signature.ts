@@ -2,9 +2,9 @@ import { createHash, createHmac, timingSafeEqual } from 'node:crypto';
 import { GraphQLError } from 'graphql';
 
 /**
- * Verifies the HMAC with which the app signs a score. It covers the values in the order they are sent plus the
- * request's ID token, and its key ends with the player's id. The error message must not be one of the authentication
- * errors, or the app would sign the user out.
+ * Verifies the HMAC with which the app signs a score. The signed text is `values`, in the order sent, plus the
+ * request's ID token; `key` ends with the player's id. The thrown message must differ from the authentication errors,
+ * or the app would sign the user out.
  */
 export function checkSignature(values: Record<string, unknown>, hash: string, idToken: string, key: string) {
   const fields = Object.entries(values).filter(([, value]) => value !== undefined);

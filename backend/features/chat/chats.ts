@@ -59,8 +59,8 @@ export class Chats {
   }
 
   /**
-   * Like `enter`, for changes to a conversation's members or profile. In a company-wide conversation (priority 2), only
-   * back-office users may make them.
+   * Returns a conversation and the user's membership, or throws if the user may not change its members or profile. Only
+   * back-office users may change a company-wide conversation (priority 2).
    */
   manage(person: Person, conversationId: string) {
     const place = this.enter(person, conversationId);
@@ -73,7 +73,8 @@ export class Chats {
   /** Finds a message that the user may read; otherwise returns undefined. */
   lookUpMessage(person: Person, name: MessageName, conversationId?: string | null) {
     const comments = conversationId ? [] : this.comments.holding(person, name);
-    // Comments are checked first, because searching the conversations generates the demo history of each one.
+    // Comments are searched before chat conversations: searching a conversation generates its demo history, which is
+    // slow.
     const rooms = conversationId
       ? [this.enter(person, conversationId).conversation]
       : comments.length > 0
@@ -202,7 +203,7 @@ export class Chats {
     return message;
   }
 
-  /** Finds or creates the one-to-one conversation of two users. With `about`, a separate one for that subject. */
+  /** Finds or creates the one-to-one conversation of two users. Each `about` object (such as a lesson) gets its own. */
   createMono(person: Person, other: Person | undefined, about?: Reference): Conversation {
     if (!other || other === person) throw new GraphQLError('There is nobody to write to');
     const known = this.of(person).find(

@@ -15,8 +15,8 @@ const MAX_LIKES = 9;
 type Room = { conversation: Conversation; isOpenTo: (person: Person) => boolean };
 
 /**
- * Stores the comments on documents and games. An object's comments are a conversation with the object's id. Any user
- * who can see the object becomes a member on first access.
+ * Stores the comments on documents and games. The comments on each one are a conversation with the same id. A user who
+ * can see the document or game joins that conversation on first access.
  */
 export class Comments {
   private readonly rooms = new Map<string, Room>();
@@ -67,7 +67,7 @@ export class Comments {
     }));
   }
 
-  /** Returns the conversation for an object's comments, creating it if needed. */
+  /** Returns the conversation that holds the comments on a document or game, creating it if needed. */
   openRoom(id: string, date: number, isOpenTo: Room['isOpenTo']): Conversation {
     const room = this.rooms.get(id) ?? { conversation: new Conversation(id, 'COMMENT', date), isOpenTo };
     this.rooms.set(id, room);
@@ -79,7 +79,7 @@ export class Comments {
 
   find = ({ docId }: Document) => this.rooms.get(docId)?.conversation;
 
-  /** Joins the user to an object's comments. Returns undefined if the user may not see the object. */
+  /** Adds the user to the comment conversation of a document or game. Returns undefined if they may not see it. */
   enter(person: Person, conversationId: string): Conversation | undefined {
     const room = this.rooms.get(conversationId);
     if (!room?.isOpenTo(person)) return undefined;

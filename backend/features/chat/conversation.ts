@@ -11,7 +11,7 @@ export type Reference = {
 };
 
 export type Message = {
-  /** Ids increase within a conversation. */
+  /** The server's id for the message. Within a conversation, later messages have higher ids. */
   messageId: number;
   /** Despite its name, the client-generated id of the message. */
   backEndId: string;

@@ -31,7 +31,9 @@ const memberOf = (conversation: Conversation, { user }: Context) => conversation
 const isRead = (message: Message, conversation: Conversation, user: Person) =>
   message.author === user || message.messageId <= conversation.readBy(conversation.members.get(user.userId)!);
 
-/** Serializes a message's data. Demo comments have a text per language, of which the user's is chosen. */
+/**
+ * Serializes a message's data as JSON. For a demo comment, which is translated, picks the text in the user's language.
+ */
 const writeData = ({ data }: Message, _args: unknown, { user }: Context) =>
   JSON.stringify(isTranslated(data.text) ? { ...data, text: data.text[languageOf(user)] } : data);
 

@@ -79,7 +79,7 @@ export function generateHistory(options: HistoryOptions): Message[] {
   for (let turn = 0; messages.length < count; turn += 1) {
     let draw = 0;
     const pick = <T>(from: readonly T[]): T => from[seededRandom(seed * 7919 + turn, draw++, from.length)]!;
-    // A step that is coprime to the number of dialogues uses each dialogue once before any repeats.
+    // Stepping by 7, which is coprime to the number of demo dialogues, uses each dialogue once before any repeats.
     const exchange = exchanges[(seed + turn * 7) % exchanges.length]!;
     const speakers = [pick(people), pick(people), pick(people)];
     const [host, guest = host] = [...new Set([...speakers, ...people])];
@@ -132,7 +132,7 @@ const MAX_COMMENTS = 500;
 export function readPage(conversation: Conversation, member: Member, wanted: PageArguments): Message[] {
   const begin = conversation.firstReadableIndex(member);
   const limit = Math.min(wanted.limit ?? 26, conversation.type === 'COMMENT' ? MAX_COMMENTS : MAX_PAGE_SIZE);
-  /** The anchor message may have been deleted; its numeric id still gives its position. */
+  /** The index of the message to page from. A numeric id gives an index even if that message was deleted. */
   const placeOf = (messageId?: string | number | null, backEndId?: string | null) => {
     const id = Number(messageId) || conversation.find({ backEndId })?.messageId;
     return id === undefined ? undefined : conversation.indexOf(id);

@@ -42,7 +42,9 @@ const EVENTS = [
 export const chat: CreateFeature = ({ chats, people, library, notifications, events, controls, url }) => {
   const peopleOf = (userIds: readonly string[]) => userIds.flatMap((userId) => people.find(userId) ?? []);
 
-  /** For a single attachment the app sends only the last URL segment, which is expanded to the full URL here. */
+  /**
+   * Expands an attachment's `url` to a full URL: for a single attachment, the app sends only the uploaded file's name.
+   */
   const mediaOf = ({ type: _type, ...media }: Attachment) => ({
     ...media,
     url: media.url && !media.url.includes('/') ? `${url}/media/uploads/${media.url}` : media.url,
@@ -131,7 +133,9 @@ export const chat: CreateFeature = ({ chats, people, library, notifications, eve
       return true;
     };
 
-  /** Like `change`, for archiving, deleting and pinning, which a company-wide conversation (priority 2) rejects. */
+  /**
+   * Builds the resolvers that archive, delete or pin a conversation. They throw for a company-wide one (priority 2).
+   */
   const move = <A extends InConversation>(apply: (member: Member, args: A) => void) =>
     change((member, args: A) => {
       if (member.priority === 2) throw new GraphQLError('This conversation is fixed');

@@ -16,8 +16,8 @@ export const referenceTo = ({ docId, type, title }: Document): Reference => ({
 type Find = (person: Person, refId: string) => Reference | undefined;
 
 /**
- * A registry of the object kinds that messages and conversations can reference. The feature that owns a kind registers
- * it: `references.kinds.Event = …`.
+ * A registry of the kinds of object (documents, events, …) that a message or conversation can link to. Each feature
+ * registers its own kind: `references.kinds.Event = …`.
  */
 export class References {
   readonly kinds: Record<string, Find>;

@@ -3,7 +3,9 @@ import close from '@mdi/svg/svg/close.svg';
 import { pressEscapeInApp } from './app';
 import { element, icon } from './element';
 
-/** Props for every button that Escape should click. The last such button in the DOM is taken as the topmost. */
+/**
+ * Props that mark a button as one that the Escape key clicks. If there are several, Escape clicks the last in the DOM.
+ */
 export const CLOSE_BUTTON_PROPS = { name: 'leave' };
 
 /** The page's close ("×") button. */

@@ -16,7 +16,7 @@ import { Reader } from './reader.ts';
 import { Relevance } from './relevance.ts';
 import { type DocumentSearch, matches } from './search.ts';
 
-/** Content with a reserved tag (e.g. "Trainer") is visible only to users who have a reserved tag. */
+/** Content with a reserved (invite-only) tag, such as "Trainer", is visible only to users who have a reserved tag. */
 export const isVisibleToRole = (person: Person, tags: readonly Tag[]) =>
   !tags.some(({ isReserved }) => isReserved) || person.tags.values().some(({ isReserved }) => isReserved);
 

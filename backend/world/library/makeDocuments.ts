@@ -5,7 +5,7 @@ import { BLANK, type Document, toPages } from './document.ts';
 import { readQuestions } from './questions.ts';
 import type { Reader } from './reader.ts';
 
-/** Every second demo post is scheduled for after the server's start; they are published at this interval. */
+/** Half of the demo posts are scheduled: after the server starts, one of them is published at each such interval. */
 const PUBLISH_INTERVAL_MS = 7 * MINUTE;
 
 /** Files in these folders are staff training material rather than product information. */

@@ -14,14 +14,14 @@ type Own = {
   /** The time of each bookmark, in the order they were added. */
   bookmarks: Map<string, number>;
   pagesRead: Map<string, Set<string>>;
-  /** How many page read marks arrived, repeats included. */
+  /** How many times the user has read a page of each document, including repeat reads. */
   pageViews: Map<string, number>;
   /** The best score by document id and page id. */
   points: Map<string, Map<string, number>>;
   answers: Map<string, QuizAnswer>;
 };
 
-/** Demo data: the upper limit of a document's initial likes, and the number of existing players per game. */
+/** The maximum number of demo likes on a document. `PLAYERS` is the number of demo players per game. */
 const MAX_LIKES = 90;
 const PLAYERS = 24;
 

@@ -50,7 +50,10 @@ type Weights = ReadonlyMap<string, number>;
 type Entry = { document: Document; head: Weights; pages: readonly Weights[] };
 export type Match = { document: Document; score: number };
 
-/** The share of a question's term weight that a document must match: in its title, tags and summary, or on one page. */
+/**
+ * For a document to match, it must contain this fraction of the question's words (weighted by rarity): the first value
+ * applies to its title, tags and summary together, the second to a single page.
+ */
 const [MIN_COVERAGE, MIN_PAGE_COVERAGE] = [0.4, 0.6];
 const SHARED_TAG_BOOST = 0.5;
 

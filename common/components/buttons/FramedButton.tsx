@@ -16,7 +16,7 @@ import { useAnimatedValue } from '../hooks/useAnimatedValue';
 
 export type FramedButtonProps = {
   label?: string;
-  /** "primary" is filled, "secondary" is outlined. Any other value (content may supply one) counts as "primary". */
+  /** "primary" is filled, "secondary" is outlined. Any other value, e.g. from served content, counts as "primary". */
   level?: ButtonLevel;
   icon?: IconName;
   /** Puts the icon after the label. */

@@ -9,11 +9,13 @@ import { verificationStyles } from './VerificationModal.styles';
 
 type Props = {
   visible?: boolean;
-  /** The message is these three strings joined without spaces. The middle one is highlighted. */
+  /**
+   * The message is `descriptionStart`, `descriptionMiddle` (highlighted) and `descriptionEnd`, joined without spaces.
+   */
   descriptionStart?: string;
   descriptionMiddle?: string;
   descriptionEnd?: string;
-  /** A button is rendered only when its type is set. */
+  /** The left and the right button are each rendered only when their `…ButtonType` prop is set. */
   leftButtonType?: ButtonLevel | null;
   leftButtonLabel?: string;
   onPressLeft?: () => void;

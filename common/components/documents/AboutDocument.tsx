@@ -13,7 +13,7 @@ export function AboutDocument({ docId }: { docId: string }) {
   const { execute } = useRouter();
   const document = useReferredDocument(docId);
   const page = document && (pathTo(document.type, docId) ?? pathTo('comments', docId));
-  // No link when it would lead to the current screen, as for a document that has only a comments screen.
+  // Do not link to the screen that is already open. This happens in the comments of a document without its own screen.
   const path = page && !isCurrentScreenPath(page) ? page : undefined;
   const sheet = aboutDocumentStyles.style;
   if (!document) return null;

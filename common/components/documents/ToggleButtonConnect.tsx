@@ -53,7 +53,7 @@ function ToogleBookmarkButton({ docId, whiteMod = false, color, ...rest }: Props
   );
 }
 
-/** The caller decides what sharing does; most dispatch `requestShareDocument`. */
+/** A document's share button. It only calls `onSharePress`; most callers dispatch `requestShareDocument` there. */
 function ToogleShareButton({
   whiteMod = false,
   size,

@@ -34,7 +34,10 @@ export const comboBoxStyles = new LumacrestStyle({
   icon: { color: '$formIconColor' },
 
   viewStyle: { flex: 1, alignItems: 'center', justifyContent: 'center', backgroundColor: 'rgba(0,0,0,0.8)' },
-  /** Holds the list and the close button above it. The bottom padding balances the button, so the list is centred. */
+  /**
+   * Holds the option list and the close button above it. The bottom padding offsets the button's height, so that the
+   * list is centred.
+   */
   frame: { width: '100% - 40', maxHeight: '100% - 60', paddingBottom: 30 },
   circle: {
     width: '3rem',

@@ -98,8 +98,8 @@ export function ComboBox<Item>({
 }
 
 /**
- * Auto-selects the option when it is the only tag. Runs once per tag and value, so that a parent that ignores
- * `onChange` is not called again on every render.
+ * Auto-selects the only option, if that option is a tag. It runs again only when the tag or the value changes, so a
+ * parent that ignores `onChange` is not called on every render.
  */
 function useOnlyChoice<Item>(data: readonly Item[], value: Item | null, choose: (item: Item) => void) {
   const only = data.length === 1 ? fieldsOf(data[0]).tagId : undefined;

@@ -47,7 +47,7 @@ const look = ({ label, border, fill }: Colors) =>
     },
     /** An invisible copy of the text sizes the multiline box: the text's height plus 6 rem. */
     measure: { paddingTop: '1.5rem', paddingBottom: '4.5rem', opacity: 0 },
-    /** The legend overlaps the line that is reserved for the error message. */
+    /** The hint below the field. The negative margin moves it into the line that is reserved for the error message. */
     legend: {
       marginTop: '-1.8rem',
       lineHeight: '1.8rem',

@@ -31,7 +31,8 @@ export function KeyboardScrollView({ space = 80, children, contentContainerStyle
   const [keyboard, setKeyboard] = useState(HIDDEN);
 
   useEffect(() => {
-    // Measured in window coordinates: there may be a header above, and some phones resize for the keyboard.
+    // Measures how much of the view the keyboard covers. The keyboard's height is not enough: there may be a header
+    // above, and some phones resize the window for the keyboard.
     const show = ({ endCoordinates: { screenY: top } }: KeyboardEvent) =>
       view.current?.measureInWindow((_x, y, _width, height) =>
         setKeyboard({ top, covered: Math.max(0, y + height - top) }),

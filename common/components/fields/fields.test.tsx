@@ -103,7 +103,7 @@ describe('SelectionList', () => {
     return { reported, press, reload: () => rerender(list(people('Ada', 'Ben', 'Cleo'))) };
   }
 
-  test('reports the selected items in the order of their selection, up to the limit', async () => {
+  test('SelectionList reports the selected items in the order of selection, and accepts no more than its limit', async () => {
     const { reported, press } = await start({ limit: 2 });
     for (const name of ['Ben', 'Ada', 'Cleo', 'Ben', 'Cleo']) await press(name);
     expect(reported).toEqual([['Ben'], ['Ben', 'Ada'], ['Ada'], ['Ada', 'Cleo']]);

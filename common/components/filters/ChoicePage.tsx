@@ -9,7 +9,7 @@ import { useAutoRetry } from '../hooks/useAutoRetry';
 import { filterRowStyles } from './filterRows.styles';
 
 type Props<Item> = {
-  /** Display text, not a translation key. */
+  /** The screen's title, already translated. */
   title: string;
   items: readonly Item[];
   keyOf: (item: Item) => string;
@@ -81,7 +81,8 @@ export function ChoicePage<Item>({
         keyExtractor={keyOf}
         keyboardShouldPersistTaps="handled"
         contentContainerStyle={{ paddingBottom: 120 }}
-        // `onEndReached` also fires whenever the spinner or the error notice changes the list's height.
+        // Turned off while loading and after an error: showing the spinner or the error changes the list's height,
+        // which would fire `onEndReached` again.
         onEndReached={isLoading || onRetry ? undefined : onEndReached}
         ListEmptyComponent={
           isLoading || onRetry ? undefined : <Text style={filterRowStyles.style.nothing}>{t('nothing_found')}</Text>

@@ -18,7 +18,7 @@ import { filterPagesStyles } from './FilterPages.styles';
 type Props = {
   /** The category in which the filters' templates are registered. */
   category: 'objectCoreFilter' | 'documentsFilter' | 'draftFilter';
-  /** A translation key. */
+  /** Translation key of the filter modal's title. */
   title: string;
   notion: Notion;
   /** The filter definitions from the back end, one item per filter. */

@@ -67,7 +67,7 @@ test('"reset all" waits for the apply button, and going back undoes it', async (
   ]);
 });
 
-test("the search field is cleared when the list's filter is recreated", async () => {
+test("the search field is cleared when the list's filter is created again with its initial params", async () => {
   const { store } = await show({ ...INITIAL, search: 'lips' });
   expect(screen.getByDisplayValue('lips')).toBeTruthy();
   await act(async () => void store.dispatch(actions.createFilterSuccess(LEVEL, 'list', INITIAL, INITIAL)));

@@ -31,7 +31,7 @@ export function Header({ left, center, right }: { left?: ReactNode; center?: Rea
           </View>
         )}
         {center ? (
-          // Invisible until it is measured and the centre content has made space for it.
+          // The right content is invisible until it has been measured, so that it never overlaps the centre content.
           <View onLayout={measure('right')} style={sides.right === 0 && sheet.unseen}>
             {right}
           </View>

@@ -5,8 +5,8 @@ import { NavigationService } from '@/src/core/NavigationService';
 const listen = (onChange: () => void) => NavigationService.getNavigator()?.addListener('state', onChange) ?? (() => {});
 
 /**
- * Whether the current screen can go back. Subscribes to the navigation state, because the home screen is inserted below
- * the app's initial screen only after that screen has mounted.
+ * Whether the current screen can go back. It subscribes to the navigation state, because the answer can change after
+ * mount: when the app starts on another screen, the home screen is then inserted below it.
  */
 export function useCanGoBack(): boolean {
   const navigation = use(NavigationContext);

@@ -3,8 +3,8 @@ import * as app from '@/src/state/app';
 import { useSelect } from '../connected';
 
 /**
- * Tracks a named request for the component that starts it, ignoring runs that started before the component mounted.
- * `error` stays set until the next attempt.
+ * Tracks the request `requestName` in the store, ignoring attempts that started before the component mounted. `error`
+ * stays set until the next attempt.
  */
 export function useOwnRequest(
   requestName: string,

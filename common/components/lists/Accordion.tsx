@@ -17,7 +17,7 @@ type HeadingProps = {
   isOpen: boolean;
   /** Omit it when the section cannot be toggled. */
   onToggle?: (isOpen: boolean) => void;
-  /** Replaces the default styles. */
+  /** Replaces the heading's default styles. */
   sheet?: { heading: StyleProp<ViewStyle>; title: StyleProp<TextStyle>; glyph: StyleProp<TextStyle> };
 };
 

@@ -10,7 +10,7 @@ test.each([
   { alwaysScroll: false, restsAt: 100, scrolls: false },
   { alwaysScroll: true, restsAt: 100, scrolls: true },
 ])(
-  'scrolls to a new item only when at the end or with alwaysScroll: %o',
+  'the list scrolls to a new item only when the user is at its end or alwaysScroll is set: %o',
   async ({ alwaysScroll, restsAt, scrolls }) => {
     const list = (data: number[]) => (
       <AnimatedFlatList alwaysScroll={alwaysScroll} flatListProps={{ testID: 'list', data, renderItem: () => null }} />

@@ -10,7 +10,7 @@ import {
 import { listKeyboard } from '@/platform/keyboard/listKeyboard';
 
 export type AnimatedFlatListRef = {
-  /** Does nothing while the user has scrolled back. */
+  /** Scrolls to the end of the list, unless the user has scrolled back to earlier items. */
   scrollToEnd: () => void;
   scrollToEndForce: () => void;
 };

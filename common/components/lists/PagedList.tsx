@@ -44,8 +44,8 @@ type Props<Id extends Entry> = Omit<FlatListProps<Id>, OverriddenProps> & {
 };
 
 /**
- * The `windowSize`, in viewport heights. 5 is enough for a list with `getItemLayout`. Any other list is only as long as
- * its rendered rows, and a fast scroll must not hit its end.
+ * The `FlatList`'s `windowSize`, in viewport heights. 5 is enough with `getItemLayout`. Without it, a list can scroll
+ * only as far as its rendered rows, so it needs more of them for fast scrolling.
  */
 const WINDOW_SIZE = 9;
 /** After this many consecutive pages without a new row, auto-loading stops and the user has to load more. */
@@ -138,7 +138,7 @@ export function usePullToRefresh(state: ListState, onRefresh = nothing) {
 
 type RestProps = Pick<Props<never>, 'skeleton' | 'empty'> & { state: ListState; onLoadMore: () => void };
 
-/** When no request has started after this time, auto-loading is assumed to have stopped. */
+/** When the next page has still not been requested after this time, auto-loading is assumed to have stopped. */
 const STUCK_TIMEOUT_MS = 1000;
 
 /** The loading, error or empty state of a list without rows. Exported for lists that do not use `PagedList`. */

@@ -11,7 +11,7 @@ export function SwipeDelete({
   onPress,
 }: {
   offset: Animated.Value;
-  /** A translation key. */
+  /** Translation key of the button's label. */
   label?: string;
   onPress: () => void;
 }) {

@@ -14,7 +14,7 @@ type Options = {
   onMove: (opens: boolean) => void;
 };
 
-/** Seconds of the release velocity that are added to the swipe distance. */
+/** A released swipe is projected this far ahead at its release velocity, so that a short flick counts too. */
 const MOMENTUM_SECONDS = 0.05;
 
 /** Moves a row with a swipe and snaps it open or closed. Its actions need to be rendered only while `isRevealed`. */

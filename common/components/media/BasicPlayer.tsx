@@ -20,7 +20,7 @@ export type PlayerHandle = {
 
 export type BasicPlayerProps = {
   url: string;
-  /** Applied on mount and whenever it changes. In between, the user controls playback. */
+  /** Pauses or plays the video on mount and whenever this prop changes. In between, the user controls playback. */
   paused?: boolean;
   /** Mutes the video and hides the sound button. */
   muted?: boolean;
@@ -94,7 +94,10 @@ export function BasicPlayer(props: BasicPlayerProps) {
   };
 
   const isStill = !isPlaying && !isDragged && !hasFailed;
-  /** Always pressable in full screen: a tap shows the control bar, which has the exit button. */
+  /**
+   * Whether the whole video is a play/pause button. Full screen needs it even before playback: a tap shows the control
+   * bar, which has the exit button.
+   */
   const hasSurface = !disabled && !hasFailed && (isStarted || isFullscreen || startsAnywhere);
   // Deferred, so that rendering the control bar delays neither the start of playback nor the rest of the screen.
   const hasBar = useDeferredValue(controls && !disabled && (isFullscreen || (isStarted && !hasFailed)));

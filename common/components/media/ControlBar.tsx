@@ -8,7 +8,7 @@ import { SeekBar } from './SeekBar';
 
 type Props = {
   isPlaying: boolean;
-  /** In seconds, as is `duration`. */
+  /** The playback position. It and `duration` are in seconds. */
   position: number;
   duration: number;
   onTogglePlay: () => void;

@@ -35,7 +35,8 @@ export default function GifPicker({ onPick, onClose }: GifPickerProps) {
   const [text, setText] = useState('');
   const [kind, setKind] = useState<GifKind>('gifs');
   const debounced = useDebouncedText(text, SEARCH_DEBOUNCE_MS);
-  // Cleared in the same render as the field, so that switching tabs does not search for the old text.
+  // An empty field bypasses the debounce, so that switching tabs (which clears the field) does not search for the old
+  // text.
   const search = text === '' ? '' : debounced;
   useEffect(() => () => dispatch(giphy.actions.clearGifs()), [dispatch]);
 
@@ -90,8 +91,8 @@ function Results({ kind, search, isTyping, onSwitchTab, onPick }: ResultsProps) 
   useEffect(() => {
     if (isNew) dispatch(giphy.actions.requestGifs(kind, search));
   }, [isNew, kind, search, dispatch]);
-  // The effect above requests the first page. Report "loading" until then: in the "waiting" state left by the previous
-  // search, `PagedList` would request the page too.
+  // True until the effect above has requested the first page. The list is told "loading" meanwhile: given the "waiting"
+  // state left by the previous search, `PagedList` would request that page too.
   const isFirstPagePending = items.length === 0 && (isTyping || state === 'waiting');
 
   const sheet = gifPickerStyles.style;

@@ -46,7 +46,7 @@ test('sends the image to the editor page once, and assembles the edited image fr
   expect(onClose).not.toHaveBeenCalled();
 });
 
-test('closes without calling onEdited when the upload contains no image', async () => {
+test('the editor closes without calling onEdited when its page finishes without sending an image', async () => {
   const { say, load, onEdited, onClose } = await open();
   await load();
   await say({ type: 'uploadComplete' });

@@ -78,7 +78,8 @@ export default function PhotoEditor({
     else onClose();
   }
 
-  // Always confirm, because only the page knows whether there are edits. Its own close button confirms by itself.
+  // Always confirms once the editor has loaded, because the app cannot tell whether the hosted page has edits. The
+  // page's own close button has its own prompt.
   async function leave() {
     if (state !== 'complete' || (await confirmDiscard(t, 'photo_discard'))) onClose();
   }

@@ -17,7 +17,7 @@ import { usePhotoRoll } from './usePhotoRoll';
 
 /** Distance between the two snap points, which is the height of the photo strip. */
 const STRIP_HEIGHT = 110;
-/** Seconds of the release velocity that are added to the drag distance. */
+/** A released drag is projected this far ahead at its release velocity, so that a short flick counts too. */
 const MOMENTUM_SECONDS = 0.1;
 /** Tilt of the handle's bars while the sheet is collapsed, in degrees. */
 const TILT = 20;
@@ -73,7 +73,7 @@ export function PhotoRollSheet({ onPick }: { onPick: (photo: RollPhoto) => void 
   );
 }
 
-/** Half of the handle: an upward chevron that straightens as the sheet rises. */
+/** One of the handle's two bars. Together they form an upward chevron that straightens as the sheet rises. */
 function HandleBar({ progress, tilt }: { progress: SharedValue<number>; tilt: number }) {
   const tilted = useAnimatedStyle(() => ({ transform: [{ rotate: `${(1 - progress.get()) * tilt}deg` }] }));
   return <Animated.View style={[cameraStyles.style.handleBar, tilted]} />;

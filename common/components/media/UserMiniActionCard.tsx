@@ -20,7 +20,8 @@ type Props = {
   actionLabel?: string;
   disabled?: boolean;
   /**
-   * Replaces opening the profile. With `keepNativePress` the profile opens afterwards, unless this resolves to false.
+   * Called on a press instead of opening the user's profile. With `keepNativePress` the profile also opens afterwards,
+   * unless this handler resolves to false.
    */
   onPress?: () => void | Promise<boolean>;
   keepNativePress?: boolean;

@@ -89,7 +89,7 @@ test('only one video plays at a time, and it pauses on screen blur and when the 
   expect(mediaPlayer.selectors.playerId(store.getState())).toBeNull();
 });
 
-test('a video pauses when it is off screen, unless it returns right away', async () => {
+test('a video pauses when it is scrolled off screen, but not when it is off screen only briefly', async () => {
   await show(<VideoPlayer url="a" />);
   await press('film_play');
   const look = async (isThere: boolean) => {

@@ -33,7 +33,7 @@ type Props = OptionsRowProps &
     showSend: boolean;
     /** Disables the send and the microphone button. */
     disabled?: boolean;
-    /** A translation key. */
+    /** Translation key of the input's placeholder. */
     placeholder?: string;
     autoFocus?: boolean;
     /** Extra props for the `TextInput`. */
@@ -42,7 +42,7 @@ type Props = OptionsRowProps &
     onBlur?: () => void;
     /** With `showOptions`, the microphone replaces the send button while the input is empty and blurred. */
     onSendRecord?: (path: string, name: string, milliseconds: number) => void;
-    /** The mini-apps that the app configuration enables. */
+    /** The names of the mini-apps (tiles in the composer's tray, such as polls) that the app configuration enables. */
     chatMicroApps?: readonly string[];
     extraOptions?: readonly ChatExtraOption[];
     suggestions?: readonly BarSuggestion[];

@@ -18,7 +18,7 @@ export type MiniAppProps = {
 /** A tile component. The optional `preload` loads its lazy code in advance. */
 export type MiniAppSlot = ComponentType<MiniAppProps> & { preload?(): Promise<void> };
 
-/** The slots that the app configuration enables for this conversation. */
+/** The tray tiles from other features that the app configuration enables for this conversation. */
 function getExtraOptions(
   extraOptions: readonly ChatExtraOption[],
   chatMicroApps: readonly string[],
@@ -32,7 +32,10 @@ function getExtraOptions(
     .map(({ slot }) => slot as MiniAppSlot);
 }
 
-/** The tray's slots: file and GIF, then those of other features (battles, polls), which arrive as extra options. */
+/**
+ * The tiles of the composer's tray: file and GIF, then the tiles that other features (battles, polls) supply in
+ * `extraOptions`.
+ */
 export function getChatMiniApps(
   chatMicroApps: readonly string[] = [],
   extraOptions: readonly ChatExtraOption[] = [],

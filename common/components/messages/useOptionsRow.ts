@@ -28,7 +28,8 @@ export function useOptionsRow({
 
   useEffect(() => {
     if (!showOptions || !isFocused) return undefined;
-    // Android's back button hides the keyboard without blurring the input, so the microphone would stay hidden.
+    // Blur the input when the keyboard hides. Android's back button does not, so the microphone button would stay
+    // hidden.
     const subscription = Keyboard.addListener('keyboardDidHide', () => Keyboard.dismiss());
     return () => subscription.remove();
   }, [showOptions, isFocused]);

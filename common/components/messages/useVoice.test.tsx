@@ -60,7 +60,7 @@ test('stops recording when the screen loses focus, and keeps the recording', asy
   expect([isOn(), voice().length]).toEqual([false, 2000]);
 });
 
-test('ignores a second press, and stops at ten minutes, keeping the recording for sending', async () => {
+test('a second press starts no second recording; a recording stops at ten minutes and can still be sent', async () => {
   const { voice, sent } = await openComposer();
   await act(async () => {
     await Promise.all([voice().begin(), voice().begin()]);
@@ -75,7 +75,7 @@ test('ignores a second press, and stops at ten minutes, keeping the recording fo
   expect(voice().length).toBeUndefined();
 });
 
-test('returns to the text input when there is no microphone', async () => {
+test('the composer returns to the text input when the device has no microphone', async () => {
   const { voice } = await openComposer();
   mocks.hasMicrophone = false;
   await act(() => voice().begin());

@@ -7,7 +7,7 @@ import { DelayedSpinner } from './DelayedSpinner';
 type Props = {
   /** True when the lazy component is only a section of a screen, so no header is needed. */
   isPart?: boolean;
-  /** The back handler of a section that fills the screen. It adds a header with a back button. */
+  /** For a lazy component that is not a route but fills the screen: adds a header whose back button calls this. */
   onBack?: () => void;
   /** Set when the code failed to load; retries the load. */
   onRetry?: () => void;

@@ -56,7 +56,7 @@ test('retries a failed code load when the screen is mounted again', async () => 
   expect(await screen.findByText('page of Alice')).toBeTruthy();
 });
 
-test('shows the header, then a spinner, then a retry button while the code loads, and renders code that arrives late', async () => {
+test('a slow-loading screen shows its header, then a spinner, then a retry button, and still renders when its code arrives', async () => {
   jest.useFakeTimers();
   let bring = () => {};
   await openPage(1, () => new Promise((done) => (bring = done)));

@@ -7,9 +7,9 @@ import { profilePictureStyles } from './ProfilePicture.styles';
 type Source = string | { id?: string; uri?: string | null } | null | undefined;
 
 type Props = {
-  /** Only the first two are shown. The second is overlaid with a count of the others. */
+  /** The avatar images. Only the first two are shown, and the second is overlaid with a count of the others. */
   pictures: readonly Source[];
-  /** Its `width` and `height` set the overall size. Both default to 48. */
+  /** Styles the container. Its `width` and `height` set the avatar's size, and both default to 48. */
   containerStyle?: StyleProp<ViewStyle>;
   /** Shows square images instead of round ones. */
   bordeless?: boolean;

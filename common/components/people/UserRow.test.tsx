@@ -44,7 +44,7 @@ test('re-renders only one of 500 rows when one name changes', async () => {
   expect(screen.getByText('Renamed')).toBeTruthy();
 });
 
-test('renders nothing until the user is loaded, and renders the assistant from the author prop', async () => {
+test("a row is empty until its user is loaded, and the question assistant's row uses the author prop", async () => {
   const store = legacy_createStore(rootReducer);
   await render(
     <Provider store={store}>

@@ -69,8 +69,8 @@ function AuthorizedImage({
   const [address, setAddress] = useState(() => cachedUrls.get(uri));
   const [wasCached] = useState(address !== undefined);
   /**
-   * The token is renewed on every app start. A pending request keeps the old token, and is retried with the new one
-   * only if it is rejected.
+   * The auth token that this image is fetched with. When the token is renewed (on every app start), a pending request
+   * keeps the old one, and is retried with the new one only if it is rejected.
    */
   const [used, setUsed] = useState(authorization);
   const [isRefused, setRefused] = useState(false);

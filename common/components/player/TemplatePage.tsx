@@ -18,7 +18,9 @@ export function TemplatePage({ category, name, props, status, onError }: Props) 
   );
 }
 
-/** The error notice of a page. It also unlocks a game page, so that the user can continue. */
+/**
+ * The error notice of a page. It also re-enables swiping and Next on a locked game page, so that the user can continue.
+ */
 function PageFailure() {
   usePageLook({ header: 0, footer: 0 });
   return (

@@ -10,7 +10,10 @@ export type PageTemplateProps<Data = unknown, Lesson = unknown> = {
   footerHeight: number;
   /** The page's index in the player. 0 is a lesson's cover. */
   pageIndex: number;
-  /** The index of this page's current screen, or -1 while another page is shown. */
+  /**
+   * For a page that is several screens wide, the index of the screen shown (otherwise 0). -1 while another page is
+   * shown.
+   */
   subPageIndex: number;
   /** True when the page is more than one page away from the current page. */
   isNotVisible: boolean;

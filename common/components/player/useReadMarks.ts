@@ -9,7 +9,10 @@ export const OPTIONAL_PAGE_ID = '-1';
 
 type Options<Page> = {
   pages: readonly Page[];
-  /** The id of the page that a lesson's cover replaces. It is marked as read once the user leaves the cover. */
+  /**
+   * The id of the lesson page that is not shown because the cover takes its place. It is marked as read once the user
+   * leaves the cover.
+   */
   coveredId?: string;
   /** Whether the page has rendered. Only rendered pages are marked as read. */
   isRendered: (page: Page) => boolean;
@@ -18,7 +21,10 @@ type Options<Page> = {
   onRead: (pageId: string, langId: number) => void;
 };
 
-/** Marks each reached page as read, once per visit, when it has rendered. Returns a function to report page indexes. */
+/**
+ * Marks each page that the user reaches as read, once per visit, after it has rendered. Call the returned function with
+ * the indexes of the reached pages.
+ */
 export function useReadMarks<Page extends { pageId: string }>({
   pages,
   coveredId,
@@ -34,7 +40,7 @@ export function useReadMarks<Page extends { pageId: string }>({
     return page && page.pageId !== OPTIONAL_PAGE_ID && isRendered(page) ? [page.pageId] : [];
   });
   if (coveredId && reached.length > 0) due.push(coveredId);
-  // Checked again: a template whose code has just loaded may have thrown meanwhile.
+  // Checks again that the page has rendered: a template whose code has just loaded may have thrown meanwhile.
   const mark = useEffectEvent((pageId: string) => {
     if (due.includes(pageId)) onRead(pageId, langId!);
   });

@@ -2,8 +2,8 @@ import { createContext } from 'react';
 import type { PopoverOption } from './DirectionalBox';
 
 /**
- * Provides a message's context menu to the template inside it, so that a long press on any of its buttons opens the
- * menu. A template with its own menu adds `rows` to that menu.
+ * Gives a chat message's content access to the message's context menu, so that a long press on any button in it can
+ * `open` the menu. Content with its own menu includes the message's `rows` in it.
  */
 export const MessageMenu = createContext<{ open: () => void; rows: () => readonly PopoverOption[] } | undefined>(
   undefined,

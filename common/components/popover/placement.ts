@@ -33,8 +33,8 @@ export function keepInView(
 }
 
 /**
- * Returns the offset of the popover's centre from the window's centre. `horizontal` aligns it with the element: right
- * for a positive `direction`, otherwise left. All narrow elements get the same offset.
+ * Returns the offset of the popover's centre from the window's centre. `horizontal` aligns the popover with the pressed
+ * element: right for a positive `direction`, otherwise left. Below a certain element width the offset is fixed.
  */
 export function placeHorizontally(
   { width = 0 }: ElementInfo,

@@ -30,7 +30,7 @@ beforeAll(() =>
   ),
 );
 
-test('passes the previous tab and the number of repeated presses to the screen', async () => {
+test('pressing a tab passes the previously pressed tab and its count of repeated presses to the screen', async () => {
   const presses = await show(on('flowStack'));
   for (const entry of ['home', 'home', 'chat', 'home', 'home'])
     await fireEvent.press(screen.getByText(`footer_${entry}`));
@@ -48,14 +48,14 @@ test.each([
   [on('flowStack', 'libraryStack'), 'footer_library'],
   [on('chatStack'), 'footer_chat'],
   [on('flowStack', 'calendarStack'), undefined],
-])('selects the tab of the focused section', async (state, label) => {
+])('the selected tab is the one that the focused route belongs to', async (state, label) => {
   await show(state);
   const selected = screen.queryAllByRole('tab', { selected: true });
   expect(selected).toHaveLength(label ? 1 : 0);
   if (label) expect(selected[0]).toHaveTextContent(new RegExp(`${label}$`));
 });
 
-test('hides tabs whose route is not registered, and hides the tab bar in the archive', async () => {
+test('tabs without a registered route are hidden, and so is the whole tab bar in the archived conversations', async () => {
   await show(on('flowStack'));
   expect(screen.queryByText('footer_learn')).toBeNull();
   await screen.unmount();
@@ -70,6 +70,6 @@ test.each([
   [19, '20', '19'],
   [45, 20, '+20'],
   [45, 'many', '45'],
-])('%i unread conversations with the cap %s are shown as "%s"', (count, cap, text) => {
+])('the badge for %i unread conversations with a configured maximum of %s reads "%s"', (count, cap, text) => {
   expect(unreadText(count, cap)).toBe(text);
 });

@@ -8,7 +8,7 @@ import { ICON_NAMES } from '../icons/Icon';
 
 type Props = {
   level: TagLevel;
-  /** The tag cluster whose tags are offered on the first level. */
+  /** The id of the cluster (group of tags) whose tags are the options on the top level of a cascading selection. */
   clusterId: string;
   filteredByProfile?: number;
   label?: string;

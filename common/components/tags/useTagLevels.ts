@@ -5,8 +5,8 @@ import type { Tag } from '@/features/people/data/tagsRef';
 import { useSelect, useAppDispatch } from '../connected';
 
 /**
- * Cascading tag selection: a tag of the cluster, then one of its children, and so on. The picks stay in the store until
- * they are saved.
+ * Cascading tag selection: a tag of the cluster, then one of its children, and so on. Picking only updates the store;
+ * saving to the back end is a separate step.
  */
 export function useTagLevels(clusterId: string, depth: number) {
   const dispatch = useAppDispatch();

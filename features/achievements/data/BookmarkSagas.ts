@@ -17,7 +17,8 @@ export class BookmarkSagas {
       const result = yield* AuthService.getService().query(GET_BOOKMARK, { limit });
       if (!result.ok) return result;
       const loaded = result.data.me.bookmarks.map(({ docId }) => docId);
-      // The response lacks bookmarks that were added offline or while the request was in flight.
+      // Merge in the user's recent bookmark changes: the response lacks bookmarks added offline or while it was in
+      // flight.
       const wishes = Object.values(yield* wishesSince(bookmark, Date.now() - MAX_IN_FLIGHT_MS));
       const added = wishes
         .flatMap(({ docId, isKept }) => (isKept && !loaded.includes(docId) ? [docId] : []))

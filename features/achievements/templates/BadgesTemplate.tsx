@@ -17,7 +17,9 @@ export default function BadgesTemplate() {
   );
 }
 
-/** Negative margins extend the rows to the section's edges and align their text with the other sections. */
+/**
+ * Negative margins extend the badge rows to the section's edges and align their text with the other profile sections.
+ */
 const styles = StyleSheet.create({
   box: { marginHorizontal: -16, overflow: 'hidden' },
   content: { marginHorizontal: -4 },

@@ -23,7 +23,7 @@ export default function BookmarkCardTemplate(props: BookmarkTemplateProps) {
   const { template = '', data } = readCard(document) ?? {};
   const handleClose = () => setOpen(false);
   function closeOnRelease(event: GestureResponderEvent) {
-    // Otherwise the browser fires a click on the row underneath the closed modal.
+    // Without `preventDefault`, the browser fires a click on the row underneath the closed modal.
     event.preventDefault();
     handleClose();
   }
@@ -32,8 +32,8 @@ export default function BookmarkCardTemplate(props: BookmarkTemplateProps) {
       <BookmarkRow {...props} note={t(KINDS[template] ?? 'card')} onPress={() => setOpen(true)} />
       {isOpen && (
         <CardModal docId={docId} onClose={handleClose}>
-          {/* Handles presses that no child handles. Not a Pressable: on web, that would also receive clicks from
-              inside the card's own modals. */}
+          {/* Closes the modal on a press that no child handles. Not a Pressable: on web, that would also receive
+              clicks from inside the card's own modals. */}
           <View
             onStartShouldSetResponder={() => true}
             onResponderRelease={closeOnRelease}

@@ -2,7 +2,7 @@ import { useAppDispatch } from '@/common/components/connected';
 import { Header } from '@/common/components/headers/Header';
 import { actions } from '@/src/state/navigation';
 
-/** A stand-alone header for a list of bookmarks. The bookmark screen has the header of `Page` instead. */
+/** A stand-alone header for a list of bookmarks. `BookmarkScreen` does not use it: it has the standard page header. */
 export default function BookmarkHeader() {
   const dispatch = useAppDispatch();
   return <Header left={<Header.BackButton label="Bookmark" onPress={() => dispatch(actions.goBack())} />} />;

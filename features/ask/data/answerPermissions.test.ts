@@ -24,10 +24,10 @@ const form = () => ({
   shown: phone.read(selectors.groups).flatMap(({ items }) => items),
 });
 
-test('the "everyone" and "my group" switches exclude each other, and a masked group shows only while its switch is on', async () => {
+test('the "everyone" and "my group" switches exclude each other, and a dependent group shows only while its parent switch is on', async () => {
   await answerWith('ChildrenTags', { tags: [{ childTags: [{ tagId: '401', title: 'Opéra' }] }] });
   await answerWith('TagsRef', { tags: [{ tagId: '501', title: 'Trainers' }] });
-  // A masked group has no `clusterId`, and may be listed before the pair of switches that controls it.
+  // "Shops" depends on a parent switch (`tagMask`). It has no `clusterId`, and may be listed before that switch.
   await serve(JSON.stringify([{ title: 'Shops', tagMask: 101 }, PAIR, { title: 'Jobs', clusterId: 5, tagMask: null }]));
   expect(form()).toEqual({ access: 'public', rule: 'all', clusterId: '2', shown: ['all', '101', '501'] });
   phone.dispatch(actions.updateToogle('all', false));

@@ -44,7 +44,10 @@ const form = (state: Root) => state.answerPermissions;
 export const selectors = {
   itemsById: (state: Root) => form(state).itemsByIds,
   accessMode: (state: Root) => form(state).accessMode,
-  /** Whether to show the visibility step. True until the options have loaded: public or private can still be chosen. */
+  /**
+   * Whether to show the step where the expert chooses who may read the answer. Also true while the server's options are
+   * not loaded, because public or private can be chosen without them.
+   */
   hasChoice: (state: Root) => !form(state).isKnown || form(state).groups.length > 0,
   /** The visible groups of switches. A group with a `tagMask` is visible only while that tag's switch is on. */
   groups: createSelector([form], ({ groups, itemsByIds }) =>

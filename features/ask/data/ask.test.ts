@@ -45,7 +45,7 @@ const settled = (...expectedMessages: string[]) =>
       !alice.read(ask.selectors.loading),
   );
 
-test('replies to questions in order, with an answer, experts, objects or a "nothing found" message', async () => {
+test('the assistant replies to questions in order, with an answer, experts, related items or a "nothing found" message', async () => {
   alice.dispatch(initAsk());
   askQuestion('May she use retinol?', [{ title: 'Baby' }]);
   askQuestion('Capital of Mongolia?');
@@ -184,7 +184,7 @@ test('an expert’s private answer survives a server error, going offline and a 
   expect(await readBy(alice)).toEqual([{ answers: [{ title: 'Only on Fridays' }] }]);
   const theo = await startApp({ backend, as: 'trainer@example.com' });
   expect(await readBy(theo)).toEqual([]);
-  // Theo cached the question while it was unanswered. Reloading it must mark it as withheld.
+  // Theo cached the question before it got a private answer. Reloading it must mark it as hidden from him.
   theo.dispatch(
     preview.actions.setDocuments([
       { docId: questionId, type: 'question', title: 'Is zirbelwood good?', updateDate: '' },

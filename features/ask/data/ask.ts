@@ -38,7 +38,8 @@ export const actions = {
   /** Retries an unsent question. `messageId` is its "could not be sent" message. */
   sendAgain: action('send question again', (messageId: string, question: UnsentQuestion) => ({ messageId, question })),
   /**
-   * Queues a question for the assistant. The reply is shown only if `visit` still identifies the current conversation.
+   * Queues a question for the assistant. `visit` identifies the conversation: the reply is shown only if it is still
+   * the open one.
    */
   askQuestion: action('ask question', (question: UnsentQuestion, visit?: string) => ({ question, visit })),
   setLoading: action('loader lumacrest tags', (value: boolean) => ({ value })),

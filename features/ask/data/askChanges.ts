@@ -17,7 +17,7 @@ export type AccessMode = introspection['types']['DocumentAccessEnum']['enumValue
 export type PartitionRule = introspection['types']['DocumentAccessPartitionEnum']['enumValues'];
 /** Who may read an answer. */
 export type Access = { access: AccessMode; rule: PartitionRule; clusterId: string };
-/** A draft answer. `readers` is set when the answer is sent. */
+/** A draft answer. `readers` (who may read it) is filled in when the expert sends it. */
 export type WrittenAnswer = { answer: string; tags: readonly ChosenTag[]; readers?: Access };
 
 /** Answer drafts by question id. A draft is kept until the server accepts the answer, so a rejection loses no text. */

@@ -1,4 +1,4 @@
-/** The forms that send questions, answer edits, transfers and rejections to the server. */
+/** The outbox forms that send questions, answer edits, transfers and rejections to the server. */
 import type { introspection } from '@/schema/introspection';
 import type { CallResult } from '@/src/core/callResult';
 import type { Saga } from '@/src/core/sagas/watch';
@@ -20,7 +20,7 @@ export function* resolveTagIds(tags: readonly ChosenTag[], call: Call): Saga<str
   return tagIds;
 }
 
-/** `questionForm` is keyed by question id. This key is for the question being typed, which has no id yet. */
+/** The `questionForm` key of the question being typed. Other questions are keyed by id, but this one has none yet. */
 export const DRAFT = 'draft';
 export const questionForm = form('question', {
   *send({ text, tags }: UnsentQuestion, call): Saga<CallResult<ResultOf<typeof ASK_WIZARD>>> {

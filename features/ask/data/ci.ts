@@ -6,7 +6,7 @@ export type CiState = Record<never, never>;
 
 export const initialState: CiState = {};
 
-/** The id of a question's message, or -1 for every message of the conversation that refers to the question. */
+/** The id of the chat message that shows a question, or -1 for all messages in the conversation that refer to it. */
 export type QuestionMessageId = string | typeof ALL_MESSAGES;
 export const ALL_MESSAGES = -1;
 

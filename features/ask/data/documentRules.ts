@@ -8,9 +8,15 @@ export type DocumentRule = {
   initValue?: boolean;
   /** "toggle" is the pair of switches "everyone" / "my group". Any other type has one switch per tag. */
   type?: string;
-  /** The cluster whose tags are the switches; for a "toggle" rule, the partition id. Absent when `tagMask` is set. */
+  /**
+   * The tag cluster whose tags become the switches. In a "toggle" rule, the cluster that defines "my group". Absent
+   * when `tagMask` is set.
+   */
   clusterId?: string | number | null;
-  /** A parent tag. Its child tags are the switches, and the group is visible only while the parent's switch is on. */
+  /**
+   * The id of a parent tag. Its child tags become this group's switches, which show only while the parent's switch is
+   * on.
+   */
   tagMask?: string | number | null;
   tagsAll?: { query: PartitionRule; title: string; initValue?: boolean };
   tagsMe?: { tagId: string; query: PartitionRule; title: string; initValue?: boolean };

@@ -25,7 +25,7 @@ import { useAskedQuestion } from './useAskedQuestion';
 type Props = {
   refId: string;
   isOwner?: boolean;
-  /** Translation key of the caption above the message. The sender sees the key with the suffix "_owner". */
+  /** Translation key of the caption above the message. For the sender, "_owner" is appended to the key. */
   optionalText?: string | null;
   message: ChatMessage;
 };
@@ -69,8 +69,8 @@ function QuestionCard({ question, isOwner, message }: { question: Thumb; isOwner
   return (
     <View ref={ref} collapsable={false} style={[sheet.card, isOwner && sheet.ownCard]}>
       <Touchable {...NOT_ACCESSIBLE} activeOpacity={1} onLongPress={open}>
-        {/* No date while unanswered: the date is shown above the message, and narrow screens can't fit it beside
-            the pending label. */}
+        {/* An unanswered question shows no date here: it would not fit beside the pending label on narrow screens,
+            and is already above the message. */}
         <FeedBar docId={docId} date={isWaiting ? undefined : updateDate} pending={isWaiting} />
         <View style={sheet.texts}>
           <Text style={sheet.title}>{title}</Text>

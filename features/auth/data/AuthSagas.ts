@@ -46,7 +46,7 @@ function* showOfflineBanner({ error }: ProviderFailure): Saga {
     yield* put(app.actions.requestSetBannerConfig({ type: 'normal', text: network.NO_INTERNET }));
 }
 
-/** Sagas that call the identity provider. The partner's sign-in is in `BrowserAuthSagas`. */
+/** Sagas that call the identity provider. Sign-in for the partner company's staff is in `BrowserAuthSagas`. */
 export class AuthSagas {
   private static provider: IdentityProvider | undefined;
   /** E-mail address of an interrupted sign-up, whose account may already exist. */
@@ -112,7 +112,7 @@ export class AuthSagas {
     return fail(errorMessage);
   }
 
-  /** Whether "user exists" is due to this user's own interrupted sign-up. If so, signing in is enough. */
+  /** Whether a "user exists" error is due to this user's own interrupted sign-up. If so, signing in is enough. */
   private static isOwnAccount(email: string, { error }: ProviderFailure): boolean {
     return AuthSagas.unfinishedSignUp === email && ['user_exists', 'invalid_signup'].includes(error);
   }
@@ -177,13 +177,19 @@ export class AuthSagas {
     return expireAt !== 0 && Date.now() > expireAt - REFRESH_MARGIN_MS;
   }
 
-  /** Succeeds at once if the token is valid. Otherwise the caller waits for the refresh in `watchForRefresh`. */
+  /**
+   * Dispatches `checkTokenSuccess` if the token is valid. Otherwise the caller must wait until `watchForRefresh` has
+   * refreshed it.
+   */
   static *checkToken(): Saga {
     const { expireAt } = yield* select(selectors.token);
     if (expireAt !== 0 && !(yield* AuthSagas.isTokenExpiring())) yield* put(actions.checkTokenSuccess());
   }
 
-  /** Saves the user's roles. The action is dispatched only once, so failures are retried on reconnect or app resume. */
+  /**
+   * Saves the user's roles. Callers never repeat the request, so this saga retries a failure on reconnect or app
+   * resume.
+   */
   static *updateAuth0Roles({ payload }: Request<'updateAuth0Roles'>): Saga {
     for (let tries = 1; !(yield* AuthService.getService().mutate(SET_ROLES, payload)).ok; tries += 1) {
       if (tries === MAX_ROLE_ATTEMPTS) return;

@@ -11,7 +11,9 @@ import { VERIFY_INVITE_CODE } from './auth.graphql';
 import { actions } from './inviteCode';
 import * as onboarding from './onboarding';
 
-/** Failure messages for a rejected code. Any other message means that the code could not be checked. */
+/**
+ * The two failure messages of a rejected invitation code. Any other message means that the code could not be checked.
+ */
 const UNKNOWN = 'unvalid';
 const TOO_MANY = 'too_many_attempts';
 

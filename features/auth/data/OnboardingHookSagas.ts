@@ -23,7 +23,10 @@ const ROLES_BY_TAG = new Map([
 ]);
 const PARTNER_LANGUAGE = 'de';
 
-/** App-specific hooks of the onboarding flow. Each hook dispatches its completion action even if it throws. */
+/**
+ * Sagas that run before onboarding starts, shows a step or follows a route ("hooks", unrelated to React hooks). Each
+ * dispatches its completion action even if it throws.
+ */
 export class OnboardingHookSagas {
   /** Loads the signed-in user's data, so that the steps can show it. */
   static *beforeStart(): Saga {
@@ -58,7 +61,10 @@ export class OnboardingHookSagas {
     }
   }
 
-  /** Replaces a step (or start step name) with this user's personalised version of the current server flow. */
+  /**
+   * Stores a personalised version of the named step, or of a `start…` entry, built from the flow that the back end
+   * served.
+   */
   private static *replace(name: string): Saga {
     const served = yield* select(selectors.originalFlow);
     if (name === 'startLogged') {
@@ -92,7 +98,10 @@ export class OnboardingHookSagas {
     yield* AuthSagas.callRefreshToken();
   }
 
-  /** Applies the partner's invitation code, language and terms step to partner staff automatically. */
+  /**
+   * After a partner company's employee signs in, enters that company's invitation code and selects its language and
+   * terms step.
+   */
   static *hookAfterLogIn(stepName: string): Saga {
     if (!(yield* select(browserAuth.selectors.isKestova))) return;
     const { config } = yield* loadConfig();

@@ -26,13 +26,13 @@ type ClearedData = {
   descriptions?: readonly string[];
   clusterIds?: readonly (string | number)[];
   clusterDeepnesses?: readonly number[];
-  /** Object types, such as events, whose objects the user was removed from. */
+  /** The types of object (such as events) that the user no longer takes part in. */
   notions?: readonly string[];
 };
 
 /**
- * Runs the onboarding flow that the back end serves. App-specific logic is in `OnboardingHookSagas`: these sagas
- * dispatch a hook action before each start, step and route, and wait for its completion.
+ * Runs the onboarding flow that the back end serves. Before starting the flow, showing a step or following a route,
+ * these sagas dispatch a `before…` action and wait until `OnboardingHookSagas` has run its app-specific logic.
  */
 export class OnboardingSagas {
   /** The language in which the flow was last loaded. */
@@ -40,7 +40,7 @@ export class OnboardingSagas {
 
   static *startOnboarding(): Saga {
     if (yield* select(auth.selectors.logged)) {
-      // Start-up has usually loaded the config already.
+      // Fetch the user's config only if start-up has not loaded it already.
       const isOnboard = (yield* select(meConfig.selectors.config)).isOnboard ?? (yield* loadConfig()).config.isOnboard;
       if (isOnboard) {
         yield* put(actions.onboardingComplete());
@@ -48,7 +48,7 @@ export class OnboardingSagas {
       }
     }
     const [outcome] = yield* ask(actions.requestLoadFlow(), [[actions.loadFlowSuccess, actions.loadFlowFail]]);
-    // The start-up saga shows the error and retries.
+    // If the flow failed to load, the start-up saga shows the error and retries.
     if (actions.loadFlowFail.match(outcome)) return;
     yield* ask(actions.requestStartFlow(), [actions.startFlowSuccess]);
     hideSplashWhenReady();
@@ -113,7 +113,7 @@ export class OnboardingSagas {
     const [answer] = yield* ask(actions.beforeNext(stepName, nextRouteName), [
       [actions.beforeNextCompleted, actions.onboardingComplete],
     ]);
-    // The hook may have ended the flow, or the user may have gone back while it ran.
+    // The `beforeNext` saga may have ended the flow, or the user may have gone back while it ran.
     if (actions.onboardingComplete.match(answer) || (yield* select(selectors.stepName)) !== stepName) return;
 
     const target = (yield* select(selectors.step))?.routes[nextRouteName];
@@ -137,7 +137,7 @@ export class OnboardingSagas {
   private static setOnboarded = withRequest<void>('set_onboarded', { lockUI: true }, function* () {
     const result = yield* AuthService.getService().mutate(SET_ONBOARDED, { status: true });
     if (!result.ok) return result;
-    // Update the persisted config now: the next launch reads it, and may be offline.
+    // Persist `isOnboard` right away: the next launch reads it, and the device may be offline then.
     const config = yield* select(meConfig.selectors.config);
     yield* put(meConfig.actions.loadConfigSuccess({ ...config, isOnboard: true }));
     // For a new account, the rest of the config has not been loaded yet.

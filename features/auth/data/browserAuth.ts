@@ -1,7 +1,7 @@
 import type { Credentials } from './auth';
 import { action, createReducer } from '@/src/core/slice';
 
-/** Whether the user signed in through the partner's sign-in. Persisted until logout. */
+/** Whether the user signed in as an employee of the partner company, Kestova. Persisted until logout. */
 export type BrowserAuthState = { isKestova: boolean };
 
 export const initialState: BrowserAuthState = { isKestova: false };

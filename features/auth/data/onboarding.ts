@@ -6,13 +6,13 @@ type Fields = Readonly<Record<string, unknown>>;
 
 /** One screen of the flow, as the back end describes it. */
 export type OnboardingStep = {
-  /** Key of the step's screen template in the category "onboarding". */
+  /** Key of the component that renders this step, among the registered "onboarding" templates. */
   template: string;
   /** Value of the header's progress bar, 0 to 1. */
   progress?: number;
   /** The step's texts and content. The keys depend on the template. */
   datas: Fields;
-  /** The step's behaviour settings. `allowBack` is true, "enabled", "logout" or "none". */
+  /** The step's behaviour settings. `allowBack` configures the back button: true, "enabled", "logout" or "none". */
   metas: Fields;
   /** Maps each route name to the next step's name or to `FLOW_END`. */
   routes: Readonly<Record<string, string>>;
@@ -36,7 +36,10 @@ export type OnboardingState = {
   stepName: string | null;
   /** Names of the steps shown so far, the current one last. Persisted, so that onboarding resumes after a restart. */
   history: readonly string[];
-  /** True while a route hook runs; the step shows a loading state. */
+  /**
+   * True while `OnboardingHookSagas.beforeNext` works on leaving the current step, which shows a loading state
+   * meanwhile.
+   */
   hookIsRunning: boolean;
 };
 
@@ -116,8 +119,8 @@ export function stepOf(steps: OnboardingFlow | null, name: string | null | undef
 const step = createSelector([flow, stepName], stepOf);
 
 /**
- * The steps to restore after a restart: the history since sign-in (the step whose back button signs out). Empty if a
- * step in the history is no longer in the flow.
+ * The steps to restore after a restart: the history from the first step after sign-in, recognised by `allowBack:
+ * "logout"`. Empty if a step in the history is no longer in the flow.
  */
 const unfinished = createSelector(
   [flow, (state: Root) => state.onboarding.history],

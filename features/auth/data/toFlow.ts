@@ -10,7 +10,7 @@ function toStep(served: Fields): OnboardingStep {
     template: String(served.template),
     progress: Number(served.progress) || 0,
     datas: toRecord(served.datas),
-    // Tags store their `clusterId` as a string.
+    // Convert `clusterId` to a string, so that it can be compared with the `clusterId` of tags.
     metas: metas.clusterId === undefined ? metas : { ...metas, clusterId: String(metas.clusterId) },
     routes: toRecord(served.routes) as OnboardingStep['routes'],
   };

@@ -2,7 +2,7 @@ import { useSelect } from '@/common/components/connected';
 import { useDelayedFlag } from '@/common/components/hooks/useDelayedFlag';
 import * as app from '@/src/state/app';
 
-/** Shorter waits show no spinner, which would only flicker. */
+/** The spinner appears only after this delay, so that it doesn't flicker on fast requests. */
 const SPINNER_DELAY_MS = 400;
 
 /** True once a UI-locking request has run long enough to need a spinner. */

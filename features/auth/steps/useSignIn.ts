@@ -38,7 +38,7 @@ export function useSignIn({ isFocused, closeKeyboard, stepName }: Step, { rules,
   const field = (name: keyof auth.Credentials) => ({
     value: form.values[name],
     onChange(value: string) {
-      // The provider's error was about the previous input.
+      // Editing a field clears the identity provider's error, which was about the previous input.
       if (error) dispatch(auth.actions.resetError());
       if (name === 'email') dispatch(auth.actions.typeEmail(value));
       form.change(name)(value);
@@ -54,7 +54,7 @@ export function useSignIn({ isFocused, closeKeyboard, stepName }: Step, { rules,
     /** An error message that belongs to neither field. */
     generalError: form.errors.email || form.errors.password ? undefined : errorAt('general'),
     isWaiting,
-    /** Ignored while an attempt is in flight: a second attempt would cancel the first. */
+    /** Submits the form, unless an attempt is in flight: a second attempt would cancel the first. */
     submit() {
       if (isWaiting) return;
       form.submit(({ email, password }) => {

@@ -36,7 +36,7 @@ export default function TrainerCodeTemplate({
   const goOn = () => dispatch(onboarding.actions.nextStep('continue'));
 
   function verify(typed: string) {
-    // The code is a secret, so it is not tracked.
+    // The invitation code is a secret, so it is left out of the analytics event.
     Tracker.onboarding.submit(stepName);
     // Dispatch before `setCode`: the action resets the result of the previous code.
     dispatch(inviteCode.actions.verifyInviteCode(typed.toUpperCase()));

@@ -26,7 +26,7 @@ test.each([
   expect(screen.getAllByRole('button')).toHaveLength(names.length + 1);
 });
 
-test('the carousel’s buttons ignore presses while a route hook is running', async () => {
+test('the carousel’s buttons ignore presses while the flow is preparing the next step', async () => {
   const { user, payloadsOf } = await showStep(CarouselSwitchTemplate, {
     datas,
     routes: { button1: 'a' },
@@ -49,7 +49,7 @@ test('a pressed route button shows a spinner when the request is slow', async ()
   jest.useRealTimers();
 });
 
-describe('the partner’s sign-in', () => {
+describe('the sign-in button for partner staff', () => {
   beforeEach(() => jest.useFakeTimers());
   afterEach(() => {
     jest.useRealTimers();

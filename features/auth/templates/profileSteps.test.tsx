@@ -104,7 +104,7 @@ describe('the phone number field', () => {
   });
 });
 
-test('an invitation code is verified in upper case and advances the flow once; an earlier valid code is ignored', async () => {
+test('a typed invitation code is verified in upper case and advances the flow once; a code verified before the step opened does not', async () => {
   const { verifyInviteCode, verifyInviteCodeFail, verifyInviteCodeSuccess } = inviteCode.actions;
   const { user, happen, change, payloadsOf } = await showStep(TrainerCodeTemplate, {
     datas: { label: 'Code' },

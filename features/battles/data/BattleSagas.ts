@@ -73,8 +73,8 @@ function* loadGames(wanted: { ocIds: string[] } | { docIds: string[] }): Saga<Ca
 }
 
 /**
- * Creates a game. The form is kept only after a network error: the request may have reached the server, and a retry
- * must not create a second game.
+ * Creates a game. Its outbox entry is kept only after a network error: the request may have reached the server, and a
+ * retry must not create a second game.
  */
 function* createGame(about: string, content: NewBattle): Saga<CallResult<LoadedGame>> {
   const made = yield* submit(newBattle, about, content);

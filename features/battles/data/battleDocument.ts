@@ -38,7 +38,7 @@ export type BattleDocument = Pick<
   Wire,
   'docId' | 'langId' | 'title' | 'summary' | 'shortBio' | 'type' | 'updateDate' | 'picCover' | 'picCard'
 > & {
-  /** Template and config are both null if either fails to parse: the game is then unplayable. */
+  /** `battleTemplate` and the game's config are both null if either fails to parse: the game is then unplayable. */
   battleTemplate: BattleTemplate | null;
   battleConfig: BattleConfig | null;
 };

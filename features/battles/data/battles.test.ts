@@ -168,7 +168,7 @@ test('shows a popup for a challenge, unless its conversation is open', async () 
   await hasNews(shownId);
   await theo.until(() => newest(theo)?.reference?.refId === shownId);
 
-  // Wait past the time at which the first challenge's popup would have appeared.
+  // Wait longer than the popup delay, so that a wrong popup for the first challenge would have appeared by now.
   await new Promise((resolve) => setTimeout(resolve, 1200));
   theo.dispatch(conversation.actions.clearConversation());
   const unseenId = await challenge(alice, await choose(alice, 'battleQuiz', 1), SHARED);

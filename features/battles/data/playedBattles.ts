@@ -1,4 +1,4 @@
-/** Registers the user's finished games as an object core list. */
+/** Registers the query for the user's finished games, so that the generic `objectCore2` list sagas can load them. */
 import type { FilterParams, Level, ObjectCoreItem } from '@/features/content/data/objectCore2';
 import { registerObjectCore } from '@/features/content/data/objectCoreGraphs';
 import type { ResultOf } from '@/src/services/graphql';

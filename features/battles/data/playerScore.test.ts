@@ -62,7 +62,7 @@ test.each([
   expect(questionCount(toBattleDocument({ pages: [{ data, battleConfig }] } as never))).toBe(count);
 });
 
-test('skips scores without a user and parses the rest', () => {
+test("parsing a game's scores skips entries without a user", () => {
   const players = [null, { userId: '0' }, { userId: '2' }].map((user) => ({ user, battle: 7, battleParams: null }));
   const { scores } = toGame({ ocId: '9', documents: [], me: null, players } as never, '1');
   expect(scores).toEqual({ 2: expect.objectContaining({ total: 7 }) });

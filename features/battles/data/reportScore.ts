@@ -7,7 +7,7 @@ import { type BattleDocument, questionCount, questionsOf } from './battleDocumen
 import { type ReportedScore, selectors } from './battles';
 import { type PlayerScore, pointsOf } from './playerScore';
 
-/** The question and choice ids of the latest poll answer. Answer numbers are 1-based; 0 also means the first choice. */
+/** The question id and choice id of the player's latest poll answer. Choices are numbered from 1; a 0 is read as 1. */
 function answerIn(document: BattleDocument, { score, position }: PlayerScore) {
   const place = Math.max(0, position - 1);
   const question = questionsOf(document)[place];

@@ -18,7 +18,7 @@ type Root = { battles: BattlesState } & Parameters<typeof app.selectors.request>
 const useBattlesState = <Args extends unknown[], R>(select: (state: Root, ...args: Args) => R, ...args: Args): R =>
   useSelector((state: Root) => select(state, ...args));
 
-/** Cached data stays on screen even if a later request fails. */
+/** The loading state to show. A cached item counts as complete, so it stays on screen even if a reload fails. */
 const stateOf = (isCached: boolean, { fail }: app.RequestStatus) =>
   isCached ? 'complete' : fail ? 'failed' : 'loading';
 const isGone = (isCached: boolean, { fail, message }: app.RequestStatus) => !isCached && fail && message === NOT_FOUND;

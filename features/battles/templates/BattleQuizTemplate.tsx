@@ -18,7 +18,7 @@ type Props = {
   refId: string;
   reference: ChatReference;
   isOwner?: boolean;
-  /** When set, the message renders as a single "has played" line. */
+  /** Used only as a flag: when set, the message is a single "has played" line instead of the challenge bubble. */
   optionalText?: string | null;
   message: ChatMessage;
   /** The conversation's title, if it has one. */

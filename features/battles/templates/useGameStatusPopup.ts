@@ -5,7 +5,9 @@ import * as app from '@/src/state/app';
 import { type BattleInstance, latestStatusComment } from '../data/battleInstance';
 import { actions } from '../data/battles';
 
-/** Shows a popup once when a game has an unread "start" or "end" comment. A press on the popup opens the game. */
+/**
+ * Shows a popup once for the unread comment that announces a game's start or end. A press on the popup opens the game.
+ */
 export function useGameStatusPopup(game: BattleInstance | undefined) {
   const t = useLocalize();
   const dispatch = useAppDispatch();

@@ -20,11 +20,14 @@ type Props = {
   fixHeight?: boolean;
   /** The maximum number of lines for the title. */
   lines?: number;
-  /** The name of the list that shows this event. Passed on to the edit form. */
+  /** The key of the `objectCore` list that shows this event. Passed on to the edit form. */
   filterName?: string;
 };
 
-/** An event card in the colour of its type. A press opens the event; a long press shows its owner edit and delete. */
+/**
+ * An event card in the colour of its type. A press opens the event; a long press by its owner opens an edit/delete
+ * menu.
+ */
 export const EventItem = withObjectCore('eventId', 'event')(EventCard);
 
 function EventCard({ eventId, event, fixHeight = false, lines = 2, filterName = MONTHS }: Props) {

@@ -15,7 +15,7 @@ import { toRecord } from './objectRecord';
 /** Name of the request that loads the event for the event screen. */
 export const EVENT_REQUEST = 'load event';
 
-/** Loads the event screen's event, the event types, and the index of events by day. */
+/** Loads the event shown on the detail screen, the event types, and the index of events by day. */
 export class EventSagas {
   /** Shows the cached event immediately, if there is one, and then refreshes it from the server. */
   static *loadEvent({ payload: { ocId } }: ReturnType<typeof event.actions.requestLoadEvent>): Saga<CallResult> {

@@ -151,7 +151,7 @@ export class ObjectCoreSagas {
       every(actions.requestStartObjectCorePages, ObjectCoreSagas.startPages),
       every(actions.goNextStep, ObjectCoreSagas.goNextStep),
       every(actions.goBackStep, ObjectCoreSagas.goBackStep),
-      // Sharing is delegated to the `objectCore2` slice: it works the same for both slices.
+      // Sharing an object works the same in `objectCore` and `objectCore2`, so forward the action to `objectCore2`.
       every(actions.requestShareObjectCore, ({ payload }) =>
         put(objectCore2.actions.requestShareObjectCore(payload.notion, payload.ocId)),
       ),

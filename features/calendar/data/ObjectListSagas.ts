@@ -15,7 +15,7 @@ import { actions, type ObjectCoreState, selectors } from './objectCore';
 
 type Request<Name extends keyof typeof actions> = ReturnType<(typeof actions)[Name]>;
 type Objects = ObjectCoreState['fullById'];
-/** The date range in the params of `mergeMore`. */
+/** The date range to load, as passed in the `secondaryParams` of the `mergeMore` action. */
 type Days = { dateStart?: { before?: string }; dateEnd?: { after?: string } };
 
 /** A safety limit on the number of pages loaded for one month. */
@@ -24,8 +24,8 @@ const MAX_PAGES = 10;
 /** Loads the event lists. */
 export class ObjectListSagas {
   /**
-   * Creates a list from the screen's params merged over the user's last filter selection. An unfiltered list starts
-   * with the cached events.
+   * Creates an event list. The screen's query params override the filters that the user last chose. An unfiltered list
+   * starts with the cached events.
    */
   static *createFilter({ payload: { notion, filterName, params, limit } }: Request<'createFilter'>): Saga {
     const remembered = yield* select(appCache.selectors.keyValue, filterName);
@@ -55,7 +55,7 @@ export class ObjectListSagas {
     yield* put(appCache.actions.deleteKey(filterName));
   }
 
-  /** Selects a filter, first clearing its ids if they were loaded with different params. */
+  /** Returns a list's state, first emptying the list if its query params have changed since it was loaded. */
   private static *selectCleanFilter(filterName: string) {
     const filter = yield* select(selectors.filter, filterName);
     if (filter?.isDirty) yield* put(actions.clearFilterIds(filterName));
@@ -90,7 +90,10 @@ export class ObjectListSagas {
     }
   }
 
-  /** Loads every matching page into the list. Retries on network errors, and stops if the list is reset meanwhile. */
+  /**
+   * Adds to a list all events that also match `secondaryParams`, such as a month's date range. Retries on network
+   * errors, and stops if the list is reset meanwhile.
+   */
   static *mergeMore({ payload: { filterName, secondaryParams } }: Request<'mergeMore'>): Saga {
     const filter = yield* ObjectListSagas.selectCleanFilter(filterName);
     if (!filter) return;

@@ -110,7 +110,7 @@ test('restores an event to its list when the server rejects the deletion', async
   await theo.until(() => ids(theo).includes(ocId));
 });
 
-test('ignores a late response for the previous filter params', async () => {
+test('an event list ignores a late response to its previous filter', async () => {
   const alice = await open(ADVISER);
   const count = ids(alice).length;
   const { params } = alice.read(selectors.filter, MONTHS)!;
@@ -124,7 +124,7 @@ test('ignores a late response for the previous filter params', async () => {
   await new Promise((done) => setTimeout(done, 600));
   expect(ids(alice)).toEqual(found);
 
-  // Changing the params and changing them back needs no reload.
+  // Changing the list's filter and changing it back must not need a reload.
   alice.dispatch(actions.changeFilterParams(MONTHS, params));
   alice.dispatch(actions.changeFilterParams(MONTHS, { ...params, search: 'window' }));
   expect(alice.read(selectors.filter, MONTHS)).toMatchObject({ isDirty: false, ids: found });
@@ -146,7 +146,7 @@ test('shows cached events offline, and resumes loading when the network returns'
   await again.until(() => ids(again).length > held);
 });
 
-test('loadMore appends pages in order until the last page', async () => {
+test('an event list appends pages in order until the last page', async () => {
   const alice = await open(ADVISER);
   alice.dispatch(actions.createFilter('Event', 'searchEvent', { sort: 'eventDateStart', search: 'window' }, 5));
   const state = () => alice.read(selectors.filter, 'searchEvent')!;
@@ -163,7 +163,7 @@ test('loadMore appends pages in order until the last page', async () => {
   expect(starts).toEqual(starts.toSorted((one, other) => one - other));
 });
 
-test('loadAll fetches every page, and an event merged into the list does not shift the page offsets', async () => {
+test('loading a whole list skips no event, even if another query has already added one to it', async () => {
   const alice = await open(ADVISER);
   const listed = (filterName: string) => alice.read(selectors.filterResult, filterName);
   async function loadAll(filterName: string) {

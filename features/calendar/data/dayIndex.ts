@@ -82,7 +82,9 @@ export const selectors = {
         .sort((one, other) => orderOf(other) - orderOf(one) || startOf(one) - startOf(other))
         .map(({ ocId }) => ocId),
   ),
-  /** The next events from today on, taken from both the preview list and the month list. */
+  /**
+   * The next events from today on: those loaded for the "upcoming events" sheet plus those loaded for the month grid.
+   */
   upcoming: createSelector(
     [idsIn('eventsPreview'), idsIn('calendarEvent'), records, (_state: Root, today: Day) => today],
     (ids, others, held, today) =>

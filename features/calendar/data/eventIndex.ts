@@ -10,7 +10,9 @@ import type { EventsState } from './events';
 export type EventDayEntry = { ocId: string; color: 'accent' | 'fade' | 'none' };
 type Entries = readonly EventDayEntry[];
 
-/** The local days that an event spans. Date-only values get no special treatment here, unlike in `timeOf`. */
+/**
+ * The local days that an event spans. Unlike `timeOf`, this reads date-only values as midnight UTC, not local midnight.
+ */
 function daysOf({ eventDateStart, eventDateEnd }: CalendarEvent): readonly Day[] {
   if (!eventDateStart) return [];
   const [first, last] = [eventDateStart, eventDateEnd ?? eventDateStart].map((date) => dayOf(Date.parse(date))) as [

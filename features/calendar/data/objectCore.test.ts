@@ -5,7 +5,7 @@ import { OcMutationActionCreator, OCReselectCreator, OCSelectorCreator } from '.
 const after = (...list: UnknownAction[]) => ({ objectCore: list.reduce(reducer, initialState) });
 const event = (ocId: string) => ({ ocId, notion: 'Event' });
 
-test('updateMockPart sets a nested value, creates missing levels, and leaves the original unchanged', () => {
+test('editing a server-defined layout sets a nested value, creates missing levels, and keeps the original layout', () => {
   const loaded = [{ template: 'One' }, { template: 'Two' }];
   const state = after(
     actions.loadMockSuccess('Event', 'filter', loaded),
@@ -29,7 +29,7 @@ test('parses a notion’s config entries by name, storing null for invalid JSON'
   });
 });
 
-test('the filter group selector returns the same object until its ids change', () => {
+test('selecting lists by name pattern returns the same object until the ids in one of them change', () => {
   const selectGroup = OCReselectCreator.createFilterGroup(/^day/g);
   const created = ['day1', 'day2', 'search'].map((name) => actions.createFilterSuccess('Event', name));
   const group = selectGroup(after(...created));
@@ -40,7 +40,7 @@ test('the filter group selector returns the same object until its ids change', (
   expect(selectGroup(after(...created, actions.addObjects('day2', [event('1')]))).day2?.ids).toEqual(['1']);
 });
 
-test('a bound action creator sets the description of the given object only', () => {
+test("setting an event's cover image changes only that event", () => {
   const setCover = OcMutationActionCreator.createSetDescriptionValue('Event', 'imageCover');
   const state = after(actions.updateObjects([event('1'), event('2')]), setCover('2', 'cover.jpg'));
   expect(OCSelectorCreator.createObjectSelector()(state, '2')?.data).toEqual({ imageCover: 'cover.jpg' });

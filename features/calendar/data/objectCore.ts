@@ -16,21 +16,22 @@ import type { StepsByName } from './objectSteps';
 type ByName<T> = Readonly<Record<string, T>>;
 type LoadingStatus = Pick<ListStatus, 'isFetching' | 'isFullLoaded'>;
 
-/** The state of one named list of objects. */
+/** The state of one named list of objects and its query params. This slice calls such a list a "filter". */
 export type ObjectFilter = {
   notion: Notion;
   params: FilterParams;
-  /** The params that the screen created the list with. `resetFilter` restores them. */
+  /** The query params that the screen created the list with. `resetFilter` restores them. */
   initialParams: FilterParams;
   /**
-   * The params that `ids` were loaded with. A new object on every reset, so sagas detect stale responses by identity.
+   * The query params that `ids` were loaded with. Replaced on every reset, so sagas detect a stale response by
+   * comparing references.
    */
   listed: FilterParams;
-  /** True when `params` differ from `listed`: the next load clears `ids` first. */
+  /** True when the query params have changed since `ids` were loaded: the next load empties the list first. */
   isDirty: boolean;
   /** The page size. */
   limit: number;
-  /** Offset of the next page. Not `ids.length`, which lacks dropped entries and includes merged ones. */
+  /** Offset of the next page. Differs from `ids.length` when entries were filtered out, or added by `mergeMore`. */
   offset: number;
   loadingStatus: LoadingStatus;
   ids: readonly string[];
@@ -48,9 +49,9 @@ export type ObjectCoreState = {
   byFilter: ByName<ObjectFilter>;
   /** Server-defined layouts (not test mocks), by mock type and then notion: filter pages, or the steps of a flow. */
   mock: Mocks;
-  /** The layouts as loaded in this session, without the edits of `updateMockPart`. */
+  /** The server-defined layouts as loaded in this session, without the local edits made by `updateMockPart`. */
   originalMock: Mocks;
-  /** The current step of the flow, and the steps that led to it. */
+  /** The current step of the event creation flow, and the steps that led to it. */
   stepName: string | null;
   stepNameHistory: readonly string[];
 };
@@ -69,7 +70,7 @@ export { actions };
 
 const IDLE: LoadingStatus = { isFullLoaded: false, isFetching: false };
 
-/** Updates a filter's state. Does nothing if the filter does not exist. */
+/** Updates the state of the named list. Does nothing if the list does not exist. */
 function edit(
   state: ObjectCoreState,
   filterName: string,
@@ -81,7 +82,7 @@ function edit(
 const editAll = (state: ObjectCoreState, change: (filter: ObjectFilter) => Partial<ObjectFilter>): ObjectCoreState =>
   Object.keys(state.byFilter).reduce((changed, filterName) => edit(changed, filterName, change), state);
 
-/** Sets new params but keeps the loaded ids, so that changing the params back needs no reload. */
+/** Sets a list's query params but keeps its loaded ids, so that changing the params back needs no reload. */
 const withParams = (params: FilterParams, { listed }: ObjectFilter) => ({
   params,
   isDirty: !compareObjects(params, listed),
@@ -243,7 +244,7 @@ const NO_PARAMS: FilterParams = {};
 export const selectors = {
   notionConfig: ({ objectCore: { notionConfig } }: Root, notion?: Notion) =>
     notion ? notionConfig[notion] : notionConfig,
-  /** All filters. With `pattern`, a new map of the filters whose names match it. */
+  /** All lists, by name. With `pattern`, a new map of only the lists whose names match it. */
   filters: ({ objectCore: { byFilter } }: Root, pattern?: RegExp): ByName<ObjectFilter> =>
     pattern ? Object.fromEntries(Object.entries(byFilter).filter(([name]) => name.search(pattern) >= 0)) : byFilter,
   filter: (state: Root, filterName: string) => state.objectCore.byFilter[filterName],

@@ -107,7 +107,7 @@ const reserved = {
 
 export const actions = {
   ...reserved,
-  /** Creates a list, restoring the params saved by `cacheFilter`. */
+  /** Creates a named list of objects, restoring the query params saved by `cacheFilter`. */
   createFilter: action(
     'create filter',
     (notion: Notion, filterName: string, params: FilterParams = {}, limit: number = 10) => ({
@@ -135,7 +135,7 @@ export const actions = {
       ids,
     }),
   ),
-  /** Saves a filter's params until logout. */
+  /** Remembers a list's query params until logout. */
   cacheFilter: action('cache filter', (filterName: string, params: FilterParams = {}) => ({ filterName, params })),
   resetCacheFilter: action('reset cache filter', (filterName: string) => ({ filterName })),
   resetFilter: action('reset filter', (filterName: string) => ({ filterName })),
@@ -178,7 +178,7 @@ export const actions = {
       value,
     }),
   ),
-  /** Each entry's `mutation` is a JSON string. */
+  /** Stores a notion's configuration entries. Each entry's value is a JSON string in `mutation`. */
   loadNotionConfigSuccess: action(
     'load notion config success',
     (notion: Notion, config: readonly { name: string; mutation: string }[]) => ({
@@ -231,7 +231,7 @@ export const actions = {
     'request update object core',
     (notion: Notion, ocId: string, params: FieldUpdates) => ({ notion, ocId, params }),
   ),
-  /** Sets a description field optimistically, in the store only. */
+  /** Sets one of an object's named data fields ("descriptions"), such as its cover image. Updates the store only. */
   setDescriptionValue: action('set description value', descriptionValue),
   /** Both share actions open the user picker. */
   requestShareObjectCore: action('request share object core', (notion: Notion, ocId: string) => ({ notion, ocId })),
@@ -259,7 +259,7 @@ export const actions = {
     }),
   ),
   setStepName: action('set step name', (stepName: string) => ({ stepName })),
-  /** Moves to the step that the current step's `routes[nextRouteName]` names. */
+  /** Moves to the next step of the flow, whose name is `routes[nextRouteName]` of the current step. */
   goNextStep: action(
     'go next step',
     (

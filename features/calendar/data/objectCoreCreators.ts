@@ -1,11 +1,13 @@
-/** Action creators and selectors of the `objectCore` slice with a notion or a filter name bound in advance. */
+/** Factories for `objectCore` action creators and selectors that are pre-bound to one notion or one list name. */
 import type { FilterParams, Notion } from '@/features/content/data/objectCore2';
 import { actions, selectors } from './objectCore';
 
 type Root = Parameters<typeof selectors.filters>[0];
 
 export const OCReselectCreator = {
-  /** Selects the filters whose names match. Returns the same object until their ids change. */
+  /**
+   * Creates a selector for the lists whose names match. It returns the same object until the ids in one of them change.
+   */
   createFilterGroup(pattern: RegExp) {
     let last: { key: string; group: ReturnType<typeof selectors.filters> } | undefined;
     return (state: Root) => {

@@ -6,8 +6,8 @@ export type LinkDirection = 'children' | 'parents';
 type Link = { way: LinkDirection; notion: string; of: string; ocId: string };
 
 /**
- * Flattens objects and their nested children and parents into records and links. A top-level record overwrites a copy
- * of it that is nested inside it.
+ * Normalises objects with nested children and parents into flat records and links. If an object is also nested inside
+ * itself, the top-level copy wins.
  */
 export function flattenObjects(objects: readonly IncomingObject[]) {
   const records: Record<string, ObjectRecord> = {};

@@ -10,7 +10,10 @@ export type IncomingObject = {
   typeData?: string | null;
   owner?: Person | null;
   users?: readonly Person[] | null;
-  /** Each `data` is a JSON string. `isSettled` is false for a description that has never been set. */
+  /**
+   * The object's named data fields, such as its cover image. `data` is a JSON string; `isSettled` is false if the field
+   * has never been set.
+   */
   descriptions?: readonly { name: string; isSettled: boolean; data: string }[] | null;
   children?: Relatives;
   parents?: Relatives;
@@ -30,7 +33,7 @@ export type ObjectRecord = {
   readonly userIds?: readonly string[];
   /** Display settings of the object's type. */
   readonly typeData: { readonly color?: string; readonly order?: number } | null;
-  /** The object's parsed descriptions, by name. */
+  /** The object's named data fields (the server's `descriptions`), parsed from JSON. */
   readonly data: Readonly<Record<string, unknown>>;
 };
 

@@ -11,14 +11,17 @@ export type PageRoute = (typeof PAGE_ROUTES)[number];
 
 /** One step of a server-defined flow. The flow starts at the first step listed. */
 export type Step = {
-  /** A key of the template category "objectCore_<notion>_<mock type>". */
+  /** The name of the template that renders the step, registered in the category "objectCore_<notion>_<mock type>". */
   template?: string;
   /** The route that shows the step. Defaults to the route without a header. */
   page?: string;
   /** The header title. */
   title?: string;
   ctaLabel?: string;
-  /** Maps each name passed to `goNext` to the next step's name. A name with no matching step ends the flow. */
+  /**
+   * The step's transitions: maps each name passed to `goNext` to the next step's name. A name with no matching step
+   * ends the flow.
+   */
   routes?: Readonly<Record<string, string>>;
   [more: string]: unknown;
 };
@@ -26,7 +29,7 @@ export type StepsByName = Readonly<Record<string, Step>>;
 
 /** `date` is the timestamp of the start of the selected day. */
 export type StartParams = { date?: number | null; defaultTitle?: string };
-/** The route params shared by all screens of one flow. */
+/** The route params shared by all step screens of one multi-step flow, such as creating an event. */
 export type FlowParams = {
   notion: Notion;
   mockType: MockType;

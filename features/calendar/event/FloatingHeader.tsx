@@ -11,7 +11,7 @@ import { LinearGradient } from '@/platform/views/LinearGradient';
 import { floatingHeaderStyles, HEADER_HEIGHT } from './FloatingHeader.styles';
 
 type Props = {
-  /** 1 while over the cover image, 0 as a solid bar. See `useScrollTheme`. */
+  /** Animates from 1 (transparent header over the cover image) to 0 (solid bar). Computed by `useScrollTheme`. */
   theme: SharedValue<number>;
   onBack: () => void;
   children?: ReactNode;

@@ -10,7 +10,7 @@ import { eventFormStyles } from './EventForm.styles';
 type Props = {
   label: string;
   date: number;
-  /** An earlier date is not accepted: the picker stays open so that the user can correct it. */
+  /** The earliest date allowed. If the user picks an earlier one, the picker stays open for a correction. */
   minimumDate?: number;
   isAllDay: boolean;
   saveDate: (moment: number) => void;

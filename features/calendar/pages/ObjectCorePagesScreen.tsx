@@ -8,13 +8,13 @@ import type { ScreenProps } from '@/src/services/navigation/featureNavigation';
 import { actions, selectors } from '../data/objectCore';
 import type { FlowParams } from '../data/objectSteps';
 
-/** The props of a step's template. The step's own fields are merged over them. */
+/** The props passed to a step's template. Fields of the server's step definition override them. */
 export type ObjectCoreStepProps = FlowParams & {
   navigation: ScreenProps['navigation'];
   screenProps: { t: Translate };
   /** Optional components for the template to render. */
   slots?: Readonly<Record<string, ComponentType<never>>>;
-  /** Moves to the step that the current step's `routes[nextRouteName]` names. */
+  /** Moves to the next step of the flow, whose name is `routes[nextRouteName]` of the current step. */
   goNext: (nextRouteName: string) => void;
 };
 type Props = ScreenProps<FlowParams & { stepName: string }> & Pick<ObjectCoreStepProps, 'slots'>;

@@ -14,7 +14,10 @@ import { searchEventStyles } from './SearchEventScreen.styles';
 
 const FILTER = 'searchEvent';
 
-/** Searches events from this month on. Filters are not persisted, because the open search field would hide them. */
+/**
+ * Searches events from this month on. The chosen filters are not remembered: next time they would apply unseen, hidden
+ * by the open search field.
+ */
 function SearchEventScreen(props: ScreenProps & FilterBinding<typeof FILTER>) {
   const {
     navigation,

@@ -26,7 +26,8 @@ function PreviewEvents({ today, onClose, createEventsPreviewFilter, loadMoreEven
   const t = useLocalize();
   const events = useSelect(selectors.upcoming, today);
   const state = useSelect(app.selectors.listState, objectCoreRequest(PREVIEW), true);
-  // After a failure, events from the month list are shown instead. Retry anyway: a filter could remove those events.
+  // If the request fails, events loaded for the month grid are shown instead. Retry anyway: the user's filter on the
+  // grid could remove them.
   useAutoRetry(state === 'failed' && events.length > 0, load);
   useEffect(() => {
     createEventsPreviewFilter({ dateStart: { after: new Date(today).toISOString() }, sort: 'eventDateStart' });

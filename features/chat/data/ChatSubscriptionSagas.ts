@@ -27,7 +27,10 @@ const findConversation = conversations.getConversationByIdSelector();
 
 /** A typing indicator is cleared after this long without a new typing event. */
 const TYPING_TIMEOUT_MS = 20_000;
-/** How long the lists wait for the WebSocket before loading. Lists loaded after it connects miss no event. */
+/**
+ * How long to wait for the WebSocket before loading the conversation lists. Connecting first ensures that no live event
+ * is missed in between.
+ */
 const CONNECT_TIMEOUT_MS = 500;
 
 /** Applies subscription events to the store. */
@@ -146,8 +149,8 @@ export class ChatSubscriptionSagas {
 }
 
 /**
- * Returns the id to store a live message under. Without a server id, that is the id of its cached copy or else its
- * client id. Returns undefined when the client id could collide with another message's id.
+ * Returns the id to store a live message under: its server id, else the id of its cached copy, else its client id.
+ * Returns undefined when that client id could collide with another message's id.
  */
 function* storeIdOf(message: ChatMessage): Saga<string | undefined> {
   const { messageId, conversationId } = message;

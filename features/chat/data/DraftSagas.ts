@@ -22,7 +22,7 @@ type DraftBroadcast = { conversationId?: string; draft?: Draft };
 /** Maximum side of an image in a message, in pixels: sharp on any phone, and a tenth the size of a camera photo. */
 const MAX_IMAGE_SIDE = 2048;
 
-/** Name of the request that is pending while picked files are copied into a draft. */
+/** Name under which the loading state is tracked while picked files are copied into a draft. */
 export const addToDraftRequest = (conversationId: string) => `add to draft ${conversationId}`;
 const adding = ({ payload }: Request<'addToDraft'>) => addToDraftRequest(payload.conversationId);
 

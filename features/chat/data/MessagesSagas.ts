@@ -81,7 +81,10 @@ export class MessagesSagas {
     if (yield* select(selectors.conversationById, conversationId)) yield* MessagesSagas.archiveRead(conversationId);
   }
 
-  /** Loads attachments: the newest page or, given the oldest visible `messageId`, the next page with uncached ones. */
+  /**
+   * Loads the newest page of messages with attachments. With `messageId`, loads older pages until one contains a
+   * message that is not cached yet.
+   */
   static fetchAttachementsMessages = withRequest(
     ({ payload }: Request<'fetchAttachementsMessages'>) => mediaRequest(payload.conversationId),
     {},

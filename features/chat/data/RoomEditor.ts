@@ -53,7 +53,10 @@ export class RoomEditor {
     return this.ids[segment].flatMap((chunk) => chunk.map((id) => this.get(id)!));
   }
 
-  /** The oldest message of a segment that came from the server. Unsent messages say nothing about gaps in history. */
+  /**
+   * The oldest server-returned message in a segment (one of the room's id lists, see `Segment`). Unsent messages are
+   * skipped: they say nothing about gaps in the history.
+   */
   protected oldest(segment: Segment): ChatMessage | undefined {
     for (const chunk of this.ids[segment]) {
       const id = chunk.find((each) => this.get(each)!.received);
@@ -66,7 +69,7 @@ export class RoomEditor {
     return this.get(id) !== undefined && removeId(this.ids[segment], id, this.compare) !== this.ids[segment];
   }
 
-  /** Removes an id from every segment and returns the segments that contained it. */
+  /** Removes a message id from all of the room's id lists and returns the names of those that contained it. */
   private unlink(id: string): Segment[] {
     if (!this.get(id)) return [];
     return SEGMENTS.filter((segment) => {
@@ -76,7 +79,10 @@ export class RoomEditor {
     });
   }
 
-  /** Stores a message in `segment`, and in every segment that has an earlier copy under its server id or client id. */
+  /**
+   * Caches a message and adds its id to the list named by `segment`. The message replaces any earlier copy of itself,
+   * in whichever lists that copy was.
+   */
   put(incoming: ChatMessage, segment?: Segment) {
     const message = this.withEdit(incoming);
     const segments = new Set([...this.unlink(message.messageId), ...(segment ? [segment] : [])]);
@@ -139,8 +145,8 @@ export class RoomEditor {
   }
 
   /**
-   * Caches a message that arrived outside a page, e.g. a search hit. If it confirms a pending message, `certainUpTo`
-   * does not advance: earlier messages may still be missing.
+   * Caches a message that arrived outside a history page, e.g. a search hit. This never extends the range known to have
+   * no gap (`certainUpTo`), because earlier messages may still be missing.
    */
   hold(message: ChatMessage) {
     const before = this.copyOf(message);
@@ -191,7 +197,10 @@ export class RoomEditor {
       if (conversationId === this.conversationId) this.remove(messageId);
   }
 
-  /** Evicts messages that can be fetched again. Messages used by another segment or with an unsent edit stay cached. */
+  /**
+   * Evicts the matching messages from one id list, if they can be fetched again. A message stays cached if another list
+   * contains it or it has an unsent edit.
+   */
   protected evict(segment: Segment, isDropped: (message: ChatMessage) => boolean) {
     for (const message of this.list(segment)) {
       const isLocalOnly = !isOnServer(message) && !isConfirmed(message);
@@ -261,10 +270,10 @@ export class RoomEditor {
     const { certain } = this;
     const before = this.state.recentMessages[this.conversationId] ?? EMPTY_LIST;
     if (certain === null) return before.length > 0 ? EMPTY_LIST : before;
-    // Performance: most messages are the same as last time, so reuse them instead of looking each one up in the store.
+    // Performance: reuse unchanged messages from the previously persisted list instead of looking each one up.
     const earlier = new Map(before.map((message) => [message.messageId, message]));
     const find = (id: string) => (this.changed.has(id) ? undefined : earlier.get(id)) ?? this.get(id)!;
-    // Includes messages with an unsent edit: leaving them out would create a gap.
+    // Messages with an unsent edit are persisted too: leaving them out would create a gap.
     const isCertain = (message: ChatMessage) => isConfirmed(message) && compareMessages(message, certain) <= 0;
     const recent = lastIds(this.ids.newest, MAX_PERSISTED_MESSAGES, (id) => isCertain(find(id))).map(find);
     return recent.length === before.length && recent.every((message, index) => message === before[index])

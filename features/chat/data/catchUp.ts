@@ -12,7 +12,7 @@ import { catchUpRoom, MAX_RETRY_DELAY_MS, renewRoom, RETRY_DELAY_MS } from './lo
 
 /** After this long, the server is assumed to have registered every subscription of a new connection. */
 const SETTLE_DELAY_MS = 5000;
-/** How many of the newest conversations a poll or the second refresh after connecting reloads. */
+/** How many of the newest conversations a partial refresh reloads, e.g. when polling. */
 const TOP_CONVERSATIONS = 10;
 /** Polling interval while no WebSocket connection can be established. */
 const POLL_INTERVAL_MS = 30_000;

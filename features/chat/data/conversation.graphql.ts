@@ -49,7 +49,7 @@ export const UPDATE_GROUP_CONVERSATION = graphql(`
   }
 `);
 
-/** The next three mutations share one operation name. */
+/** The archive, unarchive and delete mutations share the operation name `ArchiveConversation`. */
 export const ARCHIVE_CONVERSATION = graphql(`
   mutation ArchiveConversation($conversationId: ID!) {
     conversation {

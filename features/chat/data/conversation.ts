@@ -72,7 +72,7 @@ const byId = (conversationId: string) => ({ conversationId });
 
 export const actions = {
   requestCreateMonoConversation: action('create mono conversation', (userId: string) => ({ userId })),
-  /** The user left the room before its new conversation was created. */
+  /** The user closed the screen of a new conversation before the server had created it. */
   leaveNewConversation: action('leave new conversation', (userIds: readonly string[]) => ({ userIds })),
   requestCreateGroupConversation: action(
     'create group conversation',
@@ -180,7 +180,7 @@ export const actions = {
       messagesIds,
     }),
   ),
-  /** Without `override`, the read receipt is ignored unless its message is in `messagesIds`. */
+  /** Stores a member's read receipt. Without `override`, it is ignored unless the message read is in `messagesIds`. */
   updateMessageRead: action(
     'update how far a member has read in the room',
     (

@@ -52,7 +52,7 @@ const pin = wish('pin conversation', {
     call(CHANGE_PRIORITY, { conversationId, priority: value }),
 });
 
-/** Leaving a group removes `leaverId` from its members. Deleting a conversation affects only this user's lists. */
+/** With `leaverId`, removes that user from the group. Otherwise deletes the conversation, for this user only. */
 const leaveOrDelete = wish('conversation gone', {
   about,
   refused,
@@ -128,7 +128,10 @@ export function* setPriorityStatus({ payload }: Request<'setPriorityStatus'>): S
   yield* save(pin, payload);
 }
 
-/** Applies the user's wishes on top of conversations requested at `since`, because the response may predate them. */
+/**
+ * Applies the user's optimistic changes (archive, mute, pin, leave) to loaded conversations, because the response may
+ * predate them. `since` is when the request started.
+ */
 export function* withWishes(
   conversations: readonly LoadedConversation[],
   since: number,

@@ -16,7 +16,7 @@ export type ConversationDisplay = {
   others: readonly ChatUser[];
 };
 
-/** A conversation, or the partial one that the people picker has. */
+/** The conversation fields needed for display. Optional, because the people picker has only partial conversations. */
 export type DisplayedConversation = Partial<Pick<ChatConversation, 'type' | 'title' | 'pic' | 'users'>> | undefined;
 type Root = Parameters<typeof users.selectors.byId>[0] & Parameters<typeof me.selectors.userId>[0];
 

@@ -62,7 +62,7 @@ export const listActions = {
   addConversations: action('add or update conversations', (conversations?: readonly LoadedConversation[]) => ({
     conversations,
   })),
-  /** Records where the regular list's page, requested at offset `skip`, ended. */
+  /** Records how far the regular (unpinned, unarchived) conversation list is loaded after the page at offset `skip`. */
   listPageLoaded: action('conversation list page loaded', (skip: number, end: ConversationsState['listEnd']) => ({
     skip,
     end,
@@ -87,7 +87,10 @@ export const listActions = {
     conversationId,
     value,
   })),
-  /** `isArchived` is ignored here and in the draft actions: the conversation is found by its id in any list. */
+  /**
+   * Sets the tasks that the user is expected to complete in a conversation. `_isArchived` is unused, as in the draft
+   * actions.
+   */
   setActions: action(
     'set conversation actions',
     (conversationId: string, actions?: readonly ConversationAction[] | null, _isArchived?: boolean) => ({
@@ -96,7 +99,7 @@ export const listActions = {
     }),
   ),
   clearConversations: action('clear conversation lists'),
-  /** Keeps the newest `amount` conversations of the regular list and evicts the rest. */
+  /** Keeps the newest `amount` regular (unpinned, unarchived) conversations and evicts the rest. */
   cropConversations: action('crop conversations', (amount: number) => ({ amount })),
   forceUpdateConversation: action(
     'update conversation',
@@ -164,7 +167,9 @@ export const listActions = {
   appResume: action('conversations resume'),
 };
 
-/** A pending message stays the conversation's preview, because the server does not know about it yet. */
+/**
+ * Whether the cached last message is unsent and newer than the server's. It then remains the conversation's preview.
+ */
 const isAhead = (held: LastMessage | null | undefined, loaded: LastMessage | null | undefined) =>
   Boolean(held) &&
   !isOnServer(held!) &&
@@ -233,7 +238,7 @@ export function handleLists(on: On) {
     on(add, (state, { conversations }) => addAll(state, conversations));
   }
   on(listActions.listPageLoaded, (state, { skip, end }) => {
-    // Ignore the page's end if the list shrank while it was loading: there may be a gap before the page.
+    // If the list shrank while this page was loading, there may be a gap before the page: do not advance `listEnd`.
     if (skip > nextSkip(state)) return state;
     return {
       ...state,

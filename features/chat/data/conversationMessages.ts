@@ -43,7 +43,10 @@ export const messageActions = {
       before,
     }),
   ),
-  /** Reports the newest message ids of loaded conversations, to detect gaps. For `isSettled`, see `Page`. */
+  /**
+   * Reports each loaded conversation's newest message ids, to detect gaps in its cached history. `isSettled`: the
+   * subscriptions were already active when the request started.
+   */
   newestIdsLoaded: action(
     'newest message ids loaded',
     (conversations: readonly Pick<ChatConversation, 'conversationId' | 'lastMessagesId'>[], isSettled: boolean) => ({
@@ -147,7 +150,10 @@ function applyServerIds(
     );
 }
 
-/** A reference is posted without a client id, so its pending message is matched by author and `refId`. */
+/**
+ * Finds the pending copy of a message that links to an object. Such messages are posted without a client id, so they
+ * are matched by author and `refId`.
+ */
 function pendingReference(
   { unsentMessages }: ConversationsState,
   { received, reference, conversationId, user }: ChatMessage,
@@ -241,7 +247,7 @@ function rebuild(state: ConversationsState): ConversationsState {
       messages.toReversed().forEach((message) => room.put(message, 'newest')),
     );
   }
-  // Skip delivered messages: the next page includes them.
+  // Restore only pending and failed messages. Delivered ones come back with the next page from the server.
   const unsent = Object.values(state.unsentMessages).filter(({ isSending, resend }) => isSending || resend);
   for (const message of unsent) rebuilt = receive(rebuilt, message);
   return markBehind(rebuilt);
@@ -325,7 +331,7 @@ export function handleMessages(on: On) {
   });
   on(messageActions.messageDeleted, (state, { messageId, backEndId }) => {
     const key = backEndId ?? messageId;
-    // The event has no author, so match by client id only if the cached copy has no server id yet.
+    // The deletion event names no author, so match by client id only if the cached copy has no server id yet.
     const isTarget = (copy?: ChatMessage) => copy !== undefined && (copy.messageId === messageId || !hasServerId(copy));
     const deletedMessageIds = [messageId, ...state.deletedMessageIds].slice(0, REMEMBERED_DELETIONS);
     const deletions = isTarget(state.deletions[key]) ? without(state.deletions, key) : state.deletions;

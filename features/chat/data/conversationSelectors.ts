@@ -47,7 +47,7 @@ const idsOf = (segment: (room: ReturnType<typeof roomOf>) => Segment) => (state:
   return room.ids[segment(room)];
 };
 
-/** The ids in one segment of a room that can serve as a pagination cursor, oldest first. */
+/** The message ids that can serve as pagination cursors, oldest first, from one of the room's id lists (`segment`). */
 function serverIds({ conversations }: Root, conversationId: string, segment: Segment): readonly string[] {
   const isAnchor = (message: ChatMessage) => message.received && hasServerId(message);
   return roomOf(conversations, conversationId)
@@ -61,7 +61,7 @@ const conversations = (state: Root) => state.conversations.conversationsByIds;
 
 export const selectors = {
   activeConversationId: (state: Root) => state.conversations.activeConversationId,
-  /** Returns undefined for an archived conversation. */
+  /** Selects an active conversation by id; undefined for an archived one. */
   conversationById(state: Root, conversationId: string | null | undefined): ChatConversation | undefined {
     const conversation = held(state, conversationId);
     return conversation && !isArchived(conversation) ? conversation : undefined;
@@ -71,7 +71,7 @@ export const selectors = {
   fixedConversationsIds: (state: Root) => state.conversations.fixedConversationsIds,
   archivedConversationsIds: (state: Root) => state.conversations.archivedConversationsIds,
   archiveCount: (state: Root) => state.conversations.archivedConversationsIds.length,
-  /** Newest first. In components, use the memoized `createMessageIdsSelector` instead. */
+  /** A conversation's message ids, newest first. In components, use the memoized `createMessageIdsSelector` instead. */
   conversationMessagesIds: (state: Root, conversationId: string, _isArchived?: boolean): readonly string[] =>
     newestFirst(idsOf(visibleSegment)(state, conversationId)),
   newestMessage: (state: Root, conversationId: string) => newestMessage(state.conversations, conversationId),
@@ -107,7 +107,7 @@ export const selectors = {
     const { ids } = roomOf(state.conversations, conversationId);
     return ids.island.length + ids.later.length > 0;
   },
-  /** The message from which on all of the conversation's media are cached; null when there are no older media. */
+  /** Pagination cursor for media: all media newer than this message are cached. Null when there are no older media. */
   mediaFrom: (state: Root, conversationId: string) => roomOf(state.conversations, conversationId).mediaFrom,
   messageById,
   /** The message that a reply quotes, with its current text if cached. Undefined once it is deleted. */
@@ -131,7 +131,9 @@ export const selectors = {
   hasUnsentMessages: ({ conversations: { unsentMessages, deletions } }: Root) =>
     Object.keys(deletions).length > 0 ||
     Object.values(unsentMessages).some(({ isSending, resend }) => isSending || resend),
-  /** Like `hasUnsentMessages`, but ignores rejected messages: pending ones are sent without user action. */
+  /**
+   * True while a send or deletion is pending. Unlike `hasUnsentMessages`, ignores messages that the server rejected.
+   */
   hasPendingMessages: ({ conversations: { unsentMessages, deletions } }: Root) =>
     Object.keys(deletions).length > 0 || Object.values(unsentMessages).some(({ isSending }) => isSending),
   /** The state that may refer to local files: unsent messages and drafts. */
@@ -169,7 +171,7 @@ export const selectors = {
     held(state, conversationId)?.actions,
   dashboard: (state: Root) => state.conversations.dashboard,
   filter: (state: Root) => state.conversations.filter,
-  /** The offset of the regular list's next page. */
+  /** The offset of the next page of regular (unpinned, unarchived) conversations. */
   nextSkip: (state: Root) => nextSkip(state.conversations),
   isListComplete: (state: Root) => state.conversations.listEnd.isComplete,
   /** The offset of the list's first page. */
@@ -193,7 +195,10 @@ export const createIsTypingSelector =
   (state: Root, conversationId: string): readonly string[] =>
     state.conversations.typing[conversationId] ?? EMPTY_LIST;
 
-/** Recent conversations for the people picker, newest first. Omits fixed ones, comment threads and the assistant. */
+/**
+ * Recent conversations for the people picker, newest first. Omits those pinned by the company, comment threads and the
+ * assistant.
+ */
 export const conversationRecentSelector = () =>
   createSelector([conversations, selectors.fixedConversationsIds], (all, fixed) =>
     Object.values(all)

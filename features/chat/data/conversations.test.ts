@@ -50,7 +50,7 @@ test('replaces a pending message with the server copy, whichever confirmation ar
   }
 });
 
-test('does not replace a message when another one uses its id as a client id', () => {
+test("does not let an incoming message overwrite another by using that message's id as its client id", () => {
   const by = (userId: string, fields: Partial<ChatMessage> = {}) => ({ user: { userId }, ...fields });
   const edited = message(
     2,
@@ -136,7 +136,7 @@ test('keeps sent messages in order while they are confirmed one by one, even if 
   expect(app.ids()).toBe('e 10 d 9 8 7');
 });
 
-test('after missed events, merges the newest page if it overlaps the cached history and drops that history if not', () => {
+test('after missed events, keeps the cached history if the newest page overlaps it, and drops it otherwise', () => {
   const behind = () =>
     start(
       actions.addMessages('1', range(1, 10), { from: 'newest', isEnd: true }),
@@ -157,7 +157,7 @@ test('after missed events, merges the newest page if it overlaps the cached hist
   expect(apart.ids().split(' ')).toHaveLength(31);
 });
 
-test('shows live messages without loading a page when the newest ids prove that none were missed', () => {
+test("shows live messages without loading a page when the server's newest message ids show that none were missed", () => {
   const behind = () =>
     start(
       actions.addMessages('1', range(1, 5), { from: 'newest' }),
@@ -193,7 +193,7 @@ test('shows the history around an old message after a jump, and merges it once i
   expect(selectors.hasOlderMessages(app.state(), '1')).toBe(true);
 });
 
-test('ignores a page whose anchor message has been evicted', () => {
+test('ignores a page of messages when the message used as its cursor has been evicted', () => {
   const app = start(actions.addMessages('1', range(1, 40), { from: 'newest' }), actions.cropMessages('1', 5));
   app.send(actions.addMessages('1', range(1, 9), { from: 'older', anchorId: '10', isEnd: true }));
   expect(app.ids()).toBe('40 39 38 37 36');
@@ -342,7 +342,7 @@ test('evicts the messages of evicted conversations, except unsent ones', () => {
   expect(Object.keys(app.state().conversations.conversationsByIds)).toEqual(['1', '3']);
   expect(['1', '2', '3'].map((id) => ids(app, id))).toEqual(['1,mine1', 'mine2', '3,mine3']);
 
-  // A room that is never opened grows until the lists are cropped.
+  // Messages pile up in a conversation that is never opened, until cropping the conversation list evicts them.
   app.send(...range(10, 400).map((each) => actions.addIncomingMessage({ ...each, conversationId: '3' })));
   app.send(actions.cropConversations(75));
   expect(ids(app, '3').split(',')).toHaveLength(21);

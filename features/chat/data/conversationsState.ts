@@ -12,7 +12,7 @@ import type {
 } from './types';
 
 /**
- * The segments of a conversation's cached history:
+ * A segment is one of the four lists of message ids that make up a conversation's cached history:
  * - `newest`: the most recent messages, without gaps.
  * - `island`: the messages around one that the user jumped to, without gaps. Merged into `newest` once they overlap.
  * - `later`: live messages received after events were missed. Hidden until the gap before them is loaded.
@@ -22,7 +22,7 @@ export type Segment = 'newest' | 'island' | 'later' | 'media';
 
 /** The cached history of one conversation. */
 export type Room = {
-  /** Message ids by segment, oldest first. */
+  /** The message ids in each of the four lists described at `Segment`, oldest first. */
   ids: Readonly<Record<Segment, SortedIds>>;
   /** Whether the server has messages older than the oldest cached one. */
   hasOlder: { newest: boolean; island: boolean };
@@ -32,7 +32,7 @@ export type Room = {
   isStale: boolean;
   /** The newest message up to which the history has no gap. Undefined: no gap at all. Null: nothing is verified. */
   certainUpTo?: ChatMessage | null;
-  /** All media from this message on are cached. Null: there are no older media. Undefined: not known yet. */
+  /** All media newer than this message are cached. Null: there are no older media. Undefined: not known yet. */
   mediaFrom?: ChatMessage | null;
 };
 
@@ -48,7 +48,7 @@ export type ConversationsState = {
   fixedConversationsIds: readonly string[];
   archivedConversationsIds: readonly string[];
   commentIds: readonly string[];
-  /** The regular list is loaded without a gap down to this `sortDate`. `isComplete`: the back end has nothing older. */
+  /** How far the regular (unpinned, unarchived) list is loaded: down to `sortDate`, or entirely if `isComplete`. */
   listEnd: { sortDate: number; isComplete: boolean };
   messages: MessageMap;
   rooms: Readonly<Record<string, Room>>;
@@ -64,23 +64,23 @@ export type ConversationsState = {
   /** Recently deleted ids, so that a stale page cannot bring those messages back. */
   deletedMessageIds: readonly string[];
   /**
-   * Replaced by a new object whenever live events may have been missed. Until `isSettled`, a message can be lost
-   * between a loaded page and the first live event.
+   * `isSettled` is true once all subscriptions are active; until then, a new message can be missed. The object is
+   * replaced whenever live events may have been missed, so sagas detect that by comparing references.
    */
   connection: { isSettled: boolean };
   /** Messages that were cached when live events were last missed, and that the server has not returned since. */
   unverifiedMessages: MessageMap;
-  /** Ids of unverified messages that a server search did not return: they may have been edited or deleted. */
+  /** Ids of `unverifiedMessages` that matched a search locally but not on the server: possibly edited or deleted. */
   staleHits: Readonly<Record<string, true>>;
   /** Ids of the users who are typing, by conversation id. */
   typing: Readonly<Record<string, readonly string[]>>;
-  /** The filter header's counters, keyed by `typeId` plus `role`. */
+  /** The counters in the conversation list's filter header, keyed by `typeId` plus `role`. */
   dashboard: Readonly<Record<string, ConversationDashboardEntry>>;
   filter: ConversationFilter;
   /** The groups that the people picker offers. */
   conversationGroups: Readonly<Record<string, ConversationGroup>>;
   isFetching: boolean;
-  /** -1 once the last page of search results has loaded. */
+  /** Whether a message search is loading; -1 once its last page has loaded. */
   isLoadingSearch: boolean | -1;
 };
 

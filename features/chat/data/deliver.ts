@@ -74,7 +74,8 @@ function* post(message: Post): Saga<CallResult> {
   if (!ready.ok) return ready;
   const { document, message: content } = ready.data;
   const isReference = document === POST_REFERENCE;
-  // A reference has no client id, so pass an idempotency key in the outbox's format to prevent a duplicate on retry.
+  // A message that links to an object is posted without a client id. It gets an idempotency key (`change`) instead, so
+  // that a retry creates no duplicate.
   const variables = { conversationId, message: content, ...(!isReference && { backEndId, parentId, parentBackEndId }) };
   const options = isReference ? { ...NO_ERROR_BANNER, change: `${backEndId} 1 1` } : NO_ERROR_BANNER;
   const result = yield* AuthService.getService().mutate(

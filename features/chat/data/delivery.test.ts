@@ -22,7 +22,7 @@ beforeAll(async () => {
 
 const pause = (milliseconds: number) => new Promise((done) => setTimeout(done, milliseconds));
 
-/** Creates a group linked to a document, because a conversation with no message and no reference is not returned. */
+/** Creates a group linked to a document, because the server omits conversations with neither a message nor a link. */
 async function createRoom(app: RunningApp, refId: string): Promise<string> {
   const answer = await app.ask<{ conversation: { createGroupConversation: { conversationId: string } } }>(
     `mutation { conversation { createGroupConversation(userIds: ["2"], title: "Trouble", refId: "${refId}") { conversationId } } }`,

@@ -20,7 +20,7 @@ class PageEditor extends RoomEditor {
     return true;
   }
 
-  /** Whether a message is within the gap-free range of the `newest` segment. */
+  /** Whether a message is within the part of the recent history that is known to have no gap. */
   private isCovered(message: ChatMessage) {
     const [first, { certain }] = [this.oldest('newest'), this];
     return (
@@ -31,9 +31,7 @@ class PageEditor extends RoomEditor {
     );
   }
 
-  /**
-   * Evicts cached messages older than `first` if there may be a gap before it, so that the history stays contiguous.
-   */
+  /** Evicts cached messages older than a page's oldest message (`first`) if there may be a gap between them. */
   private evictBeforeGap(first?: ChatMessage, isOldest = false) {
     const { certain } = this;
     if (!first || isOldest || (certain && compareMessages(first, certain) <= 0)) return;
@@ -41,7 +39,7 @@ class PageEditor extends RoomEditor {
       this.evict(segment, (message) => compareMessages(message, first) < 0);
   }
 
-  /** The gap-free segment that contains a message, if any. */
+  /** The gap-free id list that contains a message: the recent history (`newest`) or that around a jump (`island`). */
   private segmentOf(id: string): 'newest' | 'island' | undefined {
     if (this.holds('newest', id) && this.isCovered(this.get(id)!)) return 'newest';
     return this.holds('island', id) ? 'island' : undefined;
@@ -60,7 +58,10 @@ class PageEditor extends RoomEditor {
     return last && this.isCovered(last) ? 'newest' : 'island';
   }
 
-  /** Marks the history as gap-free up to `last`, and reveals the live messages that were waiting in `later`. */
+  /**
+   * Marks the history as gap-free up to the message `last`, and shows the live messages that were hidden behind the
+   * gap.
+   */
   private catchUp(last: ChatMessage | null, isSettled = false) {
     this.certainUpTo = isSettled ? undefined : last;
     this.isBehind = false;
@@ -68,8 +69,8 @@ class PageEditor extends RoomEditor {
   }
 
   /**
-   * Checks the room against the newest message ids from the list query. If all ids since the last verified message are
-   * cached, nothing was missed and the waiting live messages are shown without loading a page.
+   * Compares the cached history with the server's newest message ids. If none is missing from the cache, there is no
+   * gap, and the hidden live messages are shown without loading a page.
    */
   confirm(newestIds: readonly string[], isSettled: boolean) {
     const place = this.certain ? newestIds.indexOf(this.certain.messageId) : -1;
@@ -105,7 +106,7 @@ class PageEditor extends RoomEditor {
       if (!ids.has(id) && isAfterStart(id) && isBeforeEnd(id) && isOnServer(this.get(id)!)) this.remove(id);
   }
 
-  /** Merges `island` into `newest` once it overlaps that segment or reaches the newest message. */
+  /** Merges the messages around a jump target (`island`) into the recent history (`newest`) once the two meet. */
   private mergeIsland(isAtEnd: boolean) {
     const island = this.list('island');
     const [start, last] = [island[0], island.at(-1)];
@@ -118,7 +119,7 @@ class PageEditor extends RoomEditor {
     this.hasOlder.island = true;
   }
 
-  /** Moves all ids of a segment into `newest`. */
+  /** Moves all message ids from the given list into the recent history (`newest`). */
   private move(segment: 'island' | 'later') {
     for (const id of this.ids[segment].flat()) this.ids.newest = addId(this.ids.newest, id, this.compare);
     this.ids[segment] = [];

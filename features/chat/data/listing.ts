@@ -49,8 +49,8 @@ function insert(
 }
 
 /**
- * Whether to list a conversation that was loaded on its own. Not while a filter is active, because only the server can
- * evaluate it, and not below the last listed one, because unloaded conversations may come in between.
+ * Whether an individually loaded conversation is added to the list. It is not while a filter is active, which only the
+ * server can evaluate. Nor is it when older than the last listed one: unloaded conversations may lie in between.
  */
 function joinsList(state: ConversationsState, { sortDate }: ChatConversation, name: ListName): boolean {
   if (name === 'archivedConversationsIds' || name === 'commentIds') return true;
@@ -91,8 +91,8 @@ export function updateConversation(
 }
 
 /**
- * The offset of the regular list's next page. Archiving or pinning a conversation lowers it. A conversation that is
- * listed locally but came with no page (just unpinned, or without messages) does not raise it.
+ * The offset of the next page of regular (unpinned, unarchived) conversations. Counts only those that the server's
+ * earlier pages would contain, so not empty conversations or those older than `listEnd`.
  */
 export function nextSkip({ conversationsIds, conversationsByIds, listEnd }: ConversationsState): number {
   const listed = conversationsIds.flatMap((id) => conversationsByIds[id] ?? []);
@@ -114,8 +114,8 @@ function forget(state: ConversationsState, ids: ReadonlySet<string>): Conversati
 }
 
 /**
- * Evicts all but the newest `amount` conversations and comment threads, and shrinks large closed rooms. Drafts and
- * unsent messages are kept.
+ * Evicts all but the newest `amount` conversations and comment threads, and trims the long histories of closed
+ * conversations. Drafts and unsent messages are kept.
  */
 export function crop(state: ConversationsState, amount: number): ConversationsState {
   const isOpen = (id: string) => id === state.activeConversationId;

@@ -70,7 +70,7 @@ function* loadList(
   yield* put(toAction(loaded));
   const end = isComplete ? 0 : Math.min(...loaded.map(dateOf));
   const { skip, limit } = variables;
-  // A refresh of the top few conversations must not move the end of the loaded list.
+  // Record how far the list is loaded only for a full page, not for a refresh of the top few conversations.
   if (skip != null && (isComplete || Number(limit) >= selectors.limit()))
     yield* put(actions.listPageLoaded(skip, { sortDate: end, isComplete }));
   const ids = new Set(loaded.map(({ conversationId }) => conversationId));
@@ -90,7 +90,7 @@ function* readFilter(): Saga<Pick<Variables, 'typeId' | 'notion' | 'role'>> {
   };
 }
 
-/** Loads one page of the regular list. */
+/** Loads one page of regular (unpinned, unarchived) conversations. */
 export function* loadPage(skip = selectors.skip(), limit = selectors.limit()): Saga<boolean> {
   const filter = yield* readFilter();
   return yield* loadList(

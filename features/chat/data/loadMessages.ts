@@ -36,13 +36,13 @@ type Loaded = {
 const { selectors } = conversations;
 const findConversation = conversations.getConversationByIdSelector();
 
-/** Page size and page limit for loading the messages that the open room missed while disconnected. */
+/** Page size and maximum number of pages for loading the messages that the open room missed while disconnected. */
 const GAP_PAGE_SIZE = 100;
 const MAX_GAP_PAGES = 10;
 
 const EMPTY: Loaded = { messages: [], userReads: [], actions: [], isEnd: true };
 
-/** Returns undefined when the request fails, and an empty page when the user is not a member. */
+/** Fetches a page of messages. Returns undefined on failure, and an empty page when the user is not a member. */
 function* load(conversationId: string, variables: Variables): Saga<Loaded | undefined> {
   const before = yield* select(selectors.messages);
   const result = yield* AuthService.getService().query(FETCH_CONVERSATION, { conversationId, ...variables });
@@ -73,7 +73,8 @@ export function* loadPreviews(messages: readonly ChatMessage[]): Saga {
 }
 
 function* store(conversationId: string, { messages, userReads, actions }: Loaded, page: Page): Saga {
-  // The user may have left the conversation meanwhile. An open one is not in the store until it has a message.
+  // Drop the page if the user has left the conversation meanwhile. An open conversation is exempt: a new one is not in
+  // the store until it has a message.
   if (!(yield* select(findConversation, conversationId)) && !(yield* isOpen(conversationId))) return;
   yield* put(conversations.actions.addMessages(conversationId, messages, page));
   const ids = messages.map(({ messageId }) => messageId);

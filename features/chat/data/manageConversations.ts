@@ -27,7 +27,7 @@ const store = conversations.actions;
 function* open(created: WireConversation): Saga {
   yield* put(users.actions.addUsers(created.users));
   const conversation = toConversation(created);
-  // The mutations do not return the ids that the unread count is computed from.
+  // The create mutations do not return `lastMessagesId`, which the unread count is computed from.
   const held = (yield* select(conversations.selectors.conversationsByIds))[created.conversationId];
   const lastMessagesId = held?.lastMessagesId ?? (conversation.lastMessage ? [conversation.lastMessage.messageId] : []);
   yield* put(store.addConversation({ ...conversation, lastMessagesId }));
@@ -71,7 +71,7 @@ function* createUnlessLeft<Content, Answer>(
   const isLeft = (action: UnknownAction) =>
     actions.leaveNewConversation.match(action) && action.payload.userIds.join() === about;
   const { created } = yield* race({ created: call(() => submitWithRetry(wanted, about, content)), left: take(isLeft) });
-  // Discard the form, so that a failed or abandoned creation does not count as unsent work.
+  // Remove a failed or abandoned creation from the outbox, so that it does not count as an unsent change.
   if (!created?.ok) yield* put(wanted.write(about));
   return created as CallResult<Answer> | undefined;
 }

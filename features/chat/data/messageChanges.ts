@@ -1,4 +1,4 @@
-/** Forwarding and reporting messages. Both are facts in the outbox, so they also work offline. */
+/** Forwarding and reporting messages. Both go through the outbox, so they also work offline. */
 import { fail } from '@/src/core/callResult';
 import { put, select } from '@/src/core/sagas/effects';
 import type { Saga } from '@/src/core/sagas/watch';
@@ -31,7 +31,7 @@ type Forwarded = {
 const forwarded = fact('messages forwarded', {
   queue: ({ conversationId }: Forwarded) => `forward ${conversationId}`,
   *send({ userIds, conversationTargetIds, messageIds, backEndIds, conversationId }, call) {
-    // A pending message must be sent first. Reporting a network failure makes the outbox retry later.
+    // A message cannot be forwarded while it is still pending. Faking a network failure makes the outbox retry later.
     for (const backEndId of backEndIds)
       if ((yield* select(selectors.unsentMessage, backEndId))?.isSending) return fail(NETWORK_FAILURE);
     const targets = new Set(conversationTargetIds);

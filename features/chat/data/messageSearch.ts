@@ -55,7 +55,7 @@ export function handleSearch(on: On) {
   });
 }
 
-/** A fresh copy from the back end makes a message a valid search hit again. */
+/** Clears the "possibly edited or deleted" flags of messages that the server has just returned. */
 export function markVerified(state: ConversationsState, messages: readonly ChatMessage[]): ConversationsState {
   let { unverifiedMessages, staleHits } = state;
   for (const { messageId, received } of messages) {
@@ -70,7 +70,9 @@ export function markVerified(state: ConversationsState, messages: readonly ChatM
 
 const toLowerCase = (text: string) => text.toLowerCase();
 
-/** Returns undefined for a query under three characters, spaces included. `normalize` is applied to query and text. */
+/**
+ * Builds a predicate for texts that contain the query. Undefined for a query under three characters, counting spaces.
+ */
 function matcher(query: string, normalize = toLowerCase): ((text: string | null | undefined) => boolean) | undefined {
   if (query.length <= 2) return undefined;
   const wanted = normalize(query.trim());
@@ -105,7 +107,7 @@ export const createSearchConversationIdsSelector = () =>
 const isPlainText = ({ type, data }: ChatMessage) =>
   type === 'TEXT' && !data.reference && !data.attachement && !data.attachements;
 
-/** Undefined for a query that is too short. `only` limits the search to one conversation. */
+/** Finds cached messages that match the query; undefined if it is too short. `only` limits this to one conversation. */
 function findHits(
   messages: MessageMap,
   conversations: ConversationsState['conversationsByIds'],

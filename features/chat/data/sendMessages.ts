@@ -20,7 +20,7 @@ function* send(message: PendingMessage): Saga {
   yield* enqueue(message);
 }
 
-/** Queues a message. An edited one is followed by an edit, in case the server already has the old text. */
+/** Queues a message. If it was edited, also queues the edit, in case the server already has the old text. */
 function* enqueue(message: PendingMessage): Saga {
   const { conversationId, backEndId, isTextUnsent } = message;
   yield* put(actions.enqueueMessage(toPost(message)));

@@ -18,7 +18,9 @@ export function withUploadedUrl(
   };
 }
 
-/** Marks a confirmed message as sent, unless the user has edited it to a text other than `arrivedText`. */
+/**
+ * Marks a message as sent. It stays pending if the user has edited it and the server's text (`arrivedText`) differs.
+ */
 export function markSent(message: ChatMessage, arrivedText?: string): Partial<ChatMessage> {
   const isTextUnsent = message.isTextUnsent === true && message.data.text !== arrivedText;
   return { isTextUnsent, isSending: isTextUnsent, resend: false };

@@ -52,7 +52,7 @@ export type MessageData = {
   /** The text, split into plain text, links and mentions. */
   richText?: readonly RichTextPart[];
   attachement?: MessageAttachment | null;
-  /** The items of a multi-image message, in the order picked. `type` is the type of these items. */
+  /** The attachments of a multi-image message, in the order picked. The `type` field below applies to all of them. */
   attachements?: readonly MessageAttachment[] | null;
   type?: string | null;
   reference?: ChatReference | null;
@@ -65,7 +65,7 @@ export type MessageData = {
 
 export type MessageParent = {
   messageId?: string | null;
-  /** Set only in a pending reply that was written on this device. */
+  /** The quoted message's client id. Set only while a reply written on this device is pending. */
   backEndId?: string | null;
   data: MessageData;
   reference?: ChatReference | null;
@@ -103,7 +103,10 @@ export type ChatMessage = {
   resend?: boolean;
   /** The local URI of the single attachment that is being sent. */
   path?: string | null;
-  /** Set only in an entry of a multi-image message (id ending in "_index" and a number): that entry's image. */
+  /**
+   * The media list has one entry per image of a multi-image message, with an id like "12_index0". Only such an entry
+   * has this field: its image.
+   */
   attachement?: MessageAttachment;
   /** Who read the message and when. Loaded for the message's details. */
   readDate?: string | null;

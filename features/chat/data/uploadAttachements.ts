@@ -51,7 +51,10 @@ function* store(
   return success({ ...fields, size, url: toPosted(stored.data) });
 }
 
-/** An uploaded single file is posted with its URL's last segment; a remote one, such as a GIF, with its full URL. */
+/**
+ * Uploads a message's only attachment. The message then refers to it by file name (the end of its server URL), or by
+ * full URL if the file was already remote, such as a GIF.
+ */
 export const uploadAttachement = (media: Media, backEndId: string) => store(media, backEndId, lastSegment);
 
 /**

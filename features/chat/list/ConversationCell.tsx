@@ -56,7 +56,7 @@ function LoadedConversationCell({
     <CellWrapper
       border
       noOvershoot
-      // The assistant's answers are on the question history screen, not in a room.
+      // The conversation with the question assistant (type ASK) opens the question history screen instead of a room.
       onPress={() => (conversation.type === 'ASK' ? navigate('askHistory') : onPress(conversationId))}
       renderLeftActions={panel('left', left)}
       renderRightActions={panel('right', right)}

@@ -25,7 +25,7 @@ type Props = {
   onCreate?: () => void;
 };
 
-/** Lists conversations fixed by the company, then those pinned by the user, then the rest; each group newest first. */
+/** Lists conversations pinned by the company, then those pinned by the user, then the rest; each group newest first. */
 export function ConversationList({ onPress, goToConversationProfile, onCreate }: Props) {
   const fixed = useSelect(selectors.fixedConversationsIds);
   const pinned = useSelect(selectors.pinnedConversationsIds);
@@ -74,7 +74,10 @@ export function ConversationList({ onPress, goToConversationProfile, onCreate }:
   );
 }
 
-/** The list's three groups load separately. An empty list waits for all of them, so that rows don't shift. */
+/**
+ * Company-pinned, user-pinned and other conversations load separately. An empty list stays empty until all three have
+ * loaded, so that rows don't shift.
+ */
 function useIdsOnceLoaded(ids: readonly string[], isFetching: boolean): readonly string[] {
   const [isFilling, setFilling] = useState(ids.length === 0);
   const isStillFilling = ids.length === 0 || (isFilling && isFetching);

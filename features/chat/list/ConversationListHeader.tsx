@@ -107,7 +107,7 @@ function TitleRow({ setParams }: RowProps) {
     Tracker.chat.select('filters chat conversation', { docTypeName: type, docTypeId: typeId });
   }
   function toggle() {
-    // Ignore the second tap of a double tap on the previous screen's back button.
+    // Ignore taps during the screen transition: a double tap on the previous screen's back button would land here.
     if (!isSettled) return;
     Tracker.chat.click('filters chat conversation');
     setOpen(!isOpen);

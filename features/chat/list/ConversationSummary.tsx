@@ -13,7 +13,7 @@ import { priorityOf } from '../data/listing';
 import { conversationCellStyles } from './ConversationCell.styles';
 import { UnreadBadge } from './UnreadBadge';
 
-/** Above this font scale the name and date don't fit on one line, so the date replaces the description. */
+/** Above this font scale the date wraps below the title, and the description is hidden to make room. */
 const LARGE_FONT_SCALE = 1.3;
 
 /** The content of a conversation row: title, last message, date and unread count. */

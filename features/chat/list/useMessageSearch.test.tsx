@@ -43,7 +43,7 @@ test('message search loads page by page, and a complete result also covers longe
   expect(result.current.state).toBe('loading');
 });
 
-test('cached search results are verified with the back end after missed events, even when there are many', async () => {
+test('after missed real-time events, message search asks the back end even if it has enough cached results', async () => {
   const { store, payloadsOf } = createRecordingStore();
   const messages = Array.from({ length: 30 }, (_, index) =>
     writeMessage(index + 1, { type: 'TEXT', data: { text: 'serum' } }),

@@ -26,7 +26,7 @@ export function useMessageSearch(search: string) {
   const hasFailed = isAsked && request.fail;
   const isComplete =
     !hasFailed && asked !== undefined && progress === -1 && text.toLowerCase().includes(asked.text.toLowerCase());
-  /** The request is still debounced, but already counts as loading. */
+  /** True while the back-end search waits for its debounce; the list already shows as loading. */
   const isAboutToAsk = !isAsked && ids.length < MIN_LOCAL_RESULTS;
 
   let state: app.ListState = 'waiting';

@@ -50,7 +50,7 @@ function Profile({ conversation: stored }: { conversation: ChatConversation }) {
   const changes = changesOf(stored, edited);
   const isChanged = Object.keys(changes).length > 0;
   const { isSaving, hasFailed, save } = useSave(conversationId, isChanged, goBack);
-  // No "discard changes?" prompt after leaving the conversation: the user has already confirmed that.
+  // Ask before discarding unsaved edits, unless the user has just left the conversation, which they already confirmed.
   useAskBeforeLeaving(
     isChanged && !isSaving,
     (state: Parameters<typeof findConversation>[0]) => !findConversation(state, conversationId),
@@ -128,7 +128,7 @@ function Profile({ conversation: stored }: { conversation: ChatConversation }) {
   );
 }
 
-/** Only admins may edit a conversation that the company has fixed. */
+/** Whether the user may edit the conversation. One that the company has pinned can be edited only by admins. */
 function useCanManage(stored: ChatConversation) {
   const [selectRoles] = useState(auth.createJwtRolesSelector);
   const isBackOffice = useSelect(selectRoles).includes('admin');

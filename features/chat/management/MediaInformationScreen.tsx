@@ -13,7 +13,10 @@ import { type ChatMessage, mediaOf } from '../data/types';
 import { detailStyles } from './detail.styles';
 import { DetailRow } from './DetailRow';
 
-/** `messageId` is a message id, or "12_index0" for a gallery item. `goBack` overrides the back button. */
+/**
+ * `messageId` is a message id, or "12_index0" for the first item of gallery message 12. `goBack` overrides the back
+ * button.
+ */
 type Params = { messageId?: string; goBack?: (messageId: string) => void };
 
 /** Shows one image of a conversation with its metadata. */

@@ -15,10 +15,10 @@ import { getIcon, getLabel } from '../messagePreview';
 import { mediaStyles } from './media.styles';
 
 type Props = {
-  /** A message id, or the id of a gallery item ("12_index0"). */
+  /** A message id, or "12_index0" for the first item of gallery message 12. */
   mediaId: string;
   size: number;
-  /** Called for images and videos. */
+  /** Called when an image or video tile is pressed. */
   onPress: (mediaId: string) => void;
   style?: StyleProp<ViewStyle>;
 };

@@ -14,7 +14,7 @@ type Props = {
   conversationId: string;
   userId: string;
   isMe: boolean;
-  /** Enable the swipe actions that message and remove the member. */
+  /** `canContact` enables the swipe action that messages the member, `canRemove` the one that removes them. */
   canContact: boolean;
   canRemove: boolean;
   onPress: (userId: string) => void;

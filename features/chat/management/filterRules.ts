@@ -8,7 +8,7 @@ type Rules = {
   restrictChildren?: { hq?: readonly number[]; others?: readonly number[] };
 };
 
-/** A filter group can require that the user has, or does not have, a certain tag. */
+/** Whether the user sees a filter group, which can require that they have, or do not have, a certain tag. */
 export function isGroupShown(group: UserFilterGroup, myTagIds: readonly number[]): boolean {
   const { requieredTagId, bannedTagId } = group as Rules;
   return !(requieredTagId && !myTagIds.includes(requieredTagId)) && !(bannedTagId && myTagIds.includes(bannedTagId));

@@ -13,11 +13,14 @@ import { useMessageMenu } from './useMessageMenu';
 /** Older messages use the legacy field names `refNotion` and `refType`. */
 type OlderReference = ChatReference & { refNotion?: string | null; refType?: string | null };
 
-/** The template key for a reference, such as "message_doc_lesson". */
+/** The key of the template that renders a shared item, such as "message_doc_lesson". */
 const keyOf = ({ notion, refNotion, type, refType }: Partial<OlderReference>, ending = '') =>
   `message_${(notion ?? refNotion ?? '').toLowerCase()}_${(type ?? refType ?? '').toLowerCase()}${ending}`;
 
-/** A message that refers to documents or battles. The template for that type renders the whole bubble. */
+/**
+ * A message that shares documents or battles. The template registered for the shared item's type renders the whole
+ * bubble.
+ */
 export function MessageReference({ reference, references, ...props }: BubbleProps) {
   const lookup = useTemplates();
   const optionalText = props.message.data.text;

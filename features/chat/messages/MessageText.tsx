@@ -12,7 +12,7 @@ export function MessageText(props: BubbleProps) {
   const { message, text, isOwner, isSearching, search = '' } = props;
   const sheet = messageBubbleStyles.style;
   const pieces = isSearching ? splitAtMatches(text, search) : [text];
-  // `richText` was parsed from the raw text, so it does not apply when that was a translation key.
+  // `richText` was parsed from `data.text`, so it is ignored when the displayed text is a translation of that.
   const written = (text === message.data.text && message.data.richText) || [{ type: 'text', value: text } as const];
   const pressOf = usePartPress();
   const parts = written.flatMap(splitLinks).map((part) => ({ part, press: pressOf(part) }));

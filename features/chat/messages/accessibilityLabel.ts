@@ -13,7 +13,7 @@ export function accessibilityLabelOf(
   { message, author, isOwner, canResend, firstName }: RowState,
 ): string {
   const preview = previewOf(t, message).text;
-  // For plain text the preview only repeats the text (without the user's name filled in), so omit it.
+  // The preview names the message's kind ("Photo"). For a text message it would only repeat the text, so omit it.
   const kind = preview === messageText(t, message.data) ? '' : preview;
   const text = shownText(t, message, firstName) || quoteOf(t, message)?.text || '';
   const states = [

@@ -26,7 +26,7 @@ export type BubbleProps = Omit<Content, 'kind'> & {
   onDownload?: () => void;
   /** Opens the conversation's full-screen media viewer at this message. */
   setImageFull?: (messageId: string | null) => void;
-  /** Title and reference of the conversation that contains the message. */
+  /** The title of the message's conversation and, below, the content (e.g. a battle) that the conversation is about. */
   conversationTitle?: string | null;
   conversationReference?: ChatReference | null;
   /** Called when the user picks one of the question assistant's suggestions. */

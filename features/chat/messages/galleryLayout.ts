@@ -1,6 +1,6 @@
 export type GalleryLayout = {
   columns: 2 | 3;
-  /** Numbers of visible tiles and of hidden items. */
+  /** `shown` is the number of visible tiles, `more` the number of items that don't get one. */
   shown: number;
   more: number;
 };

@@ -7,7 +7,7 @@ export const mediaStyles = new LumacrestStyle({
   fill,
   overlay: { ...fill, alignItems: 'center', justifyContent: 'center', backgroundColor: 'rgba(255, 255, 255, 0.2)' },
   square: { overflow: 'hidden', borderRadius: 8, backgroundColor: '$placeholderMainColor' },
-  /** The bubble clips the corners instead. */
+  /** An image or video that is neither a reply nor forwarded: the surrounding `MessageBubble` rounds its corners. */
   alone: { borderRadius: 0 },
   video: { backgroundColor: 'black' },
 

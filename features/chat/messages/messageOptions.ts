@@ -42,7 +42,7 @@ export type Situation = {
   hasTransfer: boolean;
 };
 
-/** The options in a message's menu. The assistant's messages have none. */
+/** The options in a message's menu. Messages of the question assistant (ids with "ask_") have none. */
 export function getMessageOptions(kind: MenuKind, situation: Situation): readonly MessageOption[] {
   const { messageId, isOwner, isForwarded, canDownload, canReport, hasDetails, hasTransfer } = situation;
   if (!messageId || messageId.includes('ask_')) return [];

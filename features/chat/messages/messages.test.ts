@@ -129,7 +129,7 @@ test.each([
   ['abc (a.c)', 'a.c', ['abc (', ')']],
   ['Hello', '(', ['Hello']],
   [' Hello ', '  ', [' Hello ']],
-])('splits "%s" at the matches of "%s"', (text, search, pieces) => {
+])('the text "%s" is split at the matches of the search "%s"', (text, search, pieces) => {
   expect(splitAtMatches(text, search)).toEqual(pieces);
 });
 

@@ -53,7 +53,10 @@ function placeAfter(message: ChatMessage, previous: ChatMessage | null | undefin
   };
 }
 
-/** A single attachment counts as uploading once its progress is above 0; a gallery once any upload has started. */
+/**
+ * Whether a message's media is uploading. A single attachment needs a progress above 0; for a gallery, any started
+ * upload counts.
+ */
 function isUploading(state: Root, { data }: ChatMessage): boolean {
   const progress = (address: string | null | undefined) =>
     address ? fileTransfer.selectors.uploadingMedia(state, address) : undefined;
@@ -65,7 +68,7 @@ function isUploading(state: Root, { data }: ChatMessage): boolean {
 
 /**
  * Creates the selector for everything that one message row shows; use one per row. It runs for every mounted row on
- * each store update, and returns only derived flags of the previous message, to avoid re-renders.
+ * each store update. To avoid re-renders it returns flags derived from the previous message, not that message itself.
  */
 export function createRowSelector() {
   const selectReaders = conversation.createMessageReadSelector();

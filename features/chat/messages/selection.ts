@@ -43,7 +43,10 @@ export function toggle(
   return { input: text || before.input, entries: [{ id, isOwner }], isEditing: true, aside: before.input };
 }
 
-/** Deselects deleted messages. If one was being edited, its new text stays unless an earlier draft is restored. */
+/**
+ * Deselects deleted messages. If one was being edited, the composer returns to its text from before the edit, or keeps
+ * the edited text if there was none.
+ */
 export function forget(selection: Selection, deletedIds: readonly string[]): Selection {
   const entries = selection.entries.filter(({ id }) => !deletedIds.includes(id));
   if (entries.length > 0) return { ...selection, entries };
@@ -69,7 +72,7 @@ export function useSelection(draft = '') {
     /** The text to save as the draft when the room closes. */
     draft: selection.isEditing ? selection.aside : selection.input,
     setInput: useCallback((input: string) => dispatch({ write: input }), []),
-    /** Passed to the message rows. */
+    /** Selects or deselects a message; called by the message rows. */
     handleSelect: useCallback(
       (id: string, action?: MessageAction, text?: string, isOwner?: boolean) =>
         dispatch({ toggle: { id, action, text, isOwner } }),

@@ -19,7 +19,7 @@ import { pickerStyles } from './picker.styles';
 // Loaded lazily: headers are in the main bundle, but the bottom sheet and its gesture code should not be.
 const HistorySheet = lazily(() => import('./HistorySheet'), { isPart: true });
 
-/** Navigation options with the picker's header for one use case. */
+/** Navigation options that give the picker the header for one purpose, such as forwarding or adding members. */
 export const pickerHeader = (name: keyof typeof confirmations): StackNavigationOptions => ({
   header: (props) => <PickerHeader {...props} confirmation={confirmations[name]} />,
 });

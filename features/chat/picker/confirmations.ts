@@ -16,7 +16,7 @@ const { navigate, goBack } = navigation.actions;
 type Choice = SelectUsersParams & Required<Pick<SelectUsersParams, 'selection' | 'groupsSelection'>>;
 
 export type Confirmation = {
-  /** Translation key of the button. */
+  /** Translation key of the confirm button's label. */
   label: string;
   /** Translation key of the header's title. */
   title: string;

@@ -1,7 +1,10 @@
 import type { Notion } from '@/features/content/data/objectCore2';
 import type { ChatConversation, ConversationGroup, MessageAttachment } from '../data/types';
 
-/** The picker's route params. The last three are set by the picker itself, for its header to read. */
+/**
+ * The picker's route params. The picker sets `search`, `selection` and `groupsSelection` itself, for its header to
+ * read.
+ */
 export type SelectUsersParams = {
   /** Lists group conversations. */
   allowGroups?: boolean;
@@ -24,7 +27,10 @@ export type SelectUsersParams = {
   backEndIds?: readonly (string | { id: string })[];
   attachement?: MessageAttachment;
   attachementOptions?: { enableRotation?: boolean };
-  /** The question to transfer, and its message (-1 for all messages that refer to it). */
+  /**
+   * The id of a question to transfer. `messageId` is the message that holds it, or -1 for all messages that refer to
+   * it.
+   */
   questionId?: string;
   messageId?: string | -1;
   /** The id of the document to share. */

@@ -7,7 +7,9 @@ const conversations = (count: number) =>
 const people: UserRecord[] = [{ userId: '1' }];
 const NONE = { hasSearch: false, hasUser: false, hasConversation: false };
 
-/** Summarises the picker's rows: "recent head" for a heading, "recent" for that section's conversations, and so on. */
+/**
+ * Returns the picker's rows as labels, e.g. "recent head" for a section's heading and "recent" for its conversations.
+ */
 function outline(params: SelectUsersParams, chosen: Partial<typeof NONE> = {}) {
   const sections = sectionsOf(params, { ...NONE, ...chosen });
   const content = {

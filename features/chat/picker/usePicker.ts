@@ -72,7 +72,10 @@ export function usePicker(params: SelectUsersParams, setParams: (params: SelectU
     setParams({ search: text });
   }
 
-  /** The list's paging state is that of its last section. */
+  /**
+   * The list shows the loading state of its last section: the people if they are listed, otherwise the recent
+   * conversations.
+   */
   const recentState = useSelect(app.selectors.listState, LIST_REQUESTS.active, useSelect(selectors.isListComplete));
   let state: app.ListState = 'complete';
   if (sections.users) state = found.state;

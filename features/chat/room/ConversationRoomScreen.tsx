@@ -18,7 +18,7 @@ export default function ConversationRoomScreen({ route, navigation, slots }: Scr
     if (createdId) navigation.setParams({ conversationId: createdId });
   }, [createdId, navigation]);
 
-  // The key stays the same when a new conversation gets its id, so that the room keeps what was typed.
+  // The room's React `key` stays the same when a new conversation gets its id, so that the typed text is kept.
   const knownId = conversationId ?? createdId;
   const key = newUserIds ? JSON.stringify([newUserIds, groupType]) : conversationId;
   return (

@@ -17,7 +17,10 @@ const findConversation = getConversationByIdSelector();
 
 const keyOf = ({ notion, type }: ConversationAction) => `${notion}_${type}`.toLowerCase();
 
-/** A button with the number of the user's pending actions in a conversation. Pressing it lists them in a modal. */
+/**
+ * A button with the number of tasks ("pending actions") that the user must complete in a conversation. Pressing it
+ * lists them in a modal.
+ */
 export function PendingActions({ conversationId }: { conversationId: string }) {
   const t = useLocalize();
   const waiting = useSelect(findConversation, conversationId)?.actions ?? [];

@@ -36,7 +36,7 @@ export type RoomParams = {
   startPopUp?: StartPopUp;
 };
 
-/** Excludes the status bar. */
+/** The header's height without the status bar. */
 const HEADER_HEIGHT = 56;
 
 export const roomHeaderOptions: StackNavigationOptions = { header: (props) => <RoomHeader {...props} /> };

@@ -51,7 +51,10 @@ export function SearchFooter({ conversationId, search, messageId, onPress }: Pro
   );
 }
 
-/** Ids of all matches so far, newest first. Accumulated, because a jump evicts other messages from the store. */
+/**
+ * Ids of all matches so far, newest first. Accumulated here, because jumping to one match can evict the others from the
+ * store.
+ */
 function useHits(conversationId: string, search: string): readonly string[] {
   const [selectHits] = useState(createSearchMessagesIdsSelector);
   const stored = useSelect(selectHits, search, conversationId) ?? NOTHING;

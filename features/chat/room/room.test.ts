@@ -73,7 +73,7 @@ test('a jump scrolls to a loaded message, remounts the list for a distant one, a
   expect(nextJumpState(jumped, rows(), far)).toMatchObject({ listKey: 2, initialPosition: undefined, done: far });
 });
 
-test('unread messages start after the last read one, or at that one if it is older than the known ids', () => {
+test('the jump to unread messages targets the first unread one, or the last read one if the first unread id is not known', () => {
   const lastMessagesId = ['14', '13', '12', '11'];
   const find = (lastMessageRead: string, count: number) =>
     findUnread({ lastMessagesId, lastMessageRead, count } as unknown as ChatConversation);
@@ -99,7 +99,7 @@ test('a room opened with user ids resolves only to the conversation with those u
   expect(find(['4'])).toBeUndefined();
   expect(find(['2', '3'])).toBeUndefined();
 
-  // A conversation created for an earlier room opens late.
+  // The conversation that a previously opened room requested arrives only now.
   store.dispatch(conversation.actions.setConversationId('5'));
   expect(find(['2', '3'])).toBeUndefined();
   expect(find(['2'], true)).toBeUndefined();
@@ -116,7 +116,7 @@ test.each([
   ['only a last message is kept', { lastMessage: writeMessage(1) }, {}, false],
   ['a linked document is kept', { reference: { refId: '1' } }, {}, false],
   ['a fixed position is kept', { mePriority: 2 }, {}, false],
-])('on leaving its room, a conversation with %s', (_what, stored, state, isGone) => {
+])('when its room closes, a conversation with %s', (_what, stored, state, isGone) => {
   const left = {
     conversation: { ...pair, sortDate: 0, ...stored } as ChatConversation,
     draft: ' ',
@@ -126,7 +126,7 @@ test.each([
   expect(isEmptyConversation(left)).toBe(isGone);
 });
 
-test('Send dispatches one post or edit, and unarchives an archived conversation', () => {
+test('pressing Send posts or edits one message, and unarchives an archived conversation', () => {
   const written = { conversationId: '1', text: 'Hello', isArchived: false };
   const types = (...[submission]: Parameters<typeof submit>) => submit(submission).map(({ type }) => type);
   const { postSendMessage, setArchiveStatus, updateMessageText } = conversation.actions;

@@ -2,7 +2,10 @@ import { createContext } from 'react';
 import type { ConversationItemProps } from '../messages/ConversationItemConnected';
 import type { SelectedMessage } from '../messages/selection';
 
-/** Room state that the rows read through context, because the list would not re-render them for it. */
+/**
+ * Room state that message rows read through context, because the virtualised list does not re-render rows when it
+ * changes.
+ */
 export type RoomContext = Pick<
   ConversationItemProps,
   | 'conversationTitle'

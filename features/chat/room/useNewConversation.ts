@@ -11,7 +11,10 @@ type Root = Parameters<typeof selectors.conversationId>[0] &
 
 const isPair = ({ newUserIds, groupType }: NewConversation) => newUserIds.length === 1 && !groupType;
 
-/** Whether a conversation has the wanted type and members. One just created may belong to another room. */
+/**
+ * Whether a conversation has the wanted type and members. Needed because a newly created one may have been requested by
+ * another room.
+ */
 function isFor({ type, users = [] }: ChatConversation, wanted: NewConversation): boolean {
   return (
     type === (isPair(wanted) ? 'MONO' : 'GROUP') &&
@@ -20,8 +23,9 @@ function isFor({ type, users = [] }: ChatConversation, wanted: NewConversation):
 }
 
 /**
- * Finds the conversation for a room opened with user ids: the one that was opened after `idBefore`, or an existing
- * one-to-one conversation, which opens at once, even offline.
+ * Finds the conversation for a room opened with user ids. That is the store's open conversation, if it matches and is
+ * not the one that was open before this room (`idBefore`); or else an existing one-to-one conversation, found even
+ * offline.
  */
 export function findCreated(
   state: Root,

@@ -16,7 +16,7 @@ type RoomContent = { conversation: ChatConversation | undefined; draft: string; 
 
 /**
  * Whether a conversation has no messages and no draft, and is therefore removed from the list when its room closes.
- * Fixed conversations are never removed.
+ * Conversations pinned by the company are never removed.
  */
 export const isEmptyConversation = ({ conversation: stored, draft, hasMessages }: RoomContent) =>
   Boolean(
@@ -74,8 +74,8 @@ export function useOpenConversation(conversationId: string, draft: string, hasMe
     if (isFocused && conversationId) dispatch(conversations.actions.requestReadMessage(conversationId));
   }, [isFocused, conversationId, dispatch]);
 
-  // Reopen this conversation if another became the open one: a room on top of this one, or a creation that finished
-  // after its room had closed.
+  // Mark this conversation as open again if another took its place in the store. That happens when a room is stacked on
+  // top of this one, or when a conversation is created after its room has closed.
   const reopen = useEffectEvent(() => {
     if (userId === openedBy && conversation.selectors.conversationId(store.getState()) !== conversationId) open();
   });

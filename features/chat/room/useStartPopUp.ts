@@ -4,7 +4,7 @@ import * as app from '@/src/state/app';
 import { actions } from '../data/conversations';
 import { POP_UP_DURATION_MS, type UnreadStart } from './history/unread';
 
-/** A pop-up that the caller can have shown once when the room opens. `text` is a translation key. */
+/** A pop-up, passed as a route param, that is shown once when the room opens. `text` is a translation key. */
 export type StartPopUp = Pick<app.PopUpConfig, 'text' | 'type' | 'timer' | 'rightIcon'> & {
   /** The press handler's name. "handlePopUpPress" jumps to the first unread message; other names are ignored. */
   onPress?: string;

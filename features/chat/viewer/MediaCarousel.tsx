@@ -22,7 +22,9 @@ type Shared = Editing & {
 };
 type Props = Shared & { conversationId: string; openedId: string; inverted: boolean };
 
-/** Pages on each side of the opened one. The range grows by as many when the user nears its edge. */
+/**
+ * Number of pages on each side of the opened one. As many again are added when the user nears the first or last page.
+ */
 const PAGES_PER_SIDE = 12;
 const EXTEND_THRESHOLD = 3;
 
@@ -95,7 +97,7 @@ function MediaPage({ page: { id, key }, isHidden, onHold, edits, onEdited, onClo
         dispatch(
           fileTransfer.actions.downloadMedia({ type, payload: { ...media, url: media.url ?? undefined } as never }),
         );
-  /** The sender can allow an image to rotate with the device. */
+  /** Whether the image rotates with the device; the sender decides this. */
   const canTurn =
     !message.attachement &&
     (message.data.attachementOptions as { enableRotation?: boolean } | undefined)?.enableRotation === true;

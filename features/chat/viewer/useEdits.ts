@@ -3,14 +3,20 @@ import { useLocalize } from '@/common/components/connected';
 import { confirmDiscard } from '@/common/components/hooks/confirmDiscard';
 import { without } from '@/src/core/objects';
 
-/** A viewer's edited but unsent images, by page key. Closing the viewer asks before discarding them. */
+/**
+ * Holds the images that were edited in the viewer but not sent, keyed by viewer page. Closing the viewer asks before
+ * discarding them.
+ */
 export function useEdits(close: () => void) {
   const t = useLocalize();
   const [edits, setEdits] = useState<Readonly<Record<string, string>>>({});
   return {
     edits,
     onEdited: (key: string, picture: string) => setEdits({ ...edits, [key]: picture }),
-    /** Resolves to false if the user cancels closing. `sentKey` is the page whose edit was just sent. */
+    /**
+     * Closes the viewer; resolves to false if the user cancels. `sentKey` identifies a page whose edit was just sent
+     * and needs no prompt.
+     */
     async onClose(sentKey = '') {
       const unsent = without(edits, sentKey);
       setEdits(unsent);

@@ -58,7 +58,7 @@ export default function CommentsScreen({
   const unsent = comments?.find(({ messageId }) => messageId !== undefined && messageId === unsentId);
   const hasText = useSelect(commentForm.written, aboutComment(docId)) !== undefined;
   const [noticedId, setNoticedId] = useState<string>();
-  // Reopens the input of an unsent reply, unless the user is writing another comment or reply.
+  // If there is an unsent reply, the input switches to it, unless the user is writing another comment or reply.
   const isBusy = unsent && unsent !== replyTo && (replyTo !== undefined || hasText);
   if (unsent?.messageId !== noticedId && !isBusy) {
     setNoticedId(unsent?.messageId);

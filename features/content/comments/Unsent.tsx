@@ -18,14 +18,14 @@ function SendAgain({ onPress }: { onPress: () => void }) {
   );
 }
 
-/** The retry button above the input, shown after a failed comment's text was restored to it. */
+/** The retry button above the input. Shown when a comment failed to send and its text was put back in the input. */
 export const UnsentText = ({ onSend }: { onSend: () => void }) => (
   <View style={commentsStyles.style.unsent}>
     <SendAgain onPress={onSend} />
   </View>
 );
 
-/** A GIF comment that failed to send, with a retry button. `about` is the key of its form. */
+/** A GIF comment that failed to send, with a retry button. `about` is the key it is stored under in `commentForm`. */
 export function UnsentImage({
   about,
   onSend,

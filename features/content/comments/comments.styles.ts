@@ -3,11 +3,14 @@ import { MUTED_TEXT_COLOR } from '@/common/components/theme/mutedTextColor';
 
 export const commentsStyles = new LumacrestStyle({
   list: { flex: 1 },
-  /** Header and footer spacers: with padding, the list cannot scroll to its end and stays invisible for seconds. */
+  /**
+   * The list's header and footer spacers. Padding would keep the list from reaching its end on the initial scroll,
+   * which leaves it invisible for seconds.
+   */
   edge: { height: 10 },
   tile: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
   reply: { paddingHorizontal: 16 },
-  /** The maximum height leaves space for the input and a few comments. */
+  /** The failed GIF comments above the input. Their height is capped, so that a few comments stay visible. */
   unsentPictures: { maxHeight: 160, flexGrow: 0 },
   unsent: { flexDirection: 'row', alignItems: 'center', gap: 12, paddingTop: 8, paddingHorizontal: 16 },
   sendAgain: { alignSelf: 'stretch', minHeight: 44, flexDirection: 'row', alignItems: 'center', gap: 6 },

@@ -72,7 +72,8 @@ export class CommentsSagas {
     const { docId, parentId, content, localId } = payload;
     const [field, own] = [aboutComment(docId, parentId), aboutComment(docId, parentId, localId)];
     yield* put(commentForm.write('file' in content ? own : field, content));
-    // Moving the form keeps its idempotency key, so resending the same text creates no duplicate.
+    // The text moves from the input's key to the comment's own key together with its idempotency key, so that resending
+    // it creates no duplicate.
     if ('text' in content) yield* put(commentForm.move(field, own));
     const profile = yield* select(meProfile.selectors.profile);
     yield* put(actions.sentComment(payload, { ...profile, meUserId: (yield* select(me.selectors.userId)) ?? '' }));
@@ -80,7 +81,7 @@ export class CommentsSagas {
 
   static *postComment({ payload: { docId, parentId, content, localId } }: { payload: SentComment }): Saga {
     const about = aboutComment(docId, parentId, localId);
-    // If an earlier comment failed, this one was restored to the input with it and must not be sent.
+    // This comment is no longer queued if an earlier one failed: both were put back in the input. Do not send it.
     if (!(yield* select(commentForm.written, about))) return;
     const result = yield* submit(commentForm, about, content);
     if (result.ok) {

@@ -28,7 +28,10 @@ import type { DocumentWithStatus } from './types';
 
 type Request<Name extends keyof typeof actions> = ReturnType<(typeof actions)[Name]>;
 
-/** Watches a load action and tracks its status under `requestName`. The latest load per name wins. */
+/**
+ * Runs `load` for each `request` action and tracks its status under the action's `requestName`. A new action cancels a
+ * running load with the same name.
+ */
 function named<P extends { requestName: string }>(request: AnyCreator<P>, load: (payload: P) => Saga<CallResult>) {
   const nameOf = ({ payload }: Action<P>) => payload.requestName;
   return latestBy(

@@ -53,7 +53,7 @@ export class ObjectCore2Sagas {
       const skip = isDirty ? 0 : offset;
       const result = yield* AuthService.getService().query(graph, { filters: { ...params, skip, limit } });
       if (!result.ok) {
-        // Clears the flag so that the page can be retried.
+        // Resets `isFetching`, so that the failed page can be retried.
         yield* put(actions.updateLoadingStatus(filterName, { isFetching: false }));
         return result;
       }
@@ -80,7 +80,9 @@ export class ObjectCore2Sagas {
     yield* put(appCache.actions.setValue(filterName, yield* select(selectors.initialParams, filterName)));
   }
 
-  /** Ids with letters belong to local-only objects, which are not reported to the back end. */
+  /**
+   * Marks an object as read on the back end. Skips objects that exist only on this device: their ids contain letters.
+   */
   static *requestNotifyRead({ payload: { ocId } }: Request<'requestNotifyRead'>): Saga {
     if (ocId && ocId !== '0' && !/[a-z_]/i.test(ocId)) yield* save(objectRead, { ocId });
   }

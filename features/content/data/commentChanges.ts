@@ -8,7 +8,10 @@ import * as comments from './comments';
 import { ADD_ATTACHEMENT, ADD_COMMENT, DELETE_COMMENT, DISLIKE_COMMENT, LIKE_COMMENT } from './comments.graphql';
 import * as preview from './preview';
 
-/** The form key of a comment or reply input. With `localId`, the key of a comment submitted from that input. */
+/**
+ * The key in `commentForm` of the text in a comment or reply input. With `localId`, the key of one comment that was
+ * submitted from that input.
+ */
 export const aboutComment = (docId: string, parentId?: string | null, localId = '') =>
   [docId, parentId ?? '', localId].join(' ').trimEnd();
 

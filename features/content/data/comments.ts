@@ -121,7 +121,8 @@ function edit(
   const thread = state.byDocument[docId];
   const flatMessages = change(thread?.flatMessages ?? []);
   const isLoaded = convId !== undefined || thread?.isLoaded === true;
-  // No local comment is left and the list was never loaded: drop the entry, so that it does not look loaded but empty.
+  // The document has no comments left and they were never loaded: remove its entry, or it would look like a loaded,
+  // empty list.
   if (!isLoaded && flatMessages.length === 0) return { byDocument: without(state.byDocument, docId) };
   const after: Thread = {
     messages: toThreads(flatMessages),

@@ -38,7 +38,7 @@ export const initialState: DocumentState = { ...noBoards, status: EMPTY_MAP, doc
 export const leaderBoardRequest = (lessonId: string) => `load_leaderboard_${lessonId}`;
 export const rankRequest = (lessonId: string) => `load_me_rank_${lessonId}`;
 
-/** Selects the part of the state in which a loaded ranking is stored. */
+/** Where a loaded ranking is stored: in the leaderboard of a game's results, or in the global ranking. */
 export type RankingPlace = 'gameLeaderBoard' | 'gameProgressGlobalRanking';
 
 export const actions = {
@@ -171,7 +171,7 @@ export const reducer = createReducer(initialState, (on) => {
 type Root = { document: DocumentState };
 
 const likes = new WeakMap<DocumentStatus, { meLike: boolean; vote: number }>();
-/** Memoized per status object, so that the selector returns a stable reference. */
+/** Whether the user likes a document, and its like count. Memoized, so that the selector returns a stable reference. */
 function bothLike(status: DocumentStatus) {
   const both = likes.get(status) ?? { meLike: status.meLike ?? false, vote: status.vote || (status.meLike ? 1 : 0) };
   likes.set(status, both);
@@ -189,7 +189,9 @@ type StatusValue<Key> = Key extends 'bothLike'
         ? false
         : number | false;
 
-/** One status field of a document. An unknown value is false, except the comment count, which is undefined. */
+/**
+ * Selects one field of a document's status. If it is not loaded yet, returns false (undefined for the comment count).
+ */
 function documentStatus<Key extends StatusKey>(state: Root, key: Key, docId: string): StatusValue<Key> {
   const status = statusOf(state.document, docId);
   if (key === 'bothLike') return bothLike(status) as StatusValue<Key>;

@@ -19,7 +19,10 @@ import {
 import { ADD_GAME_SCORE } from './gameBoards.graphql';
 import * as preview from './preview';
 
-/** The longest time that a request can be in flight. A response may predate any wish made within this time. */
+/**
+ * The longest time that a request can be in flight. A response may not yet include the likes, bookmarks and quiz
+ * answers made within this time.
+ */
 export const MAX_IN_FLIGHT_MS = 30_000;
 
 /** Reloads the document: updates its counts after an accepted change, and rolls back a rejected one. */
@@ -122,7 +125,10 @@ export function* sendToAll(
   return outcome;
 }
 
-/** Shows a banner after a failed share. It warns of a partial success, because a retry would send duplicates. */
+/**
+ * Shows a banner after a failed share. With several recipients it says that some may have received the document,
+ * because sharing again would send them a duplicate.
+ */
 export function* showShareFailure({ userIds, conversationIds }: Receivers): Saga {
   const isForSeveral = userIds.length + conversationIds.length > 1;
   yield* put(

@@ -10,9 +10,9 @@ export type DocumentStatus = {
   bookmark?: boolean;
   /** The number of comments. */
   comment?: number;
-  /** The language of the version in use; never 0. */
+  /** The id of the language in which the document was loaded; never 0. */
   langId?: number;
-  /** The day on which the document was last loaded. See `today`. */
+  /** The day on which the document was last loaded, in days since the epoch. See `today`. */
   seenOn?: number;
 };
 

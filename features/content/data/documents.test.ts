@@ -131,7 +131,7 @@ test('keeps sharing a document after one recipient is rejected, and reports full
   const send = () => alice.dispatch(document.actions.requestSendDocument(['2', '3'], docId, undefined));
   const notices = () => alice.sent(app.actions.requestSetBannerConfig).map(({ config }) => config.text);
   const before = notices().length;
-  // The back end's request log does not include the rejected request.
+  // The first recipient is rejected. Rejected requests are not logged, so only the other one is counted below.
   await backend.failNext('sendDocument', { message: 'no' });
   send();
   await allSent();

@@ -12,7 +12,7 @@ export type GameHistoryEntry = ResultOf<typeof GET_ME_HISTORY>['me']['gameHistor
 /** A game that the user has played, with their best score and its rank. */
 export type PlayedGame = { title: string; rank: number; score: number; date: string };
 
-/** A quiz page's result, or a game page's plain score. */
+/** The score on one lesson page: correct answers out of `questions` for a quiz, a plain number for a game. */
 export type DocumentScore = number | { score: number; questions: number } | null;
 
 type ById<T> = Readonly<Record<string, T>>;
@@ -21,7 +21,7 @@ type ById<T> = Readonly<Record<string, T>>;
 export type GameBoards = {
   /** Scores by document id, then by page id. */
   documentsScore: ById<ById<DocumentScore>>;
-  /** The user's games by degree, best rank first. */
+  /** The games that the user has played, by degree, best rank first. */
   meRanking: {
     degreeIds: readonly string[];
     degreeById: ById<{ title: string }>;
@@ -30,10 +30,13 @@ export type GameBoards = {
   };
   /** The user's game history by lesson id, newest first. */
   meHistory: ById<readonly GameHistoryEntry[]>;
-  /** The ranked user ids by lesson. `rankings` holds the rows of the most recently loaded lesson only. */
+  /**
+   * The ranking of all players: the user ids in rank order for each lesson, and the full rows (`rankings`) for the most
+   * recently loaded lesson only.
+   */
   globalRanking: { userIdsByLesson: ById<readonly string[]>; rankings: ById<GameRankingRow> };
   leaderBoard: { entriesByLesson: ById<readonly LeaderboardEntry[]>; meByLesson: ById<GameRank> };
-  /** The most recently loaded rank, of any lesson. Empty until one is loaded. */
+  /** The user's rank in the game whose rank was loaded last. Empty until one is loaded. */
   currentRank: Partial<GameRank>;
 };
 

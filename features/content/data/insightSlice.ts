@@ -61,7 +61,9 @@ export function createInsightSlice<Name extends 'insight' | 'insightDraft'>(name
       insight(state)?.grants?.some((candidate) => candidate.name === grant && candidate.value === true) ?? false,
     documentLangId: (state: Root) => insight(state)?.langId,
     recentInsights: (state: Root) => state[name].recentInsights,
-    /** The open insight or a cached one. A viewer needs the cached one while another viewer is stacked on top of it. */
+    /**
+     * The insight with this id, whether open or cached. The cache serves a viewer that is covered by another insight.
+     */
     insightById: (state: Root, insightId: string): Insight | undefined => {
       const open = insight(state);
       return open?.insightId === insightId ? open : state[name].recentInsights[insightId];

@@ -18,7 +18,10 @@ type Filters = FilterParams & { skip: number; limit: number };
 jest.useFakeTimers();
 const later = (milliseconds = 1) => jest.advanceTimersByTimeAsync(milliseconds);
 
-/** Starts a store with a mock back end. `counts` gives the results per search text; the delay is 1 ms per character. */
+/**
+ * Starts a store with a mock back end. `counts` is the number of results for each search text. A response takes 1 ms
+ * per character of the search text.
+ */
 function start(counts: Record<string, number>) {
   const asked: Filters[] = [];
   const world = { isDown: false };

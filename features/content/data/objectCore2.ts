@@ -10,7 +10,7 @@ export type Level = readonly [notion: Notion, level: string];
  * the list background, the creation steps or the detail view.
  */
 export type MockType = 'filter' | 'background' | 'create' | 'display';
-/** One item of a UI description: a filter page with its template, or an image URL. */
+/** One item of a UI description (see `MockType`): a filter page with its template, or an image URL. */
 export type MockItem = { template?: string; data?: unknown; [more: string]: unknown };
 
 /** An object as returned by its list query. */
@@ -19,7 +19,7 @@ export type ObjectCoreItem = { ocId: string };
 /** A list's filter parameters, sent to the back end unchanged. */
 export type FilterParams = {
   search?: string;
-  /** Tags within an entry are combined with OR, entries with AND. */
+  /** An object matches if it has at least one tag from every `tagIds` list. */
   tagMultipleIntersectIds?: readonly { tagIds: readonly string[] }[];
   excludeTagIds?: readonly string[];
   sort?: string;
@@ -47,7 +47,9 @@ export type ObjectCoreFilterState = {
   /** True if `params` changed, so that the next load starts at the first page. */
   isDirty: boolean;
   ids: readonly string[];
-  /** Where the next page starts: how many entries the back end has sent, including dropped and repeated ones. */
+  /**
+   * The offset of the next page: the number of objects received so far, including those dropped as null or duplicate.
+   */
   offset: number;
   loadingStatus: LoadingStatus;
 };
@@ -57,9 +59,9 @@ type ByName<T> = Readonly<Record<string, T>>;
 /** Paged lists of objects, keyed by the name that each list's screen chose. Kept until logout. */
 export type ObjectCore2State = {
   filters: ByName<ObjectCoreFilterState>;
-  /** Objects by level, then by id. Lists of the same level share their objects. */
+  /** Objects by list query name (see `Level`), then by id. Lists that use the same query share their objects. */
   data: ByName<ByName<ObjectCoreItem>>;
-  /** The loaded UI descriptions, by mock type, then by object type. */
+  /** The loaded UI descriptions (see `MockType`), by their kind, then by object type. */
   mock: ByName<ByName<readonly MockItem[] | null>>;
 };
 
@@ -230,7 +232,7 @@ export const selectors = {
   loadingStatus: (state: Root, filterName: string) => state.objectCore2.filters[filterName]?.loadingStatus ?? LOADING,
   initialParams: (state: Root, filterName: string) => state.objectCore2.filters[filterName]?.initialParams,
   mocks: (state: Root) => state.objectCore2.mock,
-  /** The UI description, or an empty array until it is loaded. */
+  /** Selects a UI description (see `MockType`). An empty array until it is loaded. */
   mock,
   originalMocks: (state: Root) => state.objectCore2.mock,
   originalMock: mock,

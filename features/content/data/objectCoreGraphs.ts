@@ -2,15 +2,15 @@ import type { Document } from '@/src/services/graphql';
 import type { Level, ObjectCoreItem } from './objectCore2';
 
 /**
- * A level's list query. It takes the list's parameters as `filters`, and returns the items in `data[notion]` or
- * `data.custom[notion]`.
+ * The GraphQL query that loads a list of objects. It takes the list's parameters as `filters`, and returns the objects
+ * under their type's name, in `data` or `data.custom`.
  */
 export type ObjectCoreGraph = Document<Record<string, unknown>, { filters: Record<string, unknown> }>;
 
 const graphs = new Map<string, ObjectCoreGraph>();
 const keyOf = ([notion, level]: Level) => `${notion} ${level}`;
 
-/** Registers a level's list query. A feature must call this before its list screens mount. */
+/** Registers the query that loads the lists of a `Level`. A feature must call this before its list screens mount. */
 export const registerObjectCore = (level: Level, graph: unknown) =>
   void graphs.set(keyOf(level), graph as ObjectCoreGraph);
 

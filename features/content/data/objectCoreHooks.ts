@@ -15,8 +15,8 @@ type Root = Parameters<typeof selectors.ids>[0];
 const NO_MOCK: readonly MockItem[] = [];
 
 /**
- * A named list's ids and bound actions (stable references), plus a UI description if `mockNotion` and `mockType` are
- * given.
+ * The object ids of the list named `filterName`, and its actions as stable callbacks. With `mockNotion` and `mockType`,
+ * also returns the back end's UI description for that object type.
  */
 export function useObjectCoreFilter(
   [notion, level]: Level,
@@ -51,7 +51,7 @@ export const useObjectCore = ([, level]: Level, ocId: string) => ({
   objectCore: useSelector((state: Root) => selectors.objectCore(state, level, ocId)),
 });
 
-/** An object type's UI description for `mockType`, and the description of its background. */
+/** The back end's UI description ("mock") of the given kind for an object type, and the one for its list background. */
 export function useMock(notion: Notion, mockType: MockType) {
   const dispatch = useDispatch();
   return {

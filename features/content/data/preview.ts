@@ -11,7 +11,9 @@ export type PreviewState = {
   documentsByIds: LargeMap<Thumb>;
   /** The search results loaded so far, in order. */
   documentsIds: readonly string[];
-  /** The offset of the search's next page: the number of entries received, including dropped and repeated ones. */
+  /**
+   * The offset of the search's next page: the number of results received, including those dropped as null or duplicate.
+   */
   offset: number;
   /** Documents requested by id that the back end did not return: they were withdrawn, or the user has no access. */
   withheldIds: readonly string[];
@@ -32,7 +34,9 @@ export const initialState: PreviewState = {
 /** The search's request name. Pass it to `app.selectors.listState` to get the loading state. */
 export const DOCUMENT_SEARCH = 'search documents';
 
-/** The search filters. In `tagMultipleIntersectIds`, tags within an entry are combined with OR, entries with AND. */
+/**
+ * The search filters. A document matches `tagMultipleIntersectIds` if it has at least one tag from every list in it.
+ */
 export type DocumentFilters = Omit<VariablesOf<typeof GET_DOCUMENTS>, 'search' | 'skip' | 'limit'>;
 
 export const actions = {

@@ -64,13 +64,13 @@ export type Thumb = DocumentWithStatus & {
   answers?: readonly Answer[] | null;
   /** The expert whom a question is addressed to. */
   recipient?: { userId: string } | null;
-  /** The day on which the document was last loaded. See `today`. */
+  /** The day on which the document was last loaded, in days since the epoch. See `today`. */
   seenOn?: number;
 };
 
 /**
- * Days since the epoch, stored as `seenOn`. Persistence evicts the least recently changed entries, so this daily change
- * keeps a document that is loaded often but never edited from being evicted.
+ * Days since the epoch, stored on each loaded document as `seenOn`. Persistence evicts the least recently changed
+ * entries first, so updating `seenOn` keeps a document that is often loaded, but never changes, on the device.
  */
 export const today = () => Math.floor(Date.now() / 86_400_000);
 

@@ -1,7 +1,7 @@
 /**
- * Handles comments that the back end has not confirmed. On submit, a comment moves from the input's form to its own,
- * which frees the input for the next comment. If sending fails, text is restored to the input, and an image is shown
- * above the input with a retry button.
+ * Handles comments that the back end has not confirmed. On submit, a comment moves in `commentForm` from the input's
+ * key to a key of its own, which frees the input for the next comment. If sending fails, a text is put back in the
+ * input, and an image is shown above the input with a retry button.
  */
 import * as me from '@/features/people/data/me';
 import { put, select } from '@/src/core/sagas/effects';
@@ -28,7 +28,7 @@ const isPending = ({ comments }: Root, { docId, localId }: Unsent) =>
 const isFailedImage = (state: Root, unsent: Unsent) => unsent.content.file !== undefined && !isPending(state, unsent);
 
 export const selectors = {
-  /** The form keys of the image comments or replies that failed to send, joined with newlines. */
+  /** The `commentForm` keys of the image comments or replies that failed to send, joined with newlines. */
   failedImages: (state: Root, docId: string, parentId = '') =>
     allUnsent(state)
       .filter((unsent) => unsent.docId === docId && unsent.parentId === parentId && isFailedImage(state, unsent))
@@ -44,7 +44,7 @@ export const selectors = {
     )?.parentId,
 };
 
-/** Moves the texts of these forms into an input, ahead of any text typed there since. */
+/** Puts the texts of unsent comments back in an input, ahead of any text typed there since. */
 function* restoreToInput(forms: readonly Unsent[], field: string): Saga {
   const [first, ...others] = forms;
   if (!first) return;
@@ -56,7 +56,7 @@ function* restoreToInput(forms: readonly Unsent[], field: string): Saga {
   if (texts.length > 1) yield* put(commentForm.write(field, { text: texts.join('\n') }));
 }
 
-/** After a comment fails, restores it and all comments queued behind it to the input, which preserves their order. */
+/** Puts a failed comment and all comments queued behind it back in the input, so that none is posted out of order. */
 export function* restoreFailedText(docId: string, parentId = ''): Saga {
   const forms = (yield* select(allUnsent)).filter(
     (unsent) =>
@@ -69,7 +69,7 @@ export function* restoreFailedText(docId: string, parentId = ''): Saga {
   for (const { localId } of forms) yield* put(actions.removeFailedComment(docId, localId));
 }
 
-/** At startup, restores the comments that were still pending when the app was closed. */
+/** At startup, treats the comments that were still being sent when the app closed as failed, so they can be resent. */
 export function* restorePending(): Saga {
   const gone = (yield* select(allUnsent)).filter(({ localId }) => localId !== '');
   for (const { docId, parentId, localId } of gone) {

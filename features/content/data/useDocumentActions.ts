@@ -13,7 +13,10 @@ const useBoards = <Args extends unknown[], R>(select: (state: Root, ...args: Arg
 const GAME_PROGRESS = 'request_game_progress';
 const historyRequest = (lessonId: string) => `load_me_game_history_${lessonId}`;
 
-/** `langId` overrides the document's stored language. */
+/**
+ * Actions that record a document's read mark, quiz answer and page scores. `langId` is the language to mark as read; it
+ * defaults to the one in which the document was loaded.
+ */
 export function useDocumentActions(docId: string, langId?: number) {
   const dispatch = useDispatch();
   const known = useBoards(selectors.langId, docId);

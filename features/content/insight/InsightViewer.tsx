@@ -36,7 +36,8 @@ export function InsightViewer({ insightId, insight, loadInsight, destroyInsight,
     return () => close();
   }, []);
 
-  // Viewers share one slot in the store: a viewer stacked on top of this one clears the slot when it closes.
+  // The store holds one open insight. Another viewer stacked on top of this one clears it when it closes, so this
+  // viewer then has to load it again.
   const isLost = isScreenFocused && !insight && request.done && !request.fail;
   useEffect(() => {
     if (isLost) load();

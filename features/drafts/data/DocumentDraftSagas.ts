@@ -25,8 +25,8 @@ export class DocumentDraftSagas {
     });
     if (result.ok) {
       const { documents } = result.data.admin;
-      // The server may send short pages, and pages overlap after a null entry was dropped. So the list ends only at a
-      // page without any new draft.
+      // A page's length cannot tell whether it is the last: the server may send short pages, and pages overlap once a
+      // null entry was dropped. So the list ends only at a page without any new draft.
       const isLast = documents.every(({ docId }) => listed.includes(docId));
       yield* put((isReload ? actions.resetDrafts : actions.setDrafts)(documents, isLast));
     }

@@ -26,7 +26,7 @@ export type DraftDocument = { docId: string; versions: readonly DraftVersion[] }
 /** One language version of a draft card, including its content. */
 export type DraftCard = Thumb & { lang: string };
 
-/** The unpublished documents. Kept while the drafts screen is open. */
+/** The unpublished documents. Cleared when the drafts screen closes, except for `hasDraftRights`. */
 export type DocumentDraftState = {
   draftsIds: readonly string[];
   draftsByIds: Readonly<Record<string, DraftDocument>>;
@@ -63,7 +63,7 @@ export const actions = {
   loadUserAdminStatusSuccess: action('user admin status loaded', (tags: readonly { tagId: string | number }[]) => ({
     tags,
   })),
-  /** Starts a list. Like every change of the filter or the search, it loads the first page. */
+  /** Sets the initial filter and loads the first page of drafts. */
   initialiseFilter: action('initialise filter', (params: DocumentDraftFilter) => ({ params })),
   /** Replaces the whole filter with the one that was edited in the filter modal. */
   applyFilter: action('apply filter', (filter: DocumentDraftFilter) => ({ filter })),

@@ -11,11 +11,11 @@ export type DocumentDraftFilter = {
   readonly types?: List;
   /** Card page types. If any is selected, `types` includes "card". */
   readonly pageTypes?: List;
-  /** Tag ids by cluster id. The key "master" holds the tags of the selected workflow criterion. */
+  /** Tag ids by cluster id. The extra key "master" holds the tags required by the option chosen in `master`. */
   readonly tags?: Readonly<Record<string, List>>;
   readonly workflows?: List;
   readonly excludeTagIds?: List;
-  /** The name of the selected workflow criterion. If absent, `defaultMaster` counts as selected. */
+  /** The name of the option chosen on the workflow filter page, such as "master". Defaults to `defaultMaster`. */
   readonly master?: string;
   readonly defaultMaster?: string;
 };
@@ -41,10 +41,10 @@ const OTHER_PAGE_TYPES = [
   'poll',
   'battleQuiz',
 ];
-/** The page type filter applies to cards only, so all other page types are always sent. */
+/** The page types to request. The user can only filter card types, so all other page types are always included. */
 const getPageTypes = (selected: List = CARD_TYPES) => [...OTHER_PAGE_TYPES, ...selected];
 
-/** The changes that clear the selected workflow criterion. */
+/** The filter changes that reset the workflow filter page to its default option. */
 export const CLEAR_CRITERION: readonly FilterChange[] = [
   [['workflows'], null],
   [['excludeTagIds'], null],
@@ -52,7 +52,7 @@ export const CLEAR_CRITERION: readonly FilterChange[] = [
   [['master'], null],
 ];
 
-/** Whether the filter selects master copies. They have no country, so the country filter is then ignored. */
+/** Whether the filter selects master copies: drafts that belong to no country. The country filter is then ignored. */
 export const isForMasters = ({ master }: DocumentDraftFilter) => master?.includes('master') === true;
 
 export function listAt(filter: DocumentDraftFilter, [key, clusterId]: FilterPath): List {
@@ -110,7 +110,10 @@ export function toVariables(filter: DocumentDraftFilter, search: string) {
 
 export type Chip = { path: FilterPath; value: string };
 
-/** One chip per value added to the initial filter. The type "card" is shown through its page types instead. */
+/**
+ * One chip for each selected value that is not in the initial filter. The type "card" gets no chip: the selected card
+ * page types have their own.
+ */
 export function chipsOf(filter: DocumentDraftFilter, initial: DocumentDraftFilter): Chip[] {
   const added = (path: FilterPath) =>
     listAt(filter, path).flatMap((value) =>

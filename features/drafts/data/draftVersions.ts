@@ -4,7 +4,7 @@ import type { DocumentDraftFilter } from './draftFilter';
 
 const MASTER_COPY = '1114';
 
-/** The version in the filter's first language, else in the user's own, else the first. */
+/** A draft's version in the filter's first language, else in the user's language, else its first version. */
 export const inLanguage = <V extends { lang: string }>(
   versions: readonly V[],
   filter: DocumentDraftFilter,
@@ -13,7 +13,7 @@ export const inLanguage = <V extends { lang: string }>(
   [filter.langs?.[0], ownLang].map((wanted) => versions.find(({ lang }) => lang === wanted)).find(Boolean) ??
   versions[0];
 
-/** Filtered values come first, so that a truncated line still shows them. */
+/** Moves the items that match the filter to the front, so that a truncated line of text still shows them. */
 const wantedFirst = <T>(items: readonly T[], isWanted: (item: T) => boolean) =>
   items.reduce<readonly T[]>((list, item) => (isWanted(item) ? [item, ...list] : [...list, item]), []);
 

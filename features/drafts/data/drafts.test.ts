@@ -138,7 +138,7 @@ test('the initial filter limits country administrators to their country, but not
   expect(filters.map((filter) => filter.tags)).toEqual([{ 2: ['12'] }, { 2: [] }, undefined]);
 });
 
-test('shows chips only for values added to the initial filter, and removes `tags` once it is empty', () => {
+test('shows chips only for values added to the initial filter, and drops the tag filter with its last tag', () => {
   const initial = { tags: { 2: ['1', '2'] } };
   const filter = {
     ...MASTERS,

@@ -2,7 +2,7 @@ import { useCallback, useState } from 'react';
 import { useDispatch, useSelector } from 'react-redux';
 import { actions, createClusterSelector } from '@/features/people/data/tagsRef';
 
-/** The reference tags of one cluster. Loads nothing until `loadCluster` is called. */
+/** The tags of one cluster. Loads nothing until `loadCluster` is called. */
 export function useTags(clusterId: string) {
   const dispatch = useDispatch();
   const [selectCluster] = useState(createClusterSelector);

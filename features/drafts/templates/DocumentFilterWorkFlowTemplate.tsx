@@ -4,7 +4,10 @@ import { ChoicePage } from '@/common/components/filters/ChoicePage';
 import { CLEAR_CRITERION, type FilterChange } from '../data/draftFilter';
 import { type Criterion, type FilterPageProps, useFilterTitle, writeChanges } from './filterTemplate';
 
-/** Deselecting the criterion lists all versions: the empty `excludeTagIds` overrides the query's default. */
+/**
+ * The filter changes for deselecting the workflow option, which lists all versions. The empty `excludeTagIds` overrides
+ * the query's default exclusions.
+ */
 const DESELECT: readonly FilterChange[] = [
   [['workflows'], null],
   [['excludeTagIds'], []],
@@ -23,7 +26,7 @@ function changesFor({ name, value }: Criterion): FilterChange[] {
   return changes;
 }
 
-/** The drafts filter page for selecting one workflow criterion. A second tap deselects it. */
+/** The drafts filter page for choosing one workflow option, such as master copies. A second tap deselects it. */
 export default function DocumentFilterWorkFlowTemplate(page: FilterPageProps) {
   const t = useLocalize();
   const { defaultMaster, master = defaultMaster } = page.params;

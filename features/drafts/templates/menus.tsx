@@ -1,4 +1,4 @@
-/** The summary rows on the filter's first page, one for each template. */
+/** The rows of the drafts filter menu. Each summarises what is selected on one filter page. */
 import { type ComponentProps, useEffect } from 'react';
 import { useLocalize } from '@/common/components/connected';
 import { MenuItem, summaryOf } from '@/common/components/filters/MenuItem';

@@ -12,7 +12,9 @@ type Props = {
   /** The width in points. Defaults to the width of a feed card. */
   width?: number;
   renderSlide: (slide: number) => ReactNode;
-  /** Slides after the first are not rendered until this is true or the carousel is touched. */
+  /**
+   * True while the card is on screen. Until then, or until it is touched, the carousel renders only its first slide.
+   */
   isVisible: boolean;
   /** Buttons overlaid at the top left. The slide counter is at the top right. */
   children?: ReactNode;
@@ -44,7 +46,7 @@ export function CardCarousel({
   const [isAwake, setAwake] = useState(isVisible);
   if (isVisible && !isAwake) setAwake(true);
   const sheet = carouselStyles.style;
-  /** Observes every touch without becoming the responder. */
+  /** Any touch renders the remaining slides. Returns false, so that the touch still reaches the children. */
   const wake = () => {
     setAwake(true);
     return false;

@@ -2,7 +2,7 @@ import type { Thumb } from '@/features/content/data/types';
 import { action, createReducer } from '@/src/core/slice';
 import * as app from '@/src/state/app';
 
-/** The order of the documents in the home feed. The documents themselves are in `preview`. Kept until logout. */
+/** The order of the documents in the home feed. The documents are stored in the `preview` slice. Cleared on logout. */
 export type HomeFlowState = {
   /** The document ids in display order, without duplicates. Persisted across restarts. */
   idsFlow: readonly string[];
@@ -14,7 +14,7 @@ export type HomeFlowState = {
   isComplete: boolean;
   /** A newer first page, held back until the user presses the "new content" button. */
   nextFlow: readonly Thumb[] | null;
-  /** The number of new documents in `nextFlow`, as a label: "3" or "+10". */
+  /** The number of new documents in `nextFlow`, as a label: "3", or "+10" for ten or more. */
   nextFlowCount: string;
   isRefreshing: boolean;
 };
@@ -85,7 +85,10 @@ export const selectors = {
   nextFlow: (state: Root) => state.homeFlow.nextFlow,
   nextFlowCount: (state: Root) => state.homeFlow.nextFlowCount,
   isRefreshing: (state: Root) => state.homeFlow.isRefreshing,
-  /** A persisted feed is "waiting" before its first request, so that scrolling to its end loads the next page. */
+  /**
+   * The feed's loading state. A feed restored from storage is "waiting" (idle, with more pages to load) even before its
+   * first request, so that scrolling to its end loads the next page.
+   */
   listState(state: Root & Parameters<typeof app.selectors.listState>[0]): app.ListState {
     const { idsFlow, isComplete } = state.homeFlow;
     if (idsFlow.length > 0 && !app.selectors.request(state, LOAD_FLOW).started) return 'waiting';

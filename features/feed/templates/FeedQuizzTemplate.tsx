@@ -27,7 +27,7 @@ function answerOf(marks: Thumb['me']): ChosenAnswer | undefined {
     : undefined;
 }
 
-/** The card height that is not available to the result view, with and without a comments section. */
+/** Points subtracted from the card's height when sizing its result view, with and without a comments section. */
 const RESERVED_HEIGHT = { comments: 70, alone: 30 };
 
 /** A quiz card with one question. It flips when answered, and remembers the answer. */

@@ -27,7 +27,7 @@ test('tag fields default to the trainer’s own tags until the trainer picks oth
   expect(shown(pick(FIELDS, inMarais, 3, null))).toEqual(['adviser', 'france', 'paris', '?']);
 });
 
-test('the layout’s initialState overrides only the fields that it names', () => {
+test("the server's initial form values override only the tag fields that they name", () => {
   const picked = [tag('adviser', '7'), undefined, tag('paris', '3', 'france')];
   expect(shown(mergeChoices(FIELDS, picked, { tag3: null }))).toEqual(['adviser', 'france', 'lyon', 'bellecour']);
   expect(shown(mergeChoices(FIELDS, picked, { tag1: { title: 'Role' }, tag4: { tagId: 402 } }))).toEqual([

@@ -4,7 +4,8 @@ import type { InitialState, ServedTagField, TagField } from './trainerCode';
 /** The tag picked in each field: null if the field was cleared, undefined if it was never touched. */
 export type TagChoices = readonly (ChosenTag | null | undefined)[];
 /**
- * A field's resolved state. `isShown` is true once the previous field is filled or cleared, and its parent has a tag.
+ * A tag field with its selected tag (`shown`). The field is visible once the previous field is filled or cleared, and
+ * its parent field has a tag.
  */
 export type TagChoice = { field: TagField; parent?: ChosenTag; shown?: ChosenTag; isShown: boolean };
 
@@ -16,7 +17,8 @@ export const toTagField = ({ clusterId, childOf, enableForTagIds, ...field }: Se
 });
 
 /**
- * Resolves each field, defaulting untouched fields to the user's own tags: most invitees work where their trainer does.
+ * Computes each field's tag and visibility. Untouched fields default to the user's own tags: most invitees work where
+ * their trainer does.
  */
 export function resolveChoices(
   fields: readonly TagField[],

@@ -6,7 +6,10 @@ import type { LOAD_INVITES } from './trainerCode.graphql';
 /** An invite code that the user has created. */
 export type Invite = ResultOf<typeof LOAD_INVITES>['me']['invites'][number];
 
-/** A form field for picking one tag of a cluster. With `childOf`, only children of that cluster's tag are offered. */
+/**
+ * A form field for picking one tag of a cluster. `childOf` names a parent cluster: only children of the tag picked
+ * there are offered.
+ */
 export type TagField = {
   name: string;
   clusterId: string;
@@ -25,8 +28,8 @@ export type ServedTagField = {
   enableForTagIds?: readonly Id[] | null;
 };
 /**
- * Form values that the layout applies after each submit: the language as `tag0`, the end date, and the tag fields from
- * `tag1` on.
+ * The values that the invite form is reset to after each submit. `tag0` is the language, `date` the expiry date, and
+ * `tag1` onwards the tag fields.
  */
 export type InitialState = { date?: string | null } & {
   [field: `tag${number}`]: { tagId?: Id; title?: string } | null;

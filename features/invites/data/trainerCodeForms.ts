@@ -1,4 +1,4 @@
-/** The forms that create and delete invite codes. */
+/** The outbox forms that create and delete invite codes. */
 import type { introspection } from '@/schema/introspection';
 import type { CallResult } from '@/src/core/callResult';
 import type { Saga } from '@/src/core/sagas/watch';
@@ -15,7 +15,7 @@ export type NewCode = {
 
 export const codeForm = form('code', {
   send: ({ lang, tags, endDate }: NewCode, call): Saga<CallResult<ResultOf<typeof CREATE_TRAINER_CODE>>> =>
-    // `ID` accepts numbers; the generated type only knows strings.
+    // The cast is safe: GraphQL's `ID` accepts numbers, but the generated type allows only strings.
     call(CREATE_TRAINER_CODE, { lang, tags: tags as unknown as string[], endDate }),
   showsOwnError: true,
 });

@@ -20,7 +20,8 @@ import { TitleDescription } from '../TitleDescription';
 type Props = CodeSetup & { isSending: boolean; isRefused: boolean; handleSubmit: (code: NewCode) => void };
 
 /**
- * The earliest expiry date. Midnight, because system date pickers drop the seconds and must not return an earlier time.
+ * The earliest expiry date. Exactly midnight: system date pickers drop seconds, which could put the picked time before
+ * the minimum.
  */
 function startOfTomorrow(): Date {
   const now = new Date();

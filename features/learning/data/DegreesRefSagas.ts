@@ -55,7 +55,7 @@ export class DegreesRefSagas {
       const open = yield* select(selectors.lesson);
       if (open.lessonId === lessonId && open.lang === (yield* select(i18nState.selectors.lang))) {
         yield* put(document.actions.requestReadDocument(lessonId, open.langId));
-        // Dispatched again so that the reducer marks the pages read since the lesson was loaded.
+        // Stores the same lesson again, so that the reducer marks the pages that were read since it was loaded.
         yield* put(actions.loadLessonSuccess(open));
         return undefined;
       }

@@ -5,7 +5,10 @@ import * as navigation from '@/src/state/navigation';
 import * as degreesRef from './degreesRef';
 import { actions } from './learningNav';
 
-/** This route is not registered: the player shows the result as a page, and no screen dispatches `nextPage`. */
+/**
+ * The route that `nextPage` opens after the last page. It is not registered, because no screen dispatches `nextPage`:
+ * the player shows the result as a page of the lesson.
+ */
 export const RESULT_ROUTE = 'LessonResult' as RouteName;
 
 export class LearningNavSaga {

@@ -1,7 +1,9 @@
 import { action, createReducer } from '@/src/core/slice';
 import type { Lesson, NoLesson } from './catalogue';
 
-/** The version of an unpublished lesson that an administrator is previewing. Kept while it is open. */
+/**
+ * The language version of an unpublished lesson that an administrator is previewing. Cleared when the preview closes.
+ */
 export type DegreesDraftRefState = { lesson: Lesson | NoLesson };
 
 export const initialState: DegreesDraftRefState = { lesson: {} };

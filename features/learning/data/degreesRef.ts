@@ -131,7 +131,7 @@ export const actions = {
     'load lesson by degree success',
     (degreeId: string, lessons: readonly LessonListItem[]) => ({ degreeId, lessons }),
   ),
-  /** Without `skip`, loads the next page. `override` clears the list first. */
+  /** Loads a page of the lesson list: the one at offset `skip`, or else the next. `override` clears the list first. */
   requestLoadLessons: action(
     'requestLoadLessons',
     (search?: string, skip?: number, limit?: number, override?: boolean) => ({ search, skip, limit, override }),

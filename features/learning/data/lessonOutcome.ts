@@ -22,7 +22,10 @@ export function sumScores(scores: readonly DocumentScore[]) {
   return sum;
 }
 
-/** Derives the result dialog from the progress before and after a lesson. No dialog if it already had points. */
+/**
+ * Picks the result dialog by comparing the user's progress before and after a lesson. There is none if the user had
+ * already won the lesson's points.
+ */
 export function lessonOutcome(
   before: Progress,
   after: Progress,

@@ -3,7 +3,7 @@ import { BEGUN, COMPLETED, type LearningProgress } from './catalogue';
 
 export type LessonStatus = 'in_progress' | 'lesson_completed' | 'lesson_tryagain';
 
-/** Parses the "try again" setting, which may be a string. Defaults to on. */
+/** Parses the setting that labels a lesson completed without points "try again". It may be a string. Defaults to on. */
 export const isTryAgainOn = (value: unknown): boolean =>
   value === undefined || value === null || (Boolean(value) && value !== 'false');
 export const canTryAgain = (state: { appConfig: AppConfigState }): boolean =>

@@ -21,8 +21,8 @@ export function readSections(fileLibrary: unknown, marketId: string | undefined)
 }
 
 /**
- * Titles sections and folders after their tags. A folder whose tag no longer exists is dropped; such a section keeps
- * its folders but loses its heading.
+ * Gives each section and folder the title of its tag. If the tag no longer exists, a folder is dropped, and a section
+ * keeps its folders but has no heading.
  */
 export function nameSections(sections: readonly LibrarySection[], tags: readonly { tagId: string; title: string }[]) {
   const titles = new Map(tags.map(({ tagId, title }) => [tagId, title]));

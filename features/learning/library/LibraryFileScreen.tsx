@@ -15,7 +15,7 @@ export default function LibraryFileScreen({ route }: ScreenProps<{ docId?: strin
   const docId = route.params?.docId ?? '';
   const file = useSelect(selectors.fileById, docId);
   const request = useSelect(app.selectors.request, loadFileRequest(docId));
-  // The library's screens share the search header; with a single file it has nothing to filter.
+  // Only needed by the search header that all library screens share: this screen has nothing to filter.
   const [search, setSearch] = useState('');
   const isMissing = !file;
   useEffect(() => {

@@ -14,7 +14,7 @@ export const library: FeatureNavigationModule = {
     libraryFile: { screen: lazily(() => import('./LibraryFileScreen')) },
   }),
   registerDeeplink(router) {
-    // "pdf" is an alias: links to documents use the document type as their prefix.
+    // Both `file/:docId` and `pdf/:docId` open the file, because shared links start with the document's type.
     for (const name of ['file', 'pdf'])
       router.addRoute(name, `${name}/:docId`, ({ docId }) => actions.navigate('libraryFile', { docId, pageIndex: 0 }));
   },

@@ -10,7 +10,7 @@ import { fileLine } from '../library/FileItem';
 import { libraryStyles } from '../library/library.styles';
 import { useOpenFile } from '../library/libraryHooks';
 
-/** The back end's placeholder cover, which may be cropped. */
+/** The path of the back end's placeholder cover. Unlike real covers, it is cropped to fill its frame. */
 const PLACEHOLDER = '/media/Placeholder_Degree.jpg';
 
 /** A row of the PDF list. */

@@ -32,7 +32,10 @@ export function useLessonOutcome({ lessonId, degreeId, isOnShow, hasBadges }: Op
   const request = useSelect(app.selectors.request, loadProgressRequest(target));
 
   const [before] = useState(progress);
-  /** The `count` of the first progress request that was sent after all marks were delivered. */
+  /**
+   * The sequence number (`request.count`) of the progress request to wait for: the first one sent after all read marks
+   * and points were delivered.
+   */
   const [awaited, setAwaited] = useState<number>();
   // New marks were queued (late read marks, or a replayed page), so the progress must be loaded again.
   if (!isCounted && awaited !== undefined) setAwaited(undefined);

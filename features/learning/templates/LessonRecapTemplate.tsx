@@ -46,7 +46,7 @@ export default function LessonRecapTemplate({
   const outcome = useLessonOutcome({ lessonId, degreeId, isOnShow: subPageIndex === 0, hasBadges });
   /** The kind of result that the user dismissed. The dialog reopens if they go back and get a different result. */
   const [seen, setSeen] = useState<string>();
-  /** A new `opening` value makes the player start on the cover, even for the current lesson. */
+  /** A new `opening` route param remounts the player, so that it starts on the cover even for the current lesson. */
   const open = (nextId: string) => navigate('lessonContent', { lessonId: nextId, pageIndex: 0, opening: Date.now() });
 
   useEffect(() => void OutcomeDialog.preload(), []);

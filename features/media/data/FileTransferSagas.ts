@@ -126,8 +126,8 @@ export class FileTransferSagas {
   }
 
   /**
-   * Takes one photo and uploads it. Always reports success or failure under `statusId`. There is only one camera, so a
-   * request with another id makes this one fail.
+   * Takes one photo and uploads it. Always reports success or failure under `statusId`. Fails if another caller
+   * requests the camera before the photo is taken.
    */
   static *takePictureAndUpload({ payload: { options, statusId } }: Request<'requestTakePictureAndUpload'>): Saga {
     yield* put(actions.openCamera(options.side));

@@ -12,7 +12,7 @@ export const LOAD_GIFS = 'load gifs';
 
 type Rendition = { url: string; width: number; height: number; size: number };
 
-/** Parses one rendition of a GIF. The service sends its numbers as strings. */
+/** Parses one rendition (size variant) of a GIF. The GIF service sends numbers as strings. */
 function toRendition(raw: unknown): Rendition | undefined {
   const { url, ...texts } = (raw ?? {}) as Record<string, unknown>;
   const [width, height, size] = ['width', 'height', 'size'].map((name) => Number.parseInt(String(texts[name]), 10)) as [

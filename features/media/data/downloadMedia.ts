@@ -4,7 +4,7 @@ import { escapeUrl } from '@/src/services/imageUri';
 import { lastSegment, safeFileName } from './fileName';
 import type { Attachment } from './uploadedMedia';
 
-/** The file name for a download: the attachment's name, or else the last segment of its URL. */
+/** The file name for a download: the attachment's name, or else the part of its URL after the last "/". */
 export const downloadName = ({ payload: { name, url = '' } = {} }: Attachment) =>
   safeFileName(name || lastSegment(escapeUrl(url)).replace(/[?#].*$/s, ''));
 

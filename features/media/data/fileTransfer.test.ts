@@ -108,7 +108,7 @@ test('sets the profile image from the photo taken for it, not from one taken for
   const { url } = alice.read(selectors.status, 'myProfile');
   await alice.until(() => alice.read(meProfile.selectors.profile).pic === url);
   expect(url).toMatch(/^http/);
-  // The UI is not locked: the user may have moved on to another screen.
+  // Saving the image to the profile does not lock the UI: the user may have moved on to another screen.
   expect(
     alice.sent(app.actions.startRequest).findLast(({ requestName }) => requestName === 'update profile')?.lockUI,
   ).toBe(false);

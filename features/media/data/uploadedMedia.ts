@@ -1,6 +1,6 @@
 /** A picked or uploaded image, video or document, with any extra fields from the picker. */
 export type UploadedMedia = {
-  /** The local URI. This slice's sagas replace it with the server URL after an upload. */
+  /** The local URI, replaced with the server URL after the upload. */
   uri: string;
   url?: string;
   name?: string;

@@ -9,7 +9,7 @@ export type NoteTemplate = {
   template: string;
   data: {
     header: NoteHeader | null;
-    /** Null until a note is open. */
+    /** The note's blocks; null until a note is open in the editor. */
     content: readonly ArticleBlock[] | null;
   };
 };
@@ -21,7 +21,9 @@ export const createTemplate = (content: readonly ArticleBlock[] | null = null): 
 
 const isBlock = (value: unknown): value is ArticleBlock => isRecord(value) && typeof value.type === 'string';
 
-/** Returns undefined for a non-array, so that malformed data never overwrites a note. */
+/**
+ * Parses a note's content blocks. Returns undefined for a non-array, so that malformed data never overwrites a note.
+ */
 export const readBlocks = (value: unknown): readonly ArticleBlock[] | undefined =>
   Array.isArray(value) ? value.filter(isBlock) : undefined;
 

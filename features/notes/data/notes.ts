@@ -95,7 +95,9 @@ export const actions = {
   setCurrentHeaderEditing: action('note header', (header: NoteHeader) => ({ header, now: Date.now() })),
   /** Saves the open note through the outbox, as soon as the server is reachable. */
   requestSaveCurrentEditing: action('save note'),
-  /** The server saved `sent`. After an edit conflict, `saved` is a new note with a different id. */
+  /**
+   * The server saved the content `sent` as the note `saved`. After an edit conflict, that is a new note with a new id.
+   */
   noteSaved: action('note saved', (noteId: string, sent: NoteTemplate, saved: Note) => ({ noteId, sent, saved })),
   noteRefused: action('note refused', (noteId: string) => ({ noteId })),
   requestUploadPicture: action('upload note picture', (uri: string, callback: (url: CallResult<string>) => void) => ({

@@ -184,7 +184,7 @@ export class NotificationsSagas {
     }
   }
 
-  /** Handles a batch of subscription events. Only the last one that opts in gets a popup. */
+  /** Handles a batch of live notifications. Of those that ask for a popup (`optIn`), only the last gets one. */
   static *handleEvents(events: readonly { data?: unknown }[]): Saga {
     const announced = events.flatMap(({ data }) => parseEvent((data ?? {}) as SubscriptionEvent) ?? []);
     if (announced.length === 0) return;

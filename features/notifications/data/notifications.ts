@@ -30,14 +30,17 @@ export const actions = {
   requestNotifications: action('get notifications', (skip?: number) => ({ skip })),
   requestNotificationsByIds: action('get notifications by ids', (notifIds: readonly number[]) => ({ notifIds })),
   addNotifications: action('add notifications', (notifications: readonly NotificationRecord[]) => ({ notifications })),
-  /** Replaces the list. `held` has the ids cached when the request started; notifications added since then are kept. */
+  /**
+   * Replaces the notification list, keeping any that arrived during the request. `held` lists the ids cached when it
+   * started.
+   */
   notificationsRenewed: action(
     'notifications renewed',
     (notifications: readonly NotificationRecord[], held: readonly number[]) => ({ notifications, held }),
   ),
   setFullLoaded: action('set notifications full loaded', (value: boolean) => ({ value })),
   updateNotificationRead: action('update notification read status', (id: number) => ({ id })),
-  /** `ids` are the loaded unread notifications. */
+  /** Marks all notifications as read. `ids` lists the unread ones that are loaded. */
   requestReadAllNotifications: action('read all notifications', (ids: readonly number[]) => ({ ids, at: Date.now() })),
   requestDeleteNotification: action('delete notification', (id: number) => ({ id })),
   getCountNotifications: action('get count notifications'),

@@ -33,7 +33,8 @@ export const readNotification = wish('notification read', {
 const READ_ALL_MAX_AGE_MS = 60_000;
 
 /**
- * `ids` are the unread notifications loaded at the time `at`. `until` is the creation date of the newest loaded one.
+ * A "mark all as read" press at time `at`. `ids` are the unread notifications then loaded; `until` is the creation date
+ * of the newest loaded notification.
  */
 type ReadAll = { ids: number[]; at: number; until: string };
 
@@ -61,7 +62,7 @@ export const deleteNotification = wish('notification deleted', {
 type Preference = { notificationName: string; value: boolean; before: boolean };
 type NotificationName = 'newComment';
 
-/** One queue for all preference changes, so that "all" and single changes are sent in order. */
+/** One queue for all preference changes, so that "toggle all" and single toggles reach the server in order. */
 const queue = () => 'preferences';
 
 export const notificationPreference = wish<Preference, unknown>('notification preference', {

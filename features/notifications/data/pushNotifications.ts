@@ -14,7 +14,10 @@ export const actions = {
   initializeNotificationsPush: action('Push notifications initialize', (APP_ID: string) => ({ APP_ID })),
   /** Dispatched after sign-in: registers the user to receive push notifications on this device. */
   completeRegistration: action('Push notifications complete registration'),
-  /** Shows the system permission prompt, also on newer Android versions. Followed by one of the next two actions. */
+  /**
+   * Shows the system permission prompt (despite the name, on newer Android too). The result is dispatched as `…Granted`
+   * or `…NotGranted`.
+   */
   promptPermissionsOnIOS: action('Push notifications promptPermissionsOnIOS'),
   promptPermissionsOnIOSGranted: action('Push notifications promptPermissionsOnIOSGranted'),
   promptPermissionsOnIOSNotGranted: action('Push notifications promptPermissionsOnIOSNotGranted'),

@@ -71,7 +71,9 @@ export class MeProfileSagas {
     );
   }
 
-  /** Locks the UI only for a named request, which a screen waits for. An uploaded image is saved in the background. */
+  /**
+   * Saves the profile. Locks the UI only if the caller passes a `requestName`, which means a screen awaits the result.
+   */
   static *updateProfile(update: Update): Saga {
     const { requestName } = update.payload;
     yield* withRequest(

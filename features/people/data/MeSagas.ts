@@ -31,7 +31,7 @@ export class Me {
     return result;
   });
 
-  /** The e-mail address comes from the ID token, so it is the one that the user signed in with. */
+  /** Changes the password for the e-mail address in the ID token, which is the one that the user signed in with. */
   static *requestChangePassword({ payload }: PasswordRequest): Saga {
     const { idToken } = yield* select(auth.selectors.token);
     const email = String(decodeJwt(idToken)?.email ?? '');
@@ -50,7 +50,7 @@ export class Me {
 
   static *loop(): Saga {
     yield* watch(
-      // Also on login: a newly registered user may upload their photo before `startApp`.
+      // Also load the user id on login: a newly registered user may upload their photo before `startApp` is dispatched.
       latest([actions.requestloadUserId, auth.actions.loginSuccess], Me.loadUserId),
       queueBy(actions.requestRemoveAccount, () => '', Me.removeUser),
       queueBy(actions.requestChangePassword, () => '', Me.requestChangePassword),

@@ -18,7 +18,7 @@ export const UPDATE_LOGGED = graphql(`
   }
 `);
 
-/** Has the same operation name as `UPDATE_LOGGED`. */
+/** This mutation shares its operation name with `UPDATE_LOGGED`. */
 export const CHANGE_PASSWORD = graphql(`
   mutation updateLogged($email: String!, $oldPassword: String!, $newPassword: String!) {
     me {
@@ -101,7 +101,7 @@ export const REMOVE_ME_TAGS = graphql(`
   }
 `);
 
-/** The app config defines the profile's fields, so these two documents are built at run time. */
+/** The app config defines the profile's fields, so the profile query and mutation are built at run time. */
 export const createGetMeProfile = (fields: string) =>
   `query GetMeProfile { me { profile { ${fields} } notifications { type status } } }`;
 export const createUpdateMeProfile = (fields: string) =>

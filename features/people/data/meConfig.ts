@@ -8,7 +8,7 @@ export type MeConfig = {
   autoLogout?: string;
 };
 
-/** Persisted until logout. */
+/** The signed-in user's settings. Persisted until logout. */
 export type MeConfigState = { config: MeConfig };
 
 export const initialState: MeConfigState = { config: {} };

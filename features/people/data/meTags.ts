@@ -46,7 +46,9 @@ export const actions = {
   addTag: action('addTag', (tag: ChosenTag) => ({ tag })),
   removeTag: action('removeTag', (tag: ChosenTag) => ({ tag })),
   replaceTag: action('replace tag', (newTag: ChosenTag, oldTag: ChosenTag) => ({ newTag, oldTag })),
-  /** These two select a tag exclusively: within its cluster, or among its parent's children. */
+  /**
+   * `addOneTagInCluster` selects a tag and deselects the rest of its cluster; `addOneChildTag` deselects its siblings.
+   */
   addOneTagInCluster: action('add one tag on cluster', (tag: ChosenTag) => ({ tag })),
   addOneChildTag: action('addOneChildTag', (tag: ChosenTag) => ({ tag })),
   updateTags: action('updateTags', (addTags: TagMap<ChosenTag>, deleteTags: TagMap<ChosenTag>) => ({

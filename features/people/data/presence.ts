@@ -9,7 +9,7 @@ export type UserPresence = {
   status: string;
   /** When the user was last active. Missing if they never were. */
   lastDate?: string | number | null;
-  /** False after the status or date changed; true once a poll has confirmed that the user is inactive. */
+  /** True once a poll has found the user inactive; reset when the status or date changes. See `updatePresence`. */
   refreshed: boolean;
 };
 export type PresenceReport = Omit<UserPresence, 'refreshed'>;

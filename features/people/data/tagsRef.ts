@@ -34,15 +34,15 @@ export type TagsRefState = {
 
 export const initialState: TagsRefState = { tags: {}, byFilter: {} };
 
-/** The name of the request that `loadAll` runs under. */
+/** Name under which the loading state of a filter's tags (`loadAll`) is tracked. */
 export const filterRequest = (filterName: string) => `load tag filter ${filterName}`;
 
 type ClusterId = string | number | null;
 
-/** The name of the request that `requestLoadCluster` runs under. */
+/** Name under which the loading state of a cluster's tags (`requestLoadCluster`) is tracked. */
 export const clusterRequest = (clusterId: ClusterId) => `load cluster ${clusterId}`;
 
-/** The name of the request that `requestLoadAllDeepnesses` runs under. */
+/** Name under which the loading state of nested tag levels (`requestLoadAllDeepnesses`) is tracked. */
 export const deepnessesRequest = (clusterDeepnesses: readonly (string | number)[]) =>
   `load deepnesses ${clusterDeepnesses.join()}`;
 
@@ -78,7 +78,10 @@ export const actions = {
   ),
   appendTags: action('appendTags', (tagList: readonly Tag[]) => ({ tagList })),
   clearCluster: action('clear cluster', (clusterId: ClusterId) => ({ clusterId })),
-  /** Every load except `requestLoadAllDeepnesses` ends with one of these two. `clusterId` is set for cluster loads. */
+  /**
+   * Every tag load except `requestLoadAllDeepnesses` ends with this action or `loadClusterFail`. `clusterId` is set
+   * only when a cluster was loaded.
+   */
   loadClusterSuccess: action('load cluster success', (clusterId: ClusterId = null) => ({ clusterId })),
   loadClusterFail: action('load cluster fail', (clusterId: ClusterId = null) => ({ clusterId })),
   createFilter: action('create filter', (filterName: string, params: TagFilterParams = {}) => ({ filterName, params })),
@@ -190,7 +193,7 @@ const createFilteredListSelector = (belongs: Belongs) =>
     (found, id): readonly Tag[] => inOrder(found.filter((tag) => belongs(tag, id))),
   );
 
-/** Each factory creates a memoized selector for one list. Tags keep the order in which the server returned them. */
+/** Memoized selector factories for the tags of a cluster or the children of a tag, in the server's order. */
 export const createClusterSelector = () => createListSelector(isOfCluster);
 export const createChildSelector = () => createListSelector(isChildOf);
 export const createFilteredClusterSelector = () => createFilteredListSelector(isOfCluster);

@@ -20,7 +20,7 @@ export type UserFilters = {
 
 const isOf = (clusterId: string) => (tag: UserFilterTag) => String(tag.clusterId) === String(clusterId);
 
-/** Toggles a tag. Its group is on only when all of the group's tags are on. */
+/** Toggles a tag's filter. The filter for its whole cluster is on only when all of the cluster's tags are on. */
 export function toggleTag<S extends UserFilters>(state: S, clusterId: string, tagId: string): S {
   const tag = Object.hasOwn(state.filtersTagsByIds, tagId) ? state.filtersTagsByIds[tagId] : undefined;
   if (!tag) return state;
@@ -35,7 +35,7 @@ export function toggleTag<S extends UserFilters>(state: S, clusterId: string, ta
   return { ...state, filtersTagsByIds, filtersGroupsByIds };
 }
 
-/** Toggles a group and sets all of its tags to the new value. */
+/** Toggles the filter for a whole cluster, and sets all of its tags to the new value. */
 export function toggleGroup<S extends UserFilters>(state: S, clusterId: string): S {
   const group = Object.hasOwn(state.filtersGroupsByIds, clusterId) ? state.filtersGroupsByIds[clusterId] : undefined;
   if (!group) return state;

@@ -208,7 +208,7 @@ export const selectors = {
   filtersGroupsIds: createSelector([groups], (byIds): readonly string[] =>
     Object.values(byIds).map(({ clusterId }) => clusterId),
   ),
-  /** The active filters. */
+  /** The user search's active filters: whole clusters here, single tags in `allValidTags`. */
   allValidGroups: createSelector([groups], (byIds) => Object.values(byIds).filter(({ value }) => value)),
   allValidTags: createSelector([(state: Root) => state.users.filtersTagsByIds], (byIds) =>
     Object.values(byIds).filter(({ value }) => value),

@@ -46,7 +46,7 @@ test('a settings group of an unknown type saves nothing', async () => {
   alice.dispatch(meTags.actions.clearSelection());
 });
 
-test('changing the shop updates the short bio, and a reserved role is rejected with an error that names it', async () => {
+test('changing the shop updates the short bio, and an invitation-only role is rejected with an error that names it', async () => {
   const [opera, marais] = [{ tagId: '401' }, { tagId: '402', parentTagId: '201' }];
   alice.dispatch(meTags.actions.removeTag(opera));
   alice.dispatch(meTags.actions.addTag(marais));

@@ -15,7 +15,7 @@ test.each([
   expect(describeGroups(JSON.stringify(layout))).toEqual(expected);
 });
 
-test('a layout entry without a template keeps its index', () => {
+test('parsing keeps a layout entry without a template, because the entry at index 1 names the initial tab', () => {
   expect(readLayout(JSON.stringify([{ options: [{ title: 'Me' }] }, { title: 'Me' }]))[1]?.title).toBe('Me');
 });
 

@@ -3,7 +3,7 @@ import { fieldsOf, isFieldShown, isReadOnly, isRowShown, readSettings, startValu
 
 const HELD = ['7', '8'];
 
-/** The same visibility rules are interpreted differently for rows and for fields. */
+/** A row of the settings list and a field of a details screen interpret the same visibility rules differently. */
 test.each([
   [{}, true, true],
   [{ hide: true }, false, false],

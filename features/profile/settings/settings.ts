@@ -20,7 +20,7 @@ export type SettingsField = {
   showForTagIds?: TagIds;
   disabled?: boolean;
   disableForTagIds?: TagIds;
-  /** Tag titles. Only users with one of these tags may edit the field, unless `disabled` is set explicitly. */
+  /** The titles of the tags that allow a user to edit this field. Ignored if `disabled` is set, even to false. */
   grantAllowUpdate?: readonly string[];
   /** Whether a change requires an app restart. */
   refreshingApp?: boolean;

@@ -17,8 +17,8 @@ import { partnerLogin } from './parseQueryString';
 type PendingLink = { link: string; userId: string | null };
 
 /**
- * Handles deep links and opened push notifications. Until start-up has finished for a signed-in user, the latest link
- * is kept pending, also while that user signs in again.
+ * Handles deep links and opened push notifications. A link opens only once a user is signed in and start-up has
+ * finished. Until then the latest link is kept pending, even across a forced sign-in.
  */
 export class Redirects {
   private static waiting: PendingLink | undefined;
@@ -68,7 +68,10 @@ export class Redirects {
     if (path && recipient !== null && (userId === null || userId === recipient)) yield* Redirects.open(path, recipient);
   }
 
-  /** Makes links open immediately from now on. Returns the pending link, if it is meant for this user. */
+  /**
+   * Called when start-up finishes for the user with the id `arrived`: from now on, deep links open immediately. Returns
+   * the pending deep link, if it is meant for that user.
+   */
   static arrive(arrived: string | null): string | undefined {
     Redirects.hasUserArrived = true;
     Redirects.userId = arrived;

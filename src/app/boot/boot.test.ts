@@ -60,7 +60,7 @@ test('a first launch fetches translations and onboarding once, in parallel with 
   expect(documents).toEqual(['translation', 'onboarding', 'version']);
 });
 
-test('start-up sends each refresh request of a signed-in user only once', async () => {
+test("start-up refreshes a signed-in user's cached data without duplicate requests", async () => {
   const first = await start({ as: ADVISER });
   const second = await first.restart();
   await second.until((state) => app.selectors.request(state, notifications.LOAD_NOTIFICATIONS).success);
@@ -204,7 +204,7 @@ test('in production only errors are logged, even during start-up', async () => {
   expect(started.read(app.selectors.messageIds)).toEqual([]);
 });
 
-test('a restart waits until everything is stored', async () => {
+test('an app restart waits until the state is persisted', async () => {
   const started = await start({ as: ADVISER });
   started.dispatch(appCache.actions.setValue('draft', 'half a word'));
   started.dispatch(app.actions.restart());

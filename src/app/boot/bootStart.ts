@@ -65,7 +65,8 @@ export function* bootStart2(): Saga {
   const opening = yield* fork(Redirects.openingLink);
   yield* loadTexts();
   let isSignedIn = wasSignedIn;
-  // Signing in through a link can be slow; the wrapper then shows the "slow" notice.
+  // Waits for the sign-in through the launch link, if any. Wrapped in `retryUntilDone` only so that the start screen
+  // shows its slow-connection notice if this takes long.
   yield* retryUntilDone(function* () {
     isSignedIn = (yield* join(opening)) || wasSignedIn;
     return true;
@@ -79,7 +80,8 @@ export function* bootStart2(): Saga {
 
   yield* onboard();
   yield* put(app.actions.popInfo('onboarding done'));
-  // A user who closed the app during onboarding is already signed in at the next launch, but still counts as new.
+  // A user who closed the app during onboarding is already signed in at the next launch, but still needs the
+  // post-sign-in reload (`welcome`).
   const hasSeenSteps = (yield* select(onboarding.selectors.stepName)) !== null;
   if (!wasSignedIn || hasSeenSteps) yield* welcome();
   yield* openStartPage();
@@ -101,8 +103,8 @@ function* startSubscriptions(firstPaint: Promise<void>): Saga {
 }
 
 /**
- * Loads the config first, because it lists the supported languages. The device language is most likely among them, so
- * its translations and onboarding flow are prefetched meanwhile: on a slow network each request costs half a second.
+ * Loads the remote config, which lists the supported languages, and then the translations. To save a round trip, the
+ * translations and onboarding flow of the device's language are prefetched while the config loads.
  */
 function* loadTexts(): Saga {
   const { requestLoadDefaultLanguage, loadDefaultLanguageSuccess, loadLanguagesFail } = translation.actions;

@@ -15,7 +15,10 @@ async function userChanged() {
   broadcastToOtherWindows(USER_CHANGED);
 }
 
-/** When the user changed in another tab, this tab's state is the previous user's: stops persisting it and restarts. */
+/**
+ * Restarts this tab when the user changes in another tab. Persistence stops first, because this tab still holds the
+ * previous user's state.
+ */
 function listen(news: string) {
   if (news !== USER_CHANGED) return undefined;
   persistor.stop();

@@ -8,7 +8,7 @@ import * as app from '@/src/state/app';
 import { untilNextRetry } from '@/src/state/askUntilSuccess';
 import * as network from '@/src/state/network';
 
-/** The "slow" notice is shown after this time. */
+/** How long a start-up step may take before the start screen shows its slow-connection notice. */
 const SLOW_NOTICE_DELAY_MS = 8000;
 
 /** Shows the start-up problem on the start screen. Hides any banner, because its translations may not be loaded yet. */
@@ -53,7 +53,9 @@ export function* retryUntilDone(attempt: () => Saga<boolean>): Saga {
   if (yield* select(app.selectors.startTrouble)) yield* put(app.actions.setStartTrouble());
 }
 
-/** Dispatches requests and returns whether all succeeded. Each is given with its success and failure actions. */
+/**
+ * Dispatches request actions and returns whether all succeeded. Each argument is a `[request, success, failure]` tuple.
+ */
 export function* allSucceed(
   ...loads: readonly (readonly [request: Action, success: AnyCreator, failure: AnyCreator])[]
 ): Saga<boolean> {

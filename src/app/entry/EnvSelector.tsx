@@ -20,7 +20,8 @@ function Choice({ label, onPress, isOutlined = false }: { label: string; onPress
 }
 
 /**
- * Lets a developer choose the environment. Switching to another requires a reset, so that no data leaks between them.
+ * Lets a developer choose the back-end environment. Switching environments requires clearing the device's storage, so
+ * that no data leaks between them.
  */
 export function EnvSelector({ envs, onSelectEnv }: Props) {
   const [lastSelectedEnv, setLastSelectedEnv] = useState<string>();

@@ -49,7 +49,8 @@ function Start() {
   }
 
   /**
-   * Starts loading fonts, persisted state and the first requests before the first render, which is the most expensive.
+   * Starts the app in the chosen environment. Fonts, persisted state and the first requests start loading before the
+   * app's expensive first render.
    */
   async function handleSelectEnv(environment: EnvConfig) {
     const missing = missingSettings(environment, REQUIRED);

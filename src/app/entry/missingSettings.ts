@@ -18,7 +18,10 @@ export const REQUIRED: readonly Name[] = [
   'STATIC_ASSETS',
 ];
 
-/** Settings that only one feature needs: telemetry, battle scores, the notes editor and GIFs. */
+/**
+ * Optional settings, each needed by one feature (telemetry, battle scores, notes editor, GIFs). A missing one only logs
+ * a warning.
+ */
 export const EXPECTED: readonly Name[] = [
   'APP_INSIGHT_KEY',
   'HASH_SECRET',

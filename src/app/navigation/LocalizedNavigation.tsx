@@ -25,7 +25,9 @@ type Props = {
 const theme = { ...DefaultTheme, colors: { ...DefaultTheme.colors, background: 'white' } };
 const documentTitle = { enabled: false };
 
-/** The navigation container. Saves the focused screen as the next launch's start screen, if a deep link leads to it. */
+/**
+ * The navigation container. Saves the focused screen as the next launch's start screen, if that screen has a deep link.
+ */
 export function LocalizedNavigation({ navigationRoot: Root, navigationRef, router }: Props) {
   const dispatch = useDispatch();
   const container = useRef<NavigationContainerRef<ParamListBase>>(null);
@@ -35,7 +37,7 @@ export function LocalizedNavigation({ navigationRoot: Root, navigationRef, route
   useEffect(() => setPageLanguage(lang), [lang]);
 
   useEffect(() => () => navigationRef(null), [navigationRef]);
-  // React Navigation handles only Android's back button, not the browser equivalent.
+  // Handles the browser's back button; React Navigation handles only Android's.
   useEffect(
     () =>
       onBackButton(() => {

@@ -104,9 +104,9 @@ export function findScreen(branch: Branch, name: string): (AnyComponent & { prel
 }
 
 /**
- * Maps each route name to its path through the nested navigators. A route with the same name as its stack is reached
- * through the stack. A screen in one of the main stacks opens on top of that stack's first screen; a feature's own
- * stack opens with the named screen alone.
+ * Maps each route name to its path through the nested navigators. If a stack and a route inside it share a name, the
+ * name refers to the stack. Navigating into one of the app's main stacks keeps that stack's first screen underneath;
+ * navigating into a feature's own stack opens only the target screen.
  */
 export function collectPaths(
   branch: Branch,

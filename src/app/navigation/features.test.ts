@@ -9,16 +9,19 @@ test.each([
   ['battle', ['battles', 'ObjectCoreStack'], 'battleWebview'],
   ['profile', ['battleWebview'], 'battles'],
   ['calendar', ['ObjectCoreStack'], 'eventStack'],
-])('switching off "%s" keeps the routes of other features, and the battle and poll links', (feature, kept, removed) => {
-  const config = { blackList: { [feature]: true } } as AppNavigationConfig;
-  const routes = Object.keys(appStackFull(config));
-  expect(routes).toEqual(expect.arrayContaining(kept));
-  expect(routes).not.toContain(removed);
+])(
+  'switching off the "%s" feature removes only its own routes, and keeps the battle and poll deep links',
+  (feature, kept, removed) => {
+    const config = { blackList: { [feature]: true } } as AppNavigationConfig;
+    const routes = Object.keys(appStackFull(config));
+    expect(routes).toEqual(expect.arrayContaining(kept));
+    expect(routes).not.toContain(removed);
 
-  const router = createRouter();
-  registerDeeplink(router, config);
-  expect([router.screenOf('//battle/1'), router.screenOf('//poll/1')]).not.toContain(undefined);
-});
+    const router = createRouter();
+    registerDeeplink(router, config);
+    expect([router.screenOf('//battle/1'), router.screenOf('//poll/1')]).not.toContain(undefined);
+  },
+);
 
 test('the list of route names matches the navigator', () => {
   const routes = collectPaths(createAppNavigation({ blackList: {} } as AppNavigationConfig));

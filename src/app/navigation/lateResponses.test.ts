@@ -16,7 +16,8 @@ async function findBattle(phone: RunningApp, type: battles.Opening['type']) {
 }
 
 /**
- * A test case: the starting screen, the action of the press, its request, and the screen that opens on the response.
+ * A test case: on the screen `place`, the user's press dispatches `press`, which starts `request`; the response opens
+ * `screen`.
  */
 type Opening = { place: Parameters<RunningApp['goTo']>; press: UnknownAction; request: string; screen: string };
 const openings: Record<string, (phone: RunningApp) => Promise<Opening>> = {
@@ -43,7 +44,7 @@ const openings: Record<string, (phone: RunningApp) => Promise<Opening>> = {
 };
 
 test.each(Object.entries(openings))(
-  '%s opens after the response only if the user has stayed on the same screen',
+  'the screen of %s opens when its response arrives, unless the user has navigated away',
   async (_name, prepare) => {
     const phone = await startApp({ backend, as: 'trainer@example.com' });
     const { place, press, request, screen } = await prepare(phone);

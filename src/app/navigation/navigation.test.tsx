@@ -205,7 +205,7 @@ test('replace remounts the screen, and reset clears the back stack', async () =>
   expect(NavigationService.getNavigator()?.canGoBack()).toBe(false);
 });
 
-test('saves the focused screen as the next start screen if a deep link leads to it', async () => {
+test("saves the focused screen as the next launch's start screen, if it has a deep link", async () => {
   const { send, router, startPage } = await start();
   await send(actions.navigate(testRoute('room'), { id: 'a/b' }));
   expect(startPage()).toBe('//chat/room/a%2Fb');

@@ -47,7 +47,10 @@ const Step = ({ label, ocId, goNext }: ObjectCoreStepProps & { label: string }) 
   <Text onPress={() => goNext('next')}>{`${label} of ${ocId}`}</Text>
 );
 
-/** Opens the flow's first step on top of a home screen, with the calendar feature switched off. */
+/**
+ * Opens the first step of a server-defined event creation flow on top of a home screen. The calendar feature is
+ * switched off.
+ */
 async function startFlow() {
   buildTheme();
   const pages = calendar.appStack!({ blackList: { calendar: true } } as AppNavigationConfig);
@@ -95,7 +98,7 @@ test('a server-defined flow of three steps runs to the end, each step with its o
   expect(place()).toEqual(['home', []]);
 });
 
-test('the step history follows both the system and the header back button', async () => {
+test("both the system and the header back button go back one step in the flow's history", async () => {
   const { send, place } = await startFlow();
   await goOn('one');
   await goOn('two');

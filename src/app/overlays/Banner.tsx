@@ -12,7 +12,7 @@ import { bannerStyles } from './Banner.styles';
 
 const ANIMATION_MS = 200;
 const BELOW_HEADER = 66;
-/** The time after which a long press has been recognized and its menu is open. */
+/** How long after a touch starts a long press has surely been recognized and has opened its menu. */
 const LONG_PRESS_MS = 700;
 const OFFLINE: app.BannerConfig = { text: network.NO_INTERNET };
 
@@ -123,8 +123,8 @@ type BottomBannerProps = {
 };
 
 /**
- * The persistent banner, which slides in and out of the bottom safe area. That shifts a conversation's newest messages,
- * so the animation is delayed while a recent touch could still become a long press on one.
+ * The persistent banner, which slides in and out at the bottom of the screen. Sliding shifts the chat messages above
+ * it, so it is delayed after a touch: the user may be long-pressing a message.
  */
 function BottomBanner({ notice, isWanted, inset, lastTouch, onGone }: BottomBannerProps) {
   const dispatch = useAppDispatch();

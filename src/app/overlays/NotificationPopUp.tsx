@@ -47,7 +47,8 @@ function NotificationPopUpView({ config, setNotificationPopUp }: Connected<typeo
     };
   }, [config, shown, opacity, setNotificationPopUp]);
 
-  // A newer back end may name an unknown template. Without fallback text, no card is shown rather than an empty one.
+  // A newer back end may name a template that this app version lacks. The card then shows its plain text, or is not
+  // shown at all if it has none.
   const { templateExist } = useTemplates();
   const hasTemplate = shown?.template !== undefined && templateExist('popUp', shown.template);
   if (!shown || !(hasTemplate || shown.text)) return null;
@@ -78,8 +79,8 @@ function NotificationPopUpView({ config, setNotificationPopUp }: Connected<typeo
 }
 
 /**
- * Takes over the touch from its children once it moves. Uses the responder system, because loading the gesture library
- * would delay the first screen.
+ * Detects a swipe on its children. Uses React Native's responder system, because loading the gesture library would
+ * delay the first screen.
  */
 function Swipeable({ onSwipe, children }: { onSwipe: () => void; children: ReactNode }) {
   const start = useRef({ pageX: 0, pageY: 0 });

@@ -130,7 +130,7 @@ test.each([
   expect(sent.at(-1)).toEqual(answer);
 });
 
-test('the banner delays sliding in during a possible long press, and takes over the bottom inset', async () => {
+test('the bottom banner waits for a possible long press before sliding in, and takes over the bottom safe-area inset', async () => {
   const Edge = () => <Text>{`free below: ${useSafeAreaInsets().bottom}`}</Text>;
   const { send, wait } = await start(<Edge />);
   const strip = () => screen.getByText(network.NO_INTERNET).parent!.parent!;

@@ -65,7 +65,10 @@ type Entry = Lifetime | Record<string, Lifetime>;
 const isLifetime = (entry: Entry): entry is Lifetime =>
   Object.values(entry).every((value) => typeof value !== 'object');
 
-/** Marks localized back-end content, which is reset and reloaded when the language changes (`clearPersist`). */
+/**
+ * Marks a slice or field as localized back-end content, which is reset and reloaded when the language changes
+ * (`clearPersist`).
+ */
 const served = <E extends Entry>(entry: E): E =>
   (isLifetime(entry)
     ? { ...entry, untilCleared: true }
@@ -130,7 +133,7 @@ export const lifetimes: {
       rankingPreview: STORED,
       instanceHistory: SESSION,
     }),
-    // Battle progress is not localized and later answers add to it, so it survives a language change.
+    // Battle progress is kept on a language change: it is not localized, and the user's next answers build on it.
     OCBattlesById: {
       ...newest(100),
       ...like({
@@ -182,8 +185,8 @@ export const lifetimes: {
   },
   comments: served(SESSION),
   document: served({
-    // The cap exceeds those of previews and insights together, so that each of them still has its status after a
-    // restart.
+    // This cap exceeds the caps on previews and insights combined, so that every persisted document still has its
+    // status after a restart.
     status: { ...newest(400), ...like({}) },
     documentsByIds: SESSION,
     documentsScore: SESSION,

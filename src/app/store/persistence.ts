@@ -38,9 +38,9 @@ export function persist(store: Store<RootState>, { storage, secrets, version, de
   let stopListening = () => {};
 
   /**
-   * Writes pending changes now. Does not wait for earlier writes, because a closing app has no time for that and the
-   * storage keeps them in order. Only secrets, which may be written in chunks, are queued. After a failure, the next
-   * flush writes the whole state again.
+   * Writes pending state changes to storage now. Does not wait for earlier writes: the app may be closing, and the
+   * storage keeps writes in order. Only secure-storage writes are queued, because one may take several steps. After a
+   * failure, the next flush writes the whole state again.
    */
   function flush(): Promise<void> {
     clearTimeout(timer);
@@ -76,8 +76,8 @@ export function persist(store: Store<RootState>, { storage, secrets, version, de
   const read = () => (found ??= backends.read());
 
   /**
-   * Rehydrates the store. With corrupt or outdated data, falls back to the irreplaceable fields and finally to little
-   * more than the session, so that the app always starts.
+   * Rehydrates the store. If the persisted data is corrupt or outdated, restores only the `irreplaceable` fields; if
+   * that fails too, only those that are not `byEntry` (mainly the session). The app therefore always starts.
    */
   async function restore() {
     const currentVersion = String(version());

@@ -37,7 +37,7 @@ export function rootReducer(state: RootState | undefined, incoming: UnknownActio
   const before = (state ?? {}) as Record<string, Fields>;
   const after: Record<string, Fields> = {};
   let hasChanged = state === undefined;
-  // Matched once rather than per slice, because this runs for every action.
+  // The action type is checked here once, not per slice, because the root reducer runs for every action.
   const stored = restored.match(incoming) ? incoming.payload : undefined;
   const end = logout.match(incoming)
     ? 'untilLogout'

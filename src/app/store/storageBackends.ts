@@ -68,7 +68,8 @@ export function openStorageBackends(storage: Storage, secrets: SecretStorage, pa
     },
 
     /**
-     * Removes the storage keys that the current state does not have. Checks the `known` keys if given, else all keys.
+     * Removes the storage keys that belong to no field or entry of the current state. `known`, if given, lists the
+     * storage keys to check.
      */
     async removeUnknownKeys(getState: () => RootState, known?: readonly string[]) {
       const keys = known ?? (await storage.keys());

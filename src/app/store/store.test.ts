@@ -118,7 +118,7 @@ test('a new persist version keeps the user signed in and drops cached data', asy
   expect(appCache.selectors.cache(store.getState())).toEqual({});
 });
 
-test('a fresh restart drops cached data but keeps the session and drafts', async () => {
+test('a restart with the cache cleared keeps the session and drafts', async () => {
   const { store, persistor } = await start('fresh');
   store.dispatch(auth.actions.changeTokenSuccess(token));
   store.dispatch(appCache.actions.setValue('persistStartPage', '//chat'));

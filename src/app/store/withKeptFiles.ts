@@ -2,7 +2,8 @@ import { keptFiles } from '@/platform/storage/keptFiles';
 import type { Storage } from '@/platform/storage/storage.types';
 
 /**
- * Wraps a storage to convert the URIs of unsent files to a stable form and back, because they change between launches.
+ * Wraps a storage so that the URIs of files awaiting upload stay valid. Those URIs change between launches, so they are
+ * stored in a stable form and converted back on reading.
  */
 export const withKeptFiles = (storage: Storage): Storage => ({
   ...storage,

@@ -5,8 +5,8 @@ import { countCards } from '@/features/content/templates/fullScreen/cardData';
 const GAME = { look: { hidesFooter: true, isLocked: true } };
 
 /**
- * The page templates of lessons, and the lesson preview row. A page that spans several screens computes their number
- * from its data with `screens`.
+ * The page templates of lessons, and the lesson preview row. A template that spans several screens has a `screens`
+ * function, which counts them from the page's data.
  */
 export const learning: TemplateRegistry[string] = {
   ArticleTemplate: template(() => import('@/features/content/templates/article/ArticleTemplate')),

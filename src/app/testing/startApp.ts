@@ -27,7 +27,10 @@ type Options = {
 
 /** The apps that have not been stopped yet. */
 const running = new Set<{ device: TestDevice; stop(): void }>();
-/** The devices of apps started before the first test. The file's tests share those apps, so they keep running. */
+/**
+ * The mock devices of apps started before the first test. All tests of the file share those apps, so `afterEach` does
+ * not stop them.
+ */
 let ofFile: ReadonlySet<TestDevice> | undefined;
 beforeEach(() => {
   ofFile ??= new Set([...running].map(({ device }) => device));
@@ -77,7 +80,10 @@ function createNavigator() {
   };
 }
 
-/** Maps the test's action types to the app's: types are numbered per module registry, so they differ. */
+/**
+ * Maps the action types that the test imports to those of the started app. They differ because types are numbered at
+ * module load, and each app has its own module registry.
+ */
 function createTypeTable(ownSlices: typeof slices) {
   const typesOf = (all: object) =>
     Object.entries(all as Record<string, { actions: Record<string, AnyCreator> }>).flatMap(([, { actions }]) =>
@@ -179,7 +185,7 @@ export async function startApp({
 
     stop() {
       running.delete(app);
-      // Stopped first: a killed app would not persist the effects of cancelling its sagas.
+      // Persistence stops before the sagas are cancelled: a killed app would not persist their clean-up.
       persistor.stop();
       task.cancel();
       listener.cancel();

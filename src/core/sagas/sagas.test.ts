@@ -27,7 +27,8 @@ function start(task: () => Generator) {
 const byId = ({ payload }: ReturnType<typeof work>) => payload.id;
 
 /**
- * Dispatches the actions a, b, a to a watcher and returns the order in which the handlers started (+) and ended (-).
+ * Dispatches three actions with the ids "a", "b", "a" to a watcher. Returns a log of when each handler started ("+a")
+ * and ended ("-a").
  */
 async function run(bind: (handler: Handler<ReturnType<typeof work>>) => Parameters<typeof watch>[0]) {
   const log: string[] = [];
@@ -131,7 +132,7 @@ test("watchers don't keep a handled action's payload, such as a password, in mem
   expect(sent.deref()).toBeUndefined();
 });
 
-test('`ask` catches a synchronous response, and accepts a failure action as an outcome', async () => {
+test('a saga that dispatches a request and awaits its outcome sees a synchronous response or a failure', async () => {
   const done = action<string>('done');
   const { task } = start(function* () {
     yield* spawn(() =>

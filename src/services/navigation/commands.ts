@@ -5,7 +5,10 @@ import type { NavigatorAction, RouteParams } from '@/src/state/navigation';
 
 type OpenRoute = { name: string; params?: object; state?: AnyState };
 
-/** Builds the nested `{ screen, params }` that lead unmounted navigators down to the last step. */
+/**
+ * Builds React Navigation's nested `{ screen, params }` for a path of routes, so that navigators that are not mounted
+ * yet open the path's last route.
+ */
 function nest(steps: readonly PathStep[], params: object | undefined): object | undefined {
   return steps.reduceRight<object | undefined>(
     (inner, { name, isAbove }) => ({ screen: name, params: inner, initial: !isAbove, pop: true }),
@@ -14,7 +17,8 @@ function nest(steps: readonly PathStep[], params: object | undefined): object | 
 }
 
 /**
- * For an unmounted stack that already has a pending screen: builds an initial state with the new screen on top of it.
+ * Builds the initial state of a stack that is not mounted yet but was already told to open a screen (`pending`): the
+ * new screen goes on top of that one.
  */
 function putAbove(
   pending: { screen?: string; params?: object } | undefined,
@@ -38,7 +42,10 @@ export function open(navigator: Navigator, routeName: string, params?: object) {
   show(navigator, routeName, params, first && params ? { ...params, screen: first, params } : params);
 }
 
-/** Navigates down a route's path. `opening` replaces `params` if the target is not a mounted navigator. */
+/**
+ * Navigates through the nested navigators to a route. The route receives `params` if it is an already mounted
+ * navigator, and `opening` otherwise.
+ */
 function show(navigator: Navigator, routeName: string, params: object | undefined, opening = params) {
   const steps = NavigationService.pathTo(routeName);
   let state: AnyState | undefined = navigator.getRootState();
@@ -87,7 +94,8 @@ function changeOwner(navigator: Navigator, routeName: string, action: NavigatorA
 type Step = { owner: AnyState; index: number };
 
 /**
- * The navigators from the root down to a screen, each with the index leading to it. Undefined if the screen is closed.
+ * The states of the navigators from the root down to the screen with `key`, each with the index of its child route that
+ * leads there. Undefined if the screen is closed.
  */
 function pathToScreen(key: string, owner: AnyState | undefined): readonly Step[] | undefined {
   for (const [index, route] of owner?.routes.entries() ?? []) {

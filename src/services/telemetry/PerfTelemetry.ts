@@ -2,7 +2,7 @@ import { appInsights } from './appInsights';
 import { getEnvName, getUserId } from './Tracker';
 
 const PERF_CATEGORIES = { PAGE_LOAD: 1, GQL: 2, UPLOAD: 4 } as const;
-/** A screen counts as loaded after this long without a `ping`. */
+/** A screen counts as loaded once it has reported no loading progress (`ping`) for this long. */
 const IDLE_TIMEOUT_MS = 2000;
 
 type PageTimer = { name: string; start: number; lastPing?: number; timeout?: ReturnType<typeof setTimeout> };

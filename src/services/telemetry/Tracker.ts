@@ -57,7 +57,8 @@ type Actions<F> = Readonly<Record<keyof typeof TRACKER_ACTIONS, F>>;
 const telemetry = { userId: 'notlogged', envName: '', isOptedOut: false };
 
 /**
- * A user has opted out of tracking if they have the tag that the config names. Also true until their tags are loaded.
+ * Whether the user has opted out of tracking, i.e. has the tag whose id is the remote config's `userDenyTracking`.
+ * Until the user's tags are loaded, they count as opted out.
  */
 function hasOptedOut(state: Root): boolean {
   const { userDenyTracking } = appConfig.selectors.appConfig(state);

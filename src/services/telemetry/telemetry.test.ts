@@ -77,7 +77,7 @@ test('does not track the sign-out of a user who opted out, but tracks the next u
   expect(sent.map(({ properties }) => properties.l)).toEqual(['welcome']);
 });
 
-test("measures a screen's load time up to its last ping", async () => {
+test("measures a screen's load time up to its last progress report", async () => {
   setUser('12', 'test');
   PerfTelemetry.start('lesson', 'lesson_1');
   await wait(5000);

@@ -15,7 +15,10 @@ type Props = Omit<ComponentProps<typeof InputField>, 'leading' | 'maxLength' | '
   regionField: string;
   /** The region to use when the profile has none. */
   defaultRegion: string;
-  /** The type of the example number ("mobile", "fixed-line", …). The example's length is the maximum input length. */
+  /**
+   * The type ("mobile", "fixed-line", …) of the example number in the placeholder. The example's length also limits the
+   * input's length.
+   */
   numberType?: string;
   /** The format of the example number in the placeholder. */
   numberFormat?: string;
@@ -45,7 +48,7 @@ export function PhoneField({
   useEffect(() => {
     removeValue(region);
     if (!saved) saveRegion(region);
-    // Runs only on mount, with the profile as it is then.
+    // Runs only on mount: later changes to the profile must not run this effect again.
     // oxlint-disable-next-line react/exhaustive-deps
   }, []);
 

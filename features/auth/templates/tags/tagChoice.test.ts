@@ -18,7 +18,7 @@ const lyon = tag('4', 'city', '1');
 const madrid = tag('5', 'city', '2');
 const tagsRef = { tags: Object.fromEntries([france, spain, paris, lyon].map((one) => [one.tagId, one])), byFilter: {} };
 
-/** Returns the country and city levels after the given tags were chosen. */
+/** Returns the state of the country and city selectors after the given tags were chosen. */
 function chain(...chosen: readonly Tag[]) {
   const selected = chosen.reduce((state, one) => reducer(state, meTags.addTag(one)), noMeTags);
   return createTagChainSelector('country', 2)({ meTags: selected, tagsRef });
@@ -56,11 +56,11 @@ test.each([
   expect(ids(visibleTags(tags, new Set(['5']), displayMax))).toBe(shown);
 });
 
-test('sortById compares tag ids as strings', () => {
+test('tags are sorted by id as strings, not as numbers', () => {
   expect(ids(sortById([tag('9', 'a'), tag('10', 'a')]))).toBe('10 9');
 });
 
-test('the background is the image of the deepest chosen tag, until that level or a deeper one changes', () => {
+test('a chosen city’s background image is kept when the country changes, and cleared by a city without an image', () => {
   const withPicture = { ...paris, pic: 'paris.jpg' };
   const ofCity = nextBackground(NO_BACKGROUND, 1, withPicture);
   expect(ofCity.uri).toBe('paris.jpg');

@@ -2,13 +2,16 @@
 import type { TagLevel } from '@/features/people/data/tagChain';
 import type { Tag } from '@/features/people/data/tagsRef';
 
-/** A tag chain is complete when its last level has a chosen tag, or has no tags to choose from. */
+/**
+ * Whether cascading tag selectors (e.g. country, then city) are filled in: the last one has a chosen tag, or none to
+ * offer.
+ */
 export function isComplete(levels: readonly TagLevel[], depth: number): boolean {
   const last = levels[depth - 1];
   return last !== undefined && (last.shown !== undefined || isChildless(levels, depth));
 }
 
-/** Whether the chosen parent tag has no children for the last level to offer. */
+/** Whether the last cascading selector is empty because the tag chosen above it has no child tags. */
 export function isChildless(levels: readonly TagLevel[], depth: number): boolean {
   const last = levels[depth - 1];
   return last?.parent !== undefined && last.tags.length === 0;
@@ -17,7 +20,9 @@ export function isChildless(levels: readonly TagLevel[], depth: number): boolean
 type TagIds = readonly (string | number)[];
 export type TagLock = { disableForTagIds?: TagIds | null; enableForTagIds?: TagIds | null };
 
-/** A locked step shows the user's saved tag and only lets them continue. */
+/**
+ * Whether a tag step is read-only: the user has a tag in `disableForTagIds`, or none in `enableForTagIds` (if given).
+ */
 export function isLocked({ disableForTagIds, enableForTagIds }: TagLock, savedTagIds: readonly string[]): boolean {
   const hasOneOf = (tagIds: TagIds) => tagIds.some((tagId) => savedTagIds.includes(String(tagId)));
   return hasOneOf(disableForTagIds ?? []) || (enableForTagIds ? !hasOneOf(enableForTagIds) : false);
@@ -30,13 +35,13 @@ export const sortById = (tags: readonly Tag[]) => [...tags].sort((one, other) =>
 export const visibleTags = (tags: readonly Tag[], chosenIds: ReadonlySet<string>, displayMax = 0): readonly Tag[] =>
   tags.filter(({ tagId }, index) => displayMax <= 0 || index < displayMax || chosenIds.has(tagId));
 
-/** The background image of a tag chain, and the level of the tag that it belongs to. */
+/** The background image of a step with cascading tag selectors, and the index of the selector whose tag supplied it. */
 export type ChainBackground = { uri?: string; level: number };
 export const NO_BACKGROUND: ChainBackground = { level: -1 };
 
 /**
- * The background image after a tag is chosen. A tag at the image's level or deeper replaces the image; a tag without an
- * image clears it only if both are on the same level.
+ * The background after a tag is chosen in the cascading selector with index `level`. Selectors before the one that
+ * supplied the current image never change it. A tag without an image clears it only from that same selector.
  */
 export function nextBackground(current: ChainBackground, level: number, tag?: Tag): ChainBackground {
   if (!tag || level < current.level) return current;

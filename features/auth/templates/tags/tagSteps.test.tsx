@@ -59,7 +59,7 @@ test('`enableForTagIds` does not lock the single-tag step', async () => {
   expect(screen.getByRole('combobox', { disabled: false })).toBeTruthy();
 });
 
-test('multi-select: previously saved tags are sent again after the reset, and stay checked if that fails', async () => {
+test('multi-select: saving resends the previously saved tags, which stay checked after the back end has cleared them', async () => {
   const before = [tagsRef.actions.appendTags(roles), saved(roles[0]!, tag('20', 'France', '2'))];
   const { user, happen, payloadsOf } = await showStep(SelectMultiTagsTextTemplate, {
     datas: { continue: 'Go on' },

@@ -8,7 +8,9 @@ import { useTagStep } from './useTagStep';
 type Metas = TagLock & { clusterId: string; filteredByProfile?: number; disabled?: boolean; allowSkip?: boolean };
 export type TagChainProps<Datas, More = unknown> = OnboardingTemplateProps<Datas, Metas & More>;
 
-/** State of a step that picks one tag per level, each a child of the tag on the level above. */
+/**
+ * State of a step with cascading tag selectors (e.g. country, then city): each offers the children of the tag above it.
+ */
 export function useTagChain({ stepName, metas }: TagChainProps<unknown>, lock: TagLock, depth = 1) {
   const { clusterId } = metas;
   const { dispatch, goNext, save } = useTagStep(stepName, clusterId);

@@ -24,7 +24,7 @@ export function useTagList({ stepName, datas, metas, routes }: TagListProps) {
 
   return {
     dispatch,
-    /** Lets the template load its tags again when the network returns. */
+    /** Returned so that the step can reload its tags when the network returns. */
     isConnected,
     goNext,
     save: () => save(selection.filter((tag) => tag.clusterId === clusterId)),

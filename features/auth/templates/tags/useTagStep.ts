@@ -4,8 +4,9 @@ import { useStepSave } from '@/features/auth/steps/useStepSave';
 import * as meTags from '@/features/people/data/meTags';
 
 /**
- * Saving logic of all tag steps. Choices stay in the store until the user continues; then the back end resets the step,
- * the new tags are saved and the flow advances. `OnboardingMoreTagsScreen` uses the same request name.
+ * Saving logic of all tag steps. Choices stay in the store until the user continues; then the back end clears the
+ * step's old tags, the new ones are saved and the flow advances. `OnboardingMoreTagsScreen` saves under the same
+ * request name, so its save advances the flow too.
  */
 export function useTagStep(stepName: string, clusterId: string) {
   const dispatch = useAppDispatch();
@@ -16,7 +17,7 @@ export function useTagStep(stepName: string, clusterId: string) {
   return {
     dispatch,
     goNext,
-    /** The reset drops all of the step's tags on the back end, so `selected` is sent again, changed or not. */
+    /** Saves all of `selected`, changed or not, because the back end first clears all of the step's tags. */
     save(selected: readonly meTags.ChosenTag[], skipReset = false) {
       dispatch(meTags.actions.clearKeepSelection());
       for (const tag of selected) dispatch(meTags.actions.addTagsToKeep(tag));

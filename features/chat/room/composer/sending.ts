@@ -4,7 +4,7 @@ import type { Media, ReplyTarget } from '../../data/types';
 
 type Submission = {
   conversationId: string;
-  /** Already trimmed. */
+  /** The message text, already trimmed. */
   text: string;
   medias?: readonly Media[];
   files?: readonly Media[];

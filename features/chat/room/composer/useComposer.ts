@@ -85,7 +85,8 @@ export function useComposer(
       if (actions.length === 0) return;
       const unsent = selectors.unsentMessages(store.getState());
       for (const action of actions) dispatch(action);
-      // The sagas store a message synchronously. If that failed, the composer has the only copy.
+      // Sagas add the message to `unsentMessages` synchronously. If they didn't, leave the composer as it is: it has
+      // the only copy.
       if (selectors.unsentMessages(store.getState()) === unsent) return;
       if (edited) {
         endSelection();

@@ -137,7 +137,7 @@ export function MessageList({ ref, conversationId, rows, target, onReady }: Prop
   if (rows.length === 0) return <EmptyRoom conversationId={conversationId} />;
   const showsList = hasPainted || initialPosition !== undefined;
   const isListInPlace = isReady && (hasArrived || !opensAtNewest);
-  // The first row has its own day separator right above it, so it needs no chip.
+  // Show no floating date label for the first row, whose day separator is visible anyway.
   const dayChipMessageId = topMessageId === rows[0]?.messageId ? undefined : topMessageId;
   const sheet = messageListStyles.style;
   return (
@@ -233,7 +233,10 @@ function useUserScrolling() {
   return { isActive, start, extend: () => isActive && start() };
 }
 
-/** Calls `reveal` when the user sends a new message, and again as a recheck once the list has settled. */
+/**
+ * Calls `reveal(false)` when the user sends a new message, and `reveal(true)` once the list has had time to scroll to
+ * it.
+ */
 function useOnOwnMessage(newest: Row | undefined, reveal: (isRecheck: boolean) => void) {
   const message = useSelect(selectors.messageById, newest?.messageId);
   const isNewOwnMessage = message?.isSending === true && !message.isUpdated;

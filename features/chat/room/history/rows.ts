@@ -21,7 +21,10 @@ const isSame = (one: Row | undefined, other: Row) =>
   one.olderId === other.olderId &&
   one.isNewest === other.isNewest;
 
-/** A shorter list is usually the whole conversation (which can't be confirmed offline), so no row is hidden. */
+/**
+ * The oldest loaded message is hidden (see below) only in lists at least this long. A shorter list is usually the whole
+ * conversation, but offline the app cannot confirm that.
+ */
 const MIN_ROWS_TO_HIDE_OLDEST = 20;
 
 /**
@@ -42,7 +45,8 @@ export function createRowsSelector() {
     const keys = new Set<string>();
     const all = ids.toReversed().map((messageId, index, ordered): Row => {
       const backEndId = selectors.messageById(state, messageId)?.backEndId;
-      // Fall back to the server id if the client id is a duplicate: senders choose client ids freely.
+      // The key is the client id (`backEndId`), or the server id if another message has the same client id: senders
+      // choose those freely.
       const key = backEndId && !Number(backEndId) && !keys.has(backEndId) ? backEndId : messageId;
       keys.add(key);
       const row: Row = {
@@ -72,8 +76,8 @@ export const isContinued = (before: readonly Row[], after: readonly Row[]) =>
   after.some(({ key }) => key === before[0]?.key) || before.some(({ key }) => key === after[0]?.key);
 
 /**
- * Counts the messages newer than `messageId`. Uses `lastMessagesId`, which is current even while the room shows older
- * history.
+ * Counts the messages newer than `messageId`. Uses the conversation's newest message ids (`lastMessagesId`), which stay
+ * up to date while the room shows older history.
  */
 export function countAfter(
   conversation: Pick<ChatConversation, 'lastMessagesId'> | undefined,

@@ -9,10 +9,12 @@ import type { Row } from './rows';
 /** Where the unread messages begin. Kept after they are read, so that the divider stays in place. */
 export type UnreadStart = {
   count: number;
-  /** True if there are more unread messages than `lastMessagesId` lists. */
+  /**
+   * True if the unread messages go back further than the conversation's list of newest message ids (`lastMessagesId`).
+   */
   hasMore: boolean;
   lastReadId: string;
-  /** The first unread message's id or, if that is older than `lastMessagesId` reaches, the last read one's. */
+  /** The message to jump to: the first unread one or, if its id is not known, the last read one. */
   startId: string;
 };
 
@@ -28,7 +30,7 @@ export function findUnread({ count = 0, lastMessageRead, lastMessagesId }: ChatC
   };
 }
 
-/** Finds the first unread message when the conversation loads, and again when its unread count leaves zero. */
+/** Finds the first unread message when the conversation loads, and again whenever its unread count rises from zero. */
 export function useUnreadStart(conversation: ChatConversation | undefined): UnreadStart | undefined {
   const [found, setFound] = useState<{ unread?: UnreadStart; isAllRead: boolean }>();
   if (!conversation) return found?.unread;

@@ -3,7 +3,7 @@ import { useSelect, useAppDispatch } from '@/common/components/connected';
 import * as conversation from '../../data/conversation';
 import type { Row } from './rows';
 
-/** Returns a function that loads the next page of messages, in both directions if there are more. */
+/** Returns a function that loads the next page of older messages, and of newer ones if any are missing. */
 export function usePaging(conversationId: string, rows: readonly Row[]) {
   const dispatch = useAppDispatch();
   const isLoading = useSelect(conversation.selectors.loadingMessages);

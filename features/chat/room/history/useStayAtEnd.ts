@@ -1,7 +1,7 @@
 import type { LegendListRef } from '@legendapp/list/react-native';
 import { type RefObject, useEffect, useEffectEvent, useRef, useState } from 'react';
 
-/** How long rows usually take to be measured, and the upper bound on a slow phone. */
+/** The time that the list usually needs to measure its rows and, below, the maximum on a slow phone. */
 const SETTLE_MS = 400;
 const MAX_SETTLE_MS = 2500;
 /** Scrolling up by more than this many points is the user's doing, not a layout correction. */
@@ -37,7 +37,10 @@ export function useStayAtEnd(list: RefObject<LegendListRef | null>, firstKey: st
     hasMoved.current = true;
     setHasArrived(true);
   }
-  /** Detects scrolls that `onUserScroll` misses: those without an input event, and a wheel event at the list's top. */
+  /**
+   * Stops holding the list at its end after a user scroll that `onUserScroll` misses: one without an input event, or a
+   * mouse wheel event at the list's top.
+   */
   function detectScrollAway() {
     const state = list.current?.getState();
     if (state && Math.min(endOffset.current - state.scroll, state.distanceFromEnd) > SCROLL_AWAY_DISTANCE) releaseEnd();

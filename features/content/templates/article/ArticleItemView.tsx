@@ -59,7 +59,7 @@ function Video({ item }: Props) {
   const sheet = articleStyles.style;
   if (!url) return null;
   const box = theme?.toLowerCase() === 'fullwidth' ? sheet.videoFullwidth : sheet.video;
-  // The pages next to the current one are rendered too, and must not play.
+  // The pager also renders the neighbouring pages, whose videos must stay paused.
   return <VideoPlayer {...videoFieldsOf(item)} url={url} paused={paused || !isOnShow} containerStyle={box} />;
 }
 

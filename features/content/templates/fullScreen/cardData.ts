@@ -21,7 +21,7 @@ const textIn = (record: unknown, key: string): string | undefined => {
 const isPoint = (point: unknown): point is MarkerPoint =>
   isRecord(point) && typeof point.x === 'number' && typeof point.y === 'number';
 
-/** Returns undefined for an unknown or incomplete card, which still takes up one screen. */
+/** Parses one card. Returns undefined if its type is unknown or its data incomplete. It still takes up one screen. */
 function readCard(card: unknown): FullScreenCard | undefined {
   if (!isRecord(card)) return undefined;
   const { type, image, video, pointsByImage, formatType } = card;

@@ -2,7 +2,7 @@
 type Size = { width: number; height: number };
 type Spot = { x: number; y: number };
 
-/** In rem: a marker is 3 wide; its explanation is 14 wide and at most 14 high. */
+/** Sizes in rem: a marker is 3 wide; the popover with its explanation is 14 wide and at most 14 high. */
 export const MARKER_REM = 3;
 export const EXPLANATION_REM = 14;
 const MARGIN = 10;

@@ -1,15 +1,22 @@
 import type { Tag } from '@/features/people/data/tagsRef';
 
-/** The search variables that a filter produces. Tags within an entry are combined with OR, entries with AND. */
+/**
+ * The query variables that a filter produces. A result matches `tagMultipleIntersectIds` if it has at least one tag
+ * from every entry.
+ */
 export type FilterParams = Readonly<{ tagMultipleIntersectIds?: readonly TagEntry[]; [variable: string]: unknown }>;
 type TagEntry = { tagIds: readonly string[] };
 
-/** The back end's description of a tag filter. The title's text key is `labels.filterTitle` or `placeholders[0]`. */
+/**
+ * The back end's description of a tag filter. `labels.filterTitle` or `placeholders[0]` is the title's translation key.
+ */
 export type TagFilterItem = {
   template: string;
   data: {
     clusterId?: string;
-    /** Replaces `clusterId` for a tag hierarchy: its levels, top first. `placeholders` holds their titles. */
+    /**
+     * Given instead of `clusterId` for a tag hierarchy: its levels, top first. `placeholders` holds the levels' titles.
+     */
     clusterDeepnesses?: readonly (string | number)[];
     labels?: { filterTitle?: string };
     placeholders?: readonly string[];
@@ -29,12 +36,12 @@ export type TagFilterPageProps = {
   mockItem: TagFilterItem;
   menuItemData: MenuItemData;
   params: FilterParams | null;
-  /** Called with all parameters, not just the changed ones. */
+  /** Called with all the filter's parameters, not just the changed ones. */
   onParamsChange: (params: FilterParams) => void;
   onPressBack: () => void;
 };
 
-/** The index of the filter entry that holds this cluster's tags, or -1. */
+/** The index of the entry in `tagMultipleIntersectIds` that holds this cluster's tags, or -1. */
 const placeOf = (params: FilterParams | null, tags: readonly Tag[]) => {
   const ids = new Set(tags.map(({ tagId }) => tagId));
   return (params?.tagMultipleIntersectIds ?? []).findIndex(({ tagIds }) => tagIds.some((tagId) => ids.has(tagId)));
@@ -46,7 +53,7 @@ export function chosenTags(params: FilterParams | null, tags: readonly Tag[]): T
   return tags.filter(({ tagId }) => chosen.includes(tagId));
 }
 
-/** Returns the parameters with one tag toggled. Empty entries are removed. */
+/** Returns the filter parameters with one tag toggled. A tag list that becomes empty is removed. */
 export function toggleTag(params: FilterParams | null, tags: readonly Tag[], tagId: string): FilterParams {
   const { tagMultipleIntersectIds = [], ...others } = params ?? {};
   const place = placeOf(params, tags);

@@ -36,7 +36,7 @@ test('selecting a country selects its cities, which can be excluded and included
   expect(resetLevel(withoutLyon, TAGS, LEVELS, 1)).toEqual(france);
 });
 
-test('leaves the tags of other filters unchanged', () => {
+test('toggling a tag of a hierarchy leaves the tags of other filters unchanged', () => {
   const other = { tagMultipleIntersectIds: [{ tagIds: ['99'] }] };
   const both = press(press(other, 0, 'Spain'), 1, 'Paris');
   expect(both.tagMultipleIntersectIds).toEqual([{ tagIds: ['99'] }, { tagIds: ['11', '20'] }]);

@@ -9,7 +9,7 @@ const isOn = (tag: Tag | undefined, levels: Levels) =>
   levels.some((level) => String(level) === String(tag?.clusterDeepness));
 const parentsOf = (tag: Tag | undefined) => (tag?.parentTagIds ?? []).map(String);
 
-/** The index of the filter entry that holds this hierarchy's tags, or -1. */
+/** The index of the entry in `tagMultipleIntersectIds` that holds this hierarchy's tags, or -1. */
 const placeOf = ({ tagMultipleIntersectIds = [] }: FilterParams, tags: Known, levels: Levels) =>
   tagMultipleIntersectIds.findIndex(({ tagIds }) => tagIds.some((tagId) => isOn(tags[tagId], levels)));
 
@@ -46,7 +46,9 @@ export function tagsOfLevel(
     });
 }
 
-/** Returns the parameters with the hierarchy's selected and excluded tags replaced. Empty entries are removed. */
+/**
+ * Returns the filter parameters with the hierarchy's selected and excluded tags replaced. Empty tag lists are removed.
+ */
 function write(
   params: FilterParams,
   tags: Known,

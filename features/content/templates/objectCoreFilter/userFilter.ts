@@ -1,6 +1,9 @@
 import type { FilterParams } from './tagFilter';
 
-/** The back end's description of a user filter: two titles, and the name of the variable for the selected ids. */
+/**
+ * The back end's description of the filter for selecting users. `labels` holds its two titles, `criterias` the name of
+ * the query variable that receives the selected user ids.
+ */
 export type UserFilterItem = {
   template: string;
   data?: { labels?: readonly { value: string }[]; criterias?: readonly { value: string }[] };

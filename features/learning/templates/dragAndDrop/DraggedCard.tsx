@@ -9,7 +9,7 @@ import { pressKeys } from '@/platform/keyboard/pressKeys';
 import type { Entry, StackCard } from './cards';
 import { dragAndDropStyles } from './dragAndDrop.styles';
 
-/** How long the previous card's action menu takes to close. It traps the focus until then. */
+/** The delay before the top card takes focus: the previous card's action menu traps the focus until it has closed. */
 const MENU_CLOSE_MS = 350;
 
 const NO_SCROLLING = 'none' as ComponentProps<typeof GestureDetector>['touchAction'];

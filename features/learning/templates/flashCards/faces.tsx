@@ -71,7 +71,7 @@ function PictureDescription({ data: { image, title, description } }: { data: Fac
   );
 }
 
-/** The face components by the type name used in content. Each has two names. */
+/** The components for a flash card's sides, by the type name in the content. Each is accepted under two names. */
 export const FACES: Readonly<Record<string, ComponentType<{ data: FaceData }>>> = {
   recto1: PictureFullScreen,
   PictureFullScreen,

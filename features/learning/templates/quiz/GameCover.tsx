@@ -17,7 +17,6 @@ type Props = {
   lesson?: Lesson;
   headerHeight: number;
   onPlay: () => void;
-  /** Skips the game. */
   onSkip?: () => void;
 };
 

@@ -15,7 +15,9 @@ export type QuizPageProps = PageTemplateProps<QuizPageData | undefined, Lesson>;
 /** The props of a question slide, in any quiz template. */
 export type QuestionProps = {
   question: QuizQuestion;
-  /** Called with true if there is no image behind the lesson's header. */
+  /**
+   * Reports whether the area behind the lesson's header is plain (no image), so that the header can adapt its colours.
+   */
   onPlain: (isPlain: boolean) => void;
   onAnswer: (isRight: boolean) => void;
   onNext: () => void;
@@ -31,7 +33,7 @@ export function QuizPage({ page, renderQuestion }: Props) {
   const { slide, isDone, advance } = useSlides(page, questions.length, isPlain);
   const answer = usePageScore(page, questions.length, Boolean(data.isProgramQuiz));
   const question = questions[slide - 1];
-  /** The cover shows the title and the description only if both are present. */
+  /** The cover's data. Its title and description are shown only if both are present. */
   const cover = data.title && data.description ? data : { ...data, title: undefined, description: undefined };
   return (
     <View style={[quizStyles.style.page, { width: pageWidth, height: pageHeight }]}>

@@ -37,7 +37,10 @@ function QuestionSlide({
   const [isLow] = useState(() => height * PixelRatio.get() <= SMALL_SCREEN_PIXELS);
   const { theme } = (isExplained ? question.endMessage?.background : question.background) ?? {};
   const isFull = theme === 'fullScreen';
-  /** The header image's space is reserved even without an image, so that all questions start at the same height. */
+  /**
+   * Whether to reserve space for the header image. It is reserved even if there is no image, so that all questions
+   * start at the same position, except on a small screen with many answers.
+   */
   const hasBand = !isLow || choices.length <= FEW_ANSWERS;
   const isPlain = !isFull && !(hasBand && theme === 'header');
   useEffect(() => onPlain(isPlain), [onPlain, isPlain]);

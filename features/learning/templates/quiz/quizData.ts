@@ -1,4 +1,4 @@
-/** The data of a quiz page. Any field may be missing. */
+/** A background image in a quiz page's data. In all the types of this file, any field may be missing. */
 export type Picture = { theme?: string; url?: string };
 export type QuizAnswer = { answer?: string; isTrue?: unknown; message?: string };
 export type QuizQuestion = {

@@ -15,7 +15,7 @@ export function usePageScore({ docId, pageId, langId }: Page, questions: number,
   const isCounted = counts && docId !== undefined && pageId !== undefined;
   const hasStarted = useRef(false);
   useEffect(() => {
-    // Effects run again when a hidden page is shown: the score must not be reset then.
+    // Sets the score to 0 only once: this effect runs again each time the pager shows the page again.
     if (!isCounted || hasStarted.current) return;
     hasStarted.current = true;
     dispatch(document.actions.updateDocumentScore(docId, pageId, { score: 0, questions }));

@@ -13,11 +13,11 @@ import type { Lesson } from '../../data/catalogue';
 export type GameData = { url?: string } & Readonly<Record<string, unknown>>;
 
 const BONUSES = { comboBonus: true, comboAccumulationBonus: true, timerBonus: true };
-/** The delay before the leaderboard is cleared for the next results. */
+/** How long after sending the results to the game the leaderboard is cleared, ready for the next round. */
 const CLEAR_RESULTS_DELAY_MS = 800;
 /**
- * The game may request its configuration up to this long before its load event. An older request belongs to the
- * previous load.
+ * A game may ask for its configuration before the web view's load event fires. A request older than this at that event
+ * is taken to come from the previous page load.
  */
 const MAX_LOAD_MS = 30_000;
 
@@ -39,8 +39,8 @@ export function useGamePage(
     requestClearBoards,
   } = useLeaderBoard(docId);
   const hasFailed = useSelect(app.selectors.request, document.rankRequest(docId)).fail;
-  // `myRank` is cleared with the leaderboard. `meCurrentRank` is not, but may be another game's until this game's rank
-  // has loaded.
+  // True once the user's rank in this game has loaded. Needed because `myRank` is cleared with the leaderboard, while
+  // `meCurrentRank` may still hold another game's rank.
   const [hasRank, setHasRank] = useState(false);
   if (myRank && !hasRank) setHasRank(true);
   const isRankKnown = hasRank || hasFailed;
@@ -96,7 +96,8 @@ export function useGamePage(
     const score = Number((reported as { score?: unknown } | undefined)?.score ?? Number.NaN);
     if (!Number.isFinite(score) || !lesson) return;
     requestAddGameScore(lesson.langId, docId, pageId, score);
-    // The game covers the pager, so the page is marked as read here. Drafts (with a `workflow`) are not marked.
+    // The user cannot swipe past a full-screen game, so its page is marked as read when it reports a score. Drafts
+    // (lessons with a `workflow`) are not marked.
     if (!lesson.workflow) dispatch(document.actions.requestReadPage(docId, pageId, lesson.langId));
   }
   function onReady() {

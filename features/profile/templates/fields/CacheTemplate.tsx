@@ -21,7 +21,7 @@ export default function CacheTemplate({
   const close = () => setOpen(false);
   async function reset() {
     if (!(await confirmSignOut())) return close();
-    // Otherwise the user's push notifications would keep arriving on a signed-out device.
+    // Unregister from push, or the user's notifications would keep arriving on the signed-out device.
     dispatch(pushNotifications.actions.tagAfterUnauthentificated());
     dispatch(app.actions.restartEmpty());
   }

@@ -3,8 +3,8 @@ import { PrimaryButton } from '@/common/components/buttons/PrimaryButton';
 import * as translation from '@/src/state/translation';
 
 /**
- * Toggles showing translation keys instead of texts, and whether each key is translated. For developers, so not
- * localised.
+ * A button that toggles the translation debug mode, which shows each text's key and whether it has a translation. For
+ * developers, so not localised.
  */
 export default function DeveloperTemplate() {
   const dispatch = useAppDispatch();

@@ -7,12 +7,12 @@ import type { SettingsField, SettingsFieldProps } from '@/features/profile/setti
 import { fieldStyles } from './fields.styles';
 
 type Field = SettingsField & {
-  /** Labels for the levels below the first. */
+  /** Labels for the second and later dropdowns. */
   deepTitle?: readonly string[];
   filteredByProfile?: number;
-  /** Users with one of these tags may change the first level even when the field is disabled. */
+  /** Users with one of these tags may change the first dropdown even when the field is disabled. */
   enableForTagIds?: readonly string[];
-  /** Keeps the lower levels editable when the field is disabled. */
+  /** Keeps the second and later dropdowns editable when the field is disabled. */
   enableDeepness?: boolean;
 };
 type Props = Omit<SettingsFieldProps, 'field'> & { field: Field };

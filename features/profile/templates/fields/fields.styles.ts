@@ -9,7 +9,7 @@ export const fieldStyles = new LumacrestStyle({
   switch: { minHeight: 36 },
   text: texts.body,
   link: { ...texts.body, color: '$accentColor' },
-  /** Overrides the style from the server's layout. */
+  /** The accent text colour, applied over the text style from the server's layout. */
   accent: { color: '$accentColor' },
   underlined: { color: '$accentColor', textDecorationLine: 'underline' },
   faded: { opacity: 0.3 },

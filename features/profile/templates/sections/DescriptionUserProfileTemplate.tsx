@@ -16,7 +16,7 @@ const MAX_LENGTH = 256;
 /** The character counter turns to a warning colour when this many characters are left. */
 const WARN_THRESHOLD = 30;
 const REQUEST = 'save description';
-/** The outbox form name under which the draft is persisted, so that it survives leaving the screen or the app. */
+/** The key under which the draft text is persisted in the outbox, so that it survives leaving the screen or the app. */
 const FORM = 'description';
 
 /** The "about" text of a profile. The user's own text can be edited inline. */
