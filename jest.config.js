@@ -27,7 +27,8 @@ const browser = {
   displayName: 'browser',
   testEnvironment: 'node',
   testMatch: ['<rootDir>/e2e/**/*.test.ts'],
-  // Compiled for the web target: functions passed to `page.evaluate` cannot use Babel's helpers.
+  // Playwright copies a function passed to `page.evaluate` into the browser, where Babel's helper functions don't
+  // exist. Compiling the tests for the web target keeps calls to those helpers out of such functions.
   transform: { '\\.ts$': ['babel-jest', { presets: ['babel-preset-expo'], caller: { platform: 'web' } }] },
   moduleNameMapper,
   globalSetup: '<rootDir>/e2e/build.mjs',
@@ -35,7 +36,8 @@ const browser = {
 
 module.exports = {
   projects: [app, browser],
-  // Generous, for busy machines. Each step of a browser test has its own timeout (`e2e/phone.ts`).
+  // The timeout of a whole test is generous, for busy machines. Each step of a browser test has its own timeout
+  // (`e2e/phone.ts`).
   testTimeout: 240_000,
   // An exiting worker takes half a second to free its memory, longer than Jest waits before it warns of leaks.
   workerGracefulExitTimeout: 10_000,

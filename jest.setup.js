@@ -1,7 +1,7 @@
 jest.mock('react-native-worklets', () => require('react-native-worklets/src/mock'));
 jest.mock('react-native-reanimated', () => require('react-native-reanimated/mock'));
 
-// The platform layer is replaced by mocks that tests can control.
+// The modules in `platform/`, which wrap the device's APIs, are replaced by mocks that tests can control.
 const mocked = () => ({
   ...require('@/platform/testing/device').testDevice.modules,
   ...require('@/platform/testing/mocks').modules,

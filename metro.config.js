@@ -7,7 +7,8 @@ const config = getDefaultConfig(__dirname);
 config.transformer.getTransformOptions = async () => ({ transform: { inlineRequires: true } });
 
 /**
- * Bundles another entry file instead of the app's: the gallery or a benchmark page. Other builds contain none of it.
+ * Makes Metro bundle `file` (the component gallery or a benchmark page) as the entry point instead of the app. This
+ * keeps that code out of the app's own builds.
  */
 function startWith(file) {
   const isEntry = ({ originModulePath }, name) => path.resolve(originModulePath) === __dirname && name === './index.ts';

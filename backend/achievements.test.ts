@@ -7,7 +7,7 @@ beforeAll(async () => {
   calls = createTestCalls(backend.url);
 });
 
-test("a lesson's point counts towards its badge only once the lesson is completed", async () => {
+test('points earned in a lesson count towards a badge only once the lesson is completed', async () => {
   const alice = await calls.as('adviser');
   type Badge = { badgeId: string; documents: { docId: string; pages: { pageId: string }[] }[] };
   const { badges } = await alice<{ badges: Badge[] }>('{ badges { badgeId documents { docId pages { pageId } } } }');
@@ -30,7 +30,7 @@ test("a lesson's point counts towards its badge only once the lesson is complete
   expect((await scores()).get(badgeId)).toBe(1);
 });
 
-test('signing up with a trainer’s invite code sets the shop and the role, until the code is deleted', async () => {
+test('a user who signs up with a trainer’s invite code gets its shop and role; a deleted code no longer works', async () => {
   const [theo, alice] = [await calls.as('trainer'), await calls.as('adviser')];
   const CREATE = 'mutation ($tagIds: [ID!]) { invite { create(lang: en, tagIds: $tagIds) { inviteId code } } }';
   const tagIds = ['702', '101', '202', '405'];

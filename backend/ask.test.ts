@@ -26,7 +26,7 @@ const LOOK =
 const ACTIONS = '{ me { conversations { conversationId actions { refId } } } }';
 const EMMA = '3';
 
-test('the assistant finds matching content in English and French, and suggests experts when nothing matches', async () => {
+test('the Q&A assistant finds content for a question in English and French, and suggests experts if none matches', async () => {
   const alice = await signIn('adviser');
   const ask = async (question: string) =>
     (await alice<{ lumacrest: { askLumacrest: Found } }>(ASK, { question })).lumacrest.askLumacrest;

@@ -32,8 +32,8 @@ export type Backend = {
   /** A log of received requests, which tests can read. */
   received: Received;
   /**
-   * Subscription events per user. Send with `publish(name, userId, event)`; a subscription resolver returns
-   * `subscribe(name, userId)`.
+   * The pub/sub bus for GraphQL subscriptions. `publish(name, userId, event)` sends an event to one user; a
+   * subscription resolver returns `subscribe(name, userId)`.
    */
   events: PubSub<Record<string, [userId: string, event: unknown]>>;
 };
@@ -41,11 +41,11 @@ export type Backend = {
 /** The GraphQL context that every resolver receives. */
 export type Context = { user: Person };
 
-/** `source` and `args` are `never` so that each resolver can declare its own types for them. */
+/** A GraphQL field resolver. `source` and `args` are typed `never` so that each resolver can declare its own types. */
 export type Resolver = (source: never, args: never, context: Context) => unknown;
 /**
- * Resolvers by GraphQL type and field. A subscription field is `{ subscribe, resolve }`. A plain property of the source
- * needs no resolver.
+ * Resolvers by GraphQL type and field. A subscription field is `{ subscribe, resolve }`. A field that is a plain
+ * property of its parent object needs no resolver.
  */
 export type Resolvers = Record<string, Record<string, Resolver | { subscribe: Resolver; resolve: Resolver }>>;
 

@@ -21,7 +21,7 @@ const find = async (by: typeof alice, filters: object) =>
 const UPDATE =
   'mutation ($ocId: ID!, $fields: InputEvent!) { Event(ocId: $ocId) { update(fields: $fields) { ocId } } }';
 
-test('a draft event is visible to its owner only; publishing shows it and notifies others; deleting hides it', async () => {
+test('a draft event is visible only to its owner; publishing shows it to others and notifies them; deleting hides it', async () => {
   const CREATE = 'mutation { Event { create(title: "") { ocId } } }';
   await expect(alice(CREATE)).rejects.toThrow('may not make events');
   const { ocId } = (await theo<{ Event: { create: Event } }>(CREATE)).Event.create;
@@ -45,7 +45,7 @@ test('a draft event is visible to its owner only; publishing shows it and notifi
   expect(await seen()).toEqual([0, 0]);
 });
 
-test('an all-day event is returned for its month in every time zone', async () => {
+test('a search by month finds an all-day event in the same month, whatever the time zone', async () => {
   const { ocId } = (await theo<{ Event: { create: Event } }>('mutation { Event { create(title: "Day") { ocId } } }'))
     .Event.create;
   const day = '2028-03-01T00:00:00Z';
@@ -57,19 +57,22 @@ test('an all-day event is returned for its month in every time zone', async () =
     (await find(alice, { dateStart: { before: end }, dateEnd: { after: start } }))
       .filter((event) => event.ocId === ocId)
       .map(({ eventDateStart }) => eventDateStart);
-  // The ranges are March in New York, March in Tokyo and April in Paris.
+  // The three date ranges below are March in New York, March in Tokyo and April in Paris.
   expect(await within('2028-03-01T05:00:00.000Z', '2028-04-01T03:59:59.999Z')).toEqual([day]);
   expect(await within('2028-02-29T15:00:00.000Z', '2028-03-31T14:59:59.999Z')).toEqual([day]);
   expect(await within('2028-03-31T22:00:00.000Z', '2028-04-30T21:59:59.999Z')).toEqual([]);
 });
 
-test.each([5, 'soon', '5', '2027-13-45T00:00:00Z', { at: 1 }])('%p is rejected as an event date', async (dateStart) => {
-  const [event] = await find(theo, { ownerIds: ['2'], limit: 1 });
-  const date = { data: { dateStart, dateEnd: '2030-01-01T00:00:00Z' } };
-  await expect(theo(UPDATE, { ocId: event!.ocId, fields: { date } })).rejects.toThrow('ISO 8601');
-});
+test.each([5, 'soon', '5', '2027-13-45T00:00:00Z', { at: 1 }])(
+  'an event date that is not an ISO 8601 string is rejected: %p',
+  async (dateStart) => {
+    const [event] = await find(theo, { ownerIds: ['2'], limit: 1 });
+    const date = { data: { dateStart, dateEnd: '2030-01-01T00:00:00Z' } };
+    await expect(theo(UPDATE, { ocId: event!.ocId, fields: { date } })).rejects.toThrow('ISO 8601');
+  },
+);
 
-test("a search matches the name of an event's type in the user's language", async () => {
+test("an event can be found by searching for the name of its type, in the user's language", async () => {
   const found = async (by: typeof alice, search: string) => (await find(by, { search })).length;
   expect(await found(alice, 'webinar')).toBeGreaterThan(5);
   expect(await found(alice, 'webinaire')).toBe(0);

@@ -16,9 +16,9 @@ export type Rule = {
   delay?: number;
   /** Milliseconds to hold back the response after the request was executed. */
   lag?: number;
-  /** How many requests the rule applies to. Defaults to 1. */
+  /** How many requests this fault is injected into. Defaults to 1. */
   times?: number;
-  /** Applies the rule only to every n-th matching request. Defaults to 1. */
+  /** Injects the fault only into every n-th matching request. Defaults to 1. */
   every?: number;
 };
 
@@ -66,7 +66,10 @@ export class Controls {
     });
   }
 
-  /** Handles a request with `route` after applying the matching rules. Returns undefined to drop the connection. */
+  /**
+   * Passes a request to `route`, injecting the delays and failures that tests have set up for it. Returns undefined if
+   * the connection should be dropped.
+   */
   async handle(request: Request, route: Route): Promise<Response | undefined> {
     const isFromTest = new URL(request.url).pathname.startsWith('/test-controls/');
     if (this.isUnreachable && !isFromTest) return undefined;

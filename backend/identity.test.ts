@@ -64,7 +64,7 @@ test('an e-mail address can sign up only once, and signs in only with its passwo
   });
 });
 
-test('an e-mail address cannot belong to two users, and sign-up rejects values that are not strings', async () => {
+test('an e-mail address cannot belong to two users, and sign-up rejects form fields that are not strings', async () => {
   const account = { email: 'olga@example.com', password: 'a long password' };
   expect(await calls.post('/dbconnections/signup', { ...account, password: 123_456_789 })).toMatchObject({
     code: 'invalid_password',
@@ -93,7 +93,7 @@ test('concurrent sign-in attempts are rate-limited after ten wrong passwords', a
   expect([count('invalid_grant'), count('too_many_attempts')]).toEqual([10, 30]);
 });
 
-test("a partner user can sign in only with their own credential from the partner's sign-in page", async () => {
+test("a partner company's employee can sign in only with the token that the partner's sign-in page issued to them", async () => {
   const signIn = (userId: string, password: string) =>
     calls.post('/oauth/token', {
       grant_type: 'password-realm',

@@ -67,7 +67,7 @@ test('content restricted to another country or to trainers is hidden from other 
   await expect(alice('{ admin { documents { docId } } }')).rejects.toThrow('not open to you');
 });
 
-test('the feed differs by role, paginates in a stable order, and shows a newly published document first', async () => {
+test('the feed differs by user role, paginates in a stable order, and shows a newly published document first', async () => {
   const flow = async (skip: number, by = alice) =>
     (await by<{ flow: Preview[] }>(`query ($skip: Int) { flow(skip: $skip, limit: 10) { ${PREVIEW} } }`, { skip }))
       .flow;
@@ -81,7 +81,7 @@ test('the feed differs by role, paginates in a stable order, and shows a newly p
   expect((await flow(10))[0]).toEqual(first[9]);
 });
 
-test("a repeated like counts once; a lesson completes when all pages are read and keeps each page's best score", async () => {
+test('a repeated like counts once; a lesson is completed when all pages are read, and each page keeps its best score', async () => {
   const LIKE = 'mutation ($id: ID, $vote: ID!) { document(documentId: $id) { notifyVote(vote: $vote) { ack } } }';
   const [insight] = await search({ types: ['insight'], search: 'pores' });
   const { docId: id, all } = insight!;
@@ -149,7 +149,7 @@ test("comments are counted, a reply notifies the comment's author, and deleting 
   expect(await count()).toBe(document!.all.comment);
 });
 
-test('a document shared by a trainer notifies the recipient, and its title is hidden if they may not see it', async () => {
+test('a document shared by a trainer notifies the recipient, who gets no title if not allowed to see the document', async () => {
   const [lesson] = await search({ tagIds: ['9'], types: ['lesson'] }, theo);
   const [insight] = await search({ types: ['insight'] }, theo);
   const SHARE = `mutation ($userId: ID, $refId: ID!) { conversation {

@@ -11,7 +11,10 @@ export class MediaStore {
   private readonly files = new Map<string, StoredFile>();
   private size = 0;
 
-  /** Stores a file under an unguessable name without slashes, because the app sends only the last URL segment. */
+  /**
+   * Stores a file under an unguessable name. The name has no slashes, because the app refers to an upload by the last
+   * segment of its URL.
+   */
   add(name: string, file: StoredFile): string {
     const stored = `${randomBytes(9).toString('base64url')}_${name.replace(/[^\w.-]+/g, '_')}`;
     this.files.set(stored, file);

@@ -2,8 +2,8 @@
 const OFTEN_NULL = new Set(['answers', 'contents', 'coreObjects', 'next', 'userGrants']);
 
 /**
- * Replaces the empty `OFTEN_NULL` lists in response data with null. With `isEverywhere`, replaces all empty lists
- * and adds a null entry to every other list.
+ * In a GraphQL response, replaces empty lists with null in the fields named in `OFTEN_NULL`. With `isEverywhere`, does
+ * so in all fields, and also adds a null entry to every non-empty list.
  */
 export function withNullLists(value: unknown, isEverywhere: boolean, key = ''): unknown {
   if (Array.isArray(value)) {

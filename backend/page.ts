@@ -1,6 +1,9 @@
 const escape = (text: string) => text.replace(/[&<>"']/g, (character) => `&#${character.charCodeAt(0)};`);
 
-/** An HTML fragment made by the `html` tag, which escapes interpolated strings but not nested fragments. */
+/**
+ * An HTML fragment made by the `html` template literal tag, which escapes interpolated strings but not nested
+ * fragments.
+ */
 export class Html {
   readonly text: string;
   constructor(text: string) {

@@ -15,7 +15,7 @@ async function signUp(email: string) {
 const ADD_TAGS = 'mutation ($tagIds: [ID!]) { me { tag { addTags(tagIds: $tagIds) { tagId } } } }';
 const TRAINER = { tagIds: ['9'] };
 
-test('a privileged role requires an invite code, and the token contains only the roles that the user may have', async () => {
+test('the trainer role requires an invite code, and the ID token contains only the roles that the user is allowed', async () => {
   const { id_token, refresh_token } = await signUp('mona@example.com');
   const claimRoles = async () => {
     await calls.ask('mutation { me { updateAuthRoles(sens: set, roles: ["admin", "trainer"]) } }', {}, id_token);
@@ -58,7 +58,7 @@ test('resetting the city step of onboarding clears the country, city and shop bu
   });
 });
 
-test('uploads and the image optimiser require a token, and only the uploader can delete a file', async () => {
+test('uploading and resizing images require a token, and only the uploader can delete a file', async () => {
   const { id_token } = await calls.signIn('adviser@example.com');
   const headers = { authorization: `Bearer ${id_token}` };
   const form = new FormData();
@@ -78,7 +78,7 @@ test('uploads and the image optimiser require a token, and only the uploader can
   expect((await fetch(address)).status).toBe(404);
 });
 
-test('a member added without the history cannot read, forward or share earlier messages', async () => {
+test('a member added to a conversation without access to earlier messages cannot read, forward or share them', async () => {
   const signIn = async (name: string) => {
     const { id_token } = await calls.signIn(`${name}@example.com`);
     const { data } = await calls.ask('{ me { userId } }', {}, id_token);

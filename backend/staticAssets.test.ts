@@ -17,7 +17,7 @@ const read = async (name: string, language: string) => {
 };
 
 const MISSING = 'no text';
-/** An asset's structure, with each string reduced to whether it is empty. */
+/** Reduces a static asset's JSON to its structure: each string becomes one of two markers, for empty and non-empty. */
 const formOf = (value: unknown): unknown => {
   if (Array.isArray(value)) return value.map(formOf);
   if (typeof value === 'object' && value !== null)
@@ -39,7 +39,7 @@ test('every static asset has the same structure in both languages, and no text i
   ]);
 });
 
-test('every onboarding step is reachable from a start step, and all step templates are used', async () => {
+test('every onboarding step is reachable from a starting step, and the steps use all 15 onboarding templates', async () => {
   const { start, startLogged, startLoggedKestova, ...steps } = (await read('onboarding', 'en')) as Record<
     string,
     Step

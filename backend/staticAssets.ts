@@ -9,12 +9,15 @@ async function readJson(directory: string, name: string, server: string): Promis
   return JSON.parse((await fs.readFile(path.join(folder(directory), name), 'utf8')).replaceAll('{server}', server));
 }
 
-/** Merges all `texts/<feature>.json` into the served translations. App-only texts are bundled, in `src/core/texts/`. */
+/**
+ * Merges all `texts/<feature>.json` into the translations that the server sends. The app's other texts ship with it, in
+ * `src/core/texts/`.
+ */
 async function readTexts(language: Language, server: string) {
   const files = (await fs.readdir(folder('texts'))).filter((name) => name.endsWith('.json'));
   const texts = await Promise.all(files.map((name) => readJson('texts', name, server)));
-  // Each entry is localized separately: a file may have entries named "en" and "fr", and `localize` would mistake such
-  // a file for a single translated text.
+  // `localize` is applied to each translation, not to the whole file: a file may have translation keys named "en" and
+  // "fr", and would then be mistaken for a single `{ en, fr }` text.
   const entries = texts
     .flatMap((file) => Object.entries(file as object))
     .map(([key, text]) => [key, localize(text, language)]);

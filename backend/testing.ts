@@ -67,24 +67,27 @@ export async function startBackend({ port = 0, tokenLifetime, appFolder, hasRele
     /** Executes the next matching request at once, but delays its response by `lag` milliseconds. */
     lagNext: (name: string, lag: number, options: RuleOptions = {}) => control('rule', { name, lag, ...options }),
     /**
-     * Makes the server unreachable until `clear`. This includes the web build's files, so use `failNext('*', …)`
-     * instead if the app has to load meanwhile.
+     * Makes the server unreachable until `clear` is called. The web app's own files become unreachable too, so use
+     * `failNext('*', …)` instead if the app has to load meanwhile.
      */
     makeUnreachable: () => control('refuse'),
-    /** Sends every empty list as null, and a null entry in every other list, until `clear`. */
+    /**
+     * Until `clear` is called, the server sends null for every empty list and adds a null entry to every non-empty
+     * list.
+     */
     sendNulls: () => control('sendNulls'),
     /** Omits `messageId` from the chat messages in subscription events, until `clear` is called. */
     omitMessageIds: () => control('omitMessageIds'),
     cutSockets: () => control('cutSockets'),
     /** Sends the user `count` comment notifications. */
     comment: (userId: string, count = 1) => control('notify', { userId, count }),
-    /** Sends the user one notification of the given type, with a text. */
+    /** Sends the user one notification of the given type, with a sample text as its body. */
     notify: (userId: string, type: string) => control('notify', { userId, type }),
     /** Expires all ID tokens issued so far. Token refresh still works. */
     expireTokens: () => control('expireTokens'),
     /** Removes all injected failures and delays, releases delayed requests and clears the request log. */
     clear: () => control('clear'),
-    /** Publishes the next scheduled document now and returns its id. */
+    /** Immediately publishes the next document that is scheduled for a future date, and returns its id. */
     publish: async (): Promise<string> => ((await (await control('publish')).json()) as { docId: string }).docId,
     /** The operations, usage events, e-mails and uploads received since the start or the last `clear`. */
     received: async (): Promise<LoggedRequest[]> => (await control('received')).json(),

@@ -5,7 +5,7 @@ import { startBackend } from '../backend/testing.ts';
 import { bundleForWeb } from '../tools/bundle.mjs';
 import { findChromium } from '../tools/chromium.mjs';
 
-/** Bundles the app, or another entry point, and serves it from a new back end. */
+/** Builds the web bundle of the app (or of `entry`, a benchmark page) and starts a back end that serves it. */
 export async function serve(folder, entry) {
   await bundleForWeb(folder, entry);
   return startBackend({ appFolder: path.resolve(folder) });
@@ -26,8 +26,8 @@ export async function watchCpuTime(page, metric = 'TaskDuration') {
 }
 
 /**
- * Runs in the page. Sets `globalThis.seen` to a promise of the milliseconds from navigation to the first frame in which
- * `text` is visible and not covered. Polling from outside would be up to half a second late.
+ * Runs in the browser. Sets `globalThis.seen` to a promise of the milliseconds from navigation to the first frame in
+ * which `text` is visible and not covered. Polling through Playwright would be up to half a second late.
  */
 export function watchFor(text) {
   const isSeen = (element) => {

@@ -46,7 +46,8 @@ function addTools() {
     watchBlankTime() {
       const list = find();
       const { bottom } = list.getBoundingClientRect();
-      // The two probe points are further apart than the gap between cards, so a gap does not count as blank.
+      // The list counts as blank if no card is found 5 or 50 points above its bottom edge. Two points are checked
+      // because one may fall into the gap between two cards.
       const isEmpty = () =>
         [5, 50].every((up) => document.elementFromPoint(207, bottom - up).getBoundingClientRect().width > 400);
       let [empty, before, isOver] = [0, performance.now(), false];
@@ -197,7 +198,8 @@ console.log(
   `memory after ${MANY} cards: ${many.page.toFixed(0)} MB, after ${FEW} ${few.page.toFixed(0)} MB, ${(many.page / few.page).toFixed(2)} times (aim: at most 1.3); JS heap ${many.script.toFixed(0)} and ${few.script.toFixed(0)} MB`,
 );
 
-// Images and code are cached by now, so both lists start from the same conditions.
+// Images and code are cached by now, so the `FlatList` baseline and the app's own list are measured under the same
+// conditions.
 const [native, app] = [await measureScroll(reader, 'native'), await measureScroll(reader, 'app')];
 const describe = ({ dropped, all, seconds, empty, work }) =>
   `${dropped} of ${all} frames dropped in ${seconds.toFixed(0)} s, ${empty.toFixed(1)} s blank, ${work.toFixed(0)} s of CPU time`;

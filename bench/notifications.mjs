@@ -9,8 +9,8 @@ const FOLDER = 'dist-notifications';
 const ROUNDS = 9;
 const SWIPES = 12;
 /**
- * The length of one swipe in points. Short enough that `SWIPES / 2` swipes in a row do not reach the end of the shorter
- * list.
+ * The length of one swipe in points. Short enough that consecutive swipes never reach the end of the smaller test list
+ * (26 notifications).
  */
 const SWIPE_DISTANCE = 180;
 /** The touch points of an upward swipe. The finger rests before release, to avoid momentum scrolling. */

@@ -45,7 +45,8 @@ function addTools() {
       async fling() {
         const list = scroller();
         const isInverted = getComputedStyle(list).transform !== 'none';
-        // A newly opened room stays pinned to the bottom until the user scrolls, so simulate a wheel event.
+        // A newly opened room stays pinned to the bottom until the user scrolls, so simulate a wheel event to release
+        // it.
         list.dispatchEvent(new WheelEvent('wheel', { deltaY: -1, bubbles: true, cancelable: true }));
         const end = window.room.range()[1] - 2000;
         let [dropped, blank, frames, before] = [0, 0, 0, await frame()];

@@ -18,7 +18,10 @@ import { openBrowser, serve, watchFor } from './browserTools.mjs';
 const ROUNDS = 9;
 const YEAR = { conversations: 100, messages: 20, documents: 500, lessons: 60, insights: 20 };
 
-/** These scripts run in a page on the app's origin, and read or replace the persisted state in IndexedDB. */
+/**
+ * The functions below run in the browser, on the app's origin, to read or replace the app's persisted state in
+ * IndexedDB.
+ */
 const openStore = () =>
   new Promise((done) => Object.assign(indexedDB.open('state'), { onsuccess: ({ target }) => done(target.result) }));
 const readStored = `(${openStore})().then((database) => new Promise((done) => {
@@ -42,7 +45,10 @@ const copies = (count, originals, rename) =>
     rename(originals[index % originals.length], `${900_000 + index}`),
   );
 
-/** Builds a year of persisted state from copies of one day's. Uses the app's own store, so that the format is real. */
+/**
+ * Builds a year of persisted state by copying the data persisted after one day of use. Goes through the app's own
+ * store, so that the stored format is the real one.
+ */
 async function buildYearOfData(firstDay) {
   const entries = new Map(Object.entries(firstDay));
   const store = legacy_createStore(rootReducer);

@@ -14,7 +14,7 @@ test('an adviser asks a question, an expert answers offline, and the answer arri
   const field = alice.page.getByRole('textbox', { name: 'Ask your question' });
   await field.pressSequentially(QUESTION);
   await press(alice.page, 'Send');
-  // The assistant has suggested a subject tag from the question's text.
+  // The app has suggested the subject tag "Sensitive skin", based on the question's text.
   await alice.page.getByRole('button', { name: 'Remove Sensitive skin' }).waitFor();
   await press(alice.page, 'Send');
   await press(alice.page, /People who know/);
@@ -44,7 +44,7 @@ test('an adviser asks a question, an expert answers offline, and the answer arri
   expect([...alice.errors, ...emma.errors]).toEqual([]);
 });
 
-test('opening an earlier question from the history puts the unfinished current question back into the input', async () => {
+test("opening an earlier question while a new one is unfinished puts the new question's text back into the input field", async () => {
   const { page } = await openPhone();
   await signIn(page, 'adviser@example.com');
   await page.getByRole('tab', { name: 'Ask' }).click();

@@ -91,14 +91,14 @@ test("a long opponent name does not misalign the players' avatars on a narrow ph
   await page.getByRole('checkbox', { name: input.firstName }).first().click();
   await button(page, 'Start the battle').click();
   await game(page).getByText(input.firstName).waitFor();
-  // Uses `offsetTop`, which ignores the entry animation that is still running.
+  // Measures the avatars with `offsetTop`, which is not affected by their still running entry animation.
   const [me, opponent] = await game(page)
     .locator('.side')
     .evaluateAll((sides) => sides.map((side) => (side as HTMLElement).offsetTop));
   expect(opponent).toBe(me);
 });
 
-test('in a group that is too large for a battle, the user picks the opponents and the game is posted there', async () => {
+test('starting a battle in a group chat with too many members lets the user pick opponents, and posts the challenge in that chat', async () => {
   const { page, errors } = await openPhone();
   await signIn(page, 'adviser@example.com');
   await button(page, /Opéra team/).click();

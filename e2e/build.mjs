@@ -15,7 +15,8 @@ export async function buildForBrowser() {
 }
 
 export default async function prepare() {
-  // Passed in the environment, because the transpiled tests cannot import this ES module.
+  // The tests get Chromium's path from an environment variable: Jest transpiles them to CommonJS, so they cannot import
+  // the ES module that finds it.
   process.env.CHROMIUM = findChromium();
   const isBuilt = Object.keys(bundles).every((folder) => fs.existsSync(path.join(import.meta.dirname, '..', folder)));
   if (!process.env.SKIP_BUILD || !isBuilt) await buildForBrowser();

@@ -21,7 +21,7 @@ const seen = (page: Page, text: string) => page.getByText(text).locator('visible
 test('an all-day event shows on the same date in a distant time zone, and disappears when it is deleted', async () => {
   const theo = await openCalendar('trainer@example.com', 'America/Los_Angeles');
   await button(theo.page, 'New event').click();
-  // Presses "Publish" while the form is still empty, then dismisses the dialog with "Not yet".
+  // Presses "Publish" while the event form is still empty, then dismisses the resulting dialog with "Not yet".
   await button(theo.page, 'Publish').click();
   await button(theo.page, 'Not yet').click();
   await theo.page.getByRole('textbox', { name: 'Give it a name' }).pressSequentially('Brows by hand');
@@ -89,7 +89,7 @@ test('a tag filter that fails to load shows an error, and loads on retry', async
   await button(page, /^Product line/).click();
   await page.getByText('This could not be loaded').waitFor();
   await backend.clear();
-  // The screen also retries automatically, so the button may already be gone.
+  // The screen also retries the failed request automatically, so the "Try again" button may already be gone.
   await button(page, 'Try again')
     .click({ timeout: 2000 })
     .catch(() => {});

@@ -45,7 +45,7 @@ test('a conversation can be pinned, muted, archived and unarchived', async () =>
 
   await choose('Emma Expert', -1, 'Mute');
   await row('Emma Expert').getByLabel('Muted').waitFor();
-  // A company-wide conversation has no swipe actions, and the previously swiped row stays closed too.
+  // Swiping a company-wide conversation reveals no actions, neither on its own row nor on the row swiped before.
   await drag('All of Lumacrest', 1);
   expect(await actions().count()).toBe(0);
 
@@ -95,7 +95,7 @@ test('the chat search finds conversations by member name, and opens a room at a 
   await page.keyboard.press('Escape');
 });
 
-test('a conversation opened at a recent search result removes its temporary first-render message list', async () => {
+test('a conversation opened from a search result ends up with one message list: the placeholder list shown while opening is removed', async () => {
   const { page: theo } = await openPhone();
   await signIn(theo, 'trainer@example.com');
   await theo.getByRole('button', { name: 'Search people and messages' }).click();

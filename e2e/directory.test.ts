@@ -82,13 +82,15 @@ test('scrolling loads the next page of users; offline, the list shows a retry bu
   await page.mouse.wheel(0, 5000);
   await page.getByRole('button', { name: 'Try again' }).waitFor();
   await backend.clear();
-  // On a slow machine the list may already have retried automatically.
+  // On a slow machine the list may already have retried the request automatically, which removes the "Try again"
+  // button.
   const again = page.getByRole('button', { name: 'Try again' }).click({ timeout: 5000 });
   await Promise.any([again, person('Abdoulaye Sy').waitFor()]);
   again.catch(() => {});
   await person('Abdoulaye Sy').waitFor();
 
-  // When a page of users loads, the list must not auto-scroll to its new end: that would load page after page.
+  // When the next page of users loads, the list must not auto-scroll to its new end: that would trigger loading the
+  // page after it, and so on.
   await backend.delayNext('SearchUsers', 60_000, { times: 10 });
   const list = page.getByRole('list').last();
   let end: number | false;
@@ -100,7 +102,7 @@ test('scrolling loads the next page of users; offline, the list shows a retry bu
   } while (end === false);
   await backend.clear();
   await until(({ scrollHeight }, top) => scrollHeight > top + 2000, end);
-  // The tolerance allows for the offline banner, which may still be sliding out.
+  // The scroll position may differ by up to 60 pixels, because the offline banner may still be sliding out.
   expect(Math.abs((await until(({ scrollTop }) => scrollTop)) - end)).toBeLessThan(60);
 
   // New search results start scrolled to the top.

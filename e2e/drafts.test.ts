@@ -6,7 +6,7 @@ test('an administrator can filter, search and preview unpublished content', asyn
   const { page, errors } = await openPhone({ link: '#//home' });
   const press = (name: string | RegExp) => page.getByRole('button', { name }).last().click();
   const rows = page.getByRole('listitem').filter({ visible: true });
-  /** A row's lines are the title, the document type and the audience. */
+  /** The document types in the list of unpublished content. Each row shows its type on its second line. */
   const kinds = async () =>
     new Set(await rows.evaluateAll((all) => all.map((row) => (row as HTMLElement).innerText.split('\n')[1])));
 

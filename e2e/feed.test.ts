@@ -78,7 +78,8 @@ test('the feed renders from cache, sends an offline like later, and keeps its sc
   await page.waitForTimeout(1500);
   expect(await isOnTop()).toBe(false);
 
-  // A slow pull-to-refresh must not move a user who has scrolled on in the meantime.
+  // When a slow pull-to-refresh completes, it must not change the scroll position if the user has scrolled down in the
+  // meantime.
   await backend.delayNext('flowLoad', 60_000);
   const answer = page.waitForResponse((response) => response.request().postData()?.includes('flowLoad') ?? false);
   await new Gestures(page).move([

@@ -28,7 +28,8 @@ function findViolations(): string[] {
     if (element.disabled || element.ariaDisabled === 'true') continue;
     const name = element.ariaLabel || element.textContent!.replace(glyphs, '').trim() || element.placeholder;
     if (!name) faults.push(`no label: ${element.outerHTML.slice(0, 200)}`);
-    // Inline links and chat messages are as large as their text, so the minimum size does not apply.
+    // Inline links and chat messages are as large as their text, so the minimum touch target size does not apply to
+    // them.
     if (getComputedStyle(element).display === 'inline' || element.tagName === 'ARTICLE') continue;
     const [across, down] = reach(element).map(Math.round);
     if (across! < 44 || down! < 44) faults.push(`"${name}" has a touch target of only ${across} by ${down} points`);

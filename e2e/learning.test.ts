@@ -16,7 +16,7 @@ test('a lesson can be finished offline, and its points are awarded when the netw
   await press(/^Vitamin C, honestly/);
   await press('Start');
   await arriveAt('The brown bottle');
-  // Lets the app prefetch the remaining pages.
+  // Lets the app prefetch the rest of the lesson while it is still online.
   await page.waitForLoadState('networkidle');
   await context.setOffline(true);
   for (const text of ['Glow', 'Four drops', 'Clear or brown?']) {
@@ -31,7 +31,8 @@ test('a lesson can be finished offline, and its points are awarded when the netw
   await arriveAt('What to remember');
   expect(await page.getByText('You passed!').count()).toBe(0);
 
-  // If the user navigates away before the points are counted, the result is shown when they return.
+  // If the user leaves the lesson before the back end has awarded its points, "You passed!" is shown only when they
+  // return.
   await page.evaluate(() => void (location.hash = '//notifications'));
   await page.getByRole('heading', { name: 'Notifications' }).waitFor();
   const counted = page.waitForResponse(
@@ -48,7 +49,7 @@ test('a lesson can be finished offline, and its points are awarded when the netw
   await press('Finish');
   await page.getByRole('button', { name: 'Vitamin C, honestly, Completed' }).waitFor();
 
-  // The lesson already counts towards its badge.
+  // The finished lesson already counts as progress towards a badge.
   await page.evaluate(() => void (location.hash = '//home'));
   await press('Open your menu');
   await page.getByText('Badges', { exact: true }).click();
@@ -56,9 +57,9 @@ test('a lesson can be finished offline, and its points are awarded when the netw
   expect(errors).toEqual([]);
 });
 
-test('the degrees, library and profile show an offline hint without a cache, and load when the network returns', async () => {
+test('offline with nothing cached, the degrees, library and profile screens show an offline hint, and load when the network returns', async () => {
   const { page, context } = await openPhone();
-  // The calendar screen's JS bundle is the last one that the app prefetches, so its response ends the prefetching.
+  // The calendar screen's JS bundle is the last one that the app prefetches, so once it has arrived, all bundles have.
   const last = page.waitForResponse(/CalendarScreen/);
   await signIn(page, 'adviser@example.com');
   await (await last).finished();
@@ -79,7 +80,7 @@ test('the degrees, library and profile show an offline hint without a cache, and
   await page.getByRole('button', { name: /^Reading and caring for skin/ }).waitFor();
 });
 
-test('a mandatory lesson page blocks swiping while its code is still loading, and works by keyboard', async () => {
+test("a lesson's mandatory quiz page cannot be swiped past while its JS bundle is loading, and can be completed by keyboard", async () => {
   const { page } = await openPhone();
   const quiz = page.getByText('Clear or brown?', { exact: true });
   let arrive = () => {};
@@ -112,7 +113,7 @@ test('a mandatory lesson page blocks swiping while its code is still loading, an
   }
 });
 
-test('dragging a flash card with the mouse moves to the next card, not the next page, and swiping still works', async () => {
+test('dragging a flash card with the mouse shows the next card, not the next lesson page, and touch swipes still work afterwards', async () => {
   const { page } = await openPhone();
   const press = (name: string | RegExp) => page.getByRole('button', { name }).last().click();
   /** Waits until the element with this text is centred on the screen. */

@@ -27,7 +27,7 @@ const question = (text: string) => ({
   background: null,
   endMessage: null,
 });
-/** The quiz's `activityName` is an object, so React throws when it renders the page. */
+/** A lesson page that fails to render: `activityName` is an object instead of a string, so React throws. */
 const BROKEN_QUIZ = { template: 'SimpleQuizzTemplate', data: { activityName: { en: 'Quiz' } } };
 
 /** Signs in and opens `link`. `edits` modifies the data of GraphQL responses, by operation name. */
@@ -50,7 +50,10 @@ async function open(edits: Record<string, (data: Json) => void>, link: string) {
   return { page, errors, readPageIds };
 }
 
-/** Replaces a document's pages, with their indexes as ids. A string is sent as raw page data. */
+/**
+ * Replaces the pages of a lesson or insight in a mocked response, using their indexes as ids. A page given as a string
+ * is not JSON-encoded, so it can be malformed.
+ */
 const setPages = (document: Json, pages: readonly (object | string)[]) =>
   (document.pages = pages.map((data, index) => ({
     ...document.pages[0],
@@ -139,7 +142,7 @@ test('lesson pages with null fields render, and flash cards keep their position 
 });
 
 test.each(['lesson', 'insight'])(
-  '%s: a page that fails to render shows an error, can be skipped, and is not marked as read',
+  'a page that fails to render shows an error, can be skipped, and is not marked as read: %s',
   async (kind) => {
     const pages = [article('First'), BROKEN_QUIZ, article('Second'), '{broken', article('Third')];
     const { page, readPageIds } = await (kind === 'lesson'
@@ -209,8 +212,8 @@ test("a lesson's game receives its configuration each time it asks, and the app 
   await close.waitFor();
   await ask(2);
   await close.waitFor({ state: 'detached' });
-  // The game asked for its configuration twice above. When it reloads a minute later, the app must not treat that
-  // second request as the reloaded game starting, so the close button must show.
+  // The app shows a close button until the game asks for its configuration. When the game reloads a minute later, its
+  // earlier requests must not count, so the close button must show again.
   await page.evaluate(() => {
     const { now } = Date;
     Date.now = () => now() + 60_000;
@@ -220,7 +223,7 @@ test("a lesson's game receives its configuration each time it asks, and the app 
   await page.locator('iframe').waitFor({ state: 'detached' });
 });
 
-test('a degree opens although its lists are null, and "Start the lesson" opens its first lesson', async () => {
+test('a degree opens although the server sends null for its list fields, and "Start the lesson" opens its first lesson', async () => {
   const { page, errors } = await open(
     {
       Programs: ({ degrees: [degree] }) => {

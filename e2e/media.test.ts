@@ -68,7 +68,7 @@ test('the image viewer swipes between images, pans instead while zoomed, and clo
   expect(errors).toEqual([]);
 });
 
-test('leaving a rotated image unsent asks for confirmation, and the image can then be sent to the conversation', async () => {
+test('leaving an edited image without sending it asks for confirmation; after "Stay" it can be sent to the conversation', async () => {
   await open(alice, TEAM);
   await button(alice, 'Information').click();
   const tiles = alice.getByLabel(/^Photo/).filter({ visible: true });

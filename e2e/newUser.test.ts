@@ -22,7 +22,7 @@ test('a new adviser signs up, completes onboarding, and can be found in the dire
 
   await choose(page, 'Your role', 'Beauty adviser');
   await press(page, 'Continue');
-  // The invite code has prefilled the location.
+  // The city is prefilled from the invite code.
   await shows(page, 'City', 'Paris');
   await choose(page, 'Country', 'Spain');
   await choose(page, 'City', 'Madrid');
@@ -44,7 +44,8 @@ test('a new adviser signs up, completes onboarding, and can be found in the dire
   await press(page, 'Continue');
   await page.getByRole('checkbox', { name: 'Ingredients' }).click();
   await press(page, 'Continue');
-  // Editing a saved step clears its tags on the back end, so the app must send the earlier tag along with the new one.
+  // Going back to a saved onboarding step removes that step's tags from the user's profile on the back end, so the app
+  // must send the previously chosen tag again along with the new one.
   await see(page, 'Which languages do you speak?');
   await press(page, 'Back');
   await page.getByRole('checkbox', { checked: false }).first().click();

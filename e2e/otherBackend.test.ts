@@ -72,7 +72,7 @@ async function readWhenLoaded(page: Page, content: RegExp) {
 }
 
 test.each(Object.keys(VISITS))(
-  'every main screen for %s renders its content, without an error or an untranslated text key',
+  'every main screen renders its content, without an error or an untranslated text key: signed in as %s',
   async (email) => {
     const { page, errors } = await openPhone({ link: '#//home' });
     await backend.sendNulls();

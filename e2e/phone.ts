@@ -24,7 +24,7 @@ export async function startBackendAndBrowser(
       '--use-fake-device-for-media-stream',
       '--use-fake-ui-for-media-stream',
       '--autoplay-policy=no-user-gesture-required',
-      // Enables the gestures that Chromium synthesizes for `flick`.
+      // Enables Chromium's API for synthesized gestures, which `Gestures.flick` uses.
       '--enable-gpu-benchmarking',
     ],
   });
@@ -46,7 +46,8 @@ export function shareBackendAndBrowser(options: Parameters<typeof startBackendAn
 }
 
 /**
- * The browser pages that were opened with a deep link. `signIn` leaves their URL alone instead of going to the chat.
+ * The browser pages that were opened with a deep link. `signIn` does not navigate these to the conversation list, as it
+ * does all others.
  */
 const linked = new WeakSet<Page>();
 

@@ -41,8 +41,9 @@ test('paging is disabled while an image is zoomed, and works again after zooming
   expect(await placeOf(page, 'page 1')).toBe(0);
 });
 
-// Browser scroll anchoring keeps the visible image in place, but not during a scroll gesture, so both gesture types are
-// tested.
+// When images are prepended, the browser's scroll anchoring keeps the visible one in place, except while a gesture is
+// still active. So both are tested: `swipe` (simulated touch events) and `flick` (Chromium's own gesture, which ends as
+// soon as scrolling stops).
 test.each(['swipe', 'flick'] as const)(
   'the visible image does not move when older ones are prepended after a %s',
   async (turn) => {

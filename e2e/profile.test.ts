@@ -34,7 +34,7 @@ test('a toast lets taps through to the screen below it', async () => {
   const { page } = await openAt('settings');
   await press(page, 'Help');
   await page.getByText('Copy our mail address').waitFor();
-  // The check runs inside the browser, because the toast disappears quickly.
+  // Checks whether the toast would intercept a tap. Runs inside the browser, because the toast disappears quickly.
   const isTaken = page.evaluate(async () => {
     let notice: Element | null;
     while (!(notice = document.querySelector('[role=alert]'))) await new Promise(requestAnimationFrame);
@@ -82,7 +82,7 @@ test('changing the name on one device and the birthday on another does not overw
   await tablet.page.getByText('Alina Adviser').waitFor();
 });
 
-test('clearing the cache asks about unsent changes first, then restarts signed out with empty storage', async () => {
+test('clearing the cache asks for confirmation if there are unsent changes, then restarts the app signed out with empty storage', async () => {
   const { page } = await openAt('settings');
   await press(page, 'Notifications');
   await backend.failNext('UpdateNotificationPreference', { status: 503 }, { times: 1000 });
@@ -112,7 +112,8 @@ test('profile and settings changes made over a flaky network all appear on anoth
   await page.getByText('This isn’t saved yet', { exact: false }).waitFor();
   expect(await page.getByLabel('First name').inputValue()).toBe('Alix');
 
-  // A deep link opens another screen while the leave confirmation is open. "Leave" must not close that screen.
+  // A deep link opens the notifications while the dialog about unsaved changes is open. The dialog's "Leave" button
+  // must not close the notifications screen.
   const back = page.getByLabel('Back').last();
   await back.click();
   await page.getByRole('alertdialog').waitFor();
@@ -151,7 +152,7 @@ test('profile and settings changes made over a flaky network all appear on anoth
   await press(page, 'Français');
   await press(page, 'Save');
   await page.getByText('À propos de vous').waitFor();
-  // The rest of the app switches language after a restart.
+  // The settings screen switches language at once, the other screens only after the app restarts.
   await page.getByLabel('Retour').last().click();
   await page.getByRole('button', { name: 'OK' }).click();
   await page.getByText('Accueil', { exact: true }).waitFor();

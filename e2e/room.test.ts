@@ -28,7 +28,7 @@ beforeAll(async () => {
 test("two users see each other's typing indicator, messages, read receipts and edits", async () => {
   await Promise.all([open(alice, PAIR), open(theo, PAIR)]);
   await type(alice, 'Have you tried');
-  // The conversation list behind the room has the same text, hence the visibility filter.
+  // Matches visible text only, because the conversation list behind the room shows the same typing indicator.
   await theo.getByText('Alice is typing…').filter({ visible: true }).first().waitFor();
   await say(alice, 'Have you tried the new serum?');
   await message(theo, 'Have you tried the new serum?').waitFor();
@@ -103,13 +103,14 @@ const placeOf = async (page: Page, text: string | RegExp) => (await message(page
 
 const SCROLLS_TO_TOP = {
   'with the wheel': () => alice.mouse.wheel(0, -20_000),
-  // Sets `scrollTop` directly, as a screen reader does. A wheel event that arrives late looks the same to the app.
+  // Scrolls without a wheel or touch event, as a screen reader does. The app sees the same when a wheel event arrives
+  // after its scroll event.
   'without an input event': () =>
     alice.evaluate(() => document.elementsFromPoint(200, 400).forEach((element) => (element.scrollTop = 0))),
 };
 
 test.each(Object.entries(SCROLLS_TO_TOP))(
-  'after scrolling up %s, the position is kept when older or new messages load',
+  'a room that is scrolled up keeps its position when older or new messages load: scrolled %s',
   async (how, scrollToTop) => {
     const news = `Cake in the kitchen, ${how}!`;
     await open(alice, PAIR);
@@ -119,7 +120,7 @@ test.each(Object.entries(SCROLLS_TO_TOP))(
     // Waits for the scrollable message list to replace the temporary, non-scrollable one that is rendered first.
     await first.waitFor();
     await alice.locator('[aria-hidden] [role=article]').first().waitFor({ state: 'detached' });
-    // Holds back the older pages until `backend.clear()`.
+    // Delays the responses with older messages until `backend.clear()` is called.
     await backend.delayNext('FetchConversation', 60_000, { times: 10 });
     await alice.mouse.move(200, 400);
     // Scrolls until the oldest loaded message is visible below the header.
@@ -149,7 +150,8 @@ test('the search in a room steps to older and newer results across the whole his
   for (const rank of [1, 2, 3]) {
     await button(alice, 'Older result').click();
     await alice.getByText(new RegExp(`^${rank} / `)).waitFor();
-    // Matches the highlighted, upper-case result only: a reply may quote the same text.
+    // The current search result shows the matched words in upper case. Match exactly that, because a reply may quote
+    // the same words.
     await alice.getByText('HONEST OPINIONS', { exact: true }).waitFor();
   }
   await button(alice, 'Newer result').click();

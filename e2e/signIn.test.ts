@@ -54,7 +54,8 @@ test('signing in or out in one browser tab also applies to the other tab', async
   await second.getByText('Opéra team').click();
   while (!(await persistedState(second)).includes('inventory'));
 
-  // A background tab renders rarely, and a click would wait for its next frame.
+  // Brings the browser tab to the front: a background tab renders rarely, and Playwright waits for a frame before it
+  // clicks.
   await page.bringToFront();
   await page.getByText('Home', { exact: true }).click();
   await button(page, 'Open your menu').click();
@@ -64,7 +65,7 @@ test('signing in or out in one browser tab also applies to the other tab', async
 
   await signIn(page, 'trainer@example.com');
   await second.bringToFront();
-  // The tab opens on home or on the conversation list, depending on timing. Only the trainer sees the admin menu (on
-  // home) or a conversation with Alice (in the list).
+  // Checks that the second browser tab is now signed in as the trainer. It may open on home or on the conversation
+  // list, so either of two trainer-only elements will do: the admin menu, or the conversation with Alice.
   await button(second, 'Open the admin menu').or(second.getByText('Alice Adviser')).first().waitFor();
 });

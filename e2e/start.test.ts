@@ -43,7 +43,7 @@ test('a token refresh at start does not repeat in-flight image requests, but ret
   await page.getByRole('tab', { name: 'Home' }).click();
   await page.getByRole('article').first().waitFor();
   const address = page.url();
-  // Leaves the app first, so that its pending requests are not intercepted below.
+  // Unloads the app first, so that the request interception below sees only requests from the next start.
   await page.goto('about:blank');
 
   const tokens: Record<string, string[]> = {};

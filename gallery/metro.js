@@ -3,7 +3,10 @@ const path = require('node:path');
 
 const root = path.join(__dirname, '..');
 
-/** The gallery's desktop page: a list of all components, and the selected one at two phone sizes. */
+/**
+ * The HTML of the gallery's overview for desktop browsers: a list of all components, and the selected one at two phone
+ * sizes.
+ */
 const desk = () => `<!doctype html>
 <meta charset="utf-8" /><title>Gallery</title>
 <style>
@@ -66,7 +69,9 @@ const pages = {
   '/pictures/company': serveImage,
 };
 
-/** Adds Metro middleware that serves the desktop page at "/desk", the mock images and the sample files. */
+/**
+ * Adds Metro middleware that serves the gallery's desktop overview at "/desk", the mock images and the sample files.
+ */
 exports.servePages = (config) => {
   config.server.enhanceMiddleware = (metro) => (request, response, next) => {
     const pathname = request.url.split('?')[0];

@@ -17,7 +17,7 @@ jest.mock(
 );
 
 test.each(globSync('{common,features,platform,src}/**/*.gallery.tsx'))(
-  '%s renders on native without errors',
+  'every gallery entry renders with the native components without errors: %s',
   async (file) => {
     buildTheme();
     const { states } = require(`../${file}`) as { states: States };

@@ -1,6 +1,9 @@
 /** Smoke test steps that use the camera, files and audio. Each step starts in an open conversation. */
 
-/** Sends a new photo and one from the camera roll, and checks that the second stays in the photo library. */
+/**
+ * Sends a newly taken photo and one from the camera roll, and checks that the latter's original file is not moved out
+ * of the photo library.
+ */
 export async function sendPhotos(phone) {
   const { outputs, device } = phone;
   await phone.press('Take a picture');
@@ -39,8 +42,8 @@ export async function downloadFile(phone) {
 }
 
 /**
- * Checks that a voice message is audible and stops when a recording starts. Must run before any recording in this
- * process, because recording also sets the audio mode.
+ * Checks that a voice message plays audibly and stops when a recording starts. Must run before any recording: recording
+ * configures the audio session, which would hide that playback fails to do so.
  */
 export async function playVoiceMessage(phone) {
   await phone.press('Play');

@@ -1,6 +1,9 @@
 import assert from 'node:assert/strict';
 
-/** Note text that would break an injected script if it were not escaped. */
+/**
+ * Note text with special characters. The app passes it to the editor's web view inside a script, which breaks unless
+ * the text is escaped.
+ */
 const TEXT = 'Two "drops" \\ \'); </script>';
 
 /** Writes a note in the mock editor page. Starts and ends on the home screen. */

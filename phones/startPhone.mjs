@@ -11,11 +11,14 @@ import { buildSync } from 'esbuild';
 /** The default back end URL in the native bundles. Requests to it are redirected to the test's back end. */
 const DEFAULT_BACKEND_URL = /^(http|ws):\/\/localhost:4000/;
 const WAIT_TIMEOUT_MS = 30_000;
-/** `until` checks its condition only once in this many event loop steps, so that the app can react to a press first. */
+/**
+ * While a test waits with `until`, its condition is checked only once in this many event loop steps, so that the app
+ * can react to a press first.
+ */
 const STEPS_BETWEEN_CHECKS = 40;
 /**
- * The longest fake-clock time between two checks of `until`'s condition. An idle app skips seconds in a few steps, so a
- * short-lived banner would otherwise be missed.
+ * While a test waits with `until`, its condition is checked at least this often on the fake clock. That clock jumps
+ * ahead when the app is idle, so a short-lived banner could otherwise be missed.
  */
 const MAX_CHECK_INTERVAL_MS = 1000;
 
@@ -146,7 +149,10 @@ class Phone {
   /** Waits for a view whose accessibility label contains `name`. */
   find = (name) => this.until(() => this.nodes().some((node) => labelOf(node).includes(name)), `"${name}"`);
 
-  /** Presses the button with this label or text, preferring an exact match. The last match wins, as it is on top. */
+  /**
+   * Presses the button with this label or text, preferring an exact match. Of several matches it takes the last, which
+   * is on the topmost screen.
+   */
   async press(name) {
     const find = () => {
       const buttons = this.nodes().filter(isButton);

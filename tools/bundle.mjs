@@ -16,9 +16,9 @@ export async function runExpo(args, entry = '', settings = {}) {
 }
 
 /**
- * Turns off Expo's live import bindings, so that namespace and default imports load lazily like named ones. That cuts
- * the bundle by an eighth, and the time to the first screen by more. The catch: importers never see an exported `let`
- * change. The linter forbids those in our code, and the only dependency that has one is native-only.
+ * Turns off Expo's live import bindings, so that namespace and default imports load lazily like named ones. That makes
+ * the bundle an eighth smaller and start-up faster. The catch: importers never see an exported `let` change. The linter
+ * forbids `export let` in our code, and the only dependency that uses it is native-only.
  */
 const FOR_WEB = { EXPO_UNSTABLE_LIVE_BINDINGS: '0' };
 

@@ -1,6 +1,6 @@
 /**
- * Validates every GraphQL document of the app, as it is sent, against the schema. The schema's object types are renamed
- * first: a server may name them differently, so no document may depend on those names.
+ * Validates every GraphQL document of the app against the schema. Another server may name its object types differently,
+ * so they are renamed before validating: a document that depends on those names then fails.
  */
 import fs from 'node:fs';
 import path from 'node:path';
@@ -21,7 +21,7 @@ function renameObjectTypes(schema) {
   return buildASTSchema(visit(definitions, { ObjectTypeDefinition: { leave: rename }, NamedType: { leave: rename } }));
 }
 
-/** Bundles and runs the files, and returns each file's exports. */
+/** Bundles and runs the given source files, and returns each file's exports. */
 async function loadModules(files) {
   const contents = `${files.map((file, index) => `import * as m${index} from './${file}';`).join('\n')}\nexport default [${files.map((_, index) => `m${index}`)}];`;
   const { outputFiles } = await build({

@@ -6,15 +6,15 @@ import missing from './missingOnPhones.json' with { type: 'json' };
 
 const SUBSTITUTES = new Map([['toSorted', '[...list].sort()']]);
 /**
- * Missing methods whose names are also common elsewhere. These are reported only if the syntax shows which type they
- * are called on.
+ * Methods that Hermes lacks but whose names are also common on other objects. A call is reported only if the syntax
+ * shows that the object is of the built-in type.
  */
 const AMBIGUOUS_NAMES = /^(anchor|big|blink|bold|compile|fixed|italics|link|resize|small|strike|sub|sup|transfer)$/;
 
 const entries = missing.map((name) => name.split('.'));
 const globals = new Set(entries.filter(({ length }) => length === 1).map(([name]) => name));
 const statics = new Set(missing.filter((name) => name.split('.').length === 2));
-/** Maps each missing method's name to the built-in type that defines it. */
+/** Maps the name of each method that Hermes lacks to the built-in type that defines it. */
 const methods = new Map(entries.filter(({ length }) => length === 3).map(([owner, , name]) => [name, owner]));
 
 const isNativeSource = (file) =>

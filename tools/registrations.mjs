@@ -1,7 +1,7 @@
 /**
- * Checks that every reducer, saga class, outbox change (wish or fact), navigation module, template and back end feature
- * is registered. A missing registration fails silently: a list never loads, a link opens nothing, or a queued change is
- * lost on restart.
+ * Checks that every reducer, saga class, outbox change (defined with `wish()` or `fact()`), navigation module, template
+ * and back end feature is registered. A missing registration fails silently: a list never loads, a link opens nothing,
+ * or a queued change is lost on restart.
  */
 import fs from 'node:fs';
 import path from 'node:path';
@@ -10,7 +10,10 @@ const root = path.join(import.meta.dirname, '..');
 const read = (file) => fs.readFileSync(path.join(root, file), 'utf8');
 const find = (pattern) => fs.globSync(pattern, { cwd: root }).map((file) => file.replaceAll('\\', '/'));
 
-/** Each entry is a pattern that identifies a definition, and the file that must import every such definition. */
+/**
+ * Each entry pairs a pattern that finds one kind of definition (such as a reducer) with the file in which all of that
+ * kind must be registered.
+ */
 const registries = [
   [/^export const reducer = createReducer/m, 'src/app/store/slices.ts'],
   [/^ {2}static \*loop\(/m, 'src/app/boot/sagaClasses.ts'],
@@ -32,7 +35,8 @@ const missing = registries.flatMap(([definition, list]) => {
     .map((file) => [file, list]);
 });
 
-// A template counts as registered if any file imports it, because some are grouped in a module of their feature.
+// A template counts as registered if any file imports it: some are registered indirectly, through a module that
+// collects their feature's templates.
 const all = sources.map(read).join('\n');
 const templates = find('features/**/templates/*Template.tsx').filter(
   (file) => !all.includes(`/${path.basename(file, '.tsx')}'`),

@@ -20,8 +20,8 @@ for (const [name, wanted] of Object.entries({ PORT: port, BACKEND_PORT: backendP
   if (!(await isPortFree(wanted))) end(`Port ${wanted} is in use. Choose another one: ${name}=${wanted + 1} npm start`);
 
 for (const signal of ['SIGINT', 'SIGTERM', 'SIGHUP']) process.on(signal, () => end());
-// Killing `npm start` by its process id ends only npm and its shell, so this script exits when its parent process
-// changes.
+// Killing `npm start` by its process id ends only npm and its shell, not this script. So the script polls its parent
+// process id, and exits once the shell is gone.
 const shell = process.ppid;
 if (process.env.npm_lifecycle_event === 'start') setInterval(() => process.ppid === shell || end(), 500);
 
@@ -97,7 +97,8 @@ run(
   {
     EXPO_OFFLINE: '1',
     EXPO_NO_TELEMETRY: '1',
-    // One bundle with every screen: bundling a lazy screen on demand can take longer than the app waits for it.
+    // Put all screens into one bundle in development: building a lazy-loaded screen on demand can take longer than the
+    // app's timeout for loading it.
     EXPO_NO_METRO_LAZY: '1',
     EXPO_PUBLIC_BACKEND_URL: process.env.BACKEND_URL ?? `http://localhost:${backendPort}`,
   },

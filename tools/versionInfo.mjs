@@ -21,7 +21,8 @@ const changelog = (...paths) =>
 const { version } = app.expo;
 const info = {
   app: version,
-  // The core (the shared code in `src`, `common` and `platform`) is released with the app, so it has the same version.
+  // The version of the shared code (`src`, `common` and `platform`). It is released with the app, so it equals the
+  // app's version.
   core: `v${version}`,
   buildDate: dayjs().format('DD-MM-YYYY HH:mm:ss'),
   changelog: { app: changelog('features'), core: changelog('src', 'common', 'platform') },

@@ -28,8 +28,8 @@ const withoutLocationOnAndroid = (config) =>
 const PODFILE_LINE = "ENV['ONESIGNAL_DISABLE_LOCATION'] = 'true'\n";
 const withoutLocationOnIos = (config) =>
   withPodfile(config, (mod) => {
-    // The iOS notification extension depends on the push SDK's full pod, which includes the location module. Use only
-    // its base subspec.
+    // The iOS notification extension depends on the push SDK's full pod, which includes an unwanted location module.
+    // Make it depend on the pod's base subspec instead.
     const podfile = mod.modResults.contents.replace(
       "pod 'OneSignalXCFramework',",
       "pod 'OneSignalXCFramework/OneSignal',",

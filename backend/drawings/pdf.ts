@@ -9,7 +9,7 @@ const [WIDTH, HEIGHT, MARGIN] = [595, 842, 60];
 const ACCENT = '0.56 0.23 0.32';
 const INK = '0.16 0.16 0.16';
 
-/** The WinAnsi codes of the characters outside Latin-1 that the standard fonts support. */
+/** The codes, in PDF's WinAnsi encoding, of the characters outside Latin-1 that the standard PDF fonts support. */
 const OTHERS: Readonly<Record<string, number>> = {
   '€': 0x80,
   '…': 0x85,

@@ -40,7 +40,7 @@ const LEAF = 'M0 0c-30-34-30-92 0-128 30 36 30 94 0 128z';
 const leaves = ({ main }: Colours, x: number, y: number) =>
   `<g fill="${main}" opacity=".28" transform="translate(${x} ${y})">${[-62, -22, 18, 58].map((turn) => `<path transform="rotate(${turn})" d="${LEAF}"/>`).join('')}</g>`;
 
-/** Generates the SVG for a product tile. The product is in the upper half, to leave space for its name. */
+/** Generates an SVG image of a product. The product is in the upper half, to leave space for its name below. */
 export function drawProduct(name: string, size: Size): string {
   const colours = createPicker(name)(COLOURS);
   const thing = Object.hasOwn(THINGS, name) ? THINGS[name]! : THINGS.jar!;

@@ -7,7 +7,7 @@ import { languageOf, inUserLanguage } from './people.ts';
 
 type Range = NonNullable<BadgeRecord['ranges']>[number] & { rangeId: string };
 
-/** A fixed timestamp for the creation and update dates of badge progress. */
+/** The timestamp that is reported as the creation and update date of every user's badge progress. */
 const FIXED_DATE = '2026-01-05T08:00:00.000Z';
 
 /** Resolvers for badges and points, which are derived from lesson progress, and for bookmarks. */

@@ -60,7 +60,7 @@ export const calendar: CreateFeature = ({ accounts, chats, library, notification
   function matches(event: Event, wanted: Filters, user: Person): boolean {
     const { ocId, type, title, description, owner, tags, start, end = start } = event;
     const tagIds = tags.map(({ tagId }) => tagId);
-    // The search covers every text that is shown on the event's card or detail screen.
+    // The user's search text is matched against every text shown on the event's card or detail screen.
     const texts = [title, description, kindNames.get(type), ...subjectsOf(event)];
     const words = fold(texts.map((text) => text?.[languageOf(user)] ?? '').join(' '));
     const isAnyDay = !wanted.dateStart && !wanted.dateEnd;

@@ -6,8 +6,8 @@ import { BACK_OFFICE_ROLES } from '../world/rights.ts';
 import { CLUSTERS, DENY_TRACKING, type Tags } from '../world/tags.ts';
 
 /**
- * Lists the file library's sections and their folders. The id of each is the id of the tag on its files. One section
- * has no name and no id: the app shows its folders first, at the top level. The list is the same for all countries.
+ * Lists the file library's sections and their folders, for all countries. A section's or folder's id is the id of the
+ * tag that marks its files. One section has no name and no id: the app shows its folders first, at the top level.
  */
 function librarySections(tags: Tags, url: string) {
   const folders = readContent<FolderRecord>('world/library-folders.json', url);
@@ -38,7 +38,7 @@ const createConfig = (tags: Tags, url: string): Record<string, unknown> => ({
   /** Shows a "try again" label on lessons that were completed without points. */
   learningDisplayTryAgain: 'true',
   fileLibrary: { files: { default: librarySections(tags, url) } },
-  /** The mini-apps offered in the message composer. */
+  /** The games that a user can start from a conversation's message composer. */
   chatMicroApps: [{ name: 'battles' }, { name: 'polls' }],
 });
 

@@ -16,7 +16,7 @@ type Wanted = Omit<DocumentSearch, 'tagIds' | 'datePublish'> & {
 /** The document types that users write for themselves or for chosen readers. The back office does not list them. */
 const PERSONAL_TYPES = new Set(['note', 'question', 'answer']);
 
-/** Resolvers for the back office's drafts. The parent `admin` resolver already rejects all other users. */
+/** Resolvers for unpublished documents, for back-office users. The parent `admin` resolver rejects all other users. */
 export const drafts: CreateFeature = ({ library }) => {
   return {
     resolvers: {

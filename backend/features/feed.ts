@@ -7,13 +7,13 @@ import type { Person } from '../world/people.ts';
 import { isExpert, rightsOf } from '../world/rights.ts';
 import { languageOf } from './people.ts';
 
-/** The repeating order of document types in the feed, by user role. */
+/** For each user role, the sequence of document types that the home feed cycles through. */
 const PATTERNS: Readonly<Record<'adviser' | 'expert' | 'trainer', readonly DocumentType[]>> = {
   adviser: ['insight', 'card', 'lesson', 'card', 'battle', 'card', 'insight', 'question', 'card', 'poll'],
   expert: ['question', 'insight', 'card', 'question', 'card', 'battle', 'question', 'insight', 'card', 'poll'],
   trainer: ['lesson', 'card', 'insight', 'battle', 'card', 'question', 'lesson', 'poll', 'card', 'insight'],
 };
-/** For each tag that a document shares with the user, it ranks as if it were this much newer. */
+/** In the feed, a document ranks as if it were this much newer for each of its tags that the user also has. */
 const SHARED_TAG_BOOST_MS = 20 * DAY;
 
 const patternOf = (person: Person) =>

@@ -5,7 +5,7 @@ import { toWords } from '../world/library/search.ts';
 type Gif = { id: string; kind: 'gifs' | 'stickers'; words: string; width: number; height: number; size: number };
 
 const PAGE = 25;
-/** The width or height in pixels of the "fixed width" and "fixed height" renditions. */
+/** The GIF API offers each GIF in a fixed-width and a fixed-height variant. This is that width or height, in pixels. */
 const SIDE = 200;
 
 /** A mock of the GIF service that serves our own images: /v1/gifs/search, /v1/stickers/trending and so on. */
@@ -15,7 +15,7 @@ export const gifs: CreateFeature = ({ url }) => {
     text: ` ${toWords(gif.words).join(' ')}`,
   }));
 
-  /** Numbers are sent as strings, like the real GIF service does. */
+  /** Converts a GIF to an API response item. Numbers are sent as strings, as the real GIF service does. */
   function toItem({ id, kind, width, height, size }: Gif) {
     const gifUrl = `${url}/media/gifs/${id}.gif`;
     const rendition = (scale: number) => ({

@@ -20,7 +20,7 @@ const titleOf = ({ title }: { title: Text }, _args: unknown, context: Context) =
 /** Whether the user may see other countries' content: back-office users and holders of the "Several countries" tag. */
 const maySkipGrants = (user: Person) => rightsOf(user).hasBackOffice || user.tags.has(SEVERAL_COUNTRIES);
 
-/** Resolvers for curricula (degrees), their lessons and the user's progress. */
+/** Resolvers for degrees (courses), their lessons and the user's progress. */
 export const learning: CreateFeature = ({ library }) => {
   const { marks, degrees } = library;
   const isOpen = (lesson: Document, user: Person, { skipGrants }: Check) =>
@@ -30,7 +30,7 @@ export const learning: CreateFeature = ({ library }) => {
   const openDegrees = (user: Person, { skipGrants }: Check) =>
     degrees.filter((degree) => (skipGrants && maySkipGrants(user)) || isFor(user, degree));
 
-  /** Whether a curriculum matches a tag filter. One without a country restriction matches every country tag. */
+  /** Whether a degree matches a tag filter. A degree that is available in all countries matches every country tag. */
   const hasTag = ({ tags, markets }: Degree, tagId: string) => {
     const isCountry = library.tags.byId.get(tagId)?.cluster.clusterId === CLUSTERS.country;
     return (isCountry && markets.length === 0) || [...tags, ...markets].some((tag) => tag.tagId === tagId);

@@ -21,7 +21,9 @@ const FORMATS: Readonly<Record<string, Size>> = {
 const SQUARE: Size = { width: 640, height: 640 };
 const TALL: Size = { width: 900, height: 1200 };
 
-/** Female first names, for generating avatars: the first half of each country's name list, with the fixes below. */
+/**
+ * Female first names, for generating avatars: the first half of each country's name list, with exceptions set below.
+ */
 const womenNames = new Set(
   Object.values(COUNTRIES).flatMap(({ firstNames }) => firstNames.slice(0, firstNames.length / 2)),
 );
@@ -44,7 +46,10 @@ const drawing = (text: string): StoredFile => ({ bytes: new TextEncoder().encode
 export const media: CreateFeature = ({ identity, library, people, received, url }) => {
   const store = new MediaStore();
   const isWomanById = new Map<string, boolean>();
-  /** Cached per user, so that changing the first name does not change the generated avatar. */
+  /**
+   * Whether to generate a female avatar, guessed from the first name. Cached per user, so that renaming keeps the
+   * avatar.
+   */
   const isWoman = ({ userId, profile: { firstName } }: Person) => {
     const look = isWomanById.get(userId) ?? womenNames.has(firstName);
     if (firstName) isWomanById.set(userId, look);
@@ -114,7 +119,10 @@ export const media: CreateFeature = ({ identity, library, people, received, url 
         fileResponse(drawing(drawStillLife(name.replace(/\.\w+$/, ''), TALL)), null),
       'GET /static/pictures/nobody.svg': () => fileResponse(drawing(drawSilhouette(SQUARE)), null),
 
-      /** A mock image optimiser: generated SVGs get the format's size; stored images are returned unchanged. */
+      /**
+       * A mock of the image resizing service. Generated SVGs are resized to the requested `format`; stored images are
+       * returned unchanged.
+       */
       'GET /media/image/company': (request) =>
         withUser(request, () => {
           const query = new URL(request.url).searchParams;
@@ -128,7 +136,8 @@ export const media: CreateFeature = ({ identity, library, people, received, url 
         withUser(request, async ({ userId }) => {
           if (Number(request.headers.get('content-length')) > MAX_FILE_BYTES)
             return new Response('The file is too large.', { status: 413 });
-          // React Native's `FormData` type, which also applies here, has no `get`.
+          // The cast is needed because TypeScript uses React Native's `FormData` type here too, and that type has no
+          // `get`.
           const form = (await request.formData()) as unknown as { get(part: string): unknown };
           const file = form.get('photos');
           if (!(file instanceof File)) return new Response('The part "photos" is missing.', { status: 400 });

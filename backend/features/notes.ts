@@ -8,7 +8,7 @@ import type { Person } from '../world/people.ts';
 import { languageOf } from './people.ts';
 
 type Note = {
-  /** The note as a document, which is how lists show it. */
+  /** The note in the form of a document, so that it can appear in document lists. */
   document: Document;
   clientId: string;
   /** The device on which the note was last edited. */
@@ -99,7 +99,8 @@ export const notes: CreateFeature = ({ library }) => {
     const split = own.find((note) => note === conflictCopies.get(place));
     const began = changedFrom ? Date.parse(changedFrom) : Infinity;
     const isConflict = known !== undefined && began < known.document.date && known.deviceId !== deviceId;
-    // A device keeps saving to its conflict copy, unless its edit is based on the original note's latest version.
+    // A device whose earlier edit conflicted, and was saved as a separate copy of the note, keeps saving to that copy,
+    // unless this edit is based on the original note's latest version.
     if (split && (isConflict || !known || began === split.document.date)) return change(split, saved);
     if (!known) return create(writer, saved);
     if (!isConflict) return change(known, saved);

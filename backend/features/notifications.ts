@@ -42,7 +42,10 @@ export const notifications: CreateFeature = ({ notifications: all, events, setti
     return true;
   };
 
-  /** Test route: sends the user `count` notifications about documents they can see. The default type is a comment. */
+  /**
+   * A route for tests: sends a user `count` notifications about documents they can see, by default of the type "new
+   * comment".
+   */
   const comment: Route = async (request) => {
     const {
       userId,

@@ -35,8 +35,8 @@ const byTags = (clusters: Clusters) =>
 const MASTER_COPY = '1114';
 
 /**
- * The filter definition for both the document list and the draft list. Each list skips the entries whose `template` it
- * does not support.
+ * The filter controls of both the document list and the draft list. In the app, each list skips the controls whose
+ * `template` it cannot render.
  */
 const documentFilter = [
   {
@@ -69,7 +69,10 @@ const byOpponent = {
   },
 };
 
-/** Builds the calendar's event type settings: the types by key, the default selection and the filter's titles. */
+/**
+ * Builds the app's configuration of calendar event types: each type's properties, which types are selected by default,
+ * and their titles in the calendar's filter.
+ */
 function describeEvents(url: string) {
   const all = readContent<EventType>('world/event-types.json', url);
   return {

@@ -5,12 +5,15 @@ import type { Person, Profile } from '../world/people.ts';
 import { moveTo } from './people.ts';
 
 const MAX_ATTEMPTS = 10;
-/** The tag levels of country, city and shop. They are reset together, because each depends on the one above. */
+/**
+ * The levels of country (1), city (2) and shop (3) in the tree of location tags. A user's tags at all three are cleared
+ * together, because each depends on the one above.
+ */
 const PLACE_LEVELS = [1, 2, 3];
 
 type Step = { template?: string; metas?: { clusterId?: string | number; profileField?: string } };
 
-/** The tag clusters or profile fields that an onboarding step fills in, and that the app clears on a reset. */
+/** The tag clusters or profile fields that an onboarding step fills in. They are cleared when the step is reset. */
 function answersOf({ template, metas = {} }: Step) {
   if (template === 'SelectThreeTagsTemplate') return { clusterDeepnesses: PLACE_LEVELS };
   if (metas.clusterId !== undefined) return { clusterIds: [String(metas.clusterId)] };

@@ -31,8 +31,9 @@ const form = (userId = '', message = '') =>
   );
 
 /**
- * A mock of the partner company's sign-in web page, opened in the in-app browser. It redirects to the app (on the web,
- * to `?redirect=`) with the staff number, the shop, and a credential that the app then sends as the password.
+ * A mock of the web page on which a partner company's employees sign in. It redirects to the app (on the web, to the
+ * URL in `?redirect=`) with the employee's staff number and shop, and a signed token that the app then sends to the
+ * identity provider as the password.
  */
 export const partnerEdition: CreateFeature = ({ partners }) => ({
   routes: {

@@ -37,7 +37,7 @@ export const cardFields = {
 };
 const tags = (person: Person) => [...person.tags.values()];
 
-/** Copies a newly chosen city or shop tag into the user's profile fields. */
+/** When a user chooses a city or shop tag, writes its name into the matching field of their profile. */
 export function moveTo({ profile }: Person, chosen: readonly Tag[]) {
   const shop = chosen.find(({ cluster }) => cluster.clusterId === CLUSTERS.shop);
   const city = shop?.parent ?? chosen.find(({ cluster }) => cluster.clusterId === CLUSTERS.city);

@@ -51,7 +51,7 @@ const RESUMES = {
     'Parlons peaux sèches',
   ],
 };
-/** Role tag ids to pick from, repeated for weight: most colleagues work in a shop. */
+/** The role tag ids that generated colleagues are given at random. Shop roles are repeated to make them more likely. */
 const ROLES = ['17', '17', '17', '17', '17', '17', '15', '15', '20', '20', '22', '21', '9'];
 const regions = Object.keys(COUNTRIES);
 

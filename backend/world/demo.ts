@@ -1,6 +1,6 @@
 import type { Profile } from './people.ts';
 
-/** The demo accounts. Each is named after its role, such as Alice Adviser (adviser@example.com). */
+/** The demo accounts. Each one's last name and e-mail address give its role: Alice Adviser is adviser@example.com. */
 export const DEMO_PEOPLE: readonly { profile: Partial<Profile>; tagIds: readonly string[] }[] = [
   {
     profile: {

@@ -62,8 +62,8 @@ const isIsoDate = (date: unknown) =>
   typeof date === 'string' && /^\d{4}-\d\d-\d\d/.test(date) && !Number.isNaN(Date.parse(date));
 const hasTime = (date: string) => !date.endsWith('T00:00:00Z');
 /**
- * The timestamp at which an event date begins. An all-day date begins at midnight in the earliest time zone (UTC+14)
- * and ends at midnight in the latest (UTC-12).
+ * The timestamp at which an event's date begins. For an all-day date, that is midnight in the earliest time zone
+ * (UTC+14), so that the day is covered everywhere.
  */
 export const beginOf = (date: string) => Date.parse(date) - (hasTime(date) ? 0 : 14 * HOUR);
 export const endOf = (date: string) => Date.parse(date) + (hasTime(date) ? 0 : 36 * HOUR);

@@ -26,13 +26,13 @@ const PERMANENT_CODES: Readonly<Record<string, Invitation>> = {
   },
   /** Unlocks the trainer and product expert roles. */
   LEAD24: { tagIds: [], reserved: ['9', '21'], profile: {} },
-  /** The app's build for the partner company sends this code automatically for each of its users. */
+  /** The partner company's edition of the app redeems this invite code automatically for each of its users. */
   KEST24: { tagIds: ['102'], reserved: [], profile: {} },
 };
 
 /**
- * Maps the id of an invite's "starting role" tag to the id of the role tag that the invited user gets. Only
- * administrators may invite with 705 (product expert) or 706 (trainer).
+ * An invite names the invited user's role with a "starting role" tag. This maps that tag's id to the id of the actual
+ * role tag. Only administrators may invite with 705 (product expert) or 706 (trainer).
  */
 const ROLES: Readonly<Record<string, string>> = {
   '701': '17',

@@ -30,10 +30,10 @@ const STAFF: readonly PartnerStaff[] = [
   },
 ];
 
-/** How long a partner credential is valid, in seconds. */
+/** How long the token issued by the partner company's sign-in page is valid, in seconds. */
 const CREDENTIAL_LIFETIME_SECONDS = 600;
 
-/** Sign-in for the partner edition, which requires a signed credential from the partner's web page. */
+/** Signs in the employees of a partner company, who present a signed token from the partner's sign-in page. */
 export class Partners {
   /** The identity provider's realm (connection name) for partner users. */
   readonly realm = 'kestova-connection';
@@ -49,11 +49,15 @@ export class Partners {
   /** Finds a partner employee by staff number and PIN. */
   find = (userId: string, pin: string) => STAFF.find((staff) => staff.userId === userId && staff.pin === pin);
 
-  /** The credential must not contain "=", because the app splits the redirect URL's parameters there. */
+  /**
+   * Creates the token that the partner's sign-in page passes to the app in a redirect URL. It must not contain "=",
+   * because the app splits URL parameters at every "=".
+   */
   createCredential = (userId: string) => this.identity.sign(userId, 'partner', CREDENTIAL_LIFETIME_SECONDS);
 
   /**
-   * Verifies a partner sign-in. `username` is "<staff number>@<any domain>", and the credential must match that number.
+   * Verifies a partner employee's sign-in. `username` is "<staff number>@<any domain>"; `credential` must be the token
+   * that the partner's sign-in page issued for that staff number.
    */
   async check(username: string, credential: string): Promise<Person | 'invalid_grant'> {
     const [userId = ''] = username.split('@');

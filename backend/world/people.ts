@@ -30,11 +30,11 @@ export type Person = {
   profile: Profile;
   /** The user's tags, by tag id. */
   tags: Map<string, Tag>;
-  /** The ids of the reserved tags that an invite code has unlocked for the user. */
+  /** The ids of the invite-only tags that an invite code has allowed the user to choose. */
   invitedTo: Set<string>;
   /**
-   * The roles that the app has asked to have in the user's ID token. Only those that the user's role allows are
-   * included.
+   * The role claims (such as "admin") that the app has requested for the user's ID token. The token includes only those
+   * that the user's role tag allows.
    */
   identityRoles: Set<string>;
   isOnboard: boolean;
@@ -65,7 +65,8 @@ export class People {
       person.isOnboard = true;
       if (hasPicture) person.profile.pic = `${url}/media/portraits/${person.userId}.svg`;
     }
-    // Tokens survive a server restart, so a new user must never get an id that was issued in an earlier run.
+    // New user ids start at the current time, so that none repeats an id from before a server restart: tokens issued
+    // for those ids are still valid.
     this.nextId = Math.floor(Date.now() / 1000);
   }
 
@@ -86,7 +87,7 @@ export class People {
   mayTake = (person: Person, tag: Tag) =>
     !tag.isReserved || person.tags.has(tag.tagId) || person.invitedTo.has(tag.tagId);
 
-  /** Removes a tag from a user. A reserved tag stays unlocked, so that the user can choose it again. */
+  /** Removes a tag from a user. If it is an invite-only tag, the user can choose it again without a new invite code. */
   dropTag(person: Person, tagId: string) {
     if (person.tags.get(tagId)?.isReserved) person.invitedTo.add(tagId);
     person.tags.delete(tagId);

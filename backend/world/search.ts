@@ -16,7 +16,7 @@ export type UserSearch = {
 
 const SEARCHED = ['firstName', 'lastName', 'city', 'pointOfSales'] as const;
 
-/** A cache for `fold` (lower case, no accents), because many users share a name. */
+/** Caches the lower-case, accent-free form of each searched text, because many users share a name. */
 const folded = new Map<string, string>();
 export function fold(text: string): string {
   let result = folded.get(text);

@@ -14,7 +14,8 @@ export type Tag = {
   isReserved: boolean;
 };
 /**
- * A category of tags. `deepness` is its level in the place tree (country 1, city 2, shop 3), or 0 for other clusters.
+ * A category of tags. `deepness` is 1 for the countries, 2 for the cities, 3 for the shops and 0 for all other
+ * clusters.
  */
 export type Cluster = { clusterId: string; name: string; groupId: string; deepness: number; tags: Tag[] };
 
@@ -28,10 +29,10 @@ export const CLUSTERS = {
   interest: '6',
   startingRole: '7',
 } as const;
-/** The clusters that describe both content subjects and user interests. */
+/** The tag clusters that are used both for what content is about and for what a user is interested in. */
 export const SUBJECTS: readonly string[] = [CLUSTERS.productLine, CLUSTERS.interest];
 
-/** The ids of the cluster groups: job role, location, interests and library organisation. */
+/** Tag clusters are sorted into four groups, with these ids: job role, location, interests and library organisation. */
 const [WORK, PLACE, TASTE, SHELF] = ['1', '2', '3', '4'];
 
 const regionNames = {
@@ -166,7 +167,8 @@ export class Tags {
   }
 
   private addRights() {
-    // These tags appear only on invites: a user who signs up with one gets the role of the same name.
+    // "Starting role" tags are used only on invite codes: a user who signs up with one gets the role tag of the same
+    // name.
     const startingRoles = this.cluster(CLUSTERS.startingRole, 'Starting role', WORK!);
     for (const [index, roleId] of ['17', '15', '20', '22', '21', '9'].entries()) {
       this.add(startingRoles, 701 + index, this.byId.get(roleId)!.title, { isReserved: true });
@@ -196,7 +198,7 @@ export class Tags {
   }
 }
 
-/** The cluster of user-defined subjects on questions and answers. */
+/** The id of the cluster for the subject tags that users create themselves, for their questions and answers. */
 export const OWN_SUBJECTS = '21';
 
 /** The tag that lets a user see the lessons of other countries. */

@@ -29,7 +29,7 @@ const renderCard = ({ item }: { item: string }) => <FeedItem docId={item} />;
 const keyOf = (docId: string) => docId;
 const VISIBILITY = { itemVisiblePercentThreshold: 50 };
 
-/** The baseline: the same cards and viewability tracking in a `FlatList`. */
+/** The baseline for comparison: the home feed's cards and viewability tracking in a plain `FlatList`. */
 function NativeFeed() {
   const ids = useSelect(selectors.idsFlow);
   const [view] = useState(createVisibilityStore);
@@ -81,7 +81,10 @@ const pause = (milliseconds: number) => new Promise((done) => setTimeout(done, m
 
 Object.assign(window, {
   feed: {
-    /** Loads pages until the feed has `count` cards, then marks it as complete. */
+    /**
+     * Loads feed pages until the feed has `count` cards, then marks the feed as fully loaded so that it requests no
+     * more.
+     */
     async fill(count: number) {
       store.dispatch(actions.setComplete(false));
       while (selectors.idsFlowCount(store.getState()) < count) {
@@ -109,7 +112,8 @@ Object.assign(window, {
 if (wanted.has('lists'))
   feed.appTab = ({ mainStackOptions }) => ({ home: { screen: Home, navigationOptions: mainStackOptions } });
 splash.keep();
-// `registerRootComponent` also sets up lazy loading of bundles, so it must run in profile mode too.
+// With the `profile` query parameter the app is rendered by react-dom's profiling build, but `registerRootComponent`
+// must still run: it sets up lazy loading of bundles.
 registerRootComponent(wanted.has('profile') ? () => null : EnvSelectorScreen);
 if (wanted.has('profile')) {
   watchCards();

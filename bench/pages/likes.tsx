@@ -46,7 +46,7 @@ const settled = () =>
   });
 
 Object.assign(window, {
-  /** Dispatches `likes` likes, and waits for each to be rendered and persisted. */
+  /** Dispatches the given number of like actions, and waits for each to be rendered and persisted. */
   async like(likes: number) {
     for (let index = 0; index < likes; index += 1) {
       like(idOf(index % SHOWN));

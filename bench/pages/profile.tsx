@@ -1,6 +1,6 @@
 /**
- * Benchmark page: a conversation's profile screen. The query parameters `pictures` and `members` set its size, and
- * `window.openProfile()` measures how long it takes to open.
+ * Benchmark page: a conversation's profile screen. The query parameters `pictures` and `members` set how many images
+ * and members it lists, and `window.openProfile()` measures how long it takes to open.
  */
 import { NavigationContainer } from '@react-navigation/native';
 import { createStackNavigator } from '@react-navigation/stack';

@@ -1,6 +1,6 @@
 /**
- * Benchmark page: a room with 5,000 messages, and an inverted `FlatList` that shows the same messages either with the
- * room's components or as plain text. `window.room` controls all three lists.
+ * Benchmark page: 5,000 chat messages in one of three lists: the app's own, an inverted `FlatList` with the same rows,
+ * or one with plain text rows. The benchmark controls them through `window.room`.
  */
 import { registerRootComponent } from 'expo';
 import { memo, useEffect, useRef, useState } from 'react';

@@ -40,7 +40,7 @@ export function connected<S extends Selectors, A extends Actions, P extends Conn
   return connect(read, write)(Component as never) as unknown as FunctionComponent<Omit<P, keyof Connected<S, A>>>;
 }
 
-/** Higher-order component that injects only the translator `t`. */
+/** Higher-order component that injects only the translation function `t`. */
 export const Wrapper =
   () =>
   <P extends { t: Translate }>(Component: ComponentType<P>) =>
@@ -49,7 +49,10 @@ export const Wrapper =
 /** Returns the translation function for the current language. */
 export const useLocalize = (): Translate => useSelector(translator);
 
-/** `useSelector` with extra selector arguments. Create memoised selectors once per component instance. */
+/**
+ * Like `useSelector`, but passes extra arguments to the selector. A memoised selector should be created once per
+ * component instance, so that instances do not share its cache.
+ */
 export const useSelect = <Args extends unknown[], R>(selector: (state: never, ...args: Args) => R, ...args: Args): R =>
   useSelector((state) => selector(state as never, ...args));
 

@@ -13,15 +13,15 @@ import { TemplateNotFound } from './page/TemplateNotFound';
 export type TemplateExtras = {
   /** Whether the template can render the given data. */
   checkData?(data: unknown): boolean;
-  /** For filter templates: the row to show in the filter overview. */
+  /** For a list filter's template: the component for its row in the overview of all filters. */
   Menu?: ComponentType<never>;
-  /** For filter templates: renders the template itself in the filter overview, instead of a row. */
+  /** For a list filter's template: shows it inline in the overview of all filters, instead of a row that opens it. */
   noMenu?: boolean;
   /** For page templates: how many screens wide the page is. Defaults to 1. */
   screens?: PageScreens;
   /**
-   * For page templates: the header, footer and swipe settings until the code has loaded, so that a mandatory page
-   * cannot be swiped past meanwhile.
+   * For lesson and insight page templates: the header, footer and swipe settings that apply until the template's code
+   * has loaded. They keep the user from swiping past a mandatory page meanwhile.
    */
   look?: PageLook;
   /** Loads the template's code in advance. Set on every template that is registered with `template`. */
@@ -36,7 +36,10 @@ export type TemplateRegistry = Readonly<Record<string, Readonly<Record<string, T
 /** Provides a callback that is called when a template below it throws. */
 export const TemplateErrorContext = createContext<(() => void) | undefined>(undefined);
 
-/** Creates a template that is lazy-loaded on first render. An error boundary keeps its errors from the screen. */
+/**
+ * Creates a template that is lazy-loaded on first render. It has its own error boundary, so its errors do not crash the
+ * screen.
+ */
 export function template<P extends object>(
   load: () => Promise<{ default: ComponentType<P> }>,
   extras: TemplateExtras = {},

@@ -1,6 +1,6 @@
 /**
- * Re-exports the basic UI components under fixed names. Nothing imports this file at present: the app imports each
- * component from its own module, which gives the same component.
+ * Re-exports the basic UI components from one module. The app does not use it: it imports each component from the
+ * component's own file.
  */
 export { Background } from './page/Background';
 export { Checkbox } from './fields/Checkbox';

@@ -81,7 +81,7 @@ function Detail({ badge }: { badge: BadgeDetail }) {
             <View key={program.programId} style={sheet.program}>
               <Accordion
                 title={program.title}
-                // Expanded from the start when there is only one program: the lessons are the point of this screen.
+                // If all of the badge's lessons are in one program, show them all instead of a collapsed list.
                 minDisplayDefault={programs.length === 1 ? program.lessons.length : undefined}
                 data={program.lessons.map((lesson) => ({ ...lesson, ocId: lesson.lessonId }))}
                 renderItem={({ data: lesson }) => (

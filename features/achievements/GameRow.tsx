@@ -8,7 +8,7 @@ import { useDateLocale } from '@/src/state/useLang';
 import { gamesStyles } from './games.styles';
 
 type Props = {
-  /** The rank shown at the start of the row. Without a rank, the row starts with `pic`. */
+  /** The leaderboard rank shown at the start of the row. Without a rank, the `pic` image is shown there. */
   rank?: number;
   pic?: string | null;
   title: string;

@@ -32,7 +32,7 @@ function BadgeImage({ badge: { pic, score, myScore, owned }, size, ring }: Badge
   const percent = owned ? 100 : Math.round((myScore / score) * 100);
   const sheet = badgesStyles.style;
   return (
-    // Hidden from screen readers: the parent's accessibility label includes the progress.
+    // The progress ring is hidden from screen readers: the badge's accessibility label already states the progress.
     <View aria-hidden style={[sheet.ring, { width: ring, height: ring }]}>
       {Boolean(pic) && (
         <ProgressRing

@@ -64,6 +64,8 @@ export const badgesStyles = new LumacrestStyle({
     borderRadius: '$cardCorner',
     backgroundColor: '$accentColor 8%',
   },
-  /** Little padding: the lesson accordion has its own margins. */
+  /**
+   * The container of one program's lesson list. Its padding is small because the accordion inside has its own margins.
+   */
   program: { marginTop: 8, paddingHorizontal: 4 },
 });

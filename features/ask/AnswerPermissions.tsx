@@ -8,7 +8,10 @@ import type { AnswerPermissionItem } from './data/documentRules';
 
 const MODES = ['public', 'private'] as const;
 
-/** Lets the expert choose who may read an answer: the groups that are switched on, or only the asker. */
+/**
+ * Lets the expert choose who may read an answer: the user groups that the expert switches on, or only the user who
+ * asked.
+ */
 export function AnswerPermissions() {
   const t = useLocalize();
   const dispatch = useAppDispatch();

@@ -6,7 +6,7 @@ export const answerStyles = new LumacrestStyle({
   scroll: { flex: 1 },
   content: { flexGrow: 1, gap: 14, padding: 20 },
   title: texts.headline,
-  // Fills the free space, so that a tap anywhere focuses the input.
+  // The answer's text input fills the free space, so that a tap anywhere focuses it.
   field: {
     ...texts.body,
     flexGrow: 1,

@@ -14,7 +14,7 @@ import { askHeaderStyles } from './AskHeader.styles';
 export const askHeaderOptions: StackNavigationOptions = { header: () => <AskHeader hasHistoryButton /> };
 export const askHistoryHeaderOptions: StackNavigationOptions = { headerShown: true, header: () => <AskHeader /> };
 
-/** A header with the assistant's avatar and name. */
+/** A header with the avatar and name of the question assistant (a chat bot). */
 function AskHeader({ hasHistoryButton = false }: { hasHistoryButton?: boolean }) {
   const t = useLocalize();
   const { top } = useSafeAreaInsets();

@@ -10,20 +10,20 @@ import { questionForm } from './data/askForms';
 import { questionOfExperts } from './data/askMessages';
 import type { DocumentProposal, UnsentQuestion } from './data/suggestions';
 
-/** The assistant's suggestion that the user has pressed. */
+/** What the user pressed among the suggestions with which the question assistant (a chat bot) replied. */
 export type Choice =
   | { type: 'experts'; userId: string; profile: UserRecord['profile'] }
   | { type: 'thumbs'; value: DocumentProposal }
   | { type: 'answer' | 'pending'; value: { docId: string } }
   | { type: 'unsent' | 'dropped'; value: UnsentQuestion };
 
-/** One message in the assistant conversation, rendered with the regular chat message template. */
+/** One message in the chat with the question assistant, rendered like a message in the messenger. */
 export function AskRow({ message, previous }: { message: ChatMessage; previous?: ChatMessage }) {
   const { messageId, user } = message;
   const dispatch = useAppDispatch();
   const { deepNavigate, execute } = useRouter();
 
-  /** A document type without a deep link of its own opens in the insight viewer. */
+  /** Opens a document that the assistant suggested. If its type has no deep link, it is opened as an insight. */
   function openDocument({ type, docId }: DocumentProposal) {
     const link = `//${type}/${encodeURIComponent(docId)}`;
     if (router.screenOf(link)) execute(link);

@@ -19,7 +19,10 @@ import type { ChosenTag } from './data/suggestions';
 import { MessageTagsBar } from './MessageTagsBar';
 import { MessageWritting } from './MessageWritting';
 
-/** `replay` is a past question to ask again. Each new `replay` object triggers the question once. */
+/**
+ * `replay` is a question from the user's history to ask again. It is sent once each time the screen receives a new
+ * `replay` object.
+ */
 export type AskParams = { replay?: { text: string; tags: readonly ChosenTag[] } };
 
 /** The chat with the question assistant: the user sends a question and its tags, and gets suggestions back. */
@@ -33,12 +36,16 @@ export default function AskScreen({ route }: ScreenProps<AskParams>) {
   const { replay } = route.params ?? {};
   const asker = toAsker(useSelect(me.selectors.userId), useSelect(meProfile.selectors.profile));
   const [footer, setFooter] = useState<'question' | 'subjects'>('question');
-  /** Inputs autofocus only until the first question is sent: after that the keyboard would cover the reply. */
+  /**
+   * The text inputs autofocus only until the first question is sent: after that, the keyboard would cover the
+   * assistant's reply.
+   */
   const [hasAsked, setHasAsked] = useState(false);
 
   const { getTemplate } = useTemplates();
   useEffect(() => {
-    // Preload the templates for the assistant's replies. 'unsent' is shown offline, when it could no longer be fetched.
+    // Preload the lazy components that render the assistant's replies. The one for an unsent question is needed
+    // offline, when it could no longer be fetched.
     for (const kind of ['unsent', 'answerProposal', 'thumbs', 'experts']) void getTemplate('ask', kind).preload?.();
   }, [getTemplate]);
   useEffect(() => {
@@ -66,8 +73,8 @@ export default function AskScreen({ route }: ScreenProps<AskParams>) {
     setFooter('question');
   }
   const askAgain = useEffectEvent(({ text, tags }: NonNullable<AskParams['replay']>) => {
-    // If a question is still waiting for its tags, put it back in the input. Otherwise its tags would be sent with the
-    // replayed question.
+    // The user may have typed another question and still be choosing its tags. Move that question back to the text
+    // input, or its tags would be sent with the question from the history.
     if (footer === 'subjects') changeQuestion();
     dispatch(actions.addMessage(text, asker));
     dispatch(actions.sendTags(tags, asker));
@@ -102,7 +109,10 @@ export default function AskScreen({ route }: ScreenProps<AskParams>) {
   );
 }
 
-/** The question input. The assistant's further suggestions are shown above it. */
+/**
+ * The text input for a question. Above it are the assistant's remaining suggestions for the last question, which a
+ * press adds to the chat.
+ */
 function QuestionBar({ autoFocus, onSend }: { autoFocus: boolean; onSend: (text: string) => void }) {
   const dispatch = useAppDispatch();
   const text = useSelect(questionForm.written, DRAFT)?.text ?? '';

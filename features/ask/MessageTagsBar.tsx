@@ -21,7 +21,10 @@ type Props = {
   /** Translation key of the hint shown below the input. */
   hint: string;
   autoFocus?: boolean;
-  /** Called with the selected tags plus any typed text. The send button appears once a tag is selected. */
+  /**
+   * Called when the user presses send, with the selected tags plus any typed text as one more tag. The send button
+   * appears once a tag is selected.
+   */
   onSend?: (selection: readonly ChosenTag[]) => void;
   /**
    * Set while the user types in another input: keeps the selected tags visible, and hides the suggestions and the hint.
@@ -135,7 +138,7 @@ export function MessageTagsBar({ selection, onChange, hint, autoFocus, onSend, i
   );
 }
 
-/** The assistant's hint below the input. Slides in whenever the text changes. */
+/** The hint below the tag input. Slides in whenever its text changes. */
 function Hint({ text, action }: { text: string; action: Props['action'] }) {
   const place = useAnimatedValue(1);
   useEffect(() => {

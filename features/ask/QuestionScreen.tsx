@@ -63,7 +63,10 @@ function QuestionView({ question }: { question: Thumb }) {
 
 type Root = Parameters<typeof answerEditForm.all>[0] & Parameters<typeof app.selectors.request>[0];
 const isRunning = ({ started, done }: app.RequestStatus) => started && !done;
-/** The ids of the answers whose edit is in flight, joined into a string so that the result is stable. */
+/**
+ * The ids of the answers whose edited text is being sent. Joined into a string, because a new array would cause a
+ * re-render on every store update.
+ */
 const selectSending = (state: Root, answerIds: readonly string[]) =>
   answerIds
     .filter((id) => answerEditForm.written(state, id) && isRunning(app.selectors.request(state, expertRequest(id))))

@@ -10,13 +10,13 @@ test.each([
   ['  ', [HAIR], [LIPS], ['Hair']],
   ['lips', [HAIR], [LIPS], ['Hair']],
 ])(
-  'typing "%s" suggests the typed text, then the autocomplete results, without duplicates',
+  'the tag input suggests the typed text, then the autocomplete results, without duplicates: "%s"',
   (input, found, selection, titles) => {
     expect(suggestedTags(input, found, selection).map(({ title }) => title)).toEqual(titles);
   },
 );
 
-test('resolves a typed title to the existing tag, and never selects a tag twice', () => {
+test('typing the title of an existing tag selects that tag, and no tag is selected twice', () => {
   expect(withTag([], { title: 'hair' }, [HAIR])).toEqual([HAIR]);
   expect(withTag([HAIR], { title: ' HAIR ' }, [])).toEqual([HAIR]);
   expect(withTag([HAIR], { title: '  ' }, [])).toEqual([HAIR]);

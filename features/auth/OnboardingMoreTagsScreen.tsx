@@ -19,8 +19,8 @@ type Params = {
 };
 
 /**
- * A searchable list of all tags in one cluster (tag group). After the chosen tags are saved, the onboarding step that
- * opened this screen advances the flow.
+ * A searchable list of all tags in one cluster (tag group), opened from an onboarding step. It only saves the user's
+ * choice: that step then advances the onboarding.
  */
 export default function OnboardingMoreTagsScreen({ route }: ScreenProps<Params>) {
   const { datas, metas } = route.params!;
@@ -33,7 +33,7 @@ export default function OnboardingMoreTagsScreen({ route }: ScreenProps<Params>)
   const selection = useSelect(selectSelection, clusterId);
   const [search, setSearch] = useState('');
   const selectedIds = new Set(selection.map(({ tagId }) => tagId));
-  // Count only this cluster's tags: `selection` also contains tags chosen in other steps.
+  // Count only the tags listed on this screen: `selection` also contains tags chosen in other onboarding steps.
   const selectedHere = cluster.filter(({ tagId }) => selectedIds.has(tagId)).length;
 
   return (

@@ -18,7 +18,7 @@ type Props = ScreenProps<{ stepName: string; headerTitle?: string }> & TemplateL
 /** Lets the current step finish its transition before the next steps are preloaded. */
 const PRELOAD_DELAY_MS = 500;
 
-/** Preloads the lazy templates of the steps that can follow this one. */
+/** Preloads the code of the onboarding steps that can follow `stepName`. */
 function preloadNextSteps(flow: OnboardingFlow | null, stepName: string, getTemplate: TemplateLookup['getTemplate']) {
   const targets = Object.values(stepOf(flow, stepName)?.routes ?? {});
   const templates = targets.flatMap((target) => stepOf(flow, target)?.template ?? []);
@@ -29,7 +29,7 @@ function preloadNextSteps(flow: OnboardingFlow | null, stepName: string, getTemp
   return () => clearTimeout(timer);
 }
 
-/** Renders one onboarding step with the template that the flow names. */
+/** Renders one onboarding step. The back end names the component (template) to render it with. */
 function OnboardingScreen({ route, navigation, getTemplate }: Props) {
   const stepName = route.params?.stepName ?? '';
   const flow = useSelect(selectors.flow);
@@ -40,9 +40,9 @@ function OnboardingScreen({ route, navigation, getTemplate }: Props) {
   const isSettled = useSettled() || isFirst;
   const headerTitle = String(step?.datas.headerTitle ?? '');
 
-  // Ignore the hardware back button: only the header knows what going back means on this step.
+  // Ignore Android's back button: the header's back button handles going back, which on some steps means signing out.
   useEffect(() => onBackButton(() => true), []);
-  // Call `setParams` only when the title differs: it re-renders every screen.
+  // Call `setParams` only when the header title has changed, because the call re-renders every screen.
   const isTitleKnown = headerTitle === (route.params?.headerTitle ?? '');
   useEffect(() => {
     if (!isTitleKnown) navigation.setParams({ headerTitle });
@@ -61,7 +61,7 @@ function OnboardingScreen({ route, navigation, getTemplate }: Props) {
     stepName,
   };
   const content = (
-    // Block touches on both steps during a transition, so that a double tap cannot advance twice.
+    // Block touches during a screen transition, so that a double tap cannot advance the onboarding twice.
     <View style={[styles.style.content, { pointerEvents: isCurrent && isSettled ? 'auto' : 'none' }]}>
       {createElement(getTemplate('onboarding', step.template), props)}
       <PageView.Onboarding page={stepName} />

@@ -5,8 +5,8 @@ import type { AppNavigationConfig, RouteEntry, ScreenOptions } from '@/src/servi
 import FirstScreen from './OnboardingScreen';
 
 /**
- * The screen is in the main bundle: new users see it first, and code splitting would cost a dozen small requests. Its
- * module is still evaluated only on first render.
+ * The onboarding screen is in the main bundle: new users see it first, and code splitting would cost a dozen small
+ * requests. `lazily` only defers evaluating its module until the first render.
  */
 export const OnboardingScreen = lazily(async () => ({ default: FirstScreen }));
 
@@ -34,7 +34,7 @@ const withStepTitle =
     };
   };
 
-/** The tag list uses the title of the step that opened it. */
+/** The screen that lists all tags takes its header title from the onboarding step that opened it. */
 const withTitleOfOpener: ScreenOptions = ({ route }) => {
   const { title = '' } = (route.params?.datas ?? {}) as OnboardingStep['datas'];
   return { header: (props) => <StackHeader {...props} defaultTitle={String(title)} hasSmallTitle /> };

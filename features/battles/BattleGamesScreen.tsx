@@ -10,7 +10,8 @@ import { useMessages } from './useMessages';
 type Params = { direct?: boolean; userIds?: readonly string[]; goHome?: GoHome };
 
 /**
- * Lists the quizzes to play. If the search text also matches a conversation, the game is posted in that conversation.
+ * Lists the quizzes to play. If the search text also matches one of the user's conversations, the challenge for the
+ * chosen quiz is posted in that conversation.
  */
 export default function BattleGamesScreen({ route: { params = {} } }: ScreenProps<Params>) {
   const t = useLocalize();

@@ -23,7 +23,10 @@ import { BattleWebviewScreen, SelectPlayersScreen } from './screens';
 
 type Params = {
   docId?: string | number;
-  /** The conversation members to challenge. Used when `direct` is set. */
+  /**
+   * The conversation members to challenge. Used only with `direct`, which offers one start button in place of the
+   * buttons for choosing opponents.
+   */
   userIds?: readonly string[];
   direct?: boolean;
   /** The conversation to post the game in. If omitted, a new conversation is created for the players. */
@@ -34,7 +37,7 @@ type Params = {
 const SHADE = ['rgba(42, 42, 42, 0.15)', 'rgba(42, 42, 42, 0.85)'] as const;
 const DEFAULT_MAX_OPPONENTS = 5;
 
-/** The maximum number of opponents for each player mode. */
+/** The maximum number of opponents in a one-to-one game ("single") and in a group game ("multi"). */
 const modes = { single: () => 1, multi: ({ userMax }: BattleConfig) => userMax || DEFAULT_MAX_OPPONENTS } as const;
 type Mode = keyof typeof modes;
 const isMode = (mode: unknown): mode is Mode => typeof mode === 'string' && Object.hasOwn(modes, mode);

@@ -1,7 +1,7 @@
 import { useRouter } from '@/src/services/navigation/useRouter';
 import { GameTile, type SlotProps } from './GameTile';
 
-/** The button in the chat composer's tray that challenges the conversation's members to a quiz. */
+/** The button in the chat composer's attachment tray that challenges the conversation's members to a quiz. */
 export default function BattleSlot({ userIds, conversationId, ...tile }: SlotProps) {
   const { navigate } = useRouter();
   const challenge = (docId: string) =>

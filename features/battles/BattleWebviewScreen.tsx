@@ -18,7 +18,10 @@ import { toConfiguration, useGameBridge } from './useGameBridge';
 
 type Params = { ocId?: string; docId?: string; type?: string; goHome?: GoHome };
 
-/** The screen where quizzes and polls are played. Keyed by `ocId`, so that opening another game remounts it. */
+/**
+ * The screen where quizzes and polls are played. Its content is keyed by the game's id (`ocId`), so that opening
+ * another game remounts it.
+ */
 export default function BattleWebviewScreen({ route: { params = {} } }: ScreenProps<Params>) {
   return <Game key={params.ocId} {...params} />;
 }
@@ -72,8 +75,8 @@ function Game({ ocId = '', docId: namedDocId = '', type: namedType, goHome = fal
 }
 
 /**
- * Marks the automatic comment that announces a game's start or end as read: a user with the game open needs no
- * notification.
+ * The app posts an automatic comment on a game when the first and the last player finish. This marks that comment as
+ * read: a user with the game open needs no notification.
  */
 function useMarkStatusRead(game: BattleInstance | undefined) {
   const dispatch = useAppDispatch();

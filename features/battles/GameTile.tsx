@@ -3,7 +3,7 @@ import { MiniAppButton } from '@/common/components/messages/MiniAppButton';
 import type { BattleType } from './data/battleDocument';
 import GameSheet from './GameSheet';
 
-/** Props that the message composer's tray passes to each tile. */
+/** Props that the chat composer's attachment tray passes to each of its buttons. */
 export type SlotProps = { userIds?: readonly string[]; conversationId: string; size: number; onClose?: () => void };
 
 const looks = {
@@ -12,8 +12,8 @@ const looks = {
 } as const;
 
 /**
- * A button in the chat composer's tray that opens a bottom sheet of quizzes or polls. The tray closes after a
- * selection.
+ * A button in the chat composer's attachment tray that opens a bottom sheet of quizzes or polls. The tray closes once
+ * one is chosen.
  */
 export function GameTile({
   type,
@@ -22,7 +22,10 @@ export function GameTile({
   onChoose,
 }: Pick<SlotProps, 'size' | 'onClose'> & { type: BattleType; onChoose: (docId: string) => void }) {
   const [isOpen, setOpen] = useState(false);
-  /** A ref, not state: the sheet calls the `onClose` closure that it was opened with, which would see stale state. */
+  /**
+   * The id of the quiz or poll chosen in the bottom sheet. A ref, because the sheet calls the `onClose` callback from
+   * when it opened, which would see stale state.
+   */
   const chosen = useRef<string>(undefined);
   function finish() {
     setOpen(false);

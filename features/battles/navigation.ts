@@ -38,7 +38,8 @@ export const battle: FeatureNavigationModule = {
     );
     if (!blackList.profile) router.addRoute('battles', 'battles', () => actions.navigate('battles'));
     if (blackList.battle) return;
-    // This deep link also lets a game that was open when the app closed be restored on the next launch.
+    // Besides handling links, this route lets the app reopen, on the next launch, a game that was open when the app
+    // closed.
     router.addRoute('battleWebview', 'battleInstance/:ocId', ({ ocId }) => actions.navigate('battleWebview', { ocId }));
     router.addRoute('battleDraftWebview', 'battleDraft/:type/:docId', ({ docId, type }) =>
       actions.navigate('battleDraftWebview', { docId, type }),

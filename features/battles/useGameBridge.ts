@@ -13,7 +13,8 @@ type GameBridgeOptions = {
   results: object;
   onScore: (report: ScoreReport & { userId?: string }) => void;
   /**
-   * Called after the hosted page has requested and been sent the cached scores, so that the caller can refresh them.
+   * Called when the hosted game page asks for the players' scores. It has been sent the cached ones by then; use this
+   * to fetch newer ones.
    */
   onResultsRequested?: () => void;
   onEnd: (options: { wantsAnother: boolean }) => void;
@@ -46,7 +47,10 @@ function readReport(data: Record<string, unknown>): ScoreReport & { userId?: str
 export function useGameBridge({ configuration, results, onScore, onResultsRequested, onEnd }: GameBridgeOptions) {
   const page = useRef<HostedPageHandle>(null);
   const send = (type: string, data: unknown) => page.current?.send(writeGameMessage(type, data));
-  /** Count the configuration requests and replies: the hosted page requests it again whenever the WebView reloads. */
+  /**
+   * Counts how often the hosted game page has asked for its configuration, so that each request gets one reply: it asks
+   * again whenever the WebView reloads.
+   */
   const [requestCount, setRequestCount] = useState(0);
   const answeredCount = useRef(0);
   const configure = useEffectEvent(() => {

@@ -6,8 +6,8 @@ import * as app from '@/src/state/app';
 import { NEWEST_FIRST, PLAYED } from './data/playedBattles';
 
 /**
- * A list of the user's finished games. Reloaded from the first page on mount and when the screen regains focus
- * (`isVisited`).
+ * A paginated list of the user's finished games. Reloads from the first page on mount, and whenever `isVisited` (the
+ * screen has focus) becomes true.
  */
 export function usePlayedBattles(filterName: string, limit: number, isVisited = true) {
   const { ids, createFilter, loadMore } = useObjectCoreFilter(PLAYED, filterName);

@@ -35,7 +35,8 @@ export function Calendar({ ref, onShowMonths, withUpcoming = true, renderButton 
   const [[firstMonth, lastMonth], setMonths] = useState([today, today]);
   const isFarAway = today < firstMonth || today >= monthAfter(lastMonth);
   const [selectedDay, setSelectedDay] = useState<Day>();
-  // Deferred, so that the day is highlighted immediately and its event list renders afterwards.
+  // The day whose events the bottom sheet lists. Lags behind `selectedDay`, so that a pressed day is highlighted
+  // without waiting for its list to render.
   const listedDay = useDeferredValue(selectedDay);
   const [sheetHeight, setSheetHeight] = useState(0);
   const [isUpcomingShown, setIsUpcomingShown] = useState(withUpcoming);
@@ -68,8 +69,9 @@ export function Calendar({ ref, onShowMonths, withUpcoming = true, renderButton 
   }
   useImperativeHandle(ref, () => ({ select }));
   /**
-   * Sizes the bottom sheets to the screen. On web, a screen covered by another has zero height: the sheet height is
-   * then kept, and the grid scrolls back to the selected day once the screen is uncovered.
+   * Sizes the bottom sheets from the calendar's height. On web that height is 0 while another screen covers the
+   * calendar: the sheets then keep their size, and the grid scrolls back to the selected day when the calendar is
+   * visible again.
    */
   function measure({ nativeEvent: { layout } }: LayoutChangeEvent) {
     const wasCovered = isCovered.current;

@@ -67,7 +67,10 @@ function CalendarContent({ route, createCalendarEventFilter, mergeMoreCalendarEv
   );
 }
 
-/** Calls `show` once per set of route params, after the screen transition: a bottom sheet cannot animate during it. */
+/**
+ * Calls `show` once for each new route params object, but only after the screen transition: `show` opens a bottom
+ * sheet, which cannot animate during the transition.
+ */
 function useParamsAfterTransition(params: Params | undefined, show: (params: Params) => void) {
   const isSettled = useSettled();
   const shown = useRef<Params>(undefined);

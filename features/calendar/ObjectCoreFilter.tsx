@@ -3,8 +3,8 @@ import { ObjectCoreFilter2, type ObjectCoreFilterProps } from '@/common/componen
 import * as objectCore from './data/objectCore';
 
 /**
- * The search and filter bar for a list in the `objectCore` slice. The user's filters apply on top of the list's initial
- * query params.
+ * The search and filter bar for an event list. What the user chooses here is added to the query params that the screen
+ * created the list with.
  */
 export default function ObjectCoreFilter(props: Omit<ObjectCoreFilterProps, 'lists' | 'filters' | 'navigation'>) {
   const initialParams = useSelect(objectCore.selectors.initialParams, props.filterName);

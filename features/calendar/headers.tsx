@@ -23,10 +23,16 @@ export function searchFilterHeaderOptions({ route }: ScreenProps): StackNavigati
   };
 }
 
-/** The route params that a step's header reads. `title` is shown untranslated. `quit` replaces going back one step. */
+/**
+ * The route params read by the header of a multi-step form. `title` is shown as it is, not translated. If `quit` is
+ * set, the back button calls it instead of going to the previous step.
+ */
 type PageParams = { title?: string; quit?: () => void; onFilterChange?: (filterName: string) => void };
 
-/** The swipe-back gesture is disabled on all step screens: it would leave a form without confirmation. */
+/**
+ * Every screen of a multi-step form disables the swipe-back gesture: it would close the form without asking for
+ * confirmation.
+ */
 export const hiddenHeader: StackNavigationOptions = { headerShown: false, gestureEnabled: false };
 
 export function backOnlyHeader({ route }: ScreenProps): StackNavigationOptions {

@@ -13,8 +13,9 @@ const mapActions = {
 };
 
 /**
- * A higher-order component that injects the object whose id is in the prop `idProp`, as the prop `objectProp` (null if
- * not cached), along with its action creators.
+ * A higher-order component that looks up a stored object, such as an event, and injects it (null if not cached) along
+ * with the `objectCore` action creators. `idProp` names the prop that holds the id; `objectProp` names the injected
+ * prop.
  */
 export function withObjectCore<ObjectProp extends string = 'objectCore'>(
   idProp = 'ocId',

@@ -8,8 +8,8 @@ import { OCQueryActionsCreator, OCSelectorCreator } from './data/objectCoreCreat
 type Root = Parameters<typeof selectors.filter>[0];
 
 /**
- * The props injected for the list called `Name`. For "searchEvent": `searchEventResult`, `createSearchEventFilter`,
- * `loadMoreSearchEvent` and so on.
+ * The props that `withObjectCoreFilter` injects. Their names contain the list's name: for "searchEvent", they are
+ * `searchEventResult`, `createSearchEventFilter`, `loadMoreSearchEvent` and so on.
  */
 export type FilterBinding<Name extends string> = Record<`${Uncapitalize<Name>}Filter`, ObjectFilter | undefined> &
   Record<`${Uncapitalize<Name>}Result`, readonly string[]> &

@@ -13,15 +13,18 @@ function follow(path: string | undefined) {
 test.each([
   [{ conversationId: 42 }, '42'],
   [{ conversationId: 'a/b?c' }, 'a/b?c'],
-])('a push notification with %o opens that conversation on top of the list', (additionalData, conversationId) => {
-  const path = chat.notificationRedirect?.(config()).newConversationMessage?.({ additionalData });
-  expect(follow(path)).toEqual({
-    list: [
-      { type: 'NAVIGATE', payload: { name: 'chat' } },
-      { type: 'NAVIGATE', payload: { name: 'conversationRoom', params: { conversationId } } },
-    ],
-  });
-});
+])(
+  'a push notification opens its conversation on top of the conversation list: payload %o',
+  (additionalData, conversationId) => {
+    const path = chat.notificationRedirect?.(config()).newConversationMessage?.({ additionalData });
+    expect(follow(path)).toEqual({
+      list: [
+        { type: 'NAVIGATE', payload: { name: 'chat' } },
+        { type: 'NAVIGATE', payload: { name: 'conversationRoom', params: { conversationId } } },
+      ],
+    });
+  },
+);
 
 test('a push without a conversation id is ignored, and a disabled chat registers no routes', () => {
   expect(chat.notificationRedirect?.(config()).newConversationMessage?.({ additionalData: {} })).toBeUndefined();

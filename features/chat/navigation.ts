@@ -16,7 +16,10 @@ import { pickerHeader } from './picker/PickerHeader';
 import { ConversationRoomScreen } from './room/lazyRoom';
 import { roomHeaderOptions } from './room/RoomHeader';
 
-/** Passes values from the app's navigation config to a screen, as the `slots` prop. */
+/**
+ * Wraps a screen so that it receives `slots` as a prop: values that other features supply through the navigation
+ * config.
+ */
 export const withSlots =
   <Slots extends object>(slots: Slots) =>
   (Screen: AnyComponent) =>

@@ -18,7 +18,7 @@ const PLAYERS: Readonly<
   poll: (docId) => ['battleDraftWebview', { docId, type: 'poll' }],
 };
 
-/** A row of the drafts list. It shows the draft's first version. */
+/** A row of the drafts list. It shows the draft's first language version. */
 export function DraftItem({ docId }: { docId: string }) {
   const t = useLocalize();
   const dispatch = useAppDispatch();

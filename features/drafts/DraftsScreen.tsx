@@ -17,7 +17,7 @@ import { DraftItem } from './DraftItem';
 import { draftsStyles } from './drafts.styles';
 import { reportFilters, UNPUBLISHED_CONTENT } from './usage';
 
-/** The filter in the shape that the filter bar expects, with the search text as one of its parameters. */
+/** The drafts filter in the shape that the filter bar expects, with the search text as one of its parameters. */
 const barFilter = createSelector(
   [selectors.filter, selectors.initialFilter, selectors.search],
   (filter, initialParams, search) => filter && { params: search ? { ...filter, search } : filter, initialParams },
@@ -42,7 +42,7 @@ export default function DraftsScreen() {
   ) => (typed !== search && compareObjects(edited, filter) ? actions.changeSearch(typed) : actions.applyFilter(edited));
   const lists = { selectors: { filter: barFilter }, actions: { changeFilterParams, resetFilter: actions.clearFilter } };
 
-  // The initial filter depends on the user's tags, so they are loaded first.
+  // The initial filter selects the user's countries, which are among the user's tags, so those are loaded first.
   const hasTags = tags.length > 0;
   const begin = useEffectEvent(() =>
     dispatch(hasTags ? actions.initialiseFilter(firstFilter(tags)) : meTags.actions.requestLoadTags()),

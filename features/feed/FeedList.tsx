@@ -107,8 +107,8 @@ function useRefresh(list: RefObject<LegendListRef | null>, ids: readonly string[
 }
 
 /**
- * Returns the `onEndReached` handler. The event is not repeated, so if it fires while a page is loading, the next page
- * is requested once that load ends.
+ * Returns the list's `onEndReached` handler. The list fires this event only once, so if a page is loading at that
+ * moment, the next page is requested when that load ends.
  */
 function useNextPage(canLoad: boolean, loadMore: () => void) {
   const isNearEnd = useRef(false);

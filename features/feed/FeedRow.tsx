@@ -13,7 +13,10 @@ import { FeedItem } from './FeedItem';
 export const CARD_HEIGHT = 520;
 /** The number of cards that fill the first screen. They render immediately instead of being queued. */
 const INITIAL_CARDS = 2;
-/** The scroll velocity, in points per millisecond, above which visible cards lose their render priority. */
+/**
+ * Cards are rendered one at a time, visible ones first. Above this scroll velocity, in points per millisecond, visible
+ * cards no longer go first.
+ */
 const FAST_SCROLL_VELOCITY = 1.5;
 
 type Props = {
@@ -23,7 +26,7 @@ type Props = {
   estimateHeight: (docId: string) => number;
 };
 
-/** A feed row. Shows a skeleton of the estimated height until the render queue reaches its card. */
+/** A feed row. Cards are rendered one at a time, so it shows a skeleton of the estimated height until its turn. */
 function FeedRow({ docId, isFirst, renderQueue, estimateHeight }: Props) {
   const [isRendered, setRendered] = useState(isFirst);
   const [height] = useState(() => estimateHeight(docId));
@@ -41,11 +44,15 @@ export function useFeedRows(list: RefObject<LegendListRef | null>) {
   const [rowProps] = useState(() => {
     const renderQueue = createRenderQueue(() => {
       const known = list.current?.getState();
-      // During a fast scroll the visible cards are gone before they render, so the upcoming cards go first.
+      // During a fast scroll, visible cards get no priority in the render queue: they would be off screen before they
+      // render.
       if (!known || Math.abs(known.scrollVelocity) > FAST_SCROLL_VELOCITY) return [];
       return known.data.slice(known.start, known.end + 1);
     });
-    /** The list averages heights per item type, so cards of similar height share a type. */
+    /**
+     * The list estimates a row's height from the average for its item type, so cards of similar height get the same
+     * type.
+     */
     const getItemType = (docId: string) => {
       const { type, card, picCard } = preview.selectors.documentById(store.getState(), docId) ?? {};
       return [type, card?.template, Boolean(picCard)].join();

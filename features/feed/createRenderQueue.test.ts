@@ -1,6 +1,6 @@
 import { createRenderQueue } from './createRenderQueue';
 
-test('renders cards one at a time, visible ones first, then the newest, and skips cancelled ones', () => {
+test('renders cards one at a time, visible ones first, then the most recently queued, and skips cancelled ones', () => {
   jest.useFakeTimers();
   const renderQueue = createRenderQueue(() => ['second', 'third']);
   const rendered: string[] = [];

@@ -18,7 +18,10 @@ type Props = {
   onChange: (date: Date | null) => void;
 };
 
-/** A date field that opens the system date picker. `placeholder` describes what having no date means. */
+/**
+ * A date field that opens the system date picker. `placeholder` is shown while no date is set, and also labels the
+ * clear button.
+ */
 export function DatePicker({ value, label, placeholder, minimumDate, lang, onChange }: Props) {
   const t = useLocalize();
   const isDark = getIsDarkMode();

@@ -12,7 +12,10 @@ import { useRouter } from '@/src/services/navigation/useRouter';
 import { degreeHomeStyles } from './LessonCategoryHomeScreen.styles';
 import type { LessonFilters } from './useLessonFilters';
 
-/** The scroll offset, in points, at which the bar's background starts to fade in, as text is about to pass under it. */
+/**
+ * The scroll offset, in points, at which the top bar's background starts to fade in: just before the screen's text
+ * scrolls under the bar.
+ */
 const BACKGROUND_FADE_START = 140;
 
 type Props = {

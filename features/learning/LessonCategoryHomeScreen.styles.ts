@@ -37,7 +37,7 @@ export const degreeHomeStyles = new LumacrestStyle({
     lineHeight: 26,
     color: 'white',
   },
-  // The bar is rendered first, so that screen readers start with it. `zIndex` keeps it above the content.
+  // The top bar comes first in the tree, so that screen readers start with it. `zIndex` keeps it above the content.
   bar: { position: 'absolute', top: 0, left: 0, right: 0, zIndex: 1 },
   ground: {
     position: 'absolute',

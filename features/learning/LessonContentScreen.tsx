@@ -8,7 +8,9 @@ import * as degreesRef from './data/degreesRef';
 import { mayChangeMarket } from './data/markets';
 import { LessonContent } from './player/LessonContent';
 
-/** `opening` is the player's React key: navigating with a new value restarts the lesson. */
+/**
+ * The route params. `opening` is used as the player's React key, so navigating with a new value restarts the lesson.
+ */
 type Params = { opening?: number; lessonId?: string; degreeId?: string | null; isBoGranted?: boolean };
 type Route = ScreenProps<Params>;
 type Documents = Parameters<typeof document.selectors.documentStatus>[0];

@@ -17,7 +17,10 @@ type Props = {
   background?: string;
   /** The card's index in its row. */
   index: number;
-  /** False if the lesson counts towards no badge. It then awards no points and is never labelled "try again". */
+  /**
+   * False if the lesson counts towards no badge. Such a lesson awards no points, so it never gets the "try again" label
+   * for finishing without points.
+   */
   hasBadges?: boolean;
   loadLesson: (lessonId: string) => void;
   style?: StyleProp<ViewStyle>;

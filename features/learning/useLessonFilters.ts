@@ -24,7 +24,7 @@ export function useLessonFilters(programs: readonly Program[]) {
     open,
     programIndex: chosen ? programIndex : 0,
     tagIndex,
-    /** The selected programs with all their lessons, ignoring the tag filter. */
+    /** The programs that pass the program filter, with all their lessons: the tag filter is not applied. */
     chosenPrograms,
     shown: chosenPrograms.map((program) => ({ ...program, lessons: program.lessons.filter(isShown) })),
     chooseProgram(index: number) {

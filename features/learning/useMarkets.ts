@@ -6,8 +6,8 @@ import * as tagsRef from '@/features/people/data/tagsRef';
 import { MARKETS_CLUSTER, mayChangeMarket } from './data/markets';
 
 /**
- * The market whose degrees are listed. It starts as the user's own, once the markets are loaded. Administrators and
- * users who manage several markets may choose another.
+ * The market (country) whose degrees are listed. Defaults to the user's own once the markets are loaded. Administrators
+ * and users who manage several markets may choose another.
  */
 export function useMarkets(isBoGranted: boolean) {
   const dispatch = useAppDispatch();

@@ -16,14 +16,14 @@ import { usePictureChoice } from './usePictureChoice';
 
 type Props = {
   ref?: Ref<EditorHandle>;
-  /** The note's current content. Also initializes the plain editor when it replaces the hosted one. */
+  /** The note's current content. The native fallback editor starts from it if the hosted editor page fails to load. */
   content: readonly ArticleBlock[];
   /** Called repeatedly with the note's full content. */
   onChange: (content: readonly ArticleBlock[]) => void;
   onClose: () => void;
 };
 
-/** How long to wait for the hosted editor, online and offline, before falling back to the plain editor. */
+/** How long to wait for the hosted editor page, online and offline, before falling back to the native `PlainEditor`. */
 const LOAD_TIMEOUT_MS = 5000;
 const OFFLINE_LOAD_TIMEOUT_MS = 1500;
 
@@ -33,7 +33,10 @@ export function ArticleEditor({ ref, content, onChange, onClose }: Props) {
   const { choosePicture, camera } = usePictureChoice();
   const { page, isOpen, onReady, onText } = useEditorPage({ ref, initialContent: content, onChange, choosePicture });
   const isConnected = useSelect(network.selectors.isConnected);
-  /** The editor is chosen once. It never switches while the user is typing, even if the network returns. */
+  /**
+   * The choice between the hosted editor page and the native fallback is made once, so the editor never switches while
+   * the user is typing, even if the network returns.
+   */
   const [editor, setEditor] = useState<'page' | 'plain'>();
   const hasTimedOut = useDelayedFlag(!editor, isConnected ? LOAD_TIMEOUT_MS : OFFLINE_LOAD_TIMEOUT_MS);
   if (!editor && (isOpen || hasTimedOut)) setEditor(isOpen ? 'page' : 'plain');

@@ -25,7 +25,10 @@ const TextBlock = ({ data }: BlockProps) => (
   <Text style={styles.style[data.theme as 'title' | 'regular' | 'subTitle']}>{data.value}</Text>
 );
 
-/** Creates a detector: a function that returns `Renderer` for a block with this type and, if given, this theme. */
+/**
+ * Builds a matcher for note blocks: it returns `Renderer` for a block with the given type and, if given, style
+ * (`theme`).
+ */
 const detector =
   (type: string, theme: string | undefined, Renderer: ComponentType<BlockProps>) => (block: ArticleBlock) =>
     block.type === type && (theme === undefined || block.theme === theme) ? Renderer : undefined;

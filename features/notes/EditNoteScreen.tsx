@@ -13,12 +13,12 @@ import { useSaveOnLeave } from './useSaveOnLeave';
 /** Autosave debounce: the note is sent to the server after this long without an edit. */
 const AUTOSAVE_DEBOUNCE_MS = 3000;
 
-/** The arrow on a new note's save button, which leads to one more step. */
+/** An arrow on a new note's save button, because saving leads on to choosing a cover image. */
 const NEXT_STEP_ICON = { icon: 'right-open', iconRight: true } as const;
 
 type Props = ScreenProps<{ noteId?: string; docParentId?: string }>;
 
-/** The key remounts the editor when the user navigates here again with another note. */
+/** The note editing screen. The `key` prop remounts the editor when the user navigates here again with another note. */
 export default function EditNoteScreen(props: Props) {
   const { noteId, docParentId } = props.route.params ?? {};
   return <NoteEditor key={`${noteId} ${docParentId}`} {...props} />;

@@ -10,7 +10,7 @@ import { type ArticleBlock, createTemplate, mapPictures, picturesOf, readBlocks 
 import { actions } from './data/notes';
 import { toEditorDataUri } from './data/toEditorDataUri';
 
-/** The editor page is polled for its content, so closing the app loses at most this much typing. */
+/** How often the hosted editor page is asked for the note's content. Closing the app loses at most this much typing. */
 const POLL_INTERVAL_MS = 500;
 const EXPORT_TIMEOUT_MS = 3000;
 
@@ -30,7 +30,10 @@ export type EditorHandle = {
 
 type Options = {
   ref?: Ref<EditorHandle>;
-  /** The editor page's initial content. Later values are ignored, because the page owns the content. */
+  /**
+   * The note's content when the editor opens. Later values are ignored, because the hosted editor page then keeps its
+   * own state.
+   */
   initialContent: readonly ArticleBlock[];
   onChange: (content: readonly ArticleBlock[]) => void;
   /** Lets the user take or pick an image. Resolves to undefined if they cancel. */
@@ -48,13 +51,16 @@ export function useEditorPage({ ref, initialContent, onChange, choosePicture }: 
   const dispatch = useAppDispatch();
   const page = useRef<HostedPageHandle>(null);
   const isScreenFocused = useIsScreenFocused();
-  /** The content as the editor page has it. Undefined while local images are being converted to data URIs. */
+  /**
+   * The note's content as the hosted editor page has it, with local images as data URIs. Undefined until they are
+   * converted.
+   */
   const blocks = useRef<readonly ArticleBlock[]>(undefined);
   const [isReadyToOpen, setReadyToOpen] = useState(false);
   const [loads, setLoads] = useState(0);
   /** Maps the data URIs given to the editor page back to local file URIs. */
   const localUris = useRef(new Map<string, string>());
-  /** One callback for each `exportTemplate` call that awaits a response, oldest first. */
+  /** One callback for each unanswered request for the editor page's content (`exportTemplate`), oldest first. */
   const pendingExports = useRef<((isAnswered: boolean) => void)[]>([]);
   const exportCount = useRef(0);
 
@@ -92,12 +98,14 @@ export function useEditorPage({ ref, initialContent, onChange, choosePicture }: 
   }, [isOpen, loads]);
 
   async function read() {
-    // The plain editor is in use. It reports every change itself, so there is nothing to read.
+    // Without a hosted page, the native fallback editor is in use. It reports every change itself, so there is nothing
+    // to read.
     if (!page.current) return true;
     if (!isOpen) return false;
     return new Promise<boolean>((resolve) => {
-      // Responses are matched to calls by order, so after a dropped call, this call's response resolves the earlier
-      // one. On timeout, any response received meanwhile therefore counts as success.
+      // The editor page's responses have no request id, so each resolves the oldest pending request. If the page
+      // dropped an earlier request, this one times out although its response arrived. So any response before the
+      // timeout counts as success.
       const exportsBefore = exportCount.current;
       const timeout = setTimeout(() => finish(exportCount.current > exportsBefore), EXPORT_TIMEOUT_MS);
       function finish(isAnswered: boolean) {
@@ -145,7 +153,8 @@ export function useEditorPage({ ref, initialContent, onChange, choosePicture }: 
     page.current?.call('insertPicture', picture);
     await read();
     const held = blocks.current ?? [];
-    // The system may have killed the WebView to free memory for the camera. Append the image so a reload includes it.
+    // The system may have killed the editor's WebView to free memory for the camera. If the new image is missing from
+    // the note, append it, so that the reloaded editor shows it.
     if (!held.some(({ url }) => url === picture))
       setContent([...held, { type: 'image', theme: 'boxed', url: picture }]);
   }

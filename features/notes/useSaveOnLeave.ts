@@ -8,7 +8,7 @@ type Options = {
   navigation: StackNavigationProp<ParamListBase>;
   /** Reads the latest content from the editor page. */
   read: () => Promise<unknown>;
-  /** Saves the content that was read. */
+  /** Saves the note's current content. */
   save: () => void;
 };
 
@@ -19,7 +19,8 @@ export function useSaveOnLeave({ navigation, read, save }: Options) {
   const store = useStore<Parameters<typeof auth.selectors.logged>[0]>();
   useEffect(() => {
     let step: 'writing' | 'contentRead' | 'leaving' | 'left' = 'writing';
-    // The user cannot type during a swipe-back gesture, so read the content when it starts and do not delay leaving.
+    // The user cannot type during a swipe-back gesture, so read the editor's content when the gesture starts. The
+    // screen can then close without waiting.
     const parent = navigation.getParent<StackNavigationProp<ParamListBase>>();
     const unsubscribers = [
       parent?.addListener('gestureStart', () => void readContent().then(() => (step = 'contentRead'))),

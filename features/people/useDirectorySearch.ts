@@ -23,12 +23,14 @@ export function useDirectorySearch() {
   const [text, setText] = useState('');
   const [filters, setFilters] = useState(NO_FILTERS);
   /**
-   * The latest query, in a ref: the list renders with a delay, so its `loadMore` could otherwise use an outdated one.
+   * The latest search text and filters. A ref, because the list's rendering is deferred, so the `loadMore` callback
+   * that it holds may be from an earlier render.
    */
   const latestQuery = useRef({ text, filters });
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
 
-  // Deferred, so that the input updates on every keystroke without waiting for the list to render.
+  // The search text for the list. Deferred, so that the input updates on every keystroke without waiting for the list
+  // to render.
   const typed = useDeferredValue(text.trim());
   const isFiltered = Object.keys(filters).length > 0;
   const hasAnswer = answeredText === typed && (found.length > 0 || endReached);
@@ -43,7 +45,10 @@ export function useDirectorySearch() {
     requestSearchUsers(latestQuery.current.text, undefined, isNewSearch, undefined, latestQuery.current.filters);
   }
 
-  /** On refocus, keep the results unless another screen has searched meanwhile: all screens share one search. */
+  /**
+   * All screens share one user search in the store. When the directory regains focus, it searches again only if another
+   * screen has replaced its results.
+   */
   const isFocused = useIsFocused();
   const idsAtBlur = useRef<readonly string[]>(undefined);
   const onFocus = useEffectEvent(() => {
@@ -68,7 +73,7 @@ export function useDirectorySearch() {
     isFiltered,
     people,
     state,
-    /** The search text that `people` corresponds to. */
+    /** The search text that the listed people were found for. It may lag behind the input. */
     typed,
     /** Loads the next page, or retries the page that failed. */
     loadMore: () => search(false),

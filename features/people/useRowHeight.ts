@@ -1,7 +1,8 @@
 import { useWindowDimensions } from 'react-native';
 
 /**
- * Text height of a row, in points. At large font scales the role wraps to two lines; at very large ones, the name too.
+ * The height of a directory row's text, in points. At large font scales the person's role wraps to two lines; at very
+ * large ones, their name does too.
  */
 const textHeightFor = (scale: number) => (scale < 1.15 ? 42 : scale < 1.5 ? 62 : 72) * Math.max(scale, 1);
 

@@ -27,12 +27,12 @@ type Props = {
   title: string;
   profile: ShownProfile;
   tags: ProfileSectionProps['tags'];
-  /** The server-defined layout, as a JSON string. */
+  /** The server's list of the profile's sections, as a JSON string. */
   layout?: string;
-  /** The loading state of the layout. Shown only while there is no layout. */
+  /** The state of the request for `layout`. Its spinner or error is shown only while `layout` is missing. */
   state: ListState;
   onRetry: () => void;
-  /** Disables editing in every section, whatever the layout says. */
+  /** Disables editing in every section of the profile, even in those that the server marks as editable. */
   isReadOnly?: boolean;
   /** Lets the user choose a new cover image. */
   onTakeCover?: () => void;
@@ -42,14 +42,14 @@ type Props = {
 /** A gradient that keeps white text readable on any cover image. Darkest behind the header. */
 const SHADE = ['rgba(0, 0, 0, 0.7)', 'rgba(0, 0, 0, 0.35)', 'rgba(0, 0, 0, 0.35)'] as const;
 
-/** The upload status id for the user's cover image. */
+/** The key under which the store tracks the upload of the user's cover image. */
 export const COVER_UPLOAD = 'picBackground';
 
 /** Builds an `onScroll` handler that writes the scroll offset to an animated value, without re-rendering. */
 const scrollHandlerFor = (y: Animated.Value) =>
   Animated.event([{ nativeEvent: { contentOffset: { y } } }], { useNativeDriver });
 
-/** A user's profile, rendered from the sections that the layout lists. */
+/** A user's profile. The server defines which sections it has (`layout`). */
 export function ProfilePage({
   title,
   profile,
@@ -68,14 +68,20 @@ export function ProfilePage({
   const hasCover = Boolean(profile.picBackground);
   useAutoRetry(state === 'failed', onRetry);
 
-  /** The selected menu tab. Reset when the layout changes. */
+  /**
+   * The tab that the user picked in the profile's menu. Stored with the `layout` it was picked in, so that the choice
+   * is dropped when the server's layout changes.
+   */
   const [chosen, setChosen] = useState<{ layout?: string; title: string }>();
   const page = { title: chosen && chosen.layout === layout ? chosen.title : (entries[1]?.title ?? null) };
   const handlePage = (wanted: string) => {
     if (entries[0]?.options?.some((option) => option.title === wanted)) setChosen({ layout, title: wanted });
   };
 
-  /** The cover button is rendered only after the sections appear; otherwise it would flash at the top. */
+  /**
+   * The "change cover image" button comes after the profile's sections, so it waits for them to appear; otherwise it
+   * would flash at the top of the screen.
+   */
   const [hasSections, setHasSections] = useState(false);
 
   const sheet = profilePageStyles.style;

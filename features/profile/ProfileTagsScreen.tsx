@@ -35,7 +35,7 @@ function useCluster({ clusterId, filteredByProfile }: ProfileTemplateEntry) {
   return { cluster, state, load };
 }
 
-/** The user's tag selection. Sent only on save, and cleared from the store on leaving or when the save fails. */
+/** The tags that the user has ticked on this screen. The changes are local state until the user saves them. */
 function useChoice({ clusterId, trackingName, refreshingApp }: ProfileTemplateEntry, cluster: readonly Tag[]) {
   const dispatch = useAppDispatch();
   const requestName = `saveTags${clusterId}`;
@@ -49,7 +49,8 @@ function useChoice({ clusterId, trackingName, refreshingApp }: ProfileTemplateEn
   useEffect(() => {
     if (error === undefined) return;
     dispatch(meTags.actions.clearSelection());
-    // Reload the user's tags: tag removals are sent first, and may have been saved although the save failed.
+    // A failed save may have been partly applied, because removed tags are sent before added ones. Reload the user's
+    // tags.
     dispatch(meTags.actions.requestLoadTags());
   }, [error, dispatch]);
 
@@ -68,7 +69,7 @@ function useChoice({ clusterId, trackingName, refreshingApp }: ProfileTemplateEn
     },
     save() {
       Tracker.profile.save(trackingName);
-      // Clear any leftover selection, so that only this screen's changes are saved.
+      // Discard any unsaved tag changes left in the store, so that only this screen's changes are saved.
       dispatch(meTags.actions.clearSelection());
       for (const tag of changed)
         dispatch(changes[tag.tagId] ? meTags.actions.addTag(tag) : meTags.actions.removeTag(tag));

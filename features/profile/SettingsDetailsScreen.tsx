@@ -71,7 +71,8 @@ function SettingsDetailsScreen(props: Props) {
   const { isRunning, error } = useSaving({ requestName: SAVE_SETTINGS, hasChanges });
   const reserved = INVITATION.exec(error ?? '')?.[1];
 
-  // Clear unsaved tag selections, or the next save on any screen would include them.
+  // Discard the tag changes that the user has not saved. They are kept in the store, so the next save on any screen
+  // would send them.
   const forget = useEffectEvent(() => {
     if (isRunning) return;
     clearSelection();

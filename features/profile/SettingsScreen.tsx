@@ -32,7 +32,10 @@ const mapActions = {
 /** A built-in settings group, not part of the server's layout. */
 const DEVELOPER_TOOLS: SettingsGroup = { title: 'DEVELOPPER TOOLS', fields: [{ type: 'DeveloperTemplate' }] };
 
-/** Preloads the details screen and its field templates, so that they open instantly, and on web also offline. */
+/**
+ * Preloads the lazy screen that a settings row opens, and the components of its fields, so that it opens instantly, and
+ * on web also offline.
+ */
 function usePreload(groups: readonly SettingsGroup[]) {
   const { getTemplate } = useTemplates();
   const types = [

@@ -65,6 +65,7 @@ const Colleague = connected(mapSelectors, mapActions, ColleagueView);
 export default function UserProfileScreen({ route }: ScreenProps<{ userId?: string | number }>) {
   const userId = String(route.params?.userId ?? '');
   const isMe = useSelect(me.selectors.userId) === userId;
-  // Keyed by user: otherwise the previous user's avatar would stay on screen while offline.
+  // Keyed by user id, so that the screen remounts for another user. Offline, it would otherwise keep showing the
+  // previous user's avatar.
   return isMe ? <MyProfileScreen /> : <Colleague key={userId} userId={userId} />;
 }

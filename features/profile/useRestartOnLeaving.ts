@@ -6,8 +6,8 @@ import * as app from '@/src/state/app';
 import { selectors } from './data/profile';
 
 /**
- * Restarts the app when the user leaves the screen, by any route, after a change that requires it. Shows an alert first
- * and clears cached data. Drafts and unsent changes are kept.
+ * After the user has saved a setting that needs an app restart, restarts the app when they leave this screen in any
+ * way. Shows an alert first and clears cached data, but keeps drafts and the outbox.
  */
 export function useRestartOnLeaving() {
   const t = useLocalize();
@@ -15,7 +15,8 @@ export function useRestartOnLeaving() {
   const store = useStore<Parameters<typeof selectors.needRefresh>[0]>();
   const needRefresh = useSelect(selectors.needRefresh);
   usePreventRemove(needRefresh === 'refresh', async () => {
-    // Signing out also removes the screen, but it resets `needRefresh`, so the app does not restart then.
+    // Signing out also removes this screen, and must not restart the app. It resets `needRefresh`, so read the current
+    // value from the store.
     if (selectors.needRefresh(store.getState()) !== 'refresh') return;
     dispatch(app.actions.clearPersist());
     await askUser({ title: t('refresh_app_title'), message: t('refresh_app_message') }, [

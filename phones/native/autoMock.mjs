@@ -1,6 +1,6 @@
 /**
- * Mocks a native module. Any method missing from `known` is a no-op, which returns a promise if its name ends in
- * "Async".
+ * Mocks a native module with the members given in `known`. Any other method is a no-op, which returns a promise if its
+ * name ends in "Async".
  */
 export const autoMock = (known = {}) =>
   new Proxy(known, {

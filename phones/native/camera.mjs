@@ -7,8 +7,8 @@ import { onViewMounted } from './screen.mjs';
 const { host } = globalThis;
 
 /**
- * Mocks a native object of Nitro, the camera library's module system. Listeners are never called, and other methods
- * missing from `known` resolve to undefined.
+ * Mocks a native object of Nitro, the camera library's module system, with the members given in `known`. Listeners are
+ * never called, and any other method resolves to undefined.
  */
 const hybrid = (known = {}) =>
   new Proxy(known, {

@@ -29,7 +29,7 @@ export class SharedRef extends SharedObject {}
 class NativeModule extends EventEmitter {}
 
 const modules = {};
-/** Registers a mock Expo module. Methods missing from `known` are no-ops. */
+/** Registers a mock Expo module with the members given in `known`. Any other method is a no-op. */
 export const install = (name, known = {}) => (modules[name] = autoMock(Object.assign(new NativeModule(), known)));
 
 const viewEvents = new Map();

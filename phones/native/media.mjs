@@ -105,7 +105,7 @@ class VideoPlayer extends SharedObject {
 }
 install('ExpoVideo', { VideoPlayer, VideoThumbnail: class extends SharedRef {}, ViewPrototypes: {} });
 
-/** The mock iPhone has its silent switch on, so audio is muted until the audio mode overrides it. */
+/** The mock iPhone has its silent switch on, so audio is muted until the app enables playback in silent mode. */
 let playsInSilentMode = host.system !== 'ios';
 /**
  * A mock audio player; every sound lasts 1.5 seconds. Like the real one, it stops on `pause()` or `release()`, but not
@@ -175,7 +175,7 @@ install('ExpoAudio', {
   getRecordingPermissionsAsync: allowed,
 });
 
-// expo-sensors loads all its native modules as soon as one sensor is used.
+// Every sensor needs a mock, even those that the app does not use: expo-sensors loads all its native modules at once.
 const others = [
   'Pedometer',
   'Gyroscope',

@@ -1,4 +1,7 @@
-/** Mocks of React Native's core native modules. `host` is the bridge to Node; see `startPhone.mjs`. */
+/**
+ * Mocks of React Native's core native modules. They reach Node through the global `host`, which `startPhone.mjs`
+ * defines.
+ */
 import { later, now, queueMicrotask } from './clock.mjs';
 import { inert, autoMock } from './autoMock.mjs';
 
@@ -63,7 +66,9 @@ const ExceptionsManager = {
 const sizeOf = (uri) => later(uri.includes('small') ? { width: 2048, height: 1536 } : { width: 5712, height: 4284 });
 
 const ANIMATION_MS = 300;
-/** Animations must report their end, because a closed screen is unmounted only then. */
+/**
+ * Mock animations must report their end, because the navigator unmounts a closed screen only after its exit animation.
+ */
 const NativeAnimatedModule = {
   startAnimatingNode: (_id, _node, _config, onEnd) => void later({ finished: true }, ANIMATION_MS).then(onEnd),
   // Disables batching, so that Android calls the animation methods one by one, as iOS does.
@@ -117,7 +122,7 @@ const known = {
       return later('granted');
     },
   },
-  // Alerts are logged but never answered. A test that expects one has to mock the answer.
+  // Alerts are only logged; none of their buttons is ever pressed. A test that needs a button press has to mock it.
   AlertManager: { alertWithArgs: ({ title }) => host.record('alert:', title) },
   DialogManagerAndroid: {
     ...constants({ buttonClicked: 'buttonClicked', buttonPositive: -1 }),

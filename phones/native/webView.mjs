@@ -26,14 +26,14 @@ function emit(name, details) {
   else send(view, `top${name}`, { isTopFrame: true, ...nativeEvent });
 }
 
-/** Lets tests inspect and control the mock editor page. */
+/** Lets tests inspect and control the mock notes editor that the web view shows. */
 export const webPage = {
   styles: [],
   /** The note's content in the editor. Undefined until the app has called `setInitialContent`. */
   blocks: undefined,
   isAnswering: true,
   isReachable: true,
-  /** Whether the app allowed the last `navigate` call. */
+  /** Whether the app allowed the last navigation that a test simulated with `webPage.navigate`. */
   mayNavigate: undefined,
   post: (message) => soon(() => emit('Message', { data: JSON.stringify(message) })),
   navigate: (url) => soon(() => emit('ShouldStartLoadWithRequest', { url, lockIdentifier: 1 })),

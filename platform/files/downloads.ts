@@ -7,7 +7,10 @@ import { photoLibrary } from '../media/photoLibrary';
 import { openedFolder } from './openedFiles';
 import { opensDownloads } from './opensDownloads';
 
-/** How long a menu takes to close. iOS cannot present a view while another one is still being dismissed. */
+/**
+ * How long to wait for the menu that started a download to close. iOS cannot present its file viewer while another view
+ * is still being dismissed.
+ */
 const MENU_CLOSE_MS = 500;
 
 export const downloads: Downloads = {

@@ -12,6 +12,6 @@ jest.mock('expo-file-system', () => ({
 test.each([
   ['report.pdf', 'report (3).pdf'],
   ["L'équipe & moi, été.jpg", 'L_équipe _ moi_ été.jpg'],
-])('a file named %s is saved as %s', (wanted, kept) => {
+])('a saved file gets a safe name that is not taken yet: %s becomes %s', (wanted, kept) => {
   expect(uniqueFile(wanted).name).toBe(kept);
 });

@@ -2,8 +2,8 @@ import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 /**
- * On the web, gestures need no root view. Using a plain view keeps the gesture library out of the initial bundle, of
- * which it would be a third.
+ * On the web, gestures need no root view. A plain view keeps react-native-gesture-handler out of the initial bundle,
+ * where it would make up a third of the size.
  */
 export const GestureRoot = ({ children }: { children: ReactNode }) => <View style={styles.fill}>{children}</View>;
 

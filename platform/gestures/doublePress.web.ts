@@ -1,6 +1,9 @@
 let pressed: Element | undefined;
 
-/** Screens switch instantly on the web, so the second click of a double click hits whatever replaced the button. */
+/**
+ * Detects the second click of a double click after the first has hidden the button. Screens switch instantly on the
+ * web, so that click would hit whatever replaced the button.
+ */
 const isSecondClickOnHiddenButton = (event: MouseEvent) =>
   event.detail > 1 && pressed?.checkVisibility({ visibilityProperty: true }) === false;
 

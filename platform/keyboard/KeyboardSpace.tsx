@@ -23,7 +23,7 @@ export function KeyboardSpace({ inset }: { inset: number }) {
 }
 
 /**
- * Place this below a scroll view with `automaticallyAdjustKeyboardInsets`, which works on iOS only. An Android scroll
- * view scrolls its focused field into view when it shrinks.
+ * A keyboard spacer for Android, to place below a scroll view whose `automaticallyAdjustKeyboardInsets` works on iOS
+ * only. It shrinks the scroll view, and Android then scrolls the focused field into view.
  */
 export const AndroidKeyboardSpace = () => (Platform.OS === 'android' ? <KeyboardSpace inset={0} /> : null);

@@ -8,13 +8,16 @@ function handleEscape(event: KeyboardEvent) {
   if (listeners.toReversed().some((listener) => listener())) event.preventDefault();
 }
 
-/** Marks an extra browser history entry that the app pushes. Leaving that entry counts as a back button press. */
+/**
+ * The state of an extra browser history entry that the app pushes to detect the browser's back button: pressing it pops
+ * this entry instead of leaving the app.
+ */
 const APP_HISTORY_STATE = { isInApp: true };
 let isReturning = false;
 
 /**
- * Pushes the history entry that catches the back button. Runs on click, because browsers skip entries that were pushed
- * without a user gesture.
+ * Pushes an extra history entry, so that the browser's back button pops it instead of leaving the app. Runs on click,
+ * because browsers skip entries that were pushed without a user gesture.
  */
 function pushHistoryEntry() {
   if (!history.state?.isInApp) history.pushState(APP_HISTORY_STATE, '');
@@ -30,7 +33,7 @@ export function pressEscape(): boolean {
   );
   const isDialogClosing = isDialogOpen();
   document.body.dispatchEvent(down!);
-  // Modals close on `keyup`.
+  // react-native-web closes a modal on Escape's `keyup`, not on its `keydown`.
   if (isDialogClosing) document.body.dispatchEvent(up!);
   return isDialogClosing || down!.defaultPrevented;
 }

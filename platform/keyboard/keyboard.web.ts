@@ -1,7 +1,10 @@
 /** Props for a group of buttons that is navigated with the arrow keys, where Tab would take hundreds of presses. */
 export const ARROW_GROUP = { dataSet: { arrows: '' } } as object;
 
-/** Props for a button in an `ARROW_GROUP`. `isTabStop` says whether the Tab key stops on it. */
+/**
+ * Props for a button in an `ARROW_GROUP` (a group navigated with the arrow keys). `isTabStop` says whether the Tab key
+ * stops on it.
+ */
 export const arrowGroupItem = (isTabStop: boolean) => ({ tabIndex: isTabStop ? 0 : -1 }) as const;
 
 const GROUPS = '[role=menu], [role=radiogroup], [role=tablist], [data-arrows]';
@@ -44,7 +47,10 @@ function move(event: KeyboardEvent) {
   neighbour(from, [...group.querySelectorAll<HTMLElement>(MEMBERS)], direction)?.focus();
 }
 
-/** Makes Enter activate links without `href`: react-native-web leaves links to the browser, which ignores these. */
+/**
+ * Makes Enter activate elements with the link role but no `href`. react-native-web leaves Enter on links to the
+ * browser, which handles only real links.
+ */
 function activateLink(event: KeyboardEvent) {
   const link = event.target as HTMLElement;
   if (event.key !== 'Enter' || event.repeat || !link.matches('[role=link]:not([href])')) return;
@@ -52,7 +58,10 @@ function activateLink(event: KeyboardEvent) {
   link.click();
 }
 
-/** Scrolls the focused button to the top, because a bottom sheet may cover the lower part of the scroll view. */
+/**
+ * When a button in an arrow-key group (such as a calendar day) gets keyboard focus, scrolls it to the top: a bottom
+ * sheet may cover the lower part of the scroll view.
+ */
 function scrollFocusedIntoView({ target }: FocusEvent) {
   const member = target as HTMLElement;
   if (member.closest('[data-arrows]') && member.matches(':focus-visible')) member.scrollIntoView({ block: 'start' });

@@ -20,7 +20,10 @@ function closestList(element: Element | null): Element | undefined {
   return isList ? element : closestList(element.parentElement);
 }
 
-/** The element to focus in a row: its first control, or the row itself if it is an article or has no control. */
+/**
+ * The element to focus in a list row: its first control, or the row itself if it has the ARIA role "article" or no
+ * control.
+ */
 function focusTargetOf(row: HTMLElement): HTMLElement {
   if (row.matches(FOCUSABLE)) return row;
   const first = row.role === 'article' ? null : row.querySelector<HTMLElement>(FOCUSABLE);
@@ -45,7 +48,8 @@ function nextRow(from: Element, list: Element, isDown: boolean): HTMLElement | u
   const rows = [...list.querySelectorAll<HTMLElement>(ROWS)].filter((row) => row.offsetHeight > 0);
   const here = rows.findLast((row) => row.contains(from));
   if (here && hasMoreToScroll(here, list, isDown)) return undefined;
-  // The screen itself may be focused, e.g. after the focused row was removed. Then any visible row qualifies.
+  // The focus may be on the screen's container, e.g. after the focused row was removed. Then any visible row can be
+  // focused next, whatever the direction.
   const side = from.contains(list)
     ? Node.DOCUMENT_POSITION_CONTAINED_BY
     : isDown
@@ -59,9 +63,9 @@ function nextRow(from: Element, list: Element, isDown: boolean): HTMLElement | u
 }
 
 /**
- * Page Down and Page Up focus the next and previous row, as in the ARIA feed pattern; Tab would stop at every control.
- * Past the last row, or without rows, the keys scroll. If the focus is outside any list (e.g. in a header), the browser
- * would scroll nothing, so this scrolls the list in the middle of the screen.
+ * Page Down and Page Up focus a list's next and previous row, as in the ARIA feed pattern. If there is no such row,
+ * they scroll the list. If the focus is outside any list (e.g. in a header), they act on the list in the middle of the
+ * screen.
  */
 function handlePageKey(event: KeyboardEvent) {
   const isDown = event.key === 'PageDown';
@@ -116,8 +120,9 @@ function handleCtrlHomeEnd(event: KeyboardEvent) {
 const isField = ({ target }: KeyboardEvent) => (target as HTMLElement).matches('input, textarea');
 
 export function setUpRowKeys() {
-  // Text inputs stop key events from bubbling, so their events are handled in the capture phase. All others are handled
-  // after the list has seen them, so that the list knows the user started the scroll.
+  // Text inputs stop key events from bubbling, so Page Up and Page Down in an input are handled in the capture phase.
+  // Elsewhere they are handled after bubbling through the list, which needs the key event to tell a user's scroll from
+  // a programmatic one.
   window.addEventListener('keydown', (event) => isField(event) && handlePageKey(event), true);
   window.addEventListener('keydown', (event) => isField(event) || handlePageKey(event));
   window.addEventListener('keydown', handleCtrlHomeEnd);

@@ -2,7 +2,7 @@ import { setAudioModeAsync } from 'expo-audio';
 
 let allowsRecording = false;
 
-/** Enables playback with the iOS silent switch on. Does not interrupt a recording in progress. */
+/** Lets audio play even when the iPhone's silent switch is on. Does not interrupt a recording in progress. */
 export const applyAudioMode = () => setAudioModeAsync({ allowsRecording, playsInSilentMode: true });
 
 /** Switches the iOS audio session to or from recording mode. Leaving that mode stops any recording. */

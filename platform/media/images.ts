@@ -29,7 +29,7 @@ export const images = {
     mime = 'image/jpeg',
     known?: Partial<Size>,
   ): Promise<string> => {
-    // Prefer the known size: iOS decodes the whole image to measure it.
+    // Use the dimensions that the caller passed, if any: iOS decodes the whole image just to measure it.
     const size = known?.width && known.height ? { width: known.width, height: known.height } : await images.sizeOf(uri);
     if (!size) return uri;
     const isTooLarge = Math.max(size.width, size.height) > maxSide;

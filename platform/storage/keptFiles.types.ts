@@ -6,9 +6,9 @@ export type KeptFiles = {
    */
   keep(uri: string, name: string): Promise<string>;
   /**
-   * Prepares JSON for persisting: replaces the URIs of kept files with placeholders that survive restarts and app
-   * updates. A placeholder starts with a raw control character, which JSON always escapes, so user text never looks
-   * like one.
+   * Prepares JSON for persisting: replaces the URIs of files waiting for upload with placeholders that stay valid after
+   * a restart or an app update. A placeholder starts with a raw control character; JSON escapes those in user text, so
+   * the two cannot be confused.
    */
   toStored(text: string): string;
   fromStored(text: string): Promise<string>;
@@ -16,6 +16,6 @@ export type KeptFiles = {
    * Deletes the files that are no longer needed. On the web, recent files stay: another tab may be about to use them.
    */
   sweep(isNeeded: (uri: string) => boolean): Promise<void>;
-  /** Deletes all kept files. */
+  /** Deletes all files that are waiting to be uploaded. */
   clear(): Promise<void>;
 };

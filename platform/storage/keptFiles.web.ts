@@ -1,7 +1,10 @@
 import { clear, createStore, del, get, keys, set } from 'idb-keyval';
 import type { KeptFiles } from './keptFiles.types';
 
-/** `sweep` never deletes files younger than this, because another tab may be about to use them. */
+/**
+ * The cleanup of unused files (`sweep`) spares those younger than this, because another browser tab may be about to use
+ * them.
+ */
 const GRACE_PERIOD_MS = 3_600_000;
 const MARKER = '\u0001';
 const STORED = new RegExp(`${MARKER}kept:[\\w-]+`, 'g');

@@ -35,7 +35,7 @@ export const offlineImages: OfflineImages = {
         await File.downloadFileAsync(uri, part, { headers, idempotent: true });
         await part.move(file);
       } catch {
-        // A failed download is retried on the next call.
+        // Ignore a failed download: the image is tried again the next time the cache is updated.
       }
     }
   },

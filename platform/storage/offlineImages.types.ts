@@ -1,4 +1,7 @@
-/** `url` is the image's URL in the content and its cache key. `uri` and `headers` are used to download it. */
+/**
+ * An image to cache for offline use. `url` is the URL by which a lesson or insight refers to it, and the cache key.
+ * `uri` and `headers` are for the download request.
+ */
 export type ImageToCache = { url: string; uri?: string; headers?: { Authorization: string } };
 
 /** The kind of content that a cached image belongs to. */
@@ -7,8 +10,8 @@ export type ImageOwner = 'lessons' | 'insights';
 /** A cache of images for offline use. */
 export type OfflineImages = {
   /**
-   * Makes the cache of `owner` hold exactly these images: downloads the missing ones and deletes the rest. A failed
-   * download is retried on the next call.
+   * Makes the cache for lessons or for insights (`owner`) hold exactly these images: downloads the missing ones and
+   * deletes the rest. A failed download is retried on the next call.
    */
   keep(owner: ImageOwner, images: readonly ImageToCache[]): Promise<void>;
   /** Returns the local URI of a cached image, or undefined if it is not cached. */

@@ -18,7 +18,7 @@ export const offlineImages: OfflineImages = {
         const response = await fetch(uri, { headers });
         if (response.ok) await store.put(url, response);
       } catch {
-        // A failed download is retried on the next call.
+        // Ignore a failed download: the image is tried again the next time the cache is updated.
       }
     }
   },

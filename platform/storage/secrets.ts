@@ -2,9 +2,9 @@ import * as SecureStore from 'expo-secure-store';
 import type { SecretStorage } from './storage.types';
 
 /**
- * The keychain accepts only short values, so a secret is stored in chunks: "name.a.0", "name.a.1" and so on. The next
- * value goes to the other slot ("name.b.0"). The entry "name" holds the current slot and its chunk count and is written
- * last, so the old value stays intact if the app is killed during a write.
+ * The keychain accepts only short values, so a secret is split into chunks of this length: "name.a.0", "name.a.1" and
+ * so on. Writes alternate between the prefixes "a" and "b". The entry "name" holds the current prefix and the chunk
+ * count and is written last, so the old value stays intact if the app is killed during a write.
  */
 const CHUNK_LENGTH = 1800;
 const SLOTS = ['a', 'b'] as const;

@@ -8,5 +8,7 @@ export type Storage = {
   remove(keys: string[]): Promise<void>;
 };
 
-/** Secret storage cannot list its keys. */
+/**
+ * Key-value storage for secrets such as tokens. Unlike `Storage`, it cannot list its keys or read all entries at once.
+ */
 export type SecretStorage = Omit<Storage, 'keys' | 'readAll'>;

@@ -8,7 +8,7 @@ export async function loadFontFiles(files: Readonly<Record<string, unknown>>): P
       display: /icon/i.test(name) ? 'block' : 'swap',
     });
     document.fonts.add(face);
-    // The light font is not preloaded: no screen needs it at first, and the browser fetches it on demand.
+    // The light font weight is not preloaded: the first screens don't use it, and the browser fetches it on demand.
     if (/light/i.test(name)) continue;
     void face.load().catch(() => console.warn(`the font ${name} could not be loaded`));
   }

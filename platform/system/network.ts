@@ -7,8 +7,8 @@ import {
 import type { NetworkState } from './network.types';
 
 /**
- * Android reports an unknown network type as disconnected, so that case counts as online here. If the device is really
- * offline, requests just fail.
+ * Android reports a connection of unknown type as disconnected although it may work, so it counts as online here. If
+ * the device is really offline, requests just fail.
  */
 const toNetworkState = (details: Reported): NetworkState => ({
   isConnected: details.isConnected !== false || details.type === NetworkStateType.UNKNOWN,

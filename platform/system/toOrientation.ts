@@ -2,8 +2,8 @@
 export type DeviceOrientation = 'PORTRAIT' | 'PORTRAIT-UPSIDEDOWN' | 'LANDSCAPE-LEFT' | 'LANDSCAPE-RIGHT';
 
 /**
- * Accelerometer thresholds, in g. Below the first the phone is lying flat; below the second it is halfway between two
- * orientations.
+ * Accelerometer thresholds, in g. If the x and y readings are both below `MIN_TILT`, the phone is lying flat. If they
+ * differ by less than `MIN_AXIS_DIFFERENCE`, it is halfway between two orientations.
  */
 const MIN_TILT = 0.5;
 const MIN_AXIS_DIFFERENCE = 0.25;

@@ -1,6 +1,6 @@
 /**
- * Starts the app only after the bundle has finished evaluating, which is faster. A library throws and catches an error
- * when it creates its first style sheet, and during evaluation the browser would rescan the whole bundle to find that
- * error's line number.
+ * Defers the app's start until the bundle has finished evaluating, which makes start-up faster. During start-up a
+ * library throws and catches an error; if the bundle were still being evaluated, the browser would rescan all of it to
+ * find the line number for the stack trace.
  */
 export const whenBundleEvaluated = (start: () => void) => queueMicrotask(start);

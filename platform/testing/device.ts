@@ -45,7 +45,7 @@ export function createTestDevice() {
     addTags: (tags) => void Object.assign(phone.pushTags, tags),
     onOpened: (listener) => {
       const stop = pushes.listen(listener);
-      // The push notification that launched the app goes to the first listener only.
+      // Deliver the tap on the push notification that launched the app, to the first listener only.
       if (phone.openingPush) pushes.send(phone.openingPush);
       phone.openingPush = undefined;
       return stop;

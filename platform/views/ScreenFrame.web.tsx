@@ -4,7 +4,10 @@ import { focusContainer, isKeyboardUser } from '../keyboard/lastInput.web';
 
 /** The last focused element of each screen. */
 const lastFocused = new WeakMap<HTMLElement, HTMLElement>();
-/** The screens that have just become active. Navigators nest screens; the innermost comes first. */
+/**
+ * The screens that have just become active and may need keyboard focus. With nested navigators there are several, the
+ * innermost first.
+ */
 let arrived: HTMLElement[] = [];
 
 const isFocusable = (element?: Element | null): element is HTMLElement =>
@@ -17,7 +20,8 @@ function restoreFocus() {
   const screens = arrived;
   arrived = [];
   if (!isKeyboardUser() || (document.activeElement !== document.body && isFocusable(document.activeElement))) return;
-  // Navigators nest screens. Try the outermost first, because it contains the header.
+  // With nested navigators, several screens become active at once. Prefer the outermost for the focus, because it
+  // contains the header.
   const fromOutside = screens.toReversed();
   const before = fromOutside.map((screen) => lastFocused.get(screen)).find(isFocusable);
   const opened = fromOutside.find(isFocusable);
@@ -40,8 +44,8 @@ function activate(screen: HTMLElement) {
 }
 
 /**
- * A list that is hidden within 100 ms of scrolling resets its offset to 0 and would be blank when shown again. An extra
- * scroll event makes it read its real offset.
+ * Sends an extra scroll event when a screen is shown again, so that its list re-reads its scroll offset. A list that
+ * was hidden within 100 ms of scrolling assumes an offset of 0, and would otherwise appear blank.
  */
 function useScrollResync(view: RefObject<ViewInstance | null>, isScreenFocused: boolean) {
   const moved = useRef<EventTarget>(null);

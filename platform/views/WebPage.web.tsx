@@ -4,14 +4,20 @@ import { pressEscape } from '../keyboard/backButton.web';
 import { isKeyboardUser } from '../keyboard/lastInput.web';
 import type { WebPageProps } from './WebPage.types';
 
-/** An iframe also fires `load` for the browser's error page, which cannot be inspected, so the URL is fetched too. */
+/**
+ * Checks by a separate request that the page can be loaded. The iframe's `load` event cannot tell, because it also
+ * fires for the browser's error page.
+ */
 const isReachable = (uri: string) =>
   fetch(uri, { mode: 'no-cors', cache: 'force-cache' }).then(
     () => true,
     () => false,
   );
 
-/** The parent cannot see an iframe's final URL, so the page must not redirect away from the origin of `uri`. */
+/**
+ * Shows a hosted page in an iframe. The page must not redirect to another origin: the app cannot see an iframe's final
+ * URL, so it exchanges messages only with the origin of `uri`.
+ */
 export function WebPage({ uri, style, ref, onText, onLoad }: WebPageProps) {
   const frame = useRef<HTMLIFrameElement>(null);
   const { href, origin } = new URL(uri, location.href);

@@ -8,9 +8,9 @@ import { UserCard } from '@/common/components/people/UserCard';
 import { lightHaptic } from '@/platform/system/haptics';
 
 /**
- * Keeps components that many screens use in the main bundle. Otherwise each would be one more small chunk to fetch
- * before a screen can open. They are still evaluated only on first use. Don't add anything that pulls in a large
- * library.
+ * Listing a widely used component here keeps it in the main bundle. Otherwise code splitting would make it one more
+ * small file to fetch before a screen can open. Listed components are still evaluated only on first use. Don't add
+ * anything that pulls in a large library.
  */
 export const commonComponents = () => [
   DateText,

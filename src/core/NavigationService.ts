@@ -9,8 +9,9 @@ import type {
 export type Navigator = NavigationContainerRef<ParamListBase>;
 export type AnyState = NavigationState | PartialState<NavigationState>;
 /**
- * One route on the path to a nested screen. `isAbove`: the route opens on top of its stack's first screen, so that back
- * leads there. `first`: the initial screen, if the route is a feature's stack.
+ * One route on the path to a nested screen. `isAbove`: the route opens on top of its stack's first screen, so that
+ * going back leads there. `first`: if the route is itself a feature's nested stack, the name of that stack's initial
+ * screen.
  */
 export type PathStep = { name: string; isAbove: boolean; first?: string };
 

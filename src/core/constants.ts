@@ -12,7 +12,7 @@ export type PartnerEdition = {
    * replaced by the user's id.
    */
   passwordRule?: string;
-  /** The invite code given to all of the partner's users. */
+  /** The invite code that every user of the partner company signs up with. */
   inviteCode?: string;
 };
 
@@ -23,7 +23,7 @@ export type PartnerEdition = {
 export const AppConstants = {
   DEFAULT_IMAGE: '',
   DEFAULT_PROFILE: '',
-  /** The name and avatar of the question assistant. */
+  /** The name and avatar of the chatbot that helps users ask experts a question. */
   BOT_NAME: 'Lumacrest',
   BOT_AVATAR: '',
   DEFAULT_BACKGROUND: '',
@@ -35,7 +35,7 @@ export const AppConstants = {
   ARTICLE_EDITOR_URL: '',
   BATTLE_URL: '',
   APP_VERSION: '',
-  /** The base URL of the static JSON files, ending in "/". */
+  /** The base URL of the static JSON files (translations, onboarding flow, release notes), ending in "/". */
   STATIC_ASSETS: '',
   HASH_SECRET: '',
   /** The maximum width and height of an uploaded image, in pixels. */

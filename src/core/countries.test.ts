@@ -31,7 +31,7 @@ test.each([
   ['fixed-line', 'significant', '1234567890'],
   ['fixed-line', 'e164', '+431234567890'],
   ['pager', 'significant', '664123456'],
-])('the Austrian example phone number of type %s in format %s is %s', (type, format, example) => {
+])('gives an example phone number for a country (Austria): type %s in format %s is %s', (type, format, example) => {
   expect(exampleNumber('AT', type, format)).toBe(example);
 });
 

@@ -56,7 +56,7 @@ export function countryName(region: string, language: string): string {
   return names[code] ?? code;
 }
 
-/** Islands with no civilian population. They are offered only if the user's profile already names them. */
+/** Islands with no civilian population. Country lists omit them, unless the user's profile already names one. */
 const blacklist = new Set(['AC', 'IO', 'TA']);
 
 export const isBlackList = (region: string): boolean => blacklist.has(region);

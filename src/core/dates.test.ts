@@ -40,7 +40,7 @@ test.each([
   [37 * HOUR, '2 d'],
   [28 * DAY, '1 month'],
   [90 * DAY, 'Dec 1, 2025'],
-])('formats a date %i ms ago as %s', (elapsed, text) => {
+])('formats a date as relative time: %i ms ago is "%s"', (elapsed, text) => {
   expect(calendar(NOW - elapsed, t)).toBe(text);
 });
 
@@ -51,7 +51,7 @@ test.each([
   [6 * DAY, 'Monday'],
   [20 * DAY, '09 Feb'],
   [400 * DAY, '25 Jan, 2025'],
-])('in day-only mode, formats a date %i ms ago as %s', (elapsed, text) => {
+])('formats only the day of a date, relative to today: %i ms ago is "%s"', (elapsed, text) => {
   expect(calendar(NOW - elapsed, t, 'date', true)).toBe(text);
 });
 
@@ -74,7 +74,7 @@ test('formats a missing or invalid date as an empty string', () => {
     expect([calendar(value, t), calendar(value, t, 'date', true)]).toEqual(['', '']);
 });
 
-test('a new day begins at local midnight', () => {
+test('two chat messages get a date separator between them if local midnight has passed', () => {
   expect(shouldShowDate(NOW, NOW - 11 * HOUR)).toBe(false);
   expect(shouldShowDate(NOW, NOW - 13 * HOUR)).toBe(true);
   expect(shouldShowDate(NOW, null)).toBe(true);

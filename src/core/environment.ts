@@ -12,7 +12,7 @@ export type EnvConfig = {
   AUTH0_REALM: string;
   /** The string "1" signs the user out at every launch. */
   FORCE_NOT_LOGGED?: number | string;
-  /** This setting and the next are accepted in a record, but nothing reads them. */
+  /** `FORCE_ONBOARDING` and `FORCE_DEEP_LINK` may appear in an environment's settings, but the app ignores them. */
   FORCE_ONBOARDING?: number;
   FORCE_DEEP_LINK?: string;
   ONE_SIGNAL_APP_ID: string;
@@ -27,20 +27,23 @@ export type EnvConfig = {
   APP_INSIGHT_URL?: string;
   HASH_SECRET?: string;
   ARTICLE_EDITOR_URL?: string;
-  /** Base URL of a CDN with the media store's resized images. Without it they come from the optimiser. */
+  /**
+   * The base URL of a CDN that serves resized versions of uploaded images. Without it they are loaded directly from the
+   * image resizing service (`IMAGE_OPTI_URL`).
+   */
   IMAGE_CDN?: string;
   /** The GIF service's base URL, up to and including "/v1/", and its API key. */
   GIPHY_URL?: string;
   GIPHY_KEY?: string;
   /** The domain of the GIF service's media URLs. Images from it are not cached. */
   GIPHY_DOMAIN?: string;
-  /** URL of the background image for screens whose content names none. */
+  /** The URL of the default background image, used when a screen's content specifies no background. */
   DEFAULT_BACKGROUND?: string;
   /** The URL of the image shown for a document without comments. If unset, an icon is shown. */
   NO_COMMENTS_PICTURE?: string;
 };
 
-/** A build holds one environment, or several to choose from at start. */
+/** A build's settings: one back-end environment, or several for a developer to choose from at launch. */
 export type BuildConfig = EnvConfig | { envs: Readonly<Record<string, EnvConfig>> };
 
 /** The active environment. Empty until `setUpApp` fills it, before the app renders. */

@@ -6,7 +6,7 @@ export type TextParams = Readonly<Record<string, string | number>>;
 /** The `t` function that screens receive: translates a key into the current language. */
 export type Translate = (key: string, params?: TextParams) => string;
 
-/** Keeps only the string values of a dictionary response. Returns undefined if there are none. */
+/** Keeps only the string values of a fetched translations file. Returns undefined if there are none. */
 export function toDictionary(served: unknown): Dictionary | undefined {
   if (!isRecord(served)) return undefined;
   const isText = (value: unknown) => typeof value === 'string';

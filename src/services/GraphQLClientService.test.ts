@@ -43,7 +43,7 @@ test('on a network failure, retries queries but not mutations, and shows the off
   expect(phone.read(app.selectors.bannerConfig)).toBeUndefined();
 });
 
-test('a request waits while the app is in the background, and refreshes an expired token', async () => {
+test('a request is held back while the app is in the background, then refreshes an expired token and succeeds', async () => {
   phone.device.moveTo('background');
   await backend.expireTokens();
   const answer = read();
@@ -58,7 +58,7 @@ test('a request waits while the app is in the background, and refreshes an expir
 test.each([
   ['in flight', () => phone.until(() => attempts() === 1)],
   ['waiting for a token', () => phone.until(() => phone.sent(auth.actions.checkToken).length > 0)],
-])('a request that is %s at sign-out is not retried as the next user', async (_case, untilThen) => {
+])('a request that is unfinished at sign-out is never retried with another token: %s', async (_case, untilThen) => {
   await backend.failNext('/oauth/token', 'cut', { times: 9 });
   await backend.expireTokens();
   const answer = write();
@@ -86,7 +86,7 @@ test('shows error details only to developers, and masks passwords', async () => 
       phone.service.mutate('mutation Broken($oldPassword: String) { broken }', { oldPassword: 'hunter2', list: ['a'] }),
     );
   await phone.until(({ grants: { status } }) => Object.keys(status).length > 0);
-  // A quiet mutation shows no banner, because its screen shows the error.
+  // A mutation with `isQuiet` shows no error banner; it is meant for screens that show the error themselves.
   await phone.run(() => phone.service.mutate('mutation Broken { broken }', {}, { isQuiet: true }));
   expect(phone.read(app.selectors.bannerConfig)).toBeUndefined();
   await change();

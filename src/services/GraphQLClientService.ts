@@ -56,7 +56,7 @@ export class GraphQLClientService {
   /** The unsubscribe function of each subscription, by name. */
   private readonly streams = new Map<string, () => void>();
   private readonly getState: GetState;
-  /** The last error banner, and the document whose failure caused it. */
+  /** The last error banner, and the text of the GraphQL operation whose failure caused it. */
   private lastError?: { banner: app.BannerConfig; document: string };
 
   constructor(graph: string, graphWs: string, getState: GetState) {
@@ -75,8 +75,8 @@ export class GraphQLClientService {
   }
 
   /**
-   * Runs a mutation. Never retries after a network failure; a caller that retries must pass `change` as idempotency
-   * key.
+   * Runs a mutation. Never retries after a network failure; a caller that retries must pass an idempotency key in the
+   * `change` option.
    */
   mutate<Data, V extends Variables>(
     document: Document<Data, V>,
@@ -102,8 +102,8 @@ export class GraphQLClientService {
     if (attempt > MAX_ATTEMPTS) return fail('too many atemps');
     if (hasLostUser()) return fail('signed out');
     const [sentToken, startedAt] = [this.getToken(), Date.now()];
-    // This operation's error banner, to be cleared on success. Read before sending, so that a banner raised while the
-    // request is in flight is not cleared.
+    // The error banner from an earlier failure of this same operation, to be cleared on success. Read before sending,
+    // so that a banner raised while the request is in flight is not cleared.
     const ownBanner = this.lastError?.document === document ? this.lastError.banner : undefined;
     try {
       const made = yield* this.make(variables);
@@ -135,7 +135,8 @@ export class GraphQLClientService {
   }
 
   /**
-   * Builds the variables, and rebuilds them if the token was refreshed meanwhile, so that they match the token sent.
+   * Builds a request's variables, which may be derived from the auth token (e.g. a signature). Builds them again if the
+   * token was refreshed meanwhile, so that they match the token that is sent.
    */
   private *make(variables: LazyVariables<Variables>): Saga<Variables> {
     if (typeof variables !== 'function') return variables;
@@ -157,7 +158,8 @@ export class GraphQLClientService {
    * the request must not be retried with the next user's token.
    */
   *renewToken(sentToken: string): Saga<boolean> {
-    // The back end says that the token has expired, which overrides the device's clock.
+    // The back end says that the token has expired, so mark it as expired even if it is still valid by the device's
+    // clock.
     if (sentToken === this.getToken()) yield* put(auth.actions.forceExpire());
     const { changeTokenSuccess, refreshTokenSuccess, checkTokenSuccess, checkToken } = auth.actions;
     const answer = yield* race({

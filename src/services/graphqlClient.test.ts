@@ -22,7 +22,7 @@ const client = createGraphQLClient({
   authorization: () => 'Bearer 1',
 });
 
-test('sends a file variable as a multipart upload, mapped to its path', async () => {
+test('uploads a file in the GraphQL variables as a multipart request that says which variable it belongs to', async () => {
   const wire = jest.spyOn(globalThis, 'fetch').mockResolvedValue(new Response('{"data":{"id":"1"}}'));
   await expect(
     client.send('mutation { add }', { notes: [{ title: 'a', file: new Blob(['hello']) }] }),
@@ -41,7 +41,7 @@ test.each([
   ['{"message":"Internal server error"}', 502],
   ['{"data":null}', 200],
   ['<html>Please sign in to the Wi-Fi</html>', 200],
-])('rejects the response body %s, which has no GraphQL data', async (body, status) => {
+])('a request fails if its response has no GraphQL data: %s', async (body, status) => {
   jest.spyOn(globalThis, 'fetch').mockResolvedValue(new Response(body, { status }));
   await expect(client.send('{ me { userId } }', {})).rejects.toThrow(`status ${status}`);
 });
@@ -59,7 +59,7 @@ test('a request without a response times out', async () => {
   jest.useRealTimers();
 });
 
-test('restarts a completed subscription and notifies listeners, and retries a rejected one with backoff', async () => {
+test('resubscribes and notifies listeners when the server ends a subscription, with backoff if it was rejected', async () => {
   jest.useFakeTimers();
   const renew = jest.fn();
   client.onConnected(renew);

@@ -26,12 +26,15 @@ const TRANSIENT_ERRORS = [
 /** Matches HTTP 400 and 413, for which a retry can never succeed. */
 const PERMANENT_STATUS = new RegExp(`${STATUS_ERROR_PREFIX} (400|413)$`);
 
-/** The error message for a response that is not a GraphQL result. `isRejection` reads the status from it. */
+/**
+ * The error message for a response that is not a GraphQL result. Keep its format: `isRejection` parses the HTTP status
+ * out of it.
+ */
 export const httpStatusError = (status: number) => `${STATUS_ERROR_PREFIX} ${status}`;
 
 /**
- * Whether an error is a permanent rejection by the back end; after any other error a retry may succeed. A missing
- * error, as when a saga gave up on its request, counts as a rejection.
+ * Whether an error message means that the back end has permanently rejected the request; after any other error a retry
+ * may succeed. An undefined message also counts as a rejection.
  */
 export const isRejection = (error = '') =>
   PERMANENT_STATUS.test(error) || !TRANSIENT_ERRORS.some((known) => error.includes(known));

@@ -18,11 +18,11 @@ test.each<[string, object, string]>([
     'search:"ENUM_x) { secret } #",title:"a\\"b\\n"',
   ],
   ['an invalid key', { 'x: 1) { secret': 1, tagId: '7' }, 'tagId:"7"'],
-])('serializes GraphQL arguments with %s', (_what, values, expected) => {
+])('serializes values as GraphQL arguments, safe from injection: %s', (_what, values, expected) => {
   expect(writeArguments(values)).toBe(expected);
 });
 
-test('a valid selection has only field names and balanced braces', () => {
+test('a GraphQL field selection is accepted only if it consists of field names and balanced braces', () => {
   expect(['shortBio', 'profile { city, resume } tags { tagId }'].map(isSelection)).toEqual([true, true]);
   const others = ['', '}', 'a } b {', 'a { b', '{ a }', 'a { }', 'a(b: 1)', '...x', 'a #', 'a: b', 'a @include', '"a"'];
   expect(others.filter(isSelection)).toEqual([]);

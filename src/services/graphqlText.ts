@@ -15,7 +15,10 @@ function writeValue(value: unknown): string {
   return JSON.stringify(value) ?? 'null';
 }
 
-/** `{clusterIds: [5], enableGrants: false}` gives `clusterIds:[5],enableGrants:false`. */
+/**
+ * Serializes an object as GraphQL arguments: `{clusterIds: [5], enableGrants: false}` gives
+ * `clusterIds:[5],enableGrants:false`.
+ */
 export const writeArguments = (values: object): string =>
   Object.entries(values)
     .filter(([name, value]) => isGraphQLName(name) && value !== undefined)

@@ -33,7 +33,7 @@ test('measures an image once and caches its size until it is unused for two days
   expect(JSON.parse((await keyValue.get('@imageSizes'))!)).toMatchObject({ new: { d: 100 * HOUR }, old: { w: 40 } });
 });
 
-test("does not persist the previous user's image sizes again after a sign-out", async () => {
+test("after a sign-out, saving the image size cache does not write back the previous user's entries", async () => {
   await ask('hers');
   await jest.advanceTimersByTimeAsync(3000);
   await keyValue.clear();

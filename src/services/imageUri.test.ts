@@ -15,7 +15,7 @@ beforeEach(() => {
 });
 const clear = () => computeUri({ uri: 'x' }, 'card', 'sd', 'someone else');
 
-test("loads a media store image through the optimizer, with the user's authorization", () => {
+test("loads an uploaded image through the resizing service, with the user's auth token", () => {
   expect(computeUri({ uri: picture }, 'card', 'hd', WHO)).toEqual({
     uri: `https://api.example.com/image/company?res=hd&format=card&link=${encodeURIComponent(picture)}`,
     key: `${picture}hdcard`,
@@ -28,7 +28,7 @@ test("loads a media store image through the optimizer, with the user's authoriza
   });
 });
 
-test('tries the CDN first if there is one, without the authorization header', () => {
+test('loads an image from the CDN first if one is configured, without the authorization header', () => {
   clear();
   AppConstants.IMAGE_CDN = 'https://cdn.example.com/';
   const record = computeUri({ uri: picture }, 'card', 'hd', WHO);
@@ -47,12 +47,12 @@ test.each([
   ['a data URI', 'data:image/png;base64,iVBORw0KGgo='],
   ['a signed URL', 'https://else.example.com/a.jpg?signature=a%2Bb%26c'],
   ['a URL with a malformed escape', 'https://else.example.com/100%.jpg'],
-])('an image source leaves %s unchanged and adds no auth token', (_, uri) => {
+])('an image URL that cannot be resized is used unchanged, without the auth token: %s', (_, uri) => {
   AppConstants.IMAGE_OPTI_USE_FOR = 'https://media.example.com';
   expect(computeUri({ uri }, 'card', 'hd', WHO)).toEqual({ uri, key: `${uri}hdcard`, multiRes: false });
 });
 
-test('sends the token to no host if no media store is configured', () => {
+test('adds the auth token to no image URL if the host of uploaded images is not configured', () => {
   clear();
   AppConstants.IMAGE_OPTI_USE_FOR = '';
   expect(computeUri({ uri: picture }, 'card', 'hd', WHO)).toMatchObject({
@@ -61,14 +61,14 @@ test('sends the token to no host if no media store is configured', () => {
   });
 });
 
-test('returns the same source object until the format, the resolution or the user changes', () => {
+test('returns the same image source object until the size variant, the resolution or the user changes', () => {
   const first = computeUri({ uri: picture }, 'card', 'hd', WHO);
   expect(computeUri({ uri: picture }, 'card', 'hd', WHO)).toBe(first);
   expect(computeUri({ uri: picture }, 'thumb', 'hd', WHO).uri).toContain('format=thumb');
   expect(computeUri({ uri: picture }, 'card', 'hd', 'Bearer other').headers).toEqual({ Authorization: 'Bearer other' });
 });
 
-test('low-density screens get the low resolution', () => {
+test('low-density screens get low-resolution images', () => {
   const ratio = jest.spyOn(PixelRatio, 'get');
   const resolutionAt = (value: number) => {
     ratio.mockReturnValue(value);
@@ -77,7 +77,7 @@ test('low-density screens get the low resolution', () => {
   expect([resolutionAt(1.5), resolutionAt(2)]).toEqual([`${picture}sdcard`, `${picture}hdcard`]);
 });
 
-test('returns an empty source for a missing URL', () => {
+test('returns an empty image source for a missing URL', () => {
   expect(computeUri({ uri: '' }, 'card', 'hd', WHO)).toEqual({});
   expect(computeUri(undefined, 'card', 'hd', WHO)).toEqual({});
 });

@@ -29,7 +29,7 @@ export type ComputedUri = {
 
 const NOTHING: ComputedUri = {};
 const MAX_CACHED = 1000;
-/** The cache of computed sources. Cleared whenever the token changes. */
+/** The cache of computed image sources. They contain the auth token, so it is cleared whenever the token changes. */
 const sourceCache = new Map<string, ComputedUri>();
 let cachedForToken = '';
 
@@ -55,7 +55,8 @@ export function computeUri(
 }
 
 /**
- * Only media store URLs may get the user's token. GIFs are excluded, because the optimizer would drop their animation.
+ * Whether a URL is on the host of uploaded images; only those are resized and may get the user's auth token. False for
+ * GIFs, because resizing would drop their animation.
  */
 function isInMediaStore(url: string) {
   const store = AppConstants.IMAGE_OPTI_USE_FOR;
@@ -63,7 +64,8 @@ function isInMediaStore(url: string) {
 }
 
 /**
- * The CDN source if a CDN is configured, else the optimizer source. Only the optimizer gets the authorization header.
+ * The source of a resized image: the CDN if one is configured, else the image resizing service. Only the resizing
+ * service gets the authorization header.
  */
 function variantOf(url: string, format: ImageFormat, res: ImageResolution, Authorization: string): ComputedUri {
   const link = encodeURIComponent(decodeText(url));

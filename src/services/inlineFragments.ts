@@ -1,8 +1,8 @@
 const FRAGMENT = /^\s*fragment (\w+) on \w+ \{([^]*)\}\s*$/;
 
 /**
- * Replaces each `...Name` with that fragment's fields. Type conditions are only for our type checks and are not sent: a
- * server may name its types differently, and rejects a whole document for one unknown name.
+ * Replaces each fragment spread (`...Name`) with that fragment's fields. The fragment's `on Type` is not sent: a server
+ * may name its types differently, and rejects a whole GraphQL document for one unknown name.
  */
 export function inlineFragments(text: string, fragments: readonly string[] = []): string {
   const fields = new Map(

@@ -20,7 +20,7 @@ test("a response's null and missing lists become empty, also under an alias; its
   });
 });
 
-test("null entries are dropped from a response's list, but still count toward the page size", () => {
+test("null entries are dropped from a response's list, but its original length stays available for paging", () => {
   const data = { documents: [{ docId: '1' }, null, { docId: '3' }] };
 
   normalizeResponse('{ documents { docId } }', data);

@@ -29,7 +29,10 @@ function readFields(tokens: Iterator<string>): Field[] {
 
 const receivedLengths = new WeakMap<readonly unknown[], number>();
 
-/** The length of a response's list before its null entries were dropped. Paging compares this with the page size. */
+/**
+ * The length of a response's list before its null entries were dropped. Compare it with the page size to tell whether
+ * more pages follow.
+ */
 export const receivedLength = (list: readonly unknown[]): number => receivedLengths.get(list) ?? list.length;
 
 function withoutNulls(received: unknown): unknown[] {

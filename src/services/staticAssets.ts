@@ -24,7 +24,10 @@ const prefetched = new Map<string, Promise<StaticAssetResponse>>();
 export const prefetchStaticAsset = (name: string, language: string) =>
   void prefetched.set(`${name} ${language}`, fetchFile(name, language));
 
-/** Fetches a localized static JSON file, bypassing the HTTP cache and without retries. Uses a successful prefetch. */
+/**
+ * Fetches a localized static JSON file, bypassing the HTTP cache and without retries. If the file was prefetched
+ * successfully, returns that response instead.
+ */
 export async function fetchStaticAsset(name: string, language: string): Promise<StaticAssetResponse> {
   const key = `${name} ${language}`;
   const early = prefetched.get(key);

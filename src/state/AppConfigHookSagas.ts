@@ -5,7 +5,7 @@ import * as appConfig from './appConfig';
 
 const selectRoles = auth.createJwtRolesSelector();
 
-/** Overrides the remote config's `allowVideos`: true for administrators, false for other users. */
+/** Lets only administrators attach videos, by overriding the remote config's `allowVideos`. */
 export class AppConfigHookSagas {
   static *setAppConfigTrainer(): Saga {
     const { idToken } = yield* select(auth.selectors.token);

@@ -55,9 +55,9 @@ export class AppConfigSagas {
   private static notesLanguage = '';
 
   /**
-   * Loads the remote config and the update policy. Dispatches the success action even on failure, with the previous
-   * values for whatever failed to load; only the request status shows the failure. Until the back end has listed its
-   * languages, the bundled ones are used.
+   * Loads the remote config and the app update policy. Dispatches the success action even on failure, with the previous
+   * values for whatever failed to load; the failure shows only in the request's status in the `app` slice. Until a
+   * config has listed the supported languages, those bundled with the app are offered.
    */
   static *requestLoadAppConfig(): Saga<CallResult> {
     const known = yield* select(appConfig.selectors.appConfig);
@@ -95,8 +95,9 @@ export class AppConfigSagas {
   }
 
   /**
-   * Fetches the "version" file in `lang`, else in English: the device's language may have none, and the update policy
-   * is the same in all. Returns `{}` (no policy) if the English file is a 404, and undefined on any other failure.
+   * Fetches the "version" file (release notes and app update policy) in `lang`, else in English: not every language has
+   * one, and the policy is the same in all. Returns `{}` (no policy) if the English file is a 404, and undefined on any
+   * other failure.
    */
   private static *loadVersionDocument(lang: string): Saga<VersionDocument | undefined> {
     const answer = yield* call(fetchStaticAsset, 'version', lang);
@@ -113,8 +114,8 @@ export class AppConfigSagas {
   }
 
   /**
-   * Checks the update policy, after waiting for a config load in flight. Start-up is blocked during that wait only if
-   * the stored policy is mandatory.
+   * Prompts the user to update the app if it is outdated. First waits for a remote config load in flight; start-up
+   * continues during that wait unless a mandatory update is already known.
    */
   static *checkAppUpdatePolicy(): Saga {
     if (yield* select(isLoading)) {
@@ -154,8 +155,8 @@ export class AppConfigSagas {
   }
 
   /**
-   * Checks for updates on the first resume, and on every resume while an update is mandatory, because opening the app
-   * store closes the alert.
+   * Checks for an app update the first time that the app returns to the foreground. While an update is mandatory it
+   * checks every time, to bring back the update alert, which closes when the user opens the app store.
    */
   static *onAppResume(): Saga {
     const policy = yield* select(appConfig.selectors.appUpdatePolicy);

@@ -13,7 +13,10 @@ import * as appConfig from './appConfig';
 import * as i18nState from './i18nState';
 
 const BANNER_DURATION_MS = 2500;
-/** A short delay that lets the user's last requests reach the back end. */
+/**
+ * A short pause that lets requests in flight finish, before storage is cleared on logout or the tracking choice is
+ * saved.
+ */
 const GRACE_PERIOD_MS = 500;
 
 /** App-wide sagas: foreground and background changes, transient banners, tracking consent and logout. */
@@ -34,7 +37,8 @@ export class AppSagas {
     try {
       yield* delay(BANNER_DURATION_MS);
     } finally {
-      // Also runs when a logout cancels this saga. A banner that has replaced this one is left alone.
+      // Hides the toast, also when a logout cancels this saga. If another banner has replaced the toast, it is left
+      // alone.
       if ((yield* select(app.selectors.bannerConfig)) === shown) yield* put(app.actions.setBannerConfig());
     }
   }

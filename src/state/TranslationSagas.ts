@@ -59,7 +59,10 @@ export class TranslationSagas {
     yield* put(translation.actions.loadLanguagesSuccess());
   }
 
-  /** Returns `lang` if the config supports it, else English. Also updates the available languages. */
+  /**
+   * Returns `lang` if the remote config lists it as supported, else English. Also stores the list of available
+   * languages.
+   */
   private static *toOffered(lang: string): Saga<string> {
     const offered = (yield* select(appConfig.selectors.appConfig)).supportedLanguages ?? [FALLBACK];
     yield* put(translation.actions.setAvailableLanguages(offered));

@@ -34,7 +34,7 @@ test('shows the tracking prompt only to a user who has opted out, and saves the 
   }
 });
 
-test('a finished request records its outcome and keeps the last failure message', () => {
+test('the store records whether a request succeeded, and keeps the message of its last failure', () => {
   const status = () => phone.read(app.selectors.request, 'work');
   expect(status()).toMatchObject({ count: 0, started: false, done: false });
   phone.dispatch(app.actions.startRequest('work'));

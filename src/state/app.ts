@@ -5,19 +5,19 @@ import { actions as network, isAboutNetwork } from './network';
 
 /** The status of a named request. Spinners and the blocking overlay are derived from it. */
 export type RequestStatus = {
-  /** How many times the request has been started. */
+  /** How many times a request with this name has been started. */
   count: number;
   lockUI: boolean;
   loader: boolean;
   started: boolean;
-  /** The outcome of the last run. `success`, `fail` and `done` are all false while the request is running. */
+  /** The outcome of the request's last run. `success`, `fail` and `done` are all false while it is running. */
   success: boolean;
   fail: boolean;
   done: boolean;
   startAt?: number;
-  /** The duration of the last run, in milliseconds. */
+  /** The duration of the request's last run, in milliseconds. */
   duration?: number;
-  /** The error message of the last failed run. */
+  /** The error message of the request's last failed run. */
   message?: string;
 };
 
@@ -35,7 +35,7 @@ export type BannerConfig = {
 export type PopUpConfig = {
   text?: string;
   type?: BannerConfig['type'];
-  /** Milliseconds on screen after the fade-in. Defaults to 2500. */
+  /** How long the pop-up stays on screen after fading in, in milliseconds. Defaults to 2500. */
   timer?: number;
   position?: 'top' | 'bottom';
   /** A link path to open when the pop-up is pressed. */

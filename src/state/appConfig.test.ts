@@ -15,9 +15,12 @@ test.each([
   ['2.4.0', '2.4.0.1', false],
   ['2.5.0', '2.4.9', false],
   ['2.4.0', undefined, false],
-])('installed version %s is older than %s: %s', (installed, latest, expected) => {
-  expect(isOlder(installed, latest)).toBe(expected);
-});
+])(
+  'tells whether the installed app version is outdated: installed %s, latest %s gives %s',
+  (installed, latest, expected) => {
+    expect(isOlder(installed, latest)).toBe(expected);
+  },
+);
 
 test('parses each remote config value by its type, and skips invalid values', () => {
   jest.spyOn(console, 'warn').mockImplementation(() => {});
@@ -89,7 +92,7 @@ describe('remote config and app updates, with a running back end', () => {
     expect(device.alerts.map(({ labels }) => labels.length)).toEqual([1]);
   });
 
-  test('a mandatory update also blocks a device whose language has no version file', async () => {
+  test("a mandatory update also blocks the app if the update policy is not published in the device's language", async () => {
     await backend.failNext('/static/version/fr', { status: 404 }, { times: 9 });
     await policy(true);
     const device = createTestDevice();
@@ -102,7 +105,7 @@ describe('remote config and app updates, with a running back end', () => {
   test.each([
     ['mandatory', true],
     ['optional', false],
-  ])('does not prompt again for a %s update that the server has withdrawn', async (_kind, isMandatory) => {
+  ])('does not prompt again for an app update that the server has withdrawn: %s update', async (_kind, isMandatory) => {
     await policy(isMandatory);
     const first = await startApp({ backend, as: 'adviser@example.com', isAwaited: false });
     await first.until(() => first.device.alerts.length === 1);

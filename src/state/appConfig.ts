@@ -9,11 +9,11 @@ export type AppConfig = {
   supportedLanguages?: readonly string[];
   defaultHome?: string;
   appUpdatePolicy?: AppUpdatePolicy;
-  /** Set by the app from the user's roles, overriding the back end's value. */
+  /** Whether the user may attach videos. The app sets it from the user's roles, overriding the back end's value. */
   allowVideos?: boolean;
   allowDownloadVideos?: boolean;
   maxUserPerConversation?: number | string;
-  /** The names of the mini-apps offered in a conversation. */
+  /** The names of the extra tools that the chat's message composer offers. */
   chatMicroApps?: readonly string[];
   maxUnreadMessagesAudit?: number | string;
   /** The profile fields to request from the back end. */

@@ -3,7 +3,9 @@ import type { AppConfig } from './appConfig';
 /** One remote config entry as the back end sends it: a string value and the name of its type. */
 export type ConfigEntry = { config: string; value: string | null; type: string | null };
 
-/** Item validators for the lists that the app iterates over. A malformed list would crash start-up. */
+/**
+ * Validators for the items of list-valued remote config entries, by entry name. A malformed list would crash start-up.
+ */
 const LISTS = new Map<string, (item: unknown) => boolean>([
   ['supportedLanguages', (item) => typeof item === 'string'],
   ['userFields', (item) => typeof (item as { value?: unknown } | null)?.value === 'string'],
@@ -25,7 +27,9 @@ function toValue({ config, value, type }: ConfigEntry): unknown {
   return read;
 }
 
-/** Parses the remote config entries. An invalid entry keeps its value from `known`, if there is one. */
+/**
+ * Parses the remote config entries. An invalid entry keeps its value from the previous config (`known`), if it had one.
+ */
 export function toAppConfig(entries: readonly ConfigEntry[], known: AppConfig = {}): AppConfig {
   const config: Record<string, unknown> = { chatMicroApps: [] };
   for (const entry of entries) {

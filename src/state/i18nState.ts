@@ -44,7 +44,7 @@ export const selectors = {
   translations,
   currentTranslation,
   dictionary,
-  /** The date locale that the server's dictionary names, else the language. */
+  /** The locale for formatting dates: the one that the server's translations specify, else the current language. */
   dateLocale: (state: Root) => currentTranslation(state)?.[LOCALE_KEY] ?? lang(state),
   /** The `t` function. Its identity changes only when the translations or the debug mode change. */
   translator: createSelector(

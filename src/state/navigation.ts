@@ -5,7 +5,7 @@ export type RouteParams = Record<string, unknown>;
 /** A React Navigation action, such as `CommonActions.navigate('home')`. */
 export type NavigatorAction = { type: string; payload?: object };
 
-/** Builds one entry for `navigateList`. */
+/** Builds one navigation action for the list that the `navigateList` action takes. */
 export const toRoute = (name: RouteName, params?: RouteParams): NavigatorAction => ({
   type: 'NAVIGATE',
   payload: { name, params },
@@ -32,7 +32,7 @@ export const actions = {
     params,
   })),
   deepNavigate: action('deep navigate', (routeName: RouteName, params?: RouteParams) => ({ routeName, params })),
-  /** Opens `first` and, inside it, `second`. */
+  /** Opens the route `second` inside the nested navigator `first`. */
   navigateBy: action('navigate by', (first: RouteName, second: RouteName, secondParams?: RouteParams) => ({
     first,
     second,

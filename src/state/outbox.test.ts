@@ -1,4 +1,4 @@
-/** Likes, scores and comments under random network faults and killed apps. */
+/** Tests that likes, scores and comments reach the back end despite random network faults and killed apps. */
 import { shareBackend } from '@/backend/testing';
 import { aboutComment, commentForm } from '@/features/content/data/commentChanges';
 import * as comments from '@/features/content/data/comments';
@@ -155,7 +155,7 @@ test("under random faults, a document's last like or unlike wins, and every scor
   );
 }, 900_000);
 
-test('with one user on two devices, a like ends as one of them last set it, and the scores of both are saved', async () => {
+test('a user on two devices keeps the scores of both, and each like ends in the last state set on either device', async () => {
   const phones = [await createUser('expert@example.com'), await createUser('expert@example.com')];
   await live(phones, CHANGES / 4, () => {});
 

@@ -1,4 +1,4 @@
-/** Lesson points and battle scores under random network faults and killed apps. */
+/** Tests that lesson points and quiz battle scores stay correct despite random network faults and killed apps. */
 import { shareBackend } from '@/backend/testing';
 import { questionCount } from '@/features/battles/data/battleDocument';
 import * as battles from '@/features/battles/data/battles';
@@ -14,7 +14,7 @@ beforeAll(async () => {
   for (const level of ['info', 'warn'] as const) jest.spyOn(console, level).mockImplementation(() => {});
 });
 
-test('each lesson page earns its point once', async () => {
+test('under random faults, each lesson page earns its point exactly once', async () => {
   const user = await openPhone(backend, 'developer@example.com');
   type Degrees = {
     degrees: { degreeId: string; programs: { lessons: { docId: string; pages: { pageId: string }[] }[] }[] }[];
@@ -49,7 +49,7 @@ test('each lesson page earns its point once', async () => {
     sendAgain() {},
   });
 
-  // Points count only once the whole lesson is read.
+  // The back end counts a lesson's points only once all its pages are read, so mark them all as read.
   for (const { docId, pages } of lessons)
     for (const { pageId } of pages) user.phone.dispatch(documents.actions.requestReadPage(docId, pageId, ENGLISH));
   await user.phone.until((state) => !outbox.selectors.hasWaiting(state));
@@ -57,7 +57,7 @@ test('each lesson page earns its point once', async () => {
   expect([...earned.keys()].map((docId) => counted.get(docId))).toEqual([...earned.values()].map(({ size }) => size));
 }, 900_000);
 
-test("a battle's score counts each answer once, although a retried answer is signed anew", async () => {
+test("a quiz battle's score counts each answer once, even though each retry has a new signature", async () => {
   const user = await openPhone(backend, 'adviser@example.com');
   const { actions, selectors } = battles;
   user.phone.dispatch(actions.requestGetBattles('battleQuiz', ''));

@@ -1,4 +1,6 @@
-/** Notes, events and answers written under random network faults and killed apps. */
+/**
+ * Tests that notes, events and experts' answers are saved exactly once despite random network faults and killed apps.
+ */
 import { shareBackend } from '@/backend/testing';
 import { answerEditForm } from '@/features/ask/data/askForms';
 import * as ci from '@/features/ask/data/ci';
@@ -44,7 +46,7 @@ const titlesOf = ({ phone }: Phone) =>
       .map((noteId) => [noteId, describeNote(phone.read(notes.selectors.note, noteId)!.template).title]),
   );
 
-test("each note exists once, with its latest text, on both of the author's devices", async () => {
+test("under random faults, each note exists once, with its latest text, on both of the author's devices", async () => {
   const user = await openFor('adviser@example.com');
   const wanted: Record<string, string> = {};
   const currentId = () =>
@@ -91,7 +93,7 @@ test("each note exists once, with its latest text, on both of the author's devic
   expect(written(titlesOf(user))).toEqual(wanted);
 });
 
-test('each event exists once, as its owner last submitted it', async () => {
+test('under random faults, each calendar event exists once, as its owner last submitted it', async () => {
   const user = await openFor('trainer@example.com');
   const wanted: Record<string, string> = {};
   const isSaving = (ocId: string) => user.isRunning(saveRequest(ocId));
@@ -145,7 +147,7 @@ test('each event exists once, as its owner last submitted it', async () => {
   expect(events.filter(({ status }) => status === 'DRAFT').length).toBeLessThan(2);
 });
 
-test('each question has exactly one answer, with the text that the expert last submitted', async () => {
+test('under random faults, each question gets exactly one answer, with the text that the expert last submitted', async () => {
   const user = await openFor('expert@example.com');
   type Questions = { documents: { docId: string; answers: { answerId: string; title: string }[] }[] };
   const readAnswers = async (docIds: readonly string[]) =>

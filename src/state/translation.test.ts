@@ -11,7 +11,7 @@ let app: RunningApp;
 test.each([
   ['fr-FR', 'fr'],
   ['pt-BR', 'en'],
-])('a phone set to %s starts in "%s"', async (locale, expected) => {
+])('starts in the device language if it is supported, else in English: %s gives "%s"', async (locale, expected) => {
   const device = createTestDevice();
   device.locale = locale;
   app = await startApp({ backend, device });

@@ -13,7 +13,7 @@ export const actions = {
   loadDefaultLanguageSuccess: action('load default language success'),
   requestLoadLanguages: action('request load languages', (lang: string) => ({ lang })),
   loadLanguagesSuccess: action('loadLanguagesSuccess'),
-  /** No dictionary could be loaded; the current translations are kept. */
+  /** Dispatched when a language's translations could not be loaded; the current translations are kept. */
   loadLanguagesFail: action('loadLanguagesFail', (message: string) => ({ message })),
   setAvailableLanguages: action('setAvailableLanguages', (availableLanguages: readonly string[]) => ({
     availableLanguages,

@@ -22,7 +22,9 @@ type NewAnswer = Partition & { questionId: string; answer: string; tagIds?: stri
 const MAX_SUGGESTIONS = 4;
 const READABLE = ['lesson', 'insight', 'card'];
 
-/** Resolvers for the Q&A assistant, which searches for answers, and for questions to experts. */
+/**
+ * Resolvers for the Q&A assistant, which searches existing content for a user's question, and for asking human experts.
+ */
 export const ask: CreateFeature = (backend) => {
   const { library, people } = backend;
   const questions = new Questions(backend);

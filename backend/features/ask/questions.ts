@@ -35,7 +35,9 @@ export class Questions {
 
   private documentOf = ({ questionId }: Question): Document => this.library.find(questionId)!;
 
-  /** Posts a reference to the question in the one-to-one conversation of two users. `text` is a translation key. */
+  /**
+   * Posts a chat message that links to the question in two users' one-to-one conversation. `text` is a translation key.
+   */
   private show(
     question: Question,
     from: Person,
@@ -64,7 +66,7 @@ export class Questions {
       ]);
   }
 
-  /** Removes a question from the conversation of an expert who no longer has it. */
+  /** Removes a question from an expert's conversation once it is no longer assigned to that expert. */
   private withdraw(question: Question, expert: Person) {
     if (!question.conversationId) return;
     const { conversation } = this.chats.enter(expert, question.conversationId);
@@ -75,7 +77,9 @@ export class Questions {
     this.refresh(question, expert);
   }
 
-  /** Adds a question to the user's history and posts it in their conversation with the assistant. */
+  /**
+   * Adds a question to the asker's list of past questions and posts it in their conversation with the Q&A assistant.
+   */
   ask(author: Person, text: string, tags: readonly Tag[]): Question {
     if (!text.trim()) throw new GraphQLError('There is nothing to ask');
     this.count += 1;

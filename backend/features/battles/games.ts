@@ -29,7 +29,7 @@ export type Game = {
   document: Document;
   owner: Person;
   players: Map<string, Player>;
-  /** The conversation that the game belongs to; empty without one. */
+  /** The id of the chat conversation that the game belongs to, or an empty string if there is none. */
   conversationId: string;
   date: number;
 };
@@ -210,13 +210,15 @@ export class Games {
     return game;
   }
 
-  /** Stores a score as the app sent it. A duplicate or out-of-order update is ignored. */
+  /** Stores a player's score in a game, as the app sent it. A duplicate or out-of-order update is ignored. */
   saveScore(person: Person, game: Game, battle: number, params: string) {
     const player = this.playerIn(person, game);
     if (positionOf(params) > positionOf(player.params)) Object.assign(player, { battle, params });
   }
 
-  /** Records the points used for rankings. Rejects more points than the answered questions can give. */
+  /**
+   * Records a player's points in a game, for the rankings. Rejects more points than the answered questions can give.
+   */
   recordPoints(person: Person, game: Game, { score, bonus, penalty, position, isFinished }: Score): Player {
     const player = this.playerIn(person, game);
     if (position <= player.position) return player;

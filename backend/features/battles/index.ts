@@ -47,7 +47,7 @@ export const battles: CreateFeature = (backend) => {
   const drafts = (type: 'battle' | 'poll', ids?: number[] | null) =>
     library.draftsOf(type, ids).map((document) => ({ versions: versionsOf(document) }));
 
-  /** Verifies a score's signature, which includes the ID token of the current request. */
+  /** Verifies the HMAC that the app sends with a game score. The signed text includes this request's ID token. */
   const check = (values: Record<string, unknown>, hash: string, { user, request }: Call) =>
     checkSignature(
       values,

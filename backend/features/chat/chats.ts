@@ -23,7 +23,10 @@ const MAX_MEMBERS = 100;
 export class Chats {
   private readonly byId = new Map<string, Conversation>();
   private readonly byMember = new Map<Person, Set<Conversation>>();
-  /** Posted messages by author and client id. Makes posting idempotent, even if the message was deleted meanwhile. */
+  /**
+   * Every posted message, by author and client-generated id, so that a retried post is not added again, even if the
+   * message was deleted meanwhile.
+   */
   private readonly posted = new Map<string, Message>();
   /** Starred messages, as "<user id> <message id>". */
   private readonly stars = new Set<string>();
@@ -73,7 +76,7 @@ export class Chats {
   /** Finds a message that the user may read; otherwise returns undefined. */
   lookUpMessage(person: Person, name: MessageName, conversationId?: string | null) {
     const comments = conversationId ? [] : this.comments.holding(person, name);
-    // Comments are searched before chat conversations: searching a conversation generates its demo history, which is
+    // Looks for the message among comments first: looking in a chat conversation generates its demo history, which is
     // slow.
     const rooms = conversationId
       ? [this.enter(person, conversationId).conversation]
@@ -98,7 +101,10 @@ export class Chats {
     return found;
   }
 
-  /** Publishes a subscription event to every member. Comments have no live events: the app loads them on demand. */
+  /**
+   * Publishes a subscription event to every member of a conversation. Does nothing for comment threads, which the app
+   * loads on demand.
+   */
   broadcast(
     conversation: Conversation,
     name: string,
@@ -178,7 +184,10 @@ export class Chats {
     this.broadcast(conversation, 'deleteMessage', { messageId: message.messageId, backEndId: message.backEndId });
   }
 
-  /** Deletes a comment with its replies. Allowed for its author, the parent comment's author and the back office. */
+  /**
+   * Deletes a comment with its replies. Allowed for its author, the author of the comment it replies to, and
+   * back-office users.
+   */
   private deleteComment(person: Person, conversation: Conversation, comment: Message) {
     const parent = conversation.find({ messageId: comment.parentId });
     if (comment.author !== person && parent?.author !== person && !rightsOf(person).hasBackOffice)
@@ -203,7 +212,10 @@ export class Chats {
     return message;
   }
 
-  /** Finds or creates the one-to-one conversation of two users. Each `about` object (such as a lesson) gets its own. */
+  /**
+   * Finds or creates the one-to-one conversation of two users. They have a separate conversation for each object
+   * (`about`) that they discuss, such as a lesson.
+   */
   createMono(person: Person, other: Person | undefined, about?: Reference): Conversation {
     if (!other || other === person) throw new GraphQLError('There is nobody to write to');
     const known = this.of(person).find(
@@ -236,7 +248,7 @@ export class Chats {
       throw new GraphQLError(`A conversation has at most ${MAX_MEMBERS} members`);
     if (users.length === 0) return;
     for (const user of users) {
-      // A new member never sees more history than the member who adds them.
+      // A new member never sees older messages than the member who adds them can.
       conversation.join(user, { since: isHistoryShown ? member.since : this.nextId });
       this.link(user, conversation);
     }

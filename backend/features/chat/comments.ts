@@ -15,8 +15,8 @@ const MAX_LIKES = 9;
 type Room = { conversation: Conversation; isOpenTo: (person: Person) => boolean };
 
 /**
- * Stores the comments on documents and games. The comments on each one are a conversation with the same id. A user who
- * can see the document or game joins that conversation on first access.
+ * Stores the comments on documents and games. Each comment thread is stored as a chat conversation that has the id of
+ * its document or game. A user who can see the document or game joins that conversation on first access.
  */
 export class Comments {
   private readonly rooms = new Map<string, Room>();
@@ -105,5 +105,5 @@ export const commentResolvers = (comments: Comments): Resolvers => ({
   DocumentTotals: { comment: (document: Document) => comments.find(document)?.messages.length ?? 0 },
 });
 
-/** Whether a message's text is a map by language, as in the demo comments. */
+/** Whether a message's text is an `{ en, fr }` object, as in the demo comments, rather than a plain string. */
 export const isTranslated = (text: unknown): text is Text => typeof text === 'object' && text !== null;

@@ -38,14 +38,16 @@ export type Member = {
   reads: { messageId: number; date: number }[];
   isMuted: boolean;
   isArchived: boolean;
-  /** The member has deleted the conversation. It reappears with the next message. */
+  /** True if this member has deleted the conversation from their own list. It reappears with the next message. */
   isGone: boolean;
   priority: 0 | 1 | 2;
 };
 
 export type MessageName = { messageId?: string | number | null; backEndId?: string | null };
 
-/** A member who was added without the history can read only the messages sent after that. */
+/**
+ * Whether a member may read a message. One who was added without access to earlier messages may read only later ones.
+ */
 export const canRead = ({ since }: Member, { messageId }: Message) => messageId >= since;
 
 type Profile = { title: string; description: string; pic: string };
@@ -110,7 +112,7 @@ export class Conversation {
     return low;
   }
 
-  /** Finds a message by client id. If several share the id, the oldest wins. */
+  /** Finds a message by its client-generated id. If several messages share that id, returns the oldest. */
   private byClientId(backEndId: string) {
     this.clientIds ??= new Map(this.messages.toReversed().map((message) => [message.backEndId, message]));
     return this.clientIds.get(backEndId);

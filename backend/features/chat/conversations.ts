@@ -21,7 +21,10 @@ type ListArguments = {
   withMessagesOrRef: boolean;
 };
 
-/** The document types by which the conversation list can be filtered. A type's `typeId` is its index plus 1. */
+/**
+ * The conversation list can be filtered by the type of document that a conversation is about. In the API, each of these
+ * types has a `typeId`: its index here plus 1.
+ */
 const REFERENCE_TYPES = ['lesson', 'insight'];
 const typeIdOf = ({ reference }: Conversation) => String(REFERENCE_TYPES.indexOf(reference?.type ?? '') + 1);
 const CONVERSATION_TYPES = ['', 'MONO', 'GROUP'];
@@ -173,7 +176,7 @@ export function conversationResolvers({
         readPage(conversation, memberOf(conversation, context), { skip: 0, limit: MAX_MESSAGES }).map(
           ({ messageId }) => messageId,
         ),
-      /** The last read message may have been deleted, so this returns the nearest earlier one that still exists. */
+      /** The id of the last message that the user has read or, if it was deleted, of the nearest earlier one. */
       lastMessageRead(conversation: Conversation, _args, context) {
         const member = memberOf(conversation, context);
         const place = conversation.indexOf(conversation.readBy(member) + 1) - 1;
@@ -225,7 +228,10 @@ export function conversationResolvers({
       ...messageFields,
       messageId: ({ messageId }: Message) => (controls.omitsMessageIds ? null : messageId),
     },
-    /** A reference's title is in the reader's language. It is empty for a document that the reader may not see. */
+    /**
+     * Resolvers for a link from a message or conversation to an object, such as a lesson. Its title is in the reader's
+     * language, and empty for a document that the reader may not see.
+     */
     Reference: {
       title({ refId, notion, title }: Reference, _args, context) {
         if (notion !== 'Doc') return inUserLanguage(title, context);

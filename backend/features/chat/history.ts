@@ -8,11 +8,11 @@ import type { Conversation, Member, Message, MessageName } from './conversation.
 import { referenceTo } from './references.ts';
 import { type Line, SHADES, DIALOGUES } from './dialogues.ts';
 
-/** Demo messages are dated between 08:00 and 20:00 UTC. Both constants are in minutes. */
+/** Demo messages are dated between 08:00 and 20:00 UTC. The start and the length of that period, in minutes. */
 const OPENING = 8 * 60;
 const WORKING = 12 * 60;
 
-/** The timestamp `minutesAgo` working minutes before yesterday's closing time. Nights are skipped. */
+/** The timestamp `minutesAgo` minutes before 20:00 UTC yesterday, counting only the hours from 08:00 to 20:00. */
 export function workingTime(minutesAgo: number): number {
   const today = Math.floor(Date.now() / DAY) * DAY;
   return today - (Math.floor(minutesAgo / WORKING) + 1) * DAY + (OPENING + WORKING - (minutesAgo % WORKING)) * MINUTE;
@@ -132,7 +132,10 @@ const MAX_COMMENTS = 500;
 export function readPage(conversation: Conversation, member: Member, wanted: PageArguments): Message[] {
   const begin = conversation.firstReadableIndex(member);
   const limit = Math.min(wanted.limit ?? 26, conversation.type === 'COMMENT' ? MAX_COMMENTS : MAX_PAGE_SIZE);
-  /** The index of the message to page from. A numeric id gives an index even if that message was deleted. */
+  /**
+   * A message's index in the conversation, used as the pagination cursor. Given a server id, it works even if that
+   * message was deleted.
+   */
   const placeOf = (messageId?: string | number | null, backEndId?: string | null) => {
     const id = Number(messageId) || conversation.find({ backEndId })?.messageId;
     return id === undefined ? undefined : conversation.indexOf(id);

@@ -59,7 +59,10 @@ export const chat: CreateFeature = ({ chats, people, library, notifications, eve
     return refId ?? '';
   }
 
-  /** Notifies the parent comment's author and, unless `isForParentOnly`, the document's author and all commenters. */
+  /**
+   * Sends notifications about a new comment: to the author of the comment it replies to and, unless `isForParentOnly`,
+   * to the document's author and all other commenters.
+   */
   function notifyOfComment(comment: Message, conversation: Conversation, isForParentOnly: boolean) {
     const document = library.find(conversation.conversationId);
     if (!document) return;
@@ -110,7 +113,9 @@ export const chat: CreateFeature = ({ chats, people, library, notifications, eve
           });
   }
 
-  /** Posts a message that references one or more objects. The user must be allowed to see each of them. */
+  /**
+   * Posts a message that links to objects such as documents or events. The sender must be allowed to see each of them.
+   */
   const share = (user: Person, wanted: PostArguments, references: readonly { refId: string; notion: string }[]) => {
     const found = references.map((reference) => chats.references.find(user, reference));
     if (found.length === 0) throw new GraphQLError('There is nothing to post');
@@ -123,7 +128,9 @@ export const chat: CreateFeature = ({ chats, people, library, notifications, eve
     return message;
   };
 
-  /** Builds a resolver that changes the user's own settings for a conversation and notifies their other devices. */
+  /**
+   * Builds a resolver that changes the user's own settings for a conversation and notifies the user's other devices.
+   */
   const change =
     <A extends InConversation>(apply: (member: Member, args: A) => void): Resolver =>
     (_root: unknown, args: A, { user }) => {
@@ -134,7 +141,8 @@ export const chat: CreateFeature = ({ chats, people, library, notifications, eve
     };
 
   /**
-   * Builds the resolvers that archive, delete or pin a conversation. They throw for a company-wide one (priority 2).
+   * Builds a resolver that archives, deletes or pins a conversation for the user. The resolver throws if the company
+   * has pinned the conversation (priority 2).
    */
   const move = <A extends InConversation>(apply: (member: Member, args: A) => void) =>
     change((member, args: A) => {

@@ -31,7 +31,10 @@ export class References {
     };
   }
 
-  /** Resolves a reference. Throws if the object does not exist or the user may not see it. */
+  /**
+   * Finds the object (such as a document) that a message or conversation links to. Throws if it does not exist or the
+   * user may not see it.
+   */
   find(person: Person, { refId, notion }: { refId: string; notion: string }): Reference {
     const found = this.kinds[notion]?.(person, refId);
     if (!found) throw new GraphQLError('This does not exist');

@@ -6,7 +6,7 @@ import { Conversation } from './conversation.ts';
 import { workingTime, generateHistory } from './history.ts';
 import { referenceTo } from './references.ts';
 
-/** Each seeded conversation gets an id range of this size. New messages get ids from `FIRST_NEW_ID` on. */
+/** Each demo conversation gets a range of this many message ids. Messages sent later get ids from `FIRST_NEW_ID` on. */
 const IDS_PER_CONVERSATION = 100_000;
 export const FIRST_NEW_ID = 100_000_000;
 
@@ -19,7 +19,7 @@ type Group = {
   size: number;
   count?: number;
   priority?: 0 | 1 | 2;
-  /** The key of the document that the group conversation refers to. */
+  /** The `key` (in `backend/content/`) of the document that this demo group conversation is about. */
   reference?: string;
 };
 

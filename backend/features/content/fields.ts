@@ -4,7 +4,9 @@ import type { Library } from '../../world/library/library.ts';
 
 const bit = (isTrue: boolean) => (isTrue ? 1 : 0);
 
-/** Resolvers shared by document previews and full documents. Their source is a `Version`. */
+/**
+ * Resolvers shared by document previews and full documents. Each receives the document in one language (a `Version`).
+ */
 export const documentFields = {
   tags: ({ document }: Version, { clusterIds }: { clusterIds?: string[] | null }) =>
     document.tags.filter(({ cluster }) => !clusterIds || clusterIds.includes(cluster.clusterId)),
@@ -12,7 +14,7 @@ export const documentFields = {
   me: ({ document }: Version) => document,
 };
 
-/** Resolvers for a full document: the preview's fields plus grants and attachments. */
+/** Resolvers for a full document: the fields of its preview, plus the user's permissions (`grants`) and attachments. */
 export const readingFields = (library: Library) => ({
   ...documentFields,
   /** Every user may write a note about any document. */

@@ -22,7 +22,7 @@ type Marking = { person: Person; document: Document };
 
 const done = { ack: true };
 
-/** Resolvers for documents: search, read marks, likes, bookmarks, quiz answers and game rankings. */
+/** Resolvers for documents: search, marking as read, likes, bookmarks, quiz answers and game rankings. */
 export const content: CreateFeature = ({ library }) => {
   const { marks } = library;
   const show = (documents: readonly Document[], user: Person) =>

@@ -1,4 +1,6 @@
-/** Handles the Escape key: it clicks the close button of the topmost dialog, or else of the page. */
+/**
+ * Makes the Escape key click the close button of the topmost dialog or, if no dialog is open, the page's close button.
+ */
 import close from '@mdi/svg/svg/close.svg';
 import { pressEscapeInApp } from './app';
 import { element, icon } from './element';

@@ -12,7 +12,7 @@ const TEAMS: Readonly<Record<string, string>> = {
 };
 const [TEAM_SIZE, GROUP_SIZE] = [5, 40];
 
-/** Assigns an author to each piece of demo content. The same key always gets the same user. */
+/** Picks a demo user as the author of each piece of demo content. The same content key always gets the same user. */
 export class Authors {
   private readonly byShop = new Map<string, Person[]>();
   private readonly byRole = new Map<string, Person[]>();
@@ -35,7 +35,7 @@ export class Authors {
   private pick = (from: readonly Person[], key: string, draw = 0) =>
     from[seededRandom(hashOf(key), draw, from.length)]!;
 
-  /** Picks a member of the team or shop with this English name. */
+  /** Picks an author from the team or shop whose English name is `name`. The content's `key` seeds the choice. */
   of(name: string, key: string): Person {
     const shop = this.byShop.get(name);
     return shop ? this.pick(shop, key) : this.ofRole(TEAMS[name] ?? '9', key);

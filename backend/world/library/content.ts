@@ -36,7 +36,7 @@ export type DegreeRecord = Titled & {
   summary: Text;
   display: string;
   defaultPicCover: string;
-  /** The English names of the countries that the curriculum is limited to. If empty, it is available everywhere. */
+  /** The English names of the countries that the degree is limited to. If empty, it is available everywhere. */
   markets?: readonly string[];
   programs: readonly { key: string; title: Text; lessons: readonly string[] }[];
 };
@@ -81,7 +81,10 @@ export function readMediaFile(name: string): Uint8Array<ArrayBuffer> | undefined
   return file.startsWith(folder) && fs.existsSync(file) ? new Uint8Array(fs.readFileSync(file)) : undefined;
 }
 
-/** Hashes a string to an integer. Ids are derived from it, so that they stay stable when content is added. */
+/**
+ * Hashes a string to an integer. The ids of demo content are hashes of its keys, so they stay the same when content is
+ * added.
+ */
 export function hashOf(text: string): number {
   let mixed = 0x811c9dc5;
   for (let index = 0; index < text.length; index += 1) mixed = Math.imul(mixed ^ text.charCodeAt(index), 0x01000193);

@@ -14,14 +14,14 @@ export type Degree = {
   display: string;
   emptyPicture: string;
   tags: readonly Tag[];
-  /** The countries that the curriculum is limited to. If empty, it is available everywhere. */
+  /** The countries that the degree is limited to. If empty, it is available everywhere. */
   markets: readonly Tag[];
   programs: readonly Program[];
 };
 
 /**
- * Builds the curricula in display order. A lesson that appears only in country-specific curricula is restricted to
- * those countries.
+ * Builds the degrees in display order. A lesson that appears only in country-specific degrees is restricted to those
+ * countries.
  */
 export function makeDegrees(people: People, library: Library, url: string): Degree[] {
   const degrees = readContent<DegreeRecord>('world/degrees.json', url).map((record): Degree => ({

@@ -20,7 +20,7 @@ function learn(marks: Marks, person: Person, lesson: Document, roll: number) {
 /** Seeds the demo accounts' activity: completed and started lessons, likes and bookmarks. */
 export function seedDemoActivity(marks: Marks, people: readonly Person[], documents: readonly Document[]) {
   for (const [index, person] of people.entries()) {
-    // Oldest first, so that the newest document ends up at the top of the bookmarks.
+    // Goes through the documents oldest first, so that the newest one ends up at the top of the user's bookmarks.
     for (const document of documents.toReversed()) {
       const roll = seededRandom(hashOf(document.docId), 30 + index, 100);
       if (document.type === 'lesson' && roll < 32) learn(marks, person, document, roll);

@@ -6,7 +6,7 @@ import type { Readers } from './questionRights.ts';
 
 export type DocumentType = 'lesson' | 'insight' | 'card' | 'question' | 'answer' | 'battle' | 'poll' | 'pdf' | 'note';
 
-/** The page type for each template. Pages with other templates have no type. */
+/** Maps the template of a document's page to the page's `type` in the API. Pages with other templates have no type. */
 const PAGE_TYPES: Readonly<Record<string, string>> = {
   SliderFullScreenTemplate: 'sliderFullScreen',
   ArticleTemplate: 'article',
@@ -57,7 +57,7 @@ export type Answer = {
   author: Person;
   tags: readonly Tag[];
   date: number;
-  /** Who may read the answer. If undefined, all users may. */
+  /** Who may read this answer to a user's question. If undefined, all users may. */
   readers?: Readers;
 };
 export type Question = {
@@ -66,11 +66,13 @@ export type Question = {
   author: Person;
   tags: readonly Tag[];
   date: number;
-  /** The answers, oldest first. */
+  /** The experts' answers to this question, oldest first. */
   answers: Answer[];
   /** The expert that the question is assigned to. */
   recipient?: Person;
-  /** Experts who transferred or rejected the question. They keep access, as their conversations still refer to it. */
+  /**
+   * Experts who transferred or rejected the question. They may still read it, because their conversations link to it.
+   */
   earlierExperts?: readonly Person[];
   /** The conversation in which the assigned expert received the question. */
   conversationId?: string;

@@ -5,10 +5,13 @@ import { hashOf } from './content.ts';
 import type { Document } from './document.ts';
 
 const KINDS: readonly string[] = ['lesson', 'insight', 'card', 'battle', 'poll'];
-/** A demo draft is created for about every n-th document. */
+/** About one in this many demo documents gets an unpublished draft. */
 const DRAFT_EVERY = 5;
 
-/** Creates the back office's demo drafts. Each is tagged with a country or as the master copy. */
+/**
+ * Creates the demo drafts that back-office users see. Each is tagged with a country, or as the master copy (the
+ * original from which the per-country versions are made).
+ */
 export function makeDrafts(documents: readonly Document[], tags: Tags): Document[] {
   const places = ['France', 'France', 'France', 'United Kingdom', 'Master copy'].map((title) => tags.named(title));
   return documents

@@ -16,13 +16,15 @@ import { Reader } from './reader.ts';
 import { Relevance } from './relevance.ts';
 import { type DocumentSearch, matches } from './search.ts';
 
-/** Content with a reserved (invite-only) tag, such as "Trainer", is visible only to users who have a reserved tag. */
+/**
+ * Content with an invite-only tag, such as "Trainer", is visible only to users who have an invite-only tag themselves.
+ */
 export const isVisibleToRole = (person: Person, tags: readonly Tag[]) =>
   !tags.some(({ isReserved }) => isReserved) || person.tags.values().some(({ isReserved }) => isReserved);
 
 const MAX_ATTACHMENTS = 2;
 
-/** Stores all documents, curricula and badges, and decides which user may see which document. */
+/** Stores all documents, degrees and badges, and decides which user may see which document. */
 export class Library {
   readonly authors: Authors;
   readonly marks: Marks;
@@ -30,9 +32,9 @@ export class Library {
   readonly badges: readonly BadgeRecord[];
   readonly tags: Tags;
   private readonly byId = new Map<string, Document>();
-  /** Unpublished new versions, by document id. */
+  /** The unpublished drafts of documents, by document id. */
   private readonly drafts: Map<string, Document>;
-  /** The search index for questions, built lazily on first use. */
+  /** The search index that finds documents for a user's question. Built on first use. */
   private relevance?: Relevance;
   /** All documents, newest first. Scheduled ones have future dates and therefore come first. */
   private ordered: Document[];

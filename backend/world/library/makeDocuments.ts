@@ -5,10 +5,10 @@ import { BLANK, type Document, toPages } from './document.ts';
 import { readQuestions } from './questions.ts';
 import type { Reader } from './reader.ts';
 
-/** Half of the demo posts are scheduled: after the server starts, one of them is published at each such interval. */
+/** Half of the demo posts are held back at start-up, and then published one by one at this interval. */
 const PUBLISH_INTERVAL_MS = 7 * MINUTE;
 
-/** Files in these folders are staff training material rather than product information. */
+/** The file library's folders that hold staff training material rather than product information. */
 const TRAINING_FOLDERS = ['folder-start-here', 'folder-planograms', 'folder-safety', 'folder-care-guides'];
 
 const readLessons = (reader: Reader) =>
@@ -50,7 +50,7 @@ function readCards(reader: Reader): Document[] {
   ];
 }
 
-/** A poll has no welcome screen, so its cover image is the default image of its questions. */
+/** Uses a poll's cover image for each question that has no image. A poll has no welcome screen to show the cover on. */
 const illustrate = (poll: GameRecord): GameRecord => ({
   ...poll,
   questions: poll.questions.map((question) => ({ picture: poll.picture, ...question })),

@@ -11,7 +11,7 @@ type QuizAnswer = { position: number; params?: string };
 type Own = {
   read: Set<string>;
   liked: Set<string>;
-  /** The time of each bookmark, in the order they were added. */
+  /** When the user bookmarked each document, by document id, oldest first. */
   bookmarks: Map<string, number>;
   pagesRead: Map<string, Set<string>>;
   /** How many times the user has read a page of each document, including repeat reads. */
@@ -21,13 +21,13 @@ type Own = {
   answers: Map<string, QuizAnswer>;
 };
 
-/** The maximum number of demo likes on a document. `PLAYERS` is the number of demo players per game. */
+/** The maximum number of generated likes on a document. `PLAYERS`: how many generated players each leaderboard has. */
 const MAX_LIKES = 90;
 const PLAYERS = 24;
 
 export const isGame = ({ pages }: Document) => pages.some(({ template }) => template === GAME_TEMPLATE);
 
-/** Stores the users' activity on documents: likes, bookmarks, read marks, quiz answers and scores. */
+/** Stores the users' activity on documents: likes, bookmarks, pages read, quiz answers and scores. */
 export class Marks {
   private readonly byPerson = new Map<string, Own>();
   private readonly likes = new Map<string, number>();
@@ -82,7 +82,10 @@ export class Marks {
       pagesRead.set(document.docId, (pagesRead.get(document.docId) ?? new Set()).add(pageId));
   }
 
-  /** Keeps the best score for a page. A game's score is also added to the game history. */
+  /**
+   * Records a user's score on a lesson page, keeping their best. If the page is a game, also adds it to the game's
+   * results.
+   */
   score(person: Person, document: Document, pageId: string, score: number) {
     const page = document.pages.find((each) => each.pageId === pageId);
     if (!page) return;
@@ -95,8 +98,8 @@ export class Marks {
   }
 
   /**
-   * A lesson gives one point per page with a score above zero, including game pages. It gives none until it is
-   * completed, so that no badge counts a lesson in progress.
+   * A user's points for a lesson: one for each page (games included) on which they scored above zero. Zero until the
+   * lesson is completed, so that a lesson in progress does not count towards a badge.
    */
   pointsOf(person: Person, document: Document): number {
     if (!this.hasCompleted(person, document)) return 0;
@@ -109,7 +112,7 @@ export class Marks {
     return read !== undefined && pages.every(({ pageId }) => pageId === '-1' || read.has(pageId));
   }
 
-  /** The results of all finished games of a lesson, oldest first. */
+  /** All players' results in the game that a lesson contains, oldest first. */
   resultsOf(document: Document): GameResult[] {
     let results = this.results.get(document.docId);
     if (!results) {

@@ -21,7 +21,10 @@ const YEAR = 365;
 const MORNING = 8 * HOUR;
 const WORKING_HOURS = 10 * HOUR;
 
-/** Spreads publication dates over the last year's working hours, more densely near today. Position 0 is the newest. */
+/**
+ * The publication date of the demo document at `position` (0 is the newest). Dates fall in working hours over the last
+ * year, more densely near today.
+ */
 function dateOf(position: number, count: number, key: string): number {
   const daysAgo = 1 + Math.floor(YEAR * (position / count) ** 1.6);
   return Math.floor(Date.now() / DAY - daysAgo) * DAY + MORNING + seededRandom(hashOf(key), 3, WORKING_HOURS);
@@ -51,7 +54,9 @@ export class Reader {
     return { ...BLANK, ...words, docId: idOf(key), type, title, picture, film, tags: this.toTags(tags), date };
   }
 
-  /** Reads the records of one kind in a stable pseudo-random order, and dates them newest first. */
+  /**
+   * Reads the demo content records of one kind, shuffles them in a repeatable order, and gives them descending dates.
+   */
   read<Entry extends Basics>(
     pattern: string,
     make: (record: Entry, date: number, position: number) => Document,

@@ -46,13 +46,16 @@ function wordsOf(data: unknown): string[] {
 }
 
 type Weights = ReadonlyMap<string, number>;
-/** An index entry. `head` holds the term weights of the title, tags and summary; `pages` those of each page. */
+/**
+ * One document in the search index. `head` weights the words of its title, tags and summary; `pages` those of each
+ * page.
+ */
 type Entry = { document: Document; head: Weights; pages: readonly Weights[] };
 export type Match = { document: Document; score: number };
 
 /**
- * For a document to match, it must contain this fraction of the question's words (weighted by rarity): the first value
- * applies to its title, tags and summary together, the second to a single page.
+ * A document matches a question if its title, tags and summary together contain `MIN_COVERAGE` of the question's words,
+ * or if one of its pages contains `MIN_PAGE_COVERAGE` of them. Rare words count for more.
  */
 const [MIN_COVERAGE, MIN_PAGE_COVERAGE] = [0.4, 0.6];
 const SHARED_TAG_BOOST = 0.5;
@@ -93,9 +96,12 @@ export class Relevance {
       this.counts.set(stem, (this.counts.get(stem) ?? 0) + change);
   }
 
-  /** Returns the matching documents, best first. Sharing only a common word is not a match. */
+  /** Returns the documents that match a question, best first. Sharing only a frequent word with it is not enough. */
   find(question: string, tagIds: readonly string[]): Match[] {
-    /** Inverse document frequency, halved for terms that no document contains, since those say little. */
+    /**
+     * The weight of a search word: its inverse document frequency. Halved if no document contains the word, so that an
+     * unknown word does not outweigh the others.
+     */
     const rarity = (stem: string) => {
       const count = this.counts.get(stem) ?? 0;
       return Math.log(1 + this.entries.size / (1 + count)) / (count ? 1 : 2);

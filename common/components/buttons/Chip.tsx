@@ -15,7 +15,7 @@ type Props = {
 /** Number of characters that fit in a row. Each chip's padding counts as two. */
 const MAX_ROW_CHARACTERS = 40;
 
-/** Returns the leading tags whose labels fit in one row. */
+/** Returns as many tags, from the start of the list, as fit in one row of chips. */
 export function fittingTags(tags: readonly Entry[], maxTags: number): readonly Entry[] {
   const titled = tags.filter(({ title }) => title).slice(0, Math.max(0, maxTags));
   let total = 0;

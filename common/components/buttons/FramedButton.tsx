@@ -33,7 +33,10 @@ export type FramedButtonProps = {
 
 const AnimatedPressable = Animated.createAnimatedComponent(Pressable);
 
-/** The base of `PrimaryButton` and `SecondaryButton`, which differ only in `looks` and `numberOfLines`. */
+/**
+ * The base of `PrimaryButton` and `SecondaryButton`, which differ only in their style sheets (`looks`) and in the
+ * label's `numberOfLines`.
+ */
 export function FramedButton(props: FramedButtonProps & { looks: ButtonLooks; numberOfLines?: number }) {
   const {
     label,

@@ -43,7 +43,7 @@ export const TouchArea = ({ hitSlop }: Pick<PressableProps, 'hitSlop'>) => (
   </>
 );
 
-/** Converts `hitSlop` to negative insets: it works natively on iOS and Android, but not in the browser. */
+/** Converts `hitSlop` to negative insets that enlarge the touch area, because the browser ignores `hitSlop`. */
 const edges = (slop: NonNullable<PressableProps['hitSlop']>) => {
   const {
     top = 0,

@@ -13,7 +13,10 @@ type Props = {
   initialSnap?: number;
   /** Renders the header, which is also the drag handle. */
   renderHeader?: () => ReactNode;
-  /** Scrollable content needs its own scroll view. `close` animates the sheet down, then `onCloseEnd` is called. */
+  /**
+   * Renders the sheet's content, which needs its own scroll view to scroll. Calling `close` slides the sheet down and
+   * then calls `onCloseEnd`.
+   */
   renderContent: (close: () => void) => ReactNode;
   /** Called once the sheet has fully closed: by a drag, a tap on the backdrop, the back button or `close`. */
   onCloseEnd: () => void;
@@ -45,8 +48,8 @@ const Handle = () => {
 const HeaderContext = createContext<ReactNode>(null);
 
 /**
- * `BottomSheet` takes the header as a component type. The type must be stable, or each render remounts the header and
- * blurs its input.
+ * The sheet's header, read from a context. `BottomSheet` takes the header as a component, and a component defined
+ * during render would remount each time, so that an input in it would lose the focus.
  */
 const Header = () => use(HeaderContext) ?? <Handle />;
 

@@ -29,6 +29,6 @@ export const verificationStyles = new LumacrestStyle({
   glyph: { color: '$textColor' },
   message: { ...texts.title, marginBottom: 28, textAlign: 'center' },
   emphasis: { color: '$accentColor' },
-  // When the buttons do not fit side by side, the right one goes on top.
+  // When the two buttons do not fit side by side, they are stacked, with the right button above the left one.
   buttons: { flexDirection: 'row', flexWrap: 'wrap-reverse', alignItems: 'center', justifyContent: 'center', gap: 12 },
 });

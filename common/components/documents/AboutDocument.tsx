@@ -13,7 +13,8 @@ export function AboutDocument({ docId }: { docId: string }) {
   const { execute } = useRouter();
   const document = useReferredDocument(docId);
   const page = document && (pathTo(document.type, docId) ?? pathTo('comments', docId));
-  // Do not link to the screen that is already open. This happens in the comments of a document without its own screen.
+  // Disable the link when it would lead to the current screen. A document without a screen of its own links to its
+  // comments screen, which may be the one that shows this link.
   const path = page && !isCurrentScreenPath(page) ? page : undefined;
   const sheet = aboutDocumentStyles.style;
   if (!document) return null;

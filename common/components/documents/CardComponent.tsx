@@ -9,7 +9,7 @@ import { readCard } from './readCard';
 
 type Props = {
   docId: string;
-  /** An unpublished card to preview. Its actions are disabled, so nothing is recorded. */
+  /** An unpublished card to preview. Its buttons are disabled, so the preview saves nothing. */
   draft?: Thumb;
   /** Called after the card has closed. */
   onClose?: () => void;

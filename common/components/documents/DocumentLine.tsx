@@ -12,7 +12,7 @@ type Props = {
   note?: string;
   /** Text shown instead of the date. */
   foot?: string;
-  /** Highlights the note in the accent colour. */
+  /** Shows the `note` line under the title in the accent colour. */
   isMarked?: boolean;
   hasPicture?: boolean;
   /** Puts the image before the text. */

@@ -10,7 +10,7 @@ const KNOWN = [
   { docId: 'liked', all: { vote: 1500, comment: 12 }, me: { vote: 1, bookmark: 1 } },
 ];
 
-/** Shows all of a document's buttons, after adding the sample documents to the store. */
+/** Shows a sample document's action buttons (like, bookmark, …), after adding the sample documents to the store. */
 function Buttons({ docId, isOnPicture = false }: { docId: string; isOnPicture?: boolean }) {
   const dispatch = useAppDispatch();
   useEffect(() => dispatch(document.actions.addDocumentList(KNOWN)), [dispatch]);

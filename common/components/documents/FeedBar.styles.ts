@@ -12,7 +12,7 @@ export const feedBarStyles = new LumacrestStyle({
     borderBottomWidth: 0.5,
     borderColor: '#d6d7da',
   },
-  /** With large fonts the items wrap to a new line, so that no word is broken. */
+  /** With large fonts the bar's buttons and texts wrap to a new line, so that no word is broken. */
   pendingBar: { flexWrap: 'wrap', alignContent: 'center' },
   buttons: { flexDirection: 'row', alignItems: 'center' },
   pending: {

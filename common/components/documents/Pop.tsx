@@ -10,8 +10,8 @@ import Animated, {
 } from 'react-native-reanimated';
 
 /**
- * Bounces its children when `isOn` turns true after mount. The animation is set up only on the first change, because
- * lists render hundreds of these and few ever change.
+ * Bounces its children when `isOn` turns true after mount. The animation is created only when `isOn` first changes,
+ * because a list renders hundreds of these components and few of them ever animate.
  */
 export function Pop({ isOn, children }: { isOn: boolean; children: ReactNode }) {
   const [atFirst] = useState(isOn);

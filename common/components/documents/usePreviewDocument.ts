@@ -11,7 +11,10 @@ export function usePreviewDocument(docId: string) {
   };
 }
 
-/** The results and loading state of the paged document search. The store holds only one such search. */
+/**
+ * The current document search: its result ids, its loading state, and a function that requests a page of results. The
+ * store holds one document search at a time, so all callers share it.
+ */
 export function usePreviewDocuments() {
   const dispatch = useAppDispatch();
   return {

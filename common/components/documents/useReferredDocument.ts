@@ -3,8 +3,8 @@ import { useSelect, useAppDispatch } from '../connected';
 import * as preview from '@/features/content/data/preview';
 
 /**
- * Returns the document that a message refers to, and requests it when it is not in the store. Simultaneous requests are
- * batched into one.
+ * Returns the document that a chat message, note or comment thread refers to, and requests it when it is not in the
+ * store. Simultaneous requests are batched into one.
  */
 export function useReferredDocument(refId: string) {
   const dispatch = useAppDispatch();

@@ -3,7 +3,10 @@ import { LumacrestStyle } from '../theme/LumacrestStyle';
 const text = { flex: 1, fontFamily: '$inputFontFamily', fontSize: '$inputFontSize', textTransform: 'none' } as const;
 const fade = { position: 'absolute', left: 0, right: 0, height: 80 } as const;
 
-/** `buildTheme` overrides the colour of `value` and `textItem` with black. */
+/**
+ * At startup, `buildTheme` changes the text colour of the selected value (`value`) and of the options (`textItem`) to
+ * black.
+ */
 export const comboBoxStyles = new LumacrestStyle({
   container: {},
   label: {

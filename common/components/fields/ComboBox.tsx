@@ -98,8 +98,8 @@ export function ComboBox<Item>({
 }
 
 /**
- * Auto-selects the only option, if that option is a tag. It runs again only when the tag or the value changes, so a
- * parent that ignores `onChange` is not called on every render.
+ * Auto-selects a `ComboBox`'s only option, if that option is a tag (it has a `tagId`). The effect depends only on tag
+ * ids, so a parent that ignores `onChange` is not called again on every render.
  */
 function useOnlyChoice<Item>(data: readonly Item[], value: Item | null, choose: (item: Item) => void) {
   const only = data.length === 1 ? fieldsOf(data[0]).tagId : undefined;

@@ -4,7 +4,7 @@ import { Icon } from '../icons/Icon';
 import { Touchable } from '../buttons/Touchable';
 
 type Props<Data> = {
-  /** Called with `data` on a press, when `editable`. */
+  /** Called with the `data` prop when the dropdown is pressed, if `editable` is true. */
   handlePress: (data: Data) => void;
   data: Data;
   iconVisible?: boolean;

@@ -45,7 +45,7 @@ const look = ({ label, border, fill }: Colors) =>
       paddingVertical: '1.5rem',
       textAlignVertical: 'top',
     },
-    /** An invisible copy of the text sizes the multiline box: the text's height plus 6 rem. */
+    /** Styles an invisible copy of the input's text, which makes a multiline field as tall as its text plus 6 rem. */
     measure: { paddingTop: '1.5rem', paddingBottom: '4.5rem', opacity: 0 },
     /** The hint below the field. The negative margin moves it into the line that is reserved for the error message. */
     legend: {

@@ -43,12 +43,15 @@ test('InputField keeps its text and does not remount when it shows an error or r
   expect(screen.queryByText('Too short')).toBeNull();
 });
 
-test.each([{ enabled: false }, { loading: true }])('a button with %o ignores presses', async (state) => {
-  const onPress = jest.fn();
-  await renderWithStore(<PrimaryButton label="Save" onPress={onPress} {...state} />);
-  await userEvent.press(screen.getByRole('button', { name: 'Save' }));
-  expect(onPress).not.toHaveBeenCalled();
-});
+test.each([{ enabled: false }, { loading: true }])(
+  'a disabled or loading button ignores presses: %o',
+  async (state) => {
+    const onPress = jest.fn();
+    await renderWithStore(<PrimaryButton label="Save" onPress={onPress} {...state} />);
+    await userEvent.press(screen.getByRole('button', { name: 'Save' }));
+    expect(onPress).not.toHaveBeenCalled();
+  },
+);
 
 test('ComboBox lists its options, and choosing the placeholder clears the value', async () => {
   const [onChange, onClear] = [jest.fn(), jest.fn()];

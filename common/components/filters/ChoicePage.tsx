@@ -16,7 +16,7 @@ type Props<Item> = {
   /** Returns the text that the search matches against. */
   textOf: (item: Item) => string;
   renderItem: (item: Item) => ReactElement;
-  /** Clears this filter's selection. Omit it while nothing is selected. */
+  /** Clears the options selected in this filter. Omit this prop while nothing is selected. */
   onReset?: () => void;
   onPressBack: () => void;
   isLoading?: boolean;

@@ -16,7 +16,7 @@ import { compareObjects } from '@/src/core/objects';
 import { filterPagesStyles } from './FilterPages.styles';
 
 type Props = {
-  /** The category in which the filters' templates are registered. */
+  /** The template category (see `src/app/templates/`) in which each filter's component is looked up. */
   category: 'objectCoreFilter' | 'documentsFilter' | 'draftFilter';
   /** Translation key of the filter modal's title. */
   title: string;
@@ -26,11 +26,14 @@ type Props = {
   visible: boolean;
   /** The filter params that are currently applied. */
   params: FilterParams;
-  /** The params that a reset restores. */
+  /** The filter values that are restored when the user resets the filters. */
   initialParams?: FilterParams;
   onPressClose: () => void;
   onFiltersSave: (params: FilterParams) => void;
-  /** Makes "reset all" take effect at once. Without it the reset waits for the apply button, like any other change. */
+  /**
+   * When set, the "reset all" button calls it to reset the list's filters at once. Otherwise a reset takes effect only
+   * when the user presses the apply button.
+   */
   onResetFilters?: () => void;
 };
 type MenuProps = {
@@ -79,7 +82,9 @@ export function FilterPages({
   const [open, setOpen] = useState<OpenFilter>();
   const isOpen = open !== undefined;
   const { first, second } = usePageFocus(isOpen);
-  /** The unsaved edits. They are reset whenever the applied `params` change. */
+  /**
+   * The filter values as edited in the modal, not yet applied. They are discarded whenever the `params` prop changes.
+   */
   const [{ edited, from }, setEdited] = useState({ edited: params, from: params });
   if (from !== params) setEdited({ edited: params, from: params });
   const edit = (changed: FilterParams) => setEdited({ edited: changed, from: params });
@@ -93,7 +98,7 @@ export function FilterPages({
     slide(-width);
   }
   const closeFilter = () => slide(0, () => setOpen(undefined));
-  /** Resets to the overview without animation: closing the modal would stop a slide halfway. */
+  /** Returns to the overview of all filters without the slide animation, which closing the modal would stop halfway. */
   function showFirstPage() {
     offset.setValue(0);
     setOpen(undefined);

@@ -6,7 +6,10 @@ import { ShortText } from '../text/ShortText';
 
 type Props = {
   label: string;
-  /** Summary of the selection: `description` is the first title, and `count` the number of others. */
+  /**
+   * Summary of the options selected in this filter: `description` is the first option's title, and `count` is the
+   * number of further options.
+   */
   description?: string;
   count?: string;
   disabled?: boolean;

@@ -49,7 +49,7 @@ async function show(params: FilterParams) {
 }
 const press = (name: string) => fireEvent.press(screen.getByRole('button', { name }));
 
-test('"reset all" waits for the apply button, and going back undoes it', async () => {
+test('"reset all" in the filter modal takes effect only on apply, and is discarded when the user goes back instead', async () => {
   const chosen = { ...INITIAL, ownerIds: ['7'] };
   const { applied, onFilterChange, payloadsOf } = await show(chosen);
   await press('directory_filter');
@@ -67,14 +67,14 @@ test('"reset all" waits for the apply button, and going back undoes it', async (
   ]);
 });
 
-test("the search field is cleared when the list's filter is created again with its initial params", async () => {
+test("the search field is cleared when the list's filter in the store returns to its initial values", async () => {
   const { store } = await show({ ...INITIAL, search: 'lips' });
   expect(screen.getByDisplayValue('lips')).toBeTruthy();
   await act(async () => void store.dispatch(actions.createFilterSuccess(LEVEL, 'list', INITIAL, INITIAL)));
   expect(screen.queryByDisplayValue('lips')).toBeNull();
 });
 
-test('changing the parentId route param clears the search', async () => {
+test("the search text is cleared when the screen's parentId route param changes", async () => {
   const { applied, navigation, setParent } = await show({ ...INITIAL, search: 'lips' });
   await setParent('1');
   expect(applied()?.search).toBe('lips');

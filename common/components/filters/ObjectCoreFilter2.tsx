@@ -19,7 +19,10 @@ type Commands = Pick<
   'changeFilterParams' | 'resetFilter' | 'cacheFilter' | 'resetCacheFilter'
 >;
 type Command = (...args: never[]) => UnknownAction;
-/** The slice that holds the lists: the selector that the filter bar reads and the actions that it dispatches. */
+/**
+ * What the filter bar needs from a Redux slice of filtered lists: a selector for a list's filter, and the actions that
+ * change it.
+ */
 export type FilteredLists = {
   selectors: {
     filter: (
@@ -27,13 +30,15 @@ export type FilteredLists = {
       filterName: string,
     ) => Pick<objectCore2.ObjectCoreFilterState, 'params' | 'initialParams'> | null | undefined;
   };
-  /** The cache actions are optional, for lists that do not persist their filters. */
+  /**
+   * `cacheFilter` and `resetCacheFilter` persist a list's filters. A slice that does not persist them can omit both.
+   */
   actions: Record<'changeFilterParams', Command> & Partial<Record<keyof Commands, Command>>;
 };
 
 export type ObjectCoreFilterProps = {
   lists?: FilteredLists;
-  /** The category in which the filters' templates are registered. */
+  /** The template category (see `src/app/templates/`) in which each filter's component is looked up. */
   category?: ComponentProps<typeof FilterPages>['category'];
   notion: objectCore2.Notion;
   /** The name of the list to filter. */

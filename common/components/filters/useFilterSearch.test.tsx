@@ -3,7 +3,7 @@ import { useFilterSearch } from './useFilterSearch';
 
 jest.useFakeTimers();
 
-test('debounces the search, uses the latest filters, and clears the search immediately when the field is emptied', async () => {
+test("typing searches after a debounce with the list's latest filters, and emptying the field clears the search at once", async () => {
   const asked: string[] = [];
   const { result, rerender, unmount } = await renderHook(
     ({ filter }: { filter: string }) => useFilterSearch((text) => asked.push(`${filter}: ${text}`), '', 4),

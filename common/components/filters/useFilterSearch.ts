@@ -7,7 +7,8 @@ const SEARCH_DEBOUNCE_MS = 800;
  * State of a list's search field. Calls `search` with the trimmed text, debounced, or immediately when the field is
  * emptied. Adding only whitespace does not search again.
  * - `applied` is the list's current search text. The field syncs to it when it changes elsewhere.
- * - `minLength` is the minimum length that starts a search. An active search also accepts shorter text.
+ * - `minLength` is the number of characters needed to start a search. Once the list is filtered by a search, shorter
+ *   text searches too.
  */
 export function useFilterSearch(search: (text: string) => void, applied = '', minLength = 0) {
   const [text, setText] = useState(applied);
@@ -20,7 +21,7 @@ export function useFilterSearch(search: (text: string) => void, applied = '', mi
     clearTimeout(timer.current);
     setText(applied);
   }, [applied]);
-  /** Use the latest callback: the filters may have changed since the last keystroke. */
+  /** Holds the latest `search` callback, because the list's filters may change while the debounce timer is running. */
   const latest = useRef(search);
   useEffect(() => {
     latest.current = search;

@@ -30,7 +30,7 @@ export const headerStyles = new LumacrestStyle({
   button: { marginRight: 10 },
   lastButton: { marginRight: 0 },
   search: {
-    // Oversized on purpose: the field shrinks to fill the space between the header's buttons.
+    // Oversized on purpose: the search field shrinks to fill the space between the header's buttons.
     width: 1000,
     maxWidth: '100%',
     flexShrink: 1,

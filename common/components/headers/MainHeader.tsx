@@ -9,7 +9,9 @@ import { MainMenu } from './MainMenu';
 
 const HEIGHT = 50;
 
-/** The main screens show the logo instead of a title. These keys give the title that screen readers announce. */
+/**
+ * Translation keys of the main screens' titles, by route name. Only screen readers use them: the header shows the logo.
+ */
 const TITLES: Readonly<Record<string, string>> = {
   home: 'footer_home',
   lessonCategories: 'footer_learn',

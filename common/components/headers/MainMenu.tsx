@@ -4,7 +4,7 @@ import { type Connected, connected } from '../connected';
 import { adminEntries, adminRights } from '../menus/adminMenu';
 import { HeaderButton } from './HeaderButton';
 
-/** The button that opens the admin drawer. Renders nothing for users without admin entries. */
+/** The button that opens the admin drawer. Renders nothing for users who may not open any admin screen. */
 function MainMenuView({ canInvite, isBoGranted, t }: Connected<typeof adminRights>) {
   const navigation = useNavigation();
   if (adminEntries({ canInvite, isBoGranted }).length === 0) return null;

@@ -4,7 +4,10 @@ import { useLocalize } from '../connected';
 import { SecondaryButton } from '../buttons/SecondaryButton';
 import { StackHeader, type StackHeaderParams } from './StackHeader';
 
-/** Header options with a back button and a title (a translation key). Screens set `StackHeaderParams`. */
+/**
+ * Navigation options for a header with a back button and a title (a translation key). A screen can configure the header
+ * through its route params: see `StackHeaderParams`.
+ */
 export const backHeader = (defaultTitle = '', hasSmallTitle = false): StackNavigationOptions => ({
   header: (props) => <StackHeader {...props} defaultTitle={defaultTitle} hasSmallTitle={hasSmallTitle} />,
 });

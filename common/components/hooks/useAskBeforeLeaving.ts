@@ -17,8 +17,8 @@ export function useAskBeforeLeaving<State>(hasChanges: boolean, canLeave: (state
   usePreventRemove(hasChanges, async ({ data: { action } }) => {
     // Signing out also removes the screen, and must not prompt.
     const mayGo = canLeave(store.getState()) || !auth.selectors.logged(store.getState());
-    // Check the focus: a tap on a notification may have opened another screen during the prompt, and that screen must
-    // not be closed.
+    // Leave only if this screen is still focused after the "discard changes?" prompt: a tap on a notification may have
+    // opened another screen meanwhile, which must not be closed.
     if (mayGo || ((await confirmDiscard(t, 'event_discard')) && navigation.isFocused())) navigation.dispatch(action);
   });
 }

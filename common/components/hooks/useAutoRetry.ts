@@ -5,7 +5,10 @@ import { useSelect } from '../connected';
 
 /** Backoff delays before each automatic retry. After the last one, the user has to retry. */
 const RETRY_DELAYS_MS = [3000, 10_000, 30_000];
-/** A retry that has not failed within this time counts as successful, since requests time out sooner. */
+/**
+ * A retry that has not failed within this time counts as successful, because a request that hangs would have timed out
+ * by then.
+ */
 const RETRY_SUCCESS_MS = 60_000;
 
 /**
@@ -18,7 +21,10 @@ export function useAutoRetry(hasFailed: boolean, onRetry?: () => void) {
   const canRetry = isConnected && !isPaused;
   const couldRetry = useRef(canRetry);
   const tries = useRef(0);
-  /** True while an automatic retry is pending, so that its failure does not reset the backoff. */
+  /**
+   * True while an automatic retry is in flight. Its failure moves on to the next backoff delay, whereas any other
+   * failure starts again from the first delay.
+   */
   const isAutoRetrying = useRef(false);
 
   const retryIfFailed = useEffectEvent(() => hasFailed && onRetry?.());

@@ -3,8 +3,8 @@ import * as app from '@/src/state/app';
 import { useSelect } from '../connected';
 
 /**
- * Tracks the request `requestName` in the store, ignoring attempts that started before the component mounted. `error`
- * stays set until the next attempt.
+ * Tracks the status of the request named `requestName` in the store, but only for requests that started after the
+ * component mounted. `error` stays set until the request is made again.
  */
 export function useOwnRequest(
   requestName: string,

@@ -1,7 +1,7 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useDelayedFlag } from './useDelayedFlag';
 
-/** Time within which a second tap counts as an accidental double tap, meant for the previous content. */
+/** For this long after the UI changes, a tap is treated as the second half of a double tap on the previous UI. */
 export const DOUBLE_TAP_MS = 350;
 
 /** Returns false just after the screen gains focus, so that callers can ignore an accidental double tap. */

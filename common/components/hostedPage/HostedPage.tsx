@@ -20,13 +20,18 @@ export type HostedPageHandle = Omit<WebPageHandle, 'reload'>;
 type Props = Omit<WebPageProps, 'style' | 'ref' | 'onLoad'> & {
   ref?: Ref<HostedPageHandle>;
   /**
-   * Called by the close button, which is shown only until the page is ready. After that the page has its own close
-   * button and reports a press through `onText`.
+   * Called by the app's close button, which is shown only until the hosted page is ready. The hosted page then shows
+   * its own close button, whose press arrives as a message through `onText`.
    */
   onClose: () => void;
-  /** The page's own loading state, for pages that load more after the HTML. "complete" once their content is shown. */
+  /**
+   * For a hosted page that keeps loading after its HTML has arrived: the state of that loading, as the parent tracks
+   * it. Pass "complete" once the page shows its content.
+   */
   state?: Extract<ListState, 'loading' | 'failed' | 'complete'>;
-  /** Called after every load or reload of the page. Messages that were sent before are lost. */
+  /**
+   * Called after every load or reload of the hosted page. The page does not receive messages that were sent earlier.
+   */
   onReady?: () => void;
   /** Shown instead of the spinner while the page is loading. */
   cover?: ReactNode;

@@ -1,6 +1,6 @@
 /** Written by `npm run icons` from tools/iconSources.mjs. */
 
-/** The glyphs by the names that code uses. */
+/** Maps the icon names that components use to the glyphs of the icon font. */
 export const ICON_NAMES = {
   IMAGE_WITHOUT_BORDER: 'Image_without_border',
   ABOUT: 'about',

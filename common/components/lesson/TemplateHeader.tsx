@@ -15,9 +15,14 @@ type Props = {
   onBackPress?: () => void;
   onClosePress?: () => void;
   hasShadow?: boolean;
-  /** Progress from 0 to 1. The floating header's white background fades in from 0.5 to 1. */
+  /**
+   * Scroll progress of the lesson page, from 0 to 1. In "float" mode the header's white background fades in between 0.5
+   * and 1.
+   */
   bnValue?: Animated.Value;
-  /** Progress from 0 to 1. The floating header's icons change from white to dark. */
+  /**
+   * Scroll progress of the lesson page, from 0 to 1. In "float" mode it changes the header's icons from white to dark.
+   */
   bnnValue?: Animated.Value;
 };
 

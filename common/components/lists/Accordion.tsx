@@ -15,7 +15,7 @@ import { Touchable } from '../buttons/Touchable';
 type HeadingProps = {
   title: string;
   isOpen: boolean;
-  /** Omit it when the section cannot be toggled. */
+  /** Called when the heading is pressed. Omit it for a section that cannot be expanded or collapsed. */
   onToggle?: (isOpen: boolean) => void;
   /** Replaces the heading's default styles. */
   sheet?: { heading: StyleProp<ViewStyle>; title: StyleProp<TextStyle>; glyph: StyleProp<TextStyle> };

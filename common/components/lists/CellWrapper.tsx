@@ -26,7 +26,7 @@ type Props = Pick<TouchableProps, 'accessibilityLabel' | 'accessibilityActions' 
   renderLeftActions?: RenderActions;
   /** Revealed by dragging the row to the left. */
   renderRightActions?: RenderActions;
-  /** Limits the swipe to the width of the actions. */
+  /** Limits the swipe to the width of the buttons behind the row. */
   noOvershoot?: boolean;
   containerStyle?: StyleProp<ViewStyle>;
   style?: StyleProp<ViewStyle>;
@@ -34,7 +34,10 @@ type Props = Pick<TouchableProps, 'accessibilityLabel' | 'accessibilityActions' 
   /** Shows a separator under the row. */
   border?: boolean;
   updateRef?: (row: SwipeableRow | null) => void;
-  /** Pass `setSwipeable` from the list's `useOneOpenRow`. */
+  /**
+   * Reports that this row opens or closes, so that the list keeps only one row swiped open. Take it from
+   * `useOneOpenRow`.
+   */
   setSwipeable?: SetSwipeable;
   handleLayout?: (event: LayoutChangeEvent) => void;
 };
@@ -65,7 +68,7 @@ export function CellWrapper(props: Props) {
   const { containerStyle, style, contentStyle, accessibilityLabel, accessibilityActions, onAccessibilityAction } =
     props;
   const takeHold = use(SwipeContext);
-  /** Where the touch started, or "dragged" after a swipe, whose release must not count as a tap. */
+  /** The point where the current touch started, or "dragged" once it has become a swipe and must not count as a tap. */
   const touch = useRef<Point | 'dragged'>(undefined);
   const row = useRef<SwipeableRow>(null);
   const swipe = useRowSwipe({
@@ -115,7 +118,7 @@ export function CellWrapper(props: Props) {
       )}
       <Animated.View style={swipe.isRevealed && { transform: [{ translateX: swipe.offset }] }}>
         <Touchable
-          // No press opacity while swiped: the actions would show through the row.
+          // Do not dim the row on a press while it is swiped open: the buttons behind it would show through.
           activeOpacity={swipe.isRevealed ? 1 : 0.6}
           onPressIn={(event) => {
             touch.current = pointOf(event);

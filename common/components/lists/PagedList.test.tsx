@@ -86,7 +86,7 @@ test('retries a failed page with backoff, and again when the app resumes', async
   await wait(4);
   expect(onLoadMore).toHaveBeenCalledTimes(5);
 
-  // That retry succeeded, so a later failure starts the backoff again.
+  // The last retry succeeded, so the next failure starts again from the shortest backoff delay.
   await show({ count: 5, state: 'complete' });
   await wait(600);
   await show({ count: 5, state: 'failed' });

@@ -29,7 +29,10 @@ type Props<Id extends Entry> = Omit<FlatListProps<Id>, OverriddenProps> & {
   ref?: Ref<FlatListInstance>;
   /** Row ids, or objects with their own `key`. */
   ids: readonly Id[];
-  /** From the `listState` selector. Pass "complete" for a list that is entirely local. */
+  /**
+   * The list's loading state, from the `listState` selector. Pass "complete" for a list that loads nothing from the
+   * back end.
+   */
   state: ListState;
   /** A row re-renders only when its element's props change, so pass it ids and stable callbacks. */
   renderItem: (id: Id) => ReactElement;
@@ -44,8 +47,8 @@ type Props<Id extends Entry> = Omit<FlatListProps<Id>, OverriddenProps> & {
 };
 
 /**
- * The `FlatList`'s `windowSize`, in viewport heights. 5 is enough with `getItemLayout`. Without it, a list can scroll
- * only as far as its rendered rows, so it needs more of them for fast scrolling.
+ * How many viewport heights of rows the `FlatList` renders (`windowSize`). A list without `getItemLayout` can scroll
+ * only as far as its rendered rows, so fast scrolling needs this many; with `getItemLayout`, 5 is enough.
  */
 const WINDOW_SIZE = 9;
 /** After this many consecutive pages without a new row, auto-loading stops and the user has to load more. */
@@ -108,8 +111,9 @@ export function PagedList<Id extends Entry>(props: Props<Id>) {
 }
 
 /**
- * Requests the next page. It mounts with the last row, well before that row is visible. Unlike `onEndReached`, it also
- * fires when the end was reached during another request, and after a page without new rows.
+ * A component that requests the list's next page. It mounts together with the last row, well before that row is
+ * visible. Unlike `onEndReached`, it still makes the request when the user reached the end while another request was in
+ * flight, or when the previous page added no rows.
  */
 function NextPage({ state, onLoadMore }: Pick<RestProps, 'state' | 'onLoadMore'>) {
   const asked = useRef(0);
@@ -138,7 +142,10 @@ export function usePullToRefresh(state: ListState, onRefresh = nothing) {
 
 type RestProps = Pick<Props<never>, 'skeleton' | 'empty'> & { state: ListState; onLoadMore: () => void };
 
-/** When the next page has still not been requested after this time, auto-loading is assumed to have stopped. */
+/**
+ * The list normally requests its next page automatically. If that has not happened within this time, automatic loading
+ * is assumed to have stopped.
+ */
 const STUCK_TIMEOUT_MS = 1000;
 
 /** The loading, error or empty state of a list without rows. Exported for lists that do not use `PagedList`. */

@@ -8,8 +8,8 @@ type Props = Pick<RefreshControlProps, 'refreshing' | 'onRefresh' | 'style'> & {
 const REFRESH_DISTANCE = 60;
 
 /**
- * Pull-to-refresh for the browser, which has none built in. Some lists pass themselves as `children`; others render
- * this component above their rows.
+ * Pull-to-refresh for the browser, which has none built in. It works in two positions: wrapped around a list (passed as
+ * `children`), or inside a list, above the rows.
  */
 export function RefreshControl({ refreshing, onRefresh, style, children }: Props) {
   const frame = useRef<ViewInstance>(null);

@@ -2,7 +2,7 @@ import { View } from 'react-native';
 import { Icon } from '../icons/Icon';
 import { selectionMarkStyles } from './SelectionMark.styles';
 
-/** The round check mark of a selectable row. `disabled` means unchecked. */
+/** The round check mark of a selectable row. Despite its name, the `disabled` prop means "not selected". */
 export function SelectionMark({ disabled = true }: { disabled?: boolean }) {
   const { style } = selectionMarkStyles;
   return (

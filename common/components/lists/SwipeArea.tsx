@@ -21,7 +21,7 @@ type Movement = { translationX: number; velocityX: number };
 function createSwipeHandlers() {
   let touched: Draggable | undefined;
   let dragged: Draggable | undefined;
-  /** The translation at which the gesture activated. It is subtracted so that the row does not jump. */
+  /** How far the finger had moved when the swipe was recognised. It is subtracted so that the row does not jump. */
   let start = 0;
   return {
     touch(row: Draggable) {
@@ -37,7 +37,7 @@ function createSwipeHandlers() {
       dragged?.release(translationX - start, velocityX);
       dragged = undefined;
     },
-    /** Forget the row, because the next touch may start on something that is not swipeable. */
+    /** Clears the reference to the touched row, because the next touch may start outside any swipeable row. */
     forget() {
       touched = undefined;
     },
@@ -45,7 +45,7 @@ function createSwipeHandlers() {
 }
 
 type Props = {
-  /** Allows swiping to the right only, and lets a mouse select the rows' text. */
+  /** Rows can be swiped only to the right. In the browser this also leaves their text selectable with the mouse. */
   toRight?: boolean;
   children: ReactNode;
 };

@@ -6,18 +6,24 @@ import { useAnimatedValue } from '../hooks/useAnimatedValue';
 
 type Side = 'left' | 'right';
 type Options = {
-  /** The sides that have actions to reveal. */
+  /** Whether the row has buttons to reveal on its left and on its right side. */
   sides: Readonly<Record<Side, boolean>>;
-  /** Limits the swipe to the width of the actions. */
+  /** Limits the swipe to the width of the buttons behind the row. */
   noOvershoot: boolean;
   /** Called when the row starts to open or to close. */
   onMove: (opens: boolean) => void;
 };
 
-/** A released swipe is projected this far ahead at its release velocity, so that a short flick counts too. */
+/**
+ * On release, the row's position is extrapolated this far ahead from its velocity, so that a short, fast flick also
+ * opens or closes it.
+ */
 const MOMENTUM_SECONDS = 0.05;
 
-/** Moves a row with a swipe and snaps it open or closed. Its actions need to be rendered only while `isRevealed`. */
+/**
+ * Moves a list row with a swipe and snaps it open or closed. The buttons behind the row need to be rendered only while
+ * the returned `isRevealed` is true.
+ */
 export function useRowSwipe({ sides, noOvershoot, onMove }: Options) {
   const offset = useAnimatedValue(0);
   const [isRevealed, setRevealed] = useState(false);
@@ -63,7 +69,10 @@ export function useRowSwipe({ sides, noOvershoot, onMove }: Options) {
     draggable,
     isOpen: () => openSide.current !== undefined,
     close: () => settle(undefined),
-    /** Records the width of the actions. If the row was opened before they were measured, it slides to that width. */
+    /**
+     * Records the width of the buttons behind one side of the row. A row that was opened before they were measured then
+     * slides to that width.
+     */
     measure(side: Side, width: number) {
       if (widths.current[side] === width) return;
       widths.current[side] = width;

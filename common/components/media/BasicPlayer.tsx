@@ -14,7 +14,7 @@ import { type PlaybackState, type Playback, usePlayback } from './usePlayback';
 export type PlayerHandle = {
   /** Returns the current position and whether the video is playing. */
   moment(): PlaybackState;
-  /** Continues from the position and play state of another player. */
+  /** Takes over the position and play state of another player of the same video, e.g. on leaving full screen. */
   resume(moment: PlaybackState): void;
 };
 
@@ -95,8 +95,8 @@ export function BasicPlayer(props: BasicPlayerProps) {
 
   const isStill = !isPlaying && !isDragged && !hasFailed;
   /**
-   * Whether the whole video is a play/pause button. Full screen needs it even before playback: a tap shows the control
-   * bar, which has the exit button.
+   * Whether a tap anywhere on the video plays or pauses it. In full screen this is on even before playback starts,
+   * because that tap also reveals the control bar with the button that exits full screen.
    */
   const hasSurface = !disabled && !hasFailed && (isStarted || isFullscreen || startsAnywhere);
   // Deferred, so that rendering the control bar delays neither the start of playback nor the rest of the screen.

@@ -28,7 +28,7 @@ async function open(props: Partial<CameraProps> = {}) {
 }
 const press = (name: string) => fireEvent.press(screen.getByLabelText(name));
 
-test('pages through the whole photo roll without duplicates, and returns a HEIC photo as JPEG', async () => {
+test("the camera's strip of device photos loads page by page without duplicates, and a picked HEIC photo is returned as JPEG", async () => {
   mocks.roll = Array.from({ length: 45 }, (_, index) => ({ uri: `ph://${index}`, name: `IMG_${index}.HEIC` }));
   const { onComplete } = await open();
   expect(screen.queryByLabelText('chat_image_message')).toBeNull();

@@ -12,7 +12,7 @@ export type CameraProps = {
   withVideos?: boolean;
   /** The camera to start with. */
   side?: 'back' | 'front';
-  /** With `multiple`: the images that the caller already has. */
+  /** With `multiple`: images that were selected before the camera opened. They are shown beside the new photos. */
   pictures?: readonly UploadedMedia[];
   onDelete?: (picture: UploadedMedia, index: number) => void;
   /** Called with the captured or picked media. The caller must close the camera. */

@@ -15,7 +15,9 @@ type CollectedProps = {
   onDone: () => void;
 };
 
-/** Thumbnails of the selected media: the new photos (newest first), then the caller's existing images. */
+/**
+ * The camera's strip of thumbnails: the new photos (newest first), then the images selected before the camera opened.
+ */
 export function CollectedStrip({ taken, pictures, onRemove, onDelete, onDone }: CollectedProps) {
   const t = useLocalize();
   const strip = useRef<ScrollViewInstance>(null);

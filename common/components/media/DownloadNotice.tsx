@@ -4,7 +4,10 @@ import * as fileTransfer from '@/features/media/data/fileTransfer';
 import { useLocalize, useSelect } from '../connected';
 import { downloadNoticeStyles } from './DownloadNotice.styles';
 
-/** The download texts use their own placeholder syntax for the file name. */
+/**
+ * The placeholder for the file name in the translated download messages. It differs from the usual placeholder syntax,
+ * so this component replaces it itself.
+ */
 const FILE_NAME = /\$\{var\}/gi;
 
 const appear = SlideInUp.duration(250);

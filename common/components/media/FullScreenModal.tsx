@@ -11,7 +11,8 @@ export function FullScreenModal({ onClose, children }: { onClose: () => void; ch
   return (
     <Modal visible animationType="fade" statusBarTranslucent navigationBarTranslucent onRequestClose={onClose}>
       <LightStatusBar />
-      {/* The modal covers the route's header, so a `Page` inside it must render its own. */}
+      {/* The modal covers the navigator's header, so tell any `Page` inside the modal to render a header of its
+          own. */}
       <HeaderContext value={false}>
         <GestureRoot>{children}</GestureRoot>
       </HeaderContext>

@@ -35,8 +35,8 @@ export default function GifPicker({ onPick, onClose }: GifPickerProps) {
   const [text, setText] = useState('');
   const [kind, setKind] = useState<GifKind>('gifs');
   const debounced = useDebouncedText(text, SEARCH_DEBOUNCE_MS);
-  // An empty field bypasses the debounce, so that switching tabs (which clears the field) does not search for the old
-  // text.
+  // An empty search field skips the debounce. Switching between the GIF and sticker tabs clears the field, and must not
+  // search for the old text.
   const search = text === '' ? '' : debounced;
   useEffect(() => () => dispatch(giphy.actions.clearGifs()), [dispatch]);
 
@@ -91,8 +91,8 @@ function Results({ kind, search, isTyping, onSwitchTab, onPick }: ResultsProps) 
   useEffect(() => {
     if (isNew) dispatch(giphy.actions.requestGifs(kind, search));
   }, [isNew, kind, search, dispatch]);
-  // True until the effect above has requested the first page. The list is told "loading" meanwhile: given the "waiting"
-  // state left by the previous search, `PagedList` would request that page too.
+  // True while the first page of GIFs is yet to be requested. `PagedList` gets the state "loading" meanwhile: on
+  // "waiting" (idle, with more to load) it would request that page a second time.
   const isFirstPagePending = items.length === 0 && (isTyping || state === 'waiting');
 
   const sheet = gifPickerStyles.style;

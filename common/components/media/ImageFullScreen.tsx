@@ -61,7 +61,10 @@ export function ImageFullScreen({
   const held = useDeviceOrientation(allowRotation && !isHidden);
   const { box } = useRotatedBox(ROTATIONS[held ?? 'PORTRAIT']);
   const [isEditing, setEditing] = useState(false);
-  /** The edited version of the image. It is ignored once `source` changes. */
+  /**
+   * The edited image's URI (`address`) and the URI of its original (`of`). The edit is ignored once `source` is another
+   * image.
+   */
   const [edited, setEdited] = useState(kept === undefined ? undefined : { of: source.uri, address: kept });
   const [failed, setFailed] = useState<typeof source.uri>();
   const address = edited && edited.of === source.uri ? edited.address : undefined;

@@ -13,7 +13,10 @@ import type { ImageEditorProps, PhotoEditorHandle } from './ImageEditor';
 /** Fallback for when the system reports no keyboard height. */
 const DEFAULT_KEYBOARD_HEIGHT = 400;
 
-/** The photo editor, a hosted page. It receives one image and returns the edited image in chunks. */
+/**
+ * The photo editor, a hosted page. It receives one image, and sends the edited image back split across several
+ * messages.
+ */
 export default function PhotoEditor({
   source,
   onClose,
@@ -78,8 +81,8 @@ export default function PhotoEditor({
     else onClose();
   }
 
-  // Always confirms once the editor has loaded, because the app cannot tell whether the hosted page has edits. The
-  // page's own close button has its own prompt.
+  // Handles the back button. Once the editor has loaded it always asks for confirmation, because the app cannot tell
+  // whether the hosted page has unsaved edits.
   async function leave() {
     if (state !== 'complete' || (await confirmDiscard(t, 'photo_discard'))) onClose();
   }

@@ -15,11 +15,14 @@ import { cameraStyles } from './Camera.styles';
 import { MediaThumb } from './MediaThumb';
 import { usePhotoRoll } from './usePhotoRoll';
 
-/** Distance between the two snap points, which is the height of the photo strip. */
+/** The height of the photo strip, which is how far the sheet moves between collapsed and expanded. */
 const STRIP_HEIGHT = 110;
-/** A released drag is projected this far ahead at its release velocity, so that a short flick counts too. */
+/**
+ * On release, the sheet's position is extrapolated this far ahead from its velocity, so that a short, fast flick also
+ * opens or closes it.
+ */
 const MOMENTUM_SECONDS = 0.1;
-/** Tilt of the handle's bars while the sheet is collapsed, in degrees. */
+/** The tilt, in degrees, of the two bars that form the sheet's chevron-shaped handle while the sheet is collapsed. */
 const TILT = 20;
 
 /** A handle in the camera that pulls up a strip of the device's newest photos. Renders nothing without photos. */

@@ -11,7 +11,10 @@ import { noTouchScrollStyle } from '@/platform/gestures/noTouchScrollStyle';
 import { controlBarStyles } from './ControlBar.styles';
 import type { Rotation } from './rotation';
 
-/** The rotation of the enclosing view. The seek bar needs it, because touches use unrotated window coordinates. */
+/**
+ * How far the video player is rotated. The seek bar needs it to convert touches, which arrive in the unrotated window's
+ * coordinates.
+ */
 export const RotationContext = createContext<Rotation>(0);
 
 type Props = {

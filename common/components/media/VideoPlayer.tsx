@@ -18,7 +18,7 @@ export type VideoPlayerProps = Omit<
    * and "none" disables full screen.
    */
   fullscreenType?: 'modal' | 'absolute' | 'none';
-  /** Hides the full-screen button. Rotating the device still expands an "absolute" player. */
+  /** Hides the full-screen button. With `fullscreenType` "absolute", rotating the device still enters full screen. */
   noFullscreen?: boolean;
 };
 

@@ -14,9 +14,15 @@ export type ViewerActions = {
   onDownload?: () => void;
   onShare?: () => void;
   onDelete?: () => void;
-  /** Called with the message id and, for a message with several images, the image's index. */
+  /**
+   * Opens the details of the chat message that contains the media. Called with the message id and, for a message with
+   * several images, the image's index.
+   */
   showDetails?: (messageId: string, index?: number) => void;
-  /** "12" for message 12, or "12_index0" for the first of several images in that message. */
+  /**
+   * The id of the chat message that contains the media, such as "12". In a message with several images, the image's
+   * index is appended: "12_index0".
+   */
   messageId?: string;
   /** The user who shared the media. */
   owner?: UserRecord | null;
@@ -73,7 +79,7 @@ export function ViewerHeader({
           <UserMiniActionCard user={owner} actionLabel="posted_by" onPress={onClose} keepNativePress />
         </View>
       )}
-      {/* The extra padding makes the banner cover the buttons completely. */}
+      {/* The extra top padding makes the download banner tall enough to cover the header's buttons. */}
       <DownloadNotice top={Math.max(insets.top, MIN_TOP_PADDING) + 9} />
     </View>
   );

@@ -3,7 +3,7 @@ import type { GifItem, GifKind } from '@/features/media/data/giphy';
 export type GifRow = {
   key: string;
   height: number;
-  /** True when the images are scaled to fit their cells instead of being cropped. */
+  /** True when the row's images are shown uncropped, scaled to fit their cells. */
   isWhole: boolean;
   cells: readonly { gif: GifItem; width: number }[];
 };

@@ -52,7 +52,7 @@ const film = (address: string, place = 0) => screen.getAllByTestId(address, { in
 const isPlaying = (address: string, place = 0) => film(address, place).props.isPaused === false;
 const press = (name: string, place = 0) => fireEvent.press(screen.getAllByLabelText(name)[place]!);
 
-/** Tapping the video shows the control bar but also pauses, so tap again to resume. */
+/** Reveals the control bar and leaves the video playing: the first tap pauses, and the second resumes. */
 async function touchTwice() {
   await press('film_pause');
   await press('film_play');
@@ -152,7 +152,7 @@ test('a video resets to its cover when it ends, and shows an error with a retry 
   expect(isPlaying('a')).toBe(true);
 });
 
-test('an in-place full-screen video exits full screen on rotation to portrait and on screen blur', async () => {
+test('a video that went full screen without a modal exits full screen on rotation to portrait and on screen blur', async () => {
   const { focus, store } = await show(<VideoPlayer url="a" fullscreenType="absolute" />);
   const isFull = () => mediaPlayer.selectors.isFullscreen(store.getState());
   await press('film_play');

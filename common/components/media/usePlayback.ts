@@ -11,7 +11,7 @@ import { isOnScreen } from './isOnScreen';
 export type PlaybackState = { position: number; isPlaying: boolean };
 
 type Options = {
-  /** The play state that the parent requests. The user can override it. */
+  /** Whether the parent component wants the video paused. The user can still play or pause it afterwards. */
   isPaused: boolean;
   /** The start position, in seconds. */
   startAt?: number;
@@ -55,7 +55,8 @@ export function usePlayback({ isPaused, startAt = 0 }: Options) {
     if (!isPlaying) return undefined;
     const stop = () => dispatch(mediaPlayer.actions.disposePlayerId(id));
     if (!isSeen) return stop();
-    // Pause only after two failed checks: a page swipe that snaps back moves the video off screen briefly.
+    // Counts consecutive checks that found the video off screen. It pauses only after two, because a page swipe that
+    // snaps back moves the video off screen briefly.
     let missed = 0;
     const checkVisibility = (isVisible: boolean) => {
       missed = isVisible ? 0 : missed + 1;

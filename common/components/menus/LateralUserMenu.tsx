@@ -16,7 +16,7 @@ import { unreadText } from '../tabBar/NotificationBubble';
 import { tabBarStyles } from '../tabBar/tabBar.styles';
 import { lateralMenuStyles, MENU_MAX_FONT_SCALE } from './menus.styles';
 
-/** Users with this tag do not collect badges. */
+/** The id of the user tag that hides the badges screen from a user's menu. */
 const NO_BADGES_TAG = '1270';
 
 type Entry = { label: string; icon: IconName; screenName: RouteName; screenParams?: RouteParams };

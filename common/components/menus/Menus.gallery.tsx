@@ -21,7 +21,7 @@ const SCREENS = [
   'UnpublishedContentStack',
 ];
 
-/** Registers the routes, because the menus show only entries whose route exists. */
+/** Registers the routes that the menus link to, because a menu shows only entries whose route exists. */
 const useScreens = () =>
   useState(() => NavigationService.setPaths(new Map(SCREENS.map((name) => [name, [{ name, isAbove: true }]]))));
 

@@ -1,6 +1,6 @@
 import { LumacrestStyle } from '../theme/LumacrestStyle';
 
-/** A shadow that keeps white text readable on the light end of the gradient. */
+/** A shadow that keeps white text readable on the light end of the menu's gradient background. */
 const readable = { textShadowColor: 'rgba(110, 0, 20, 0.55)', textShadowRadius: 6 } as const;
 
 /** The maximum font scale in menus, whose width is fixed. */

@@ -12,7 +12,7 @@ type Root = Parameters<typeof conversations.selectors.hasUnsentMessages>[0] &
   Parameters<typeof notes.selectors.hasUnsent>[0] &
   Parameters<typeof network.selectors.isConnected>[0];
 
-/** How long to wait for pending changes to be sent before prompting the user. */
+/** On sign-out, how long to wait for unsent changes to reach the back end before warning that they would be lost. */
 const SEND_TIMEOUT_MS = 1000;
 const POLL_INTERVAL_MS = 50;
 
@@ -22,8 +22,8 @@ const hasUnsent = (state: Root) =>
   notes.selectors.hasUnsent(state);
 
 /**
- * Confirms an action that would discard unsent messages and changes. The returned function resolves to true when
- * nothing is unsent, or when the user agrees to lose it.
+ * Returns a function to call before signing out, which discards unsent messages and changes. It resolves to true when
+ * nothing is unsent, or when the user agrees in a dialog to lose it.
  */
 export function useConfirmSignOut() {
   const t = useLocalize();

@@ -28,7 +28,8 @@ export function ComposerOptions({ options }: { options: readonly ComposerOption[
   return (
     <Animated.View style={[sheet.options, { width }]}>
       {options.map(({ icon, label, onPress }, index) => (
-        // Keyed by index: Shift+Tab out of the input expands the row, and the first button must keep the focus.
+        // The buttons are keyed by index so that the first one is not remounted when the collapsed row expands.
+        // Shift+Tab from the message input both focuses that button and expands the row.
         <Touchable
           key={index}
           {...keepFocus}

@@ -3,7 +3,10 @@ import { MiniAppButton } from './MiniAppButton';
 import { actions } from '@/features/chat/data/conversations';
 import type { MiniAppProps } from './miniApps';
 
-/** The tray tile that opens the file picker and attaches the picked file to the draft. */
+/**
+ * The "file" tile in the tray below the message composer. It opens the file picker and attaches the picked file to the
+ * draft message.
+ */
 export function FileSlot({ conversationId, size, onClose }: MiniAppProps) {
   const dispatch = useAppDispatch();
   return (

@@ -24,7 +24,7 @@ async function renderBar({ draft = '', selectionMode = false } = {}) {
 }
 const buttons = () => screen.getAllByRole('button').map(({ props }) => props.accessibilityLabel);
 
-test('focusing the input collapses the option buttons and replaces the microphone with the send button', async () => {
+test('focusing the message input collapses the attachment buttons and replaces the microphone with the send button', async () => {
   const input = await renderBar();
   expect(buttons()).toEqual(['add_more', 'add_pictures', 'voice_record']);
   await fireEvent(input, 'focus');
@@ -40,7 +40,7 @@ test('focusing the input collapses the option buttons and replaces the microphon
   expect(buttons()).toEqual(['add_more', 'add_pictures', 'send']);
 });
 
-test('while a message is being edited (selectionMode), the option buttons stay collapsed and there is no microphone', async () => {
+test('while a message is being edited, the attachment buttons stay collapsed and there is no microphone button', async () => {
   await renderBar({ selectionMode: true });
   await fireEvent.press(screen.getByLabelText('chat_options'));
   expect(buttons()).toEqual(['chat_options', 'send']);

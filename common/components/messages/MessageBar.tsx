@@ -19,7 +19,10 @@ import { MUTED_TEXT_COLOR } from '../theme/mutedTextColor';
 import { useDelayedFlag } from '../hooks/useDelayedFlag';
 import { DOUBLE_TAP_MS } from '../hooks/useSettled';
 
-/** A suggestion from the question assistant, with the answers, experts or documents that it proposes. */
+/**
+ * A suggestion shown in the message composer: answers, experts or documents that the question assistant (a chat bot)
+ * proposes.
+ */
 export type BarSuggestion = { messageId: string; data: Readonly<Record<string, unknown>> };
 
 type Props = OptionsRowProps &
@@ -40,7 +43,10 @@ type Props = OptionsRowProps &
     inputProps?: ComponentProps<typeof TextInput>;
     onFocus?: () => void;
     onBlur?: () => void;
-    /** With `showOptions`, the microphone replaces the send button while the input is empty and blurred. */
+    /**
+     * Called with a recorded voice message. When this and `showOptions` are set, a microphone button replaces the send
+     * button while the input is empty and not focused.
+     */
     onSendRecord?: (path: string, name: string, milliseconds: number) => void;
     /** The names of the mini-apps (tiles in the composer's tray, such as polls) that the app configuration enables. */
     chatMicroApps?: readonly string[];
@@ -77,7 +83,10 @@ export function MessageBar(props: Props) {
   usePreloaded(showOptions ? miniApps : []);
 
   const hasMicrophone = showOptions && !(showSend || row.isFocused || props.selectionMode || value !== '');
-  /** A double tap on the send button must not start a recording. */
+  /**
+   * The microphone button replaces the send button after sending. It ignores presses briefly, so that a double tap on
+   * send does not start a recording.
+   */
   const isRecordMeant = useDelayedFlag(hasMicrophone, DOUBLE_TAP_MS);
   const canSend = showSend && !disabled;
   const sheet = messageBarStyles.style;

@@ -11,7 +11,7 @@ import { APP_STYLE } from '../theme/theme';
 import { Touchable } from '../buttons/Touchable';
 
 type Props = {
-  /** Translation key of the text under the square. */
+  /** Translation key of the text under the tile's icon. */
   label?: string;
   icon?: IconName;
   /** An image to show instead of the icon. */

@@ -18,7 +18,10 @@ export type MiniAppProps = {
 /** A tile component. The optional `preload` loads its lazy code in advance. */
 export type MiniAppSlot = ComponentType<MiniAppProps> & { preload?(): Promise<void> };
 
-/** The tray tiles from other features that the app configuration enables for this conversation. */
+/**
+ * Returns the composer's tray tiles that other features supply (battles, polls), limited to those that the app
+ * configuration enables for this conversation.
+ */
 function getExtraOptions(
   extraOptions: readonly ChatExtraOption[],
   chatMicroApps: readonly string[],

@@ -4,17 +4,20 @@ import { Tracker } from '@/src/services/telemetry/Tracker';
 import type { ComposerOption } from './ComposerOptions';
 
 export type OptionsRowProps = {
-  /** Shows the options row: mini-app tray, camera and photo library. */
+  /**
+   * Shows the row of buttons beside the message input, which open the attachment tray, the camera and the photo
+   * library.
+   */
   showOptions?: boolean;
-  /** A message is being edited: the row stays collapsed, and only text can be sent. */
+  /** True while a message is being edited: the buttons beside the input stay collapsed, and only text can be sent. */
   selectionMode?: boolean;
   onCameraUpload?: () => void;
   onPhotoUpload?: () => void;
 };
 
 /**
- * State of the composer's options row. The row collapses while the input is focused; the expand button reopens it until
- * the user continues typing.
+ * State of the row of attachment buttons beside the message input. The row collapses while the input is focused; its
+ * expand button reopens it until the user continues typing.
  */
 export function useOptionsRow({
   showOptions = false,
@@ -28,14 +31,14 @@ export function useOptionsRow({
 
   useEffect(() => {
     if (!showOptions || !isFocused) return undefined;
-    // Blur the input when the keyboard hides. Android's back button does not, so the microphone button would stay
-    // hidden.
+    // Blur the message input when the keyboard hides. Android's back button hides the keyboard but keeps the focus, and
+    // the microphone button is shown only while the input is not focused.
     const subscription = Keyboard.addListener('keyboardDidHide', () => Keyboard.dismiss());
     return () => subscription.remove();
   }, [showOptions, isFocused]);
 
   function toggleTray() {
-    // The tray replaces the keyboard.
+    // The attachment tray opens in the keyboard's place, so hide the keyboard.
     if (!isTrayOpen) Keyboard.dismiss();
     setTrayOpen(!isTrayOpen);
   }

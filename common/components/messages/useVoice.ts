@@ -15,7 +15,10 @@ import { askToRecord } from './askToRecord';
 /** The maximum duration of a recording. */
 export const MAX_RECORDING_MS = 600_000;
 
-/** One recording, from the press on the microphone to the file. Callbacks of an outdated attempt are ignored. */
+/**
+ * One attempt to record a voice message, from the press on the microphone button to the finished file. Async callbacks
+ * are ignored once their attempt is no longer the current one.
+ */
 type Attempt = { recording?: Recording; length: number };
 
 export type VoiceFile = { path: string; name: string; milliseconds: number };
@@ -29,7 +32,7 @@ export function useVoice(onSend: (file: VoiceFile) => void) {
   const t = useLocalize();
   const dispatch = useAppDispatch();
   const attempt = useRef<Attempt>(undefined);
-  /** The recorded duration in milliseconds. Undefined while the text input is shown. */
+  /** The duration of the current voice recording in milliseconds, or undefined when there is none. */
   const [length, setLength] = useState<number>();
 
   function take(): Attempt | undefined {

@@ -4,7 +4,7 @@ import { ImageOpti } from '../pictures/ImageOpti';
 export const BACKGROUND_TYPES = { COLOR: 'color', IMAGE: 'image' } as const;
 
 type Props = {
-  /** Content may supply an unknown type, which renders nothing. */
+  /** The kind of background. Served content may contain an unknown type, for which nothing is rendered. */
   type?: (typeof BACKGROUND_TYPES)[keyof typeof BACKGROUND_TYPES];
   /** A colour, an image URL or a bundled image. */
   value?: string | number;

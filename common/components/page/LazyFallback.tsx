@@ -7,7 +7,10 @@ import { DelayedSpinner } from './DelayedSpinner';
 type Props = {
   /** True when the lazy component is only a section of a screen, so no header is needed. */
   isPart?: boolean;
-  /** For a lazy component that is not a route but fills the screen: adds a header whose back button calls this. */
+  /**
+   * When set, the fallback shows a header whose back button calls it. For lazy components that fill the screen but are
+   * not routes.
+   */
   onBack?: () => void;
   /** Set when the code failed to load; retries the load. */
   onRetry?: () => void;

@@ -48,7 +48,10 @@ type Props = {
   right?: ReactNode;
   /** Replaces the default back action. */
   onBack?: () => void;
-  /** From the `listState` selector. Pass "complete" once there is content to show, whatever later requests do. */
+  /**
+   * The loading state of the screen's content, from the `listState` selector. Pass "complete" once there is content to
+   * show, even while a refresh is pending or has failed.
+   */
   state?: ListState;
   /** Retries the failed load. */
   onRetry?: () => void;

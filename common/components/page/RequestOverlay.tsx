@@ -8,7 +8,10 @@ const mapSelectors = {
   hasLoader: app.selectors.hasRuningRequestLoader,
 };
 
-/** A full-screen overlay that blocks all touches while a request that is flagged to lock the UI is in flight. */
+/**
+ * A full-screen overlay that blocks all touches while a UI-locking request is in flight. Each request declares whether
+ * it locks the UI.
+ */
 export const RequestOverlay = connected(mapSelectors, {}, ({ isLocked, hasLoader }: Connected<typeof mapSelectors>) =>
   isLocked ? (
     <View aria-busy style={styles.overlay}>

@@ -18,7 +18,7 @@ jest.mock('@/platform/system/network', () => ({
   },
 }));
 
-/** Renders a lazy screen whose code loads successfully on attempt number `arrival`. */
+/** Renders a lazy screen whose code fails to load at first. `arrival` is the number of the attempt that succeeds. */
 async function openPage(arrival: number, network = () => Promise.resolve()) {
   jest.spyOn(console, 'warn').mockImplementation(() => {});
   let attempts = 0;

@@ -32,8 +32,8 @@ async function loadWithRetries<T>(load: () => Promise<T>, tries = MAX_ATTEMPTS):
 type FallbackProps = { onPressBack?: () => void; onLoadFailure?: () => void };
 
 /**
- * `preload` loads the code in advance, so that the first render needs no fallback. `arrival` resolves once the code is
- * loaded, by a render or by `preload`.
+ * A lazy-loaded component. `preload()` loads its code in advance, so that the first render needs no fallback. The
+ * promise `arrival` resolves once the code is loaded.
  */
 export type Lazy<P> = ComponentType<P> & { preload(): Promise<void>; arrival: Promise<void> };
 
@@ -61,7 +61,8 @@ export function lazily<P extends object>(
     const [Component, setComponent] = useState(() => Loaded);
     const [failure, setFailure] = useState<NetworkState>();
 
-    // A layout effect, so that the load is registered before the first paint and the splash screen waits for it.
+    // Starts loading the component's code in a layout effect, before the first paint, so that the splash screen knows
+    // of the load and waits for it.
     useLayoutEffect(() => {
       if (Component || failure) return;
       const attempt = withTimeout(LOAD_TIMEOUT_MS, fetchCode).then(
@@ -77,7 +78,7 @@ export function lazily<P extends object>(
     useEffect(() => {
       if (!failure) return;
       const retryIfOnline = ({ isConnected }: NetworkState) => isConnected && setFailure(undefined);
-      // The network may have returned before the listener was added.
+      // The network may have returned between the failed load and this subscription, so check it once now.
       if (!failure.isConnected) void readNetwork().then(retryIfOnline);
       let isCancelled = false;
       // On a slow connection the code may still arrive after the timeout.

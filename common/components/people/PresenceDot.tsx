@@ -5,7 +5,7 @@ import { presenceDotStyles } from './PresenceDot.styles';
 type Props = {
   /** The presence status. No dot is shown when it is missing or "busy". */
   status?: string;
-  /** Shows every status other than online and away as offline. */
+  /** Always shows a dot: a missing or "busy" status is then shown as offline. */
   isAlwaysShown?: boolean;
   style?: StyleProp<ViewStyle>;
 };

@@ -5,7 +5,7 @@ import { useRouter } from '@/src/services/navigation/useRouter';
 import { Touchable } from '../buttons/Touchable';
 
 type Props = {
-  /** Missing for a user who no longer exists. */
+  /** The user whose profile the link opens. Missing when that user no longer exists. */
   userId?: string | number | null;
   /** The accessibility label, needed when the children show no name. */
   label?: string;

@@ -15,7 +15,7 @@ export const profilePictureStyles = new LumacrestStyle({
     justifyContent: 'center',
     backgroundColor: 'rgba(0, 0, 0, 0.24)',
   },
-  // The shadow keeps the count readable on a light photo.
+  // The number of further group members, shown over an avatar. The shadow keeps it readable on a light photo.
   count: {
     fontFamily: '$boldFont',
     fontSize: 13,

@@ -12,7 +12,10 @@ import { ShortText } from '../text/ShortText';
 
 type Props = {
   userId: string | number;
-  /** Shown until the user is loaded, and always for the question assistant (id -1), which has no user record. */
+  /**
+   * The name and avatar to show until the user is loaded. Always used for the question assistant (a chat bot with id
+   * -1), which has no user record.
+   */
   author?: Pick<UserRecord, 'shortBio' | 'profile'>;
   date?: DateValue;
   containerStyle?: StyleProp<ViewStyle>;

@@ -22,7 +22,7 @@ jest.mock('./Picture', () => ({
 const address = () => (typeof rendered.source === 'object' ? rendered.source.uri : undefined);
 const fail = () => act(async () => rendered.onError?.({ error: 'refused' }));
 
-test('falls back to the image optimiser when the CDN fails, and tries the CDN again for the next image', async () => {
+test('an image that fails on the CDN is loaded from the image-resizing service instead, and the next image tries the CDN again', async () => {
   const [store, cdn] = ['https://media.example.com/', 'https://cdn.example.com/'];
   Object.assign(AppConstants, {
     IMAGE_OPTI_USE_FOR: store,

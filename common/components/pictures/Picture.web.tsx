@@ -3,13 +3,16 @@ import { Image, type ImageStyle, type StyleProp, StyleSheet, View, type ViewStyl
 import type { PictureProps } from './Picture';
 
 /**
- * An `<img>` cannot send an Authorization header, so protected images are fetched and cached as object URLs. The cache
- * lets a row that scrolls back into view show its image immediately.
+ * The size limit of the cache of images that need authentication. An `<img>` cannot send an Authorization header, so
+ * these images are fetched and kept as object URLs, which a list row can show at once when it scrolls back into view.
  */
 const MAX_CACHED_IMAGES = 500;
 const cachedUrls = new Map<string, string>();
 
-/** A fetch shared by all views of one image. It is aborted when the last one unmounts, so visible images load first. */
+/**
+ * One fetch, shared by all components that show the same image. It is aborted when the last of them unmounts, to free
+ * the connection for images that are still visible.
+ */
 type Request = { authorization: string; picture: Promise<string>; waiting: number; controller: AbortController };
 const requests = new Map<string, Request>();
 
@@ -156,8 +159,8 @@ const FADING = { transition: 'opacity 150ms' } as const;
 
 const styles = StyleSheet.create({
   box: { overflow: 'hidden' },
-  // Removes the grey behind a transparent image after the fade, in one step: animating the colour would repaint on the
-  // main thread in every frame.
+  // Removes the grey placeholder colour once the image has faded in, since it would show through a transparent image.
+  // It switches in one step, because animating a colour repaints on the main thread in every frame.
   fading: { transitionProperty: 'background-color', transitionDuration: '0ms', transitionDelay: '150ms' } as ViewStyle,
   empty: { backgroundColor: 'rgba(128, 128, 128, 0.14)' },
 });

@@ -12,7 +12,8 @@ type Props = {
   showIndicator?: boolean;
 };
 
-// The overlay lingers after the upload, so that the uploaded image can load beneath it.
+// The overlay's fade-in and fade-out. It stays briefly after the upload ends, so that the uploaded image can load
+// beneath it.
 const appear = FadeIn.duration(500);
 const disappear = FadeOut.delay(1000).duration(500);
 

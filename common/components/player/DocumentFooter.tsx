@@ -18,7 +18,10 @@ type Props = {
   pager: PagerState;
   /** The document that the like and bookmark buttons act on. */
   docId: string;
-  /** Replaces `pager.next` as the Next button's handler. `pager.next` does nothing on a locked page. */
+  /**
+   * Replaces `pager.next` as the Next button's handler. `pager.next` does nothing on a locked page (one that the user
+   * must complete first).
+   */
   onNext?: () => void;
   /** The item to share. Without it there is no share button. */
   share?: { id: string } | null;

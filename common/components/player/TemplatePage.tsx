@@ -19,7 +19,8 @@ export function TemplatePage({ category, name, props, status, onError }: Props) 
 }
 
 /**
- * The error notice of a page. It also re-enables swiping and Next on a locked game page, so that the user can continue.
+ * The error notice for a lesson or insight page that failed. It also re-enables swiping and the Next button, which a
+ * game page disables, so that the user can continue.
  */
 function PageFailure() {
   usePageLook({ header: 0, footer: 0 });

@@ -11,24 +11,27 @@ export type PageTemplateProps<Data = unknown, Lesson = unknown> = {
   /** The page's index in the player. 0 is a lesson's cover. */
   pageIndex: number;
   /**
-   * For a page that is several screens wide, the index of the screen shown (otherwise 0). -1 while another page is
-   * shown.
+   * Which part of this page is shown: 0, or a higher index in a page that is several screen widths wide. -1 while
+   * another page is shown.
    */
   subPageIndex: number;
   /** True when the page is more than one page away from the current page. */
   isNotVisible: boolean;
-  /** Advances by `screens` (default 1). A locked page should unlock itself first. */
+  /**
+   * Scrolls the player forward by `screens` screen widths (default 1). A page that has disabled swiping with `isLocked`
+   * should clear that first.
+   */
   onNext: (screens?: number) => void;
 
   /** The title, author and date of an insight. Passed only to its first page. */
   byline?: { title: string; author?: UserRecord | null; date: string };
 
-  /** The props from here on are passed only in lessons, not in insights. */
+  /** Skips to the end of the lesson. This prop and all those below it are passed only in lessons, not in insights. */
   onSkip?: () => void;
   pageId?: string;
   lessonId?: string;
   lesson?: Lesson;
-  /** The lesson's document id, under which scores and read marks are saved. */
+  /** The lesson's document id, under which the user's scores and read pages are saved. */
   docId?: string;
   langId?: number;
   me?: { read: number };
@@ -36,7 +39,7 @@ export type PageTemplateProps<Data = unknown, Lesson = unknown> = {
 };
 
 /**
- * Returns how many screens wide a page is. It is part of the template's registry entry, because pages are laid out
- * before they render. A page sets its header style, footer style and lock with `usePageLook` instead.
+ * Returns a page's width in screen widths, given its content. The function is registered with the page's template,
+ * because the pager needs every page's width before the page renders.
  */
 export type PageScreens = (data: unknown) => number;

@@ -1,7 +1,10 @@
 import { useEffect, useState } from 'react';
 import { useTemplates } from '../templates';
 
-/** "unavailable": the template's code is not loaded, or the app has no such template. */
+/**
+ * Whether a lesson or insight page can be rendered. "unavailable" means that its template's code is not loaded, or that
+ * the app has no such template.
+ */
 export type PageStatus = 'unavailable' | 'ready' | 'failed';
 
 type Page = { pageId: string; data: { template: string } };

@@ -1,22 +1,22 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { idle } from '@/platform/system/idle';
 
-/** The longest time to wait for the page turn to finish before marking a page as read. */
+/** Marking a page as read waits until the app is idle, so that the page turn stays smooth, but no longer than this. */
 const IDLE_TIMEOUT_MS = 200;
 
-/** The id of a page that is never marked as read. */
+/** The placeholder id of optional pages, which are never marked as read. */
 export const OPTIONAL_PAGE_ID = '-1';
 
 type Options<Page> = {
   pages: readonly Page[];
   /**
-   * The id of the lesson page that is not shown because the cover takes its place. It is marked as read once the user
-   * leaves the cover.
+   * The id of the lesson page that the player replaces with the lesson's cover. It is marked as read as soon as the
+   * user reaches any other page.
    */
   coveredId?: string;
   /** Whether the page has rendered. Only rendered pages are marked as read. */
   isRendered: (page: Page) => boolean;
-  /** Undefined until the language is known. No page is marked before then. */
+  /** The id of the language in which pages are marked as read. No page is marked while it is undefined. */
   langId: number | undefined;
   onRead: (pageId: string, langId: number) => void;
 };
@@ -40,7 +40,8 @@ export function useReadMarks<Page extends { pageId: string }>({
     return page && page.pageId !== OPTIONAL_PAGE_ID && isRendered(page) ? [page.pageId] : [];
   });
   if (coveredId && reached.length > 0) due.push(coveredId);
-  // Checks again that the page has rendered: a template whose code has just loaded may have thrown meanwhile.
+  // Marks a page as read, unless it no longer counts as rendered: its template may have thrown since the call was
+  // scheduled.
   const mark = useEffectEvent((pageId: string) => {
     if (due.includes(pageId)) onRead(pageId, langId!);
   });

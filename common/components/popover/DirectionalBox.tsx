@@ -20,7 +20,10 @@ export type PopoverOption = {
 
 type Props = {
   opts: readonly PopoverOption[];
-  /** Position of the box's edge next to the pressed element. Without it the box is at the top and has no arrow. */
+  /**
+   * The vertical position of the popover: `top` when it is below the pressed element, `bottom` when it is above.
+   * Without it the popover is at the top of the window and has no arrow.
+   */
   place?: { top: number } | { bottom: number };
   /** Horizontal offset of the box's centre from the window's centre. */
   shift?: number;

@@ -15,7 +15,10 @@ type Props = {
   elementInfo?: ElementInfo;
   /** A copy of the pressed element, rendered above the dimmed backdrop. */
   children?: ReactNode;
-  /** Aligns the box with the element instead of centring it: right for a positive `direction`, otherwise left. */
+  /**
+   * Aligns the popover with the pressed element instead of centring it: to the right when `direction` is positive,
+   * otherwise to the left.
+   */
   horizontal?: boolean;
   direction?: number;
   /** Does not dim the backdrop. */

@@ -7,7 +7,7 @@ test.each([
   ['below an element at the top', { py: 100, height: 60 }, { top: 160 }],
   ['below an element at the very edge', { py: 0, height: 40 }, { top: 40 }],
   ['in the middle of an element that fills the window', { py: 200, height: 450 }, { bottom: 448 }],
-])('places the popover %s', (_, element, place) => {
+])("places the popover vertically according to the pressed element's position: %s", (_, element, place) => {
   expect(placeVertically(element, window)).toEqual(place);
 });
 
@@ -16,9 +16,12 @@ test.each([
   ['at the right for the user’s own narrow message', { width: 100 }, { horizontal: true, direction: 1 }, 340],
   ['on the user’s own wide message', { width: 200 }, { horizontal: true, direction: 1 }, 284],
   ['at the left for another user’s message', { width: 100 }, { horizontal: true, direction: -1 }, 120],
-])('centres the popover %s', (_, element, side, middle) => {
-  expect(window.width / 2 + placeHorizontally(element, window, side)).toBe(middle);
-});
+])(
+  "places the popover horizontally according to the pressed message's side and width: %s",
+  (_, element, side, middle) => {
+    expect(window.width / 2 + placeHorizontally(element, window, side)).toBe(middle);
+  },
+);
 
 test('moves a tall popover until it is fully visible', () => {
   const covered = { top: 50, bottom: 30 };

@@ -33,8 +33,9 @@ export function keepInView(
 }
 
 /**
- * Returns the offset of the popover's centre from the window's centre. `horizontal` aligns the popover with the pressed
- * element: right for a positive `direction`, otherwise left. Below a certain element width the offset is fixed.
+ * Returns the offset of the popover's centre from the window's centre. With `horizontal`, the popover moves towards the
+ * pressed element: right for a positive `direction`, otherwise left. All narrow elements get the same offset, about a
+ * third of the window's width.
  */
 export function placeHorizontally(
   { width = 0 }: ElementInfo,

@@ -30,7 +30,7 @@ beforeAll(() =>
   ),
 );
 
-test('pressing a tab passes the previously pressed tab and its count of repeated presses to the screen', async () => {
+test('pressing a tab tells its screen which tab was pressed before, and how often that press was repeated', async () => {
   const presses = await show(on('flowStack'));
   for (const entry of ['home', 'home', 'chat', 'home', 'home'])
     await fireEvent.press(screen.getByText(`footer_${entry}`));
@@ -48,7 +48,7 @@ test.each([
   [on('flowStack', 'libraryStack'), 'footer_library'],
   [on('chatStack'), 'footer_chat'],
   [on('flowStack', 'calendarStack'), undefined],
-])('the selected tab is the one that the focused route belongs to', async (state, label) => {
+])('the tab bar highlights the tab that the focused route belongs to', async (state, label) => {
   await show(state);
   const selected = screen.queryAllByRole('tab', { selected: true });
   expect(selected).toHaveLength(label ? 1 : 0);
@@ -70,6 +70,9 @@ test.each([
   [19, '20', '19'],
   [45, 20, '+20'],
   [45, 'many', '45'],
-])('the badge for %i unread conversations with a configured maximum of %s reads "%s"', (count, cap, text) => {
-  expect(unreadText(count, cap)).toBe(text);
-});
+])(
+  'the chat tab\'s badge caps the number of unread conversations: %i with a configured maximum of %s reads "%s"',
+  (count, cap, text) => {
+    expect(unreadText(count, cap)).toBe(text);
+  },
+);

@@ -23,7 +23,7 @@ type Entry = {
   label: string;
   routeName: RouteName;
   params: (previousPage: PreviousPage) => Record<string, unknown>;
-  /** The entry is selected while one of these routes is focused in the active tab. */
+  /** The route names on which this tab bar button is highlighted. */
   selectedOn: readonly string[];
 };
 

@@ -8,7 +8,10 @@ import { ICON_NAMES } from '../icons/Icon';
 
 type Props = {
   level: TagLevel;
-  /** The id of the cluster (group of tags) whose tags are the options on the top level of a cascading selection. */
+  /**
+   * The id of the cluster (group of tags) whose tags are the options. It is not used when this field offers the
+   * children of a parent tag instead.
+   */
   clusterId: string;
   filteredByProfile?: number;
   label?: string;
@@ -40,7 +43,7 @@ export function SingleTagSelector({
   const { tags, shown } = level;
   const parentTagId = level.parent?.tagId;
 
-  // The effect depends on this, so that the tags are requested again when the network returns.
+  // A dependency of the effect that loads the tags, so that they are requested again when the network returns.
   const isConnected = useSelect(network.selectors.isConnected);
   useEffect(() => {
     if (isConnected)

@@ -5,8 +5,8 @@ import type { Tag } from '@/features/people/data/tagsRef';
 import { useSelect, useAppDispatch } from '../connected';
 
 /**
- * Cascading tag selection: a tag of the cluster, then one of its children, and so on. Picking only updates the store;
- * saving to the back end is a separate step.
+ * State for a chain of select fields: the user picks a tag from a cluster, then one of that tag's children, and so on
+ * for `depth` levels. A pick updates only the store and is not sent to the back end.
  */
 export function useTagLevels(clusterId: string, depth: number) {
   const dispatch = useAppDispatch();
@@ -14,7 +14,7 @@ export function useTagLevels(clusterId: string, depth: number) {
   return {
     levels,
     pick(level: number, tag: Tag) {
-      // Changing a level clears the selections on the levels below it.
+      // Picking a tag deselects the tags in all later fields, which descended from the previous pick.
       for (const { shown } of levels.slice(level + 1)) if (shown) dispatch(meTags.actions.removeTag(shown));
       dispatch(level === 0 ? meTags.actions.addOneTagInCluster(tag) : meTags.actions.addOneChildTag(tag));
     },

@@ -34,7 +34,7 @@ export function DateText(props: Props) {
   } = props;
   const t = useLocalize();
   const date = calendar(value, t, formatType, dayOnly);
-  // A day on its own is capitalised like a heading; some languages write day names in lower case.
+  // A date shown without a time is capitalised, because some languages write weekday names in lower case.
   const text = dayOnly ? withCapital(date) : date;
 
   const [, rerender] = useState(0);

@@ -1,8 +1,11 @@
 import { Text, type TextProps, useWindowDimensions } from 'react-native';
 
-/** Font scales up to this much above 1 get no extra line. */
+/** A system font scale up to this much above 1 does not raise the text's line limit. */
 const SCALE_TOLERANCE = 0.15;
-/** From this font scale on, add one more line: few words fit per line, so wrapping wastes more space. */
+/**
+ * From this system font scale on, the line limit is raised by one more, because wrapping wastes more space when few
+ * words fit on a line.
+ */
 const EXTRA_LINE_SCALE = 1.5;
 
 type Props = Omit<TextProps, 'numberOfLines'> & {

@@ -107,7 +107,10 @@ const chat = {
   $BannerInfoTextColor: 'white',
 };
 
-/** `$PB…` is the filled button and `$SB…` the outlined one. The next letter is `A` for enabled or `D` for disabled. */
+/**
+ * The buttons' theme variables. `$PB…` is for the primary (filled) button and `$SB…` for the secondary (outlined) one.
+ * The next letter is `A` for enabled or `D` for disabled.
+ */
 const buttons = {
   $PBMinFontSize: '1.5rem',
   $PBMinHeight: 30,

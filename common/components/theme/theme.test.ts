@@ -54,7 +54,7 @@ test('applies an opacity to a theme colour in any colour notation', () => {
   });
 });
 
-test('a sheet can be overridden only until its first use', () => {
+test('a style sheet can be overridden only until its styles are first read', () => {
   const sheet = new LumacrestStyle({ box: { padding: 1 } });
   sheet.override((description) => ({ ...description, box: { padding: 2 } }));
   expect(sheet.style.box.padding).toBe(2);

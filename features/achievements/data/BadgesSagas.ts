@@ -13,7 +13,7 @@ export class BadgesSagas {
     return result;
   });
 
-  /** Refetches even a cached badge: its lessons may have changed. */
+  /** Loads a badge with its lessons, even if it is cached: the lessons that count towards it may have changed. */
   static requestBadgeDetail = withRequest<ReturnType<typeof actions.requestBadgeDetail>>(
     ({ payload }) => badgeRequest(payload.badgeId),
     {},

@@ -2,7 +2,7 @@ import { action, createReducer } from '@/src/core/slice';
 import type { ResultOf } from '@/src/services/graphql';
 import type { BADGE_DETAIL, LOAD_BADGES } from './badges.graphql';
 
-/** A badge that can be earned. `score` is the number of its lessons in which the user must have scored points. */
+/** A badge that can be earned. To earn it, the user must score points in `score` of the badge's lessons. */
 export type Badge = ResultOf<typeof LOAD_BADGES>['badges'][number];
 /** A badge with the programs and lessons of its degree. */
 export type BadgeDetail = ResultOf<typeof BADGE_DETAIL>['badges'][number];
@@ -18,7 +18,7 @@ export type BadgesState = {
 
 export const initialState: BadgesState = { badges: [], badgesFullyLoaded: false, badgesDetailById: {} };
 
-/** Request names, which screens use to select the loading state. */
+/** Names under which the badge requests are tracked in the store, so that screens can select their loading state. */
 export const LOADING_BADGES = 'load badges';
 export const badgeRequest = (badgeId: string) => `load badge ${badgeId}`;
 

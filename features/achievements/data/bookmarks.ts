@@ -10,7 +10,9 @@ export type BookmarksState = {
 
 export const initialState: BookmarksState = { bookmarksIds: [] };
 
-/** Request name, which the bookmark list uses to select its loading state. */
+/**
+ * The name under which the bookmarks request is tracked in the store, so that the screen can select its loading state.
+ */
 export const LOADING_BOOKMARKS = 'load bookmarks';
 
 export const actions = {
@@ -20,7 +22,8 @@ export const actions = {
 
 export const reducer = createReducer(initialState, (on) => {
   on(actions.requestBookmarkSuccess, (_state, { ids }) => ({ bookmarksIds: ids }));
-  // Every bookmark button dispatches this action. Only additions are handled here: the selector filters out removals.
+  // When the user bookmarks a document, put it at the top of the list. A removed bookmark stays in this state: the
+  // `bookmarksIds` selector filters it out.
   on(document.actions.requestBookmark, (state, { docId, bookmarkStatus }) =>
     bookmarkStatus ? state : { bookmarksIds: [docId, ...state.bookmarksIds.filter((id) => id !== docId)] },
   );
@@ -29,7 +32,10 @@ export const reducer = createReducer(initialState, (on) => {
 type Root = { bookmarks: BookmarksState } & Parameters<typeof document.selectors.documentsStatus>[0];
 
 export const selectors = {
-  /** Filtered by each document's bookmark flag, which reflects optimistic updates and their rollbacks. */
+  /**
+   * The ids of the documents that are bookmarked right now. Checks each document's bookmark flag, so that a removed
+   * bookmark disappears at once, and returns if the server rejects the removal.
+   */
   bookmarksIds: createSelector(
     [
       (state: Root) => state.bookmarks.bookmarksIds,

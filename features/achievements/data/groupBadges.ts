@@ -6,7 +6,7 @@ export type BadgeType = 'internalMultipleRange' | 'internalSimpleRange';
 export type BadgeEntry = Pick<Badge, 'badgeId' | 'title' | 'pic' | 'score'> & {
   myScore: number;
   owned: boolean;
-  /** Whether the badge has any lessons with which it can be earned. */
+  /** Whether to show the badge: false if no lesson counts towards it. */
   display: boolean;
 };
 export type BadgeGroup = { degreeId: string; title: string; badges: readonly BadgeEntry[] };

@@ -6,7 +6,7 @@ type Training = ResultOf<typeof LOAD_ME_BADGES>['me']['trainings'][number];
 
 /** The signed-in user's points and badge scores. */
 export type MeBadgesState = {
-  /** The score for each badge, summed over all trainings. */
+  /** The user's score for each badge, by badge id. The server reports one score per training, and this is their sum. */
   badgesById: Readonly<Record<string, number>>;
   totalPts: number;
   meBadgesFullyLoaded: boolean;

@@ -7,7 +7,7 @@ import { readCard } from '@/common/components/documents/readCard';
 import { TemplateSlot } from '@/common/components/templates';
 import { BookmarkRow, type BookmarkTemplateProps } from './BookmarkRow';
 
-/** The translation key of the label for each card template. */
+/** Maps the name of a feed card's template to the translation key of the card type shown in its bookmark row. */
 const KINDS: Readonly<Record<string, string>> = {
   PeanutTemplate: 'peanut',
   FeedQuizzTemplate: 'quickQuiz',
@@ -32,8 +32,8 @@ export default function BookmarkCardTemplate(props: BookmarkTemplateProps) {
       <BookmarkRow {...props} note={t(KINDS[template] ?? 'card')} onPress={() => setOpen(true)} />
       {isOpen && (
         <CardModal docId={docId} onClose={handleClose}>
-          {/* Closes the modal on a press that no child handles. Not a Pressable: on web, that would also receive
-              clicks from inside the card's own modals. */}
+          {/* Closes the card's modal when the user presses a non-interactive part of the card. Not a Pressable: on
+              web, that would also receive clicks from any modal that the card opens. */}
           <View
             onStartShouldSetResponder={() => true}
             onResponderRelease={closeOnRelease}

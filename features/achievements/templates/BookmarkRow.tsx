@@ -3,7 +3,7 @@ import { DocumentLine } from '@/common/components/documents/DocumentLine';
 import type { SetSwipeable } from '@/common/components/lists/useOneOpenRow';
 import type { Thumb } from '@/features/content/data/types';
 
-/** Props of every template in the "bookmark" category. */
+/** The props of every component that renders a row in the bookmark list. */
 export type BookmarkTemplateProps = {
   bookmarkElement: Thumb;
   deleteCurrentBookmark: () => void;
@@ -13,7 +13,7 @@ export type BookmarkTemplateProps = {
 };
 
 type Props = BookmarkTemplateProps & {
-  /** The subtitle: the document type or its status. */
+  /** The row's subtitle: the type of the bookmarked document, or its status. */
   note: string;
   hasPicture?: boolean;
   onPress: () => void;

@@ -9,10 +9,11 @@ import { buildForm, type DocumentRule, isPair, readRules, switchChanges } from '
 
 type Request<Name extends keyof typeof actions> = ReturnType<(typeof actions)[Name]>;
 
-/** Builds an answer's visibility form from the back end's rules, and applies the switch logic. */
+/** Loads and updates the form in which an expert chooses who may read an answer. */
 export class AnswerPermissionsHookSagas {
   /**
-   * If the request fails, the previous form is kept, so the visibility that is sent always matches the switches shown.
+   * Loads the server's options for who may read an answer, and builds the form from them. If the request fails, the
+   * form keeps its current switches.
    */
   static *hookStart({ payload: { readers } }: Request<'hookStart'>): Saga {
     const result = yield* AuthService.getService().query(ANSWER_RIGHTS, {});
@@ -26,7 +27,10 @@ export class AnswerPermissionsHookSagas {
     if (chosen) yield* put(actions.updateToogle(chosen.tagId, true));
   }
 
-  /** Loads the tags that become a group's switches. Returns an empty list on failure. */
+  /**
+   * Loads the tags for one group of switches in the "who may read this answer" form: each tag gets a switch. Returns an
+   * empty list on failure.
+   */
   private static *loadTags(rule: DocumentRule): Saga<readonly { tagId: string; title: string }[]> {
     if (isPair(rule)) return [];
     if (rule.tagMask) {

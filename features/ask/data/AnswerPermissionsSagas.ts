@@ -2,7 +2,7 @@ import { put } from '@/src/core/sagas/effects';
 import { latest, type Saga, watch } from '@/src/core/sagas/watch';
 import { actions } from './answerPermissions';
 
-/** Forwards the visibility form's public actions to `AnswerPermissionsHookSagas`. */
+/** Forwards the actions of the "who may read this answer" form to `AnswerPermissionsHookSagas`, which handles them. */
 export class AnswerPermissionsSagas {
   static *start({ payload: { readers } }: ReturnType<typeof actions.start>): Saga {
     yield* put(actions.hookStart(readers));

@@ -27,15 +27,20 @@ type Request<Name extends keyof typeof actions> = ReturnType<(typeof actions)[Na
 
 /** Minimum duration of the typing indicator: an instant reply would be easy to miss. */
 const MIN_TYPING_MS = 1500;
-/** How long the "expert contacted" state is shown before the expert list is removed. */
+/**
+ * After a question is sent to an expert, how long the confirmation is shown before the list of suggested experts is
+ * removed from the chat.
+ */
 const EXPERT_CONFIRMATION_MS = 1000;
 
-/** Name of the request that is pending while a question is in flight. */
+/** The name under which sending a question to the assistant is tracked in the store. */
 const ASK_REQUEST = 'ask question';
 
 /** Sends the user's questions and adds the assistant's replies to the conversation. */
 export class AskSagas {
-  /** Restores unsent questions to the conversation, also after an app restart. */
+  /**
+   * Adds the questions that could not be sent earlier, even before an app restart, to the newly opened assistant chat.
+   */
   static *initAsk(): Saga {
     const visit = yield* select(selectors.visit);
     const { started, done } = yield* select(app.selectors.request, ASK_REQUEST);

@@ -14,7 +14,8 @@ export class AutocompleteSagas {
 
   static *loop(): Saga {
     yield* watch(
-      // `clearAutocomplete` cancels the pending request when the input unmounts.
+      // Only the latest search for tags counts. `clearAutocomplete`, dispatched when the tag input unmounts, cancels
+      // it.
       latest([actions.requestLoadAutocomplete, actions.clearAutocomplete], (action) =>
         actions.requestLoadAutocomplete.match(action) ? AutocompleteSagas.loadAutocomplete(action as never) : undefined,
       ),

@@ -18,7 +18,10 @@ import { actions, expertRequest, NO_QUESTION, questionRequest } from './ci';
 
 type Request<Name extends keyof typeof actions> = ReturnType<(typeof actions)[Name]>;
 
-/** Removes a rejected or transferred question from the expert's conversation. */
+/**
+ * Removes a question from the expert's conversation after the expert has rejected it or transferred it to another
+ * expert.
+ */
 function* dismiss({
   questionId,
   conversationId,
@@ -30,7 +33,10 @@ function* dismiss({
   yield* put(preview.actions.requestLoadDocuments([questionId]));
 }
 
-/** Sends an expert's answers, edits, transfers and rejections. */
+/**
+ * Sends an expert's actions on a question to the server: answering it, editing the answer, transferring it to another
+ * expert, or rejecting it.
+ */
 export class CISagas {
   static loadQuestion = withRequest<Request<'requestQuestion'>>(
     ({ payload }) => questionRequest(payload.refId),

@@ -24,10 +24,11 @@ const form = () => ({
   shown: phone.read(selectors.groups).flatMap(({ items }) => items),
 });
 
-test('the "everyone" and "my group" switches exclude each other, and a dependent group shows only while its parent switch is on', async () => {
+test('in an answer\'s visibility form, the "everyone" and "my group" switches exclude each other, and nested switches show only while their parent switch is on', async () => {
   await answerWith('ChildrenTags', { tags: [{ childTags: [{ tagId: '401', title: 'Opéra' }] }] });
   await answerWith('TagsRef', { tags: [{ tagId: '501', title: 'Trainers' }] });
-  // "Shops" depends on a parent switch (`tagMask`). It has no `clusterId`, and may be listed before that switch.
+  // The "Shops" switches are nested under the switch of tag 101 (`tagMask`). This must work although their rule has no
+  // `clusterId` and is listed before the rule that defines that switch.
   await serve(JSON.stringify([{ title: 'Shops', tagMask: 101 }, PAIR, { title: 'Jobs', clusterId: 5, tagMask: null }]));
   expect(form()).toEqual({ access: 'public', rule: 'all', clusterId: '2', shown: ['all', '101', '501'] });
   phone.dispatch(actions.updateToogle('all', false));
@@ -39,7 +40,7 @@ test('the "everyone" and "my group" switches exclude each other, and a dependent
 });
 
 test.each([['""'], ['no rules'], ['{"a": 1}'], ['[null, 7]']])(
-  'invalid rules (%s) clear the visibility options of the previous answer',
+  "the answer visibility form shows no leftover switches when the server's rules are invalid: %s",
   async (text) => {
     await serve(JSON.stringify([PAIR]));
     await serve(text);

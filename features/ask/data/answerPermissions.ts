@@ -6,7 +6,7 @@ import { EMPTY_FORM, type PermissionsForm, type SwitchChange } from './documentR
 /** The visibility settings of the answer being written. The server defines the available options. */
 export type AnswerPermissionsState = PermissionsForm & {
   accessMode: AccessMode;
-  /** Whether the options have been loaded from the server. */
+  /** Whether the options for who may read an answer have been loaded from the server. */
   isKnown: boolean;
 };
 
@@ -14,7 +14,8 @@ export const initialState: AnswerPermissionsState = { ...EMPTY_FORM, accessMode:
 
 export const actions = {
   /**
-   * Initialises the form. `readers` restores the visibility chosen in an earlier, failed attempt to send the answer.
+   * Initialises the form for who may read an answer. If an earlier attempt to send the answer failed, `readers` is what
+   * the expert chose then.
    */
   start: action('start AnswerPermissions', (readers?: Access) => ({ readers })),
   hookStart: action('hookStart AnswerPermissions', (readers?: Access) => ({ readers })),
@@ -49,7 +50,10 @@ export const selectors = {
    * not loaded, because public or private can be chosen without them.
    */
   hasChoice: (state: Root) => !form(state).isKnown || form(state).groups.length > 0,
-  /** The visible groups of switches. A group with a `tagMask` is visible only while that tag's switch is on. */
+  /**
+   * The groups of switches to show in the answer visibility form. A group nested under a parent switch (`tagMask`) is
+   * shown only while that switch is on.
+   */
   groups: createSelector([form], ({ groups, itemsByIds }) =>
     groups.filter(({ tagMask }) => tagMask === undefined || itemsByIds[tagMask]?.value),
   ),

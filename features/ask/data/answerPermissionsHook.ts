@@ -1,7 +1,10 @@
 import { action, createReducer } from '@/src/core/slice';
 import type { DocumentRule } from './documentRules';
 
-/** The visibility rules as last received. `answerPermissions` holds the form that is built from them. */
+/**
+ * The server's options for who may read an answer, as last received. The form built from them is in the
+ * `answerPermissions` slice.
+ */
 export type AnswerPermissionsHookState = { permissionsItems: readonly DocumentRule[] };
 
 export const initialState: AnswerPermissionsHookState = { permissionsItems: [] };

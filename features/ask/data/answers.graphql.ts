@@ -67,7 +67,7 @@ export const REJECT_QUESTION = graphql(`
   }
 `);
 
-/** Returns the visibility rules as a JSON string. */
+/** Fetches the options that an expert has for who may read an answer, as a JSON string. */
 export const ANSWER_RIGHTS = graphql(`
   query DocumentRules($version: Int) {
     me {

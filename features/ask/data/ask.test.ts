@@ -184,7 +184,8 @@ test('an expert’s private answer survives a server error, going offline and a 
   expect(await readBy(alice)).toEqual([{ answers: [{ title: 'Only on Fridays' }] }]);
   const theo = await startApp({ backend, as: 'trainer@example.com' });
   expect(await readBy(theo)).toEqual([]);
-  // Theo cached the question before it got a private answer. Reloading it must mark it as hidden from him.
+  // Theo, who may not read the private answer, has the question cached from before. Reloading the question must mark it
+  // as hidden from him.
   theo.dispatch(
     preview.actions.setDocuments([
       { docId: questionId, type: 'question', title: 'Is zirbelwood good?', updateDate: '' },
@@ -205,7 +206,7 @@ test.each([
     (questionId: string, conversationId: string, messageId: string, expertId: string) =>
       ci.actions.requestTransferQuestion(questionId, [expertId], messageId, conversationId),
   ],
-])('removes a %s question from the expert’s conversation', async (how, command) => {
+])('a question disappears from the expert’s conversation once it is: %s', async (how, command) => {
   type Asked = { lumacrest: { askLumacrest: { lumacrestId: string; experts: { userId: string }[] } } };
   const { lumacrest } = await alice.ask<Asked>(
     `mutation { lumacrest { askLumacrest(question: "Sensitive skin, ${how}?", tagIds: [511]) { lumacrestId experts { userId } } } }`,

@@ -17,7 +17,9 @@ export type AskState = {
   messages: readonly ChatMessage[];
   /** The tags that the server suggests for the typed question. */
   tags: readonly ChosenTag[];
-  /** Further suggestions that are not in the conversation yet. The user adds one by pressing it. */
+  /**
+   * The assistant's remaining suggestions for the last question. Each is added to the chat when the user presses it.
+   */
   suggestions: readonly ChatMessage[];
   lastQuestionId: string | null;
   /** Whether the assistant's reply is pending. */
@@ -29,7 +31,7 @@ export const initialState: AskState = { messages: [], tags: [], suggestions: [],
 export const actions = {
   initAsk: action('init ask'),
   clearAsk: action('clear ask'),
-  /** `message` is either a complete message or the text of the user's question. */
+  /** Appends a message to the assistant chat. A string is turned into a question message from `user`. */
   addMessage: action('add messages', (message: ChatMessage | string, user?: ChatUser) => ({ message, user })),
   /** Removes a question from the conversation, along with its "could not be sent" message (`messageId`). */
   dropQuestion: action('drop question', (questionId: string, messageId?: string) => ({ questionId, messageId })),
@@ -38,8 +40,8 @@ export const actions = {
   /** Retries an unsent question. `messageId` is its "could not be sent" message. */
   sendAgain: action('send question again', (messageId: string, question: UnsentQuestion) => ({ messageId, question })),
   /**
-   * Queues a question for the assistant. `visit` identifies the conversation: the reply is shown only if it is still
-   * the open one.
+   * Queues a question for the assistant. `visit` identifies this opening of the chat screen: the reply is not shown if
+   * the user has closed or reopened the screen since.
    */
   askQuestion: action('ask question', (question: UnsentQuestion, visit?: string) => ({ question, visit })),
   setLoading: action('loader lumacrest tags', (value: boolean) => ({ value })),
@@ -55,7 +57,8 @@ export const actions = {
     questionId,
   })),
   /**
-   * Sets an expert's contact status for one question, or without `questionId` in every list that suggests the expert.
+   * Records whether sending a question to a suggested expert is pending, done or failed. Without `questionId`, updates
+   * that expert in every list of suggestions.
    */
   setExpertState: action('set expert status', (userId: string, status: ExpertStatus, questionId?: string) => ({
     userId,
@@ -121,7 +124,7 @@ export const selectors = {
   messages: (state: Root) => state.ask.messages,
   messageById: (state: Root, messageId: string | number | null | undefined) =>
     state.ask.messages.find((message) => message.messageId === messageId),
-  /** Identifies the current conversation: changes each time the screen is opened. */
+  /** An id that changes each time the assistant chat is opened: the id of its greeting message. */
   visit: (state: Root) => state.ask.messages[0]?.messageId,
   /** The most recently written question. Not always the last in the list: a retried question moves to the end. */
   lastQuestion: (state: Root) =>

@@ -1,4 +1,7 @@
-/** The outbox forms that send questions, answer edits, transfers and rejections to the server. */
+/**
+ * The outbox forms that send to the server a user's questions, and an expert's edit of an answer, or transfer or
+ * rejection of a question.
+ */
 import type { introspection } from '@/schema/introspection';
 import type { CallResult } from '@/src/core/callResult';
 import type { Saga } from '@/src/core/sagas/watch';
@@ -20,7 +23,10 @@ export function* resolveTagIds(tags: readonly ChosenTag[], call: Call): Saga<str
   return tagIds;
 }
 
-/** The `questionForm` key of the question being typed. Other questions are keyed by id, but this one has none yet. */
+/**
+ * The key under which the question being typed is stored in the outbox (`questionForm`). Submitted questions are stored
+ * under their ids, but this one has no id yet.
+ */
 export const DRAFT = 'draft';
 export const questionForm = form('question', {
   *send({ text, tags }: UnsentQuestion, call): Saga<CallResult<ResultOf<typeof ASK_WIZARD>>> {

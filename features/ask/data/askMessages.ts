@@ -63,7 +63,7 @@ export const suggestionMessage = (questionId: string, suggestion: AskSuggestion)
   makeMessage(() => `${questionId}_${suggestion.type}`, { suggestion });
 export const suggestionOf = ({ data }: ChatMessage) => data.suggestion as AskSuggestion | undefined;
 
-/** Extracts the question id from the id of an expert list message. */
+/** Takes the id of a chat message that suggests experts, and returns the id of the question they are suggested for. */
 export const questionOfExperts = (messageId: string) => messageId.replace(/_experts$/, '');
 
 export const expertAskedMessage = (profile: UserRecord['profile']) =>

@@ -7,7 +7,7 @@ export type AutocompleteState = { autocomplete: readonly ChosenTag[] };
 export const initialState: AutocompleteState = { autocomplete: [] };
 
 export const actions = {
-  /** An empty string loads the default tags. */
+  /** Loads the tags that match the typed text, or the default tags for an empty string. */
   requestLoadAutocomplete: action('requestLoadAutocomplete', (autocomplete: string) => ({ autocomplete })),
   loadAutocompleteSuccess: action('loadAutocompleteSuccess', (tags: readonly ChosenTag[]) => ({ tags })),
   loadAutocompleteFail: action('loadAutocompleteFail'),

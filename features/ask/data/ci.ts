@@ -1,12 +1,18 @@
 import { action, createReducer } from '@/src/core/slice';
 import type { ChosenTag } from './suggestions';
 
-/** An expert's actions on a question. The slice has no state: the results are stored in documents and conversations. */
+/**
+ * This slice only defines an expert's actions on a question (answer, transfer, reject). Its state is empty: the sagas
+ * store the results in the document and conversation slices.
+ */
 export type CiState = Record<never, never>;
 
 export const initialState: CiState = {};
 
-/** The id of the chat message that shows a question, or -1 for all messages in the conversation that refer to it. */
+/**
+ * Which chat messages to remove when a question is transferred or rejected: one message id, or -1 for every message
+ * about that question.
+ */
 export type QuestionMessageId = string | typeof ALL_MESSAGES;
 export const ALL_MESSAGES = -1;
 
@@ -17,7 +23,10 @@ export const actions = {
     'question_requestAnswerQuestion',
     (refId: string, answer: string, tags: readonly ChosenTag[]) => ({ refId, answer, tags }),
   ),
-  /** Edits an answer. Without `answer`, sends the text as a new answer to the question. */
+  /**
+   * Replaces the text of an existing `answer`. If `answer` is undefined, sends the text as a new answer to the
+   * question.
+   */
   updateAnswer: action(
     'updateAnswer',
     (answer: { answerId: string } | undefined, text: string, questionId: string) => ({ answer, text, questionId }),
@@ -46,7 +55,7 @@ export const actions = {
 export const questionRequest = (refId: string) => `load question ${refId}`;
 /** The error message of a request for a question that no longer exists. */
 export const NO_QUESTION = 'question not found';
-/** Name of the request that is pending while an answer edit, a transfer or a rejection is in flight. */
+/** The name under which a request to edit an answer, or to transfer or reject a question, is tracked in the store. */
 export const expertRequest = (id: string) => `expert ${id}`;
 
 export const reducer = createReducer(initialState, () => {});

@@ -2,39 +2,47 @@ import { isRecord } from '@/src/core/objects';
 import { parseJson } from '@/src/core/parseJson';
 import type { PartitionRule } from './askChanges';
 
-/** A server-defined group of visibility switches, which an expert sets before sending an answer. */
+/** The server's definition of one group of switches in the form where an expert chooses who may read an answer. */
 export type DocumentRule = {
   title?: string;
   initValue?: boolean;
-  /** "toggle" is the pair of switches "everyone" / "my group". Any other type has one switch per tag. */
+  /**
+   * Which switches the rule produces. "toggle" gives two that exclude each other: the answer is readable by "everyone"
+   * or by "my group". Any other value gives one switch per tag.
+   */
   type?: string;
   /**
-   * The tag cluster whose tags become the switches. In a "toggle" rule, the cluster that defines "my group". Absent
-   * when `tagMask` is set.
+   * The tag cluster whose tags each get a switch. For the type "toggle", the cluster (such as countries) in which
+   * readers must share a tag with the expert to count as "my group". Absent when `tagMask` is set.
    */
   clusterId?: string | number | null;
   /**
-   * The id of a parent tag. Its child tags become this group's switches, which show only while the parent's switch is
-   * on.
+   * The id of a parent tag. Each of its child tags gets a switch, shown only while the parent tag's own switch is on.
    */
   tagMask?: string | number | null;
   tagsAll?: { query: PartitionRule; title: string; initValue?: boolean };
   tagsMe?: { tagId: string; query: PartitionRule; title: string; initValue?: boolean };
 };
 
-/** One visibility switch. `tagId` is its id; the "everyone" switch has no tag and uses its `query` as the id. */
+/**
+ * One switch in the form for who may read an answer, identified by `tagId`. The "everyone" switch has no tag, so its
+ * `tagId` is a copy of its `query`.
+ */
 export type AnswerPermissionItem = { tagId: string; title: string; value: boolean; query?: PartitionRule };
 export type AnswerPermissionGroup = { title?: string; tagMask?: string; items: readonly string[] };
 export type PermissionsForm = {
   itemsByIds: Readonly<Record<string, AnswerPermissionItem>>;
   groups: readonly AnswerPermissionGroup[];
-  /** The tag cluster that defines "my group" when an answer is restricted to the expert's group. */
+  /**
+   * The id of a tag cluster, such as countries. An answer restricted to "my group" is readable by users who share a tag
+   * of this cluster with the expert.
+   */
   partitionId: string;
 };
 
 export const EMPTY_FORM: PermissionsForm = { itemsByIds: {}, groups: [], partitionId: '0' };
 
-/** Parses the rules from JSON, skipping invalid entries. */
+/** Parses the server's JSON options for who may read an answer, skipping invalid entries. */
 export const readRules = (text: string): readonly DocumentRule[] => {
   const rules = parseJson<unknown>(text, []);
   return Array.isArray(rules) ? rules.filter((rule): rule is DocumentRule => isRecord(rule)) : [];
@@ -45,7 +53,7 @@ type Pair = DocumentRule & Required<Pick<DocumentRule, 'tagsAll' | 'tagsMe'>>;
 export const isPair = (rule: DocumentRule): rule is Pair =>
   rule.type === 'toggle' && isRecord(rule.tagsAll) && isRecord(rule.tagsMe);
 
-/** Builds the "everyone" and "my group" switches. Exactly one of them is on. */
+/** Builds the two switches that make an answer readable by "everyone" or by "my group". Exactly one of them is on. */
 function pairOf({ tagsAll, tagsMe }: Pair): AnswerPermissionItem[] {
   const isForAll = tagsAll.initValue ?? false;
   return [
@@ -54,7 +62,10 @@ function pairOf({ tagsAll, tagsMe }: Pair): AnswerPermissionItem[] {
   ];
 }
 
-/** Builds the visibility form. `tags[i]` holds the switches of `rules[i]`, unless that rule is a "toggle" pair. */
+/**
+ * Builds the form for who may read an answer: one group of switches per rule. `tags[i]` are the tags that get a switch
+ * for `rules[i]`; a rule of type "toggle" needs none.
+ */
 export function buildForm(rules: readonly DocumentRule[], tags: readonly (readonly Tag[])[]): PermissionsForm {
   const items = rules.map((rule, index) =>
     isPair(rule)
@@ -74,7 +85,10 @@ export function buildForm(rules: readonly DocumentRule[], tags: readonly (readon
 
 export type SwitchChange = { itemId: string; value: boolean };
 
-/** The updates caused by toggling a switch. In a pair, the other switch takes the opposite value. */
+/**
+ * The new switch values after the expert toggles one switch. Toggling "everyone" or "my group" also flips the other of
+ * the two.
+ */
 export function switchChanges(rules: readonly DocumentRule[], itemId: string, value: boolean): SwitchChange[] {
   const pairIds = rules
     .filter(isPair)

@@ -22,7 +22,7 @@ export const LOAD_MY_ASKS = 'load my asks';
 export const PAGE_SIZE = 5;
 
 export const actions = {
-  /** Loads the page at `skip`. */
+  /** Loads the next page of the user's past questions. */
   requestFetchMyAsks: action('request fetch my asks'),
   setSkip: action('skip my ask', (skip: number) => ({ skip })),
   addAsks: action('addAsks my ask', (asks: readonly MyAsk[], isComplete: boolean) => ({ asks, isComplete })),

@@ -4,7 +4,7 @@ import type { ASK_WIZARD } from './ask.graphql';
 /** A selected tag. A tag without `tagId` is new, and is created when the question or answer is sent. */
 export type ChosenTag = { title: string; tagId?: string };
 
-/** The server's suggestions for a question. */
+/** What the server suggests in reply to a question: existing answers, similar questions, documents and experts. */
 type Proposals = Omit<ResultOf<typeof ASK_WIZARD>['lumacrest']['askLumacrest'], 'questionId'>;
 export type QuestionProposal = Proposals['answerProposal'][number] | Proposals['pendingQuestionsProposal'][number];
 export type DocumentProposal = Proposals['thumbs'][number];
@@ -18,12 +18,12 @@ export type UnsentQuestion = { id: string; text: string; tags: readonly ChosenTa
 export type AskSuggestion =
   | { type: 'answerProposal' | 'pendingQuestionsProposal'; values: readonly QuestionProposal[] }
   | { type: 'thumbs'; values: readonly DocumentProposal[] }
-  /** `isAlone` is true when experts are the only suggestion. */
+  /** Suggested experts. `isAlone` is true when the assistant found nothing else to suggest. */
   | { type: 'experts'; values: readonly ExpertProposal[]; isAlone?: boolean }
   | { type: 'ocs'; values: Proposals['ocs'] }
   | { type: 'unsent'; values: readonly UnsentQuestion[] };
 
-/** The suggestion types, most useful first. */
+/** The types of suggestion that the assistant can reply with, most useful first. */
 const KINDS = ['answerProposal', 'pendingQuestionsProposal', 'thumbs', 'experts', 'ocs'] as const;
 
 /** Converts the server's response to a list of suggestion groups, omitting empty groups. */

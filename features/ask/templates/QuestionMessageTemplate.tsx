@@ -69,8 +69,8 @@ function QuestionCard({ question, isOwner, message }: { question: Thumb; isOwner
   return (
     <View ref={ref} collapsable={false} style={[sheet.card, isOwner && sheet.ownCard]}>
       <Touchable {...NOT_ACCESSIBLE} activeOpacity={1} onLongPress={open}>
-        {/* An unanswered question shows no date here: it would not fit beside the pending label on narrow screens,
-            and is already above the message. */}
+        {/* An unanswered question shows a "pending" label instead of its date: both would not fit on narrow
+            screens, and the chat already shows the date above the message. */}
         <FeedBar docId={docId} date={isWaiting ? undefined : updateDate} pending={isWaiting} />
         <View style={sheet.texts}>
           <Text style={sheet.title}>{title}</Text>

@@ -49,7 +49,10 @@ export const suggestionStyles = new LumacrestStyle({
     rowGap: 4,
   },
   expertCard: { flexGrow: 1, flexShrink: 1, flexBasis: 150 },
-  /** Keeps the button's width the same while it is loading, to avoid a layout shift. */
+  /**
+   * The padding keeps the width of the "contact expert" button the same while it shows a spinner, to avoid a layout
+   * shift.
+   */
   contact: { paddingHorizontal: '1rem' },
 
   buttons: { flexDirection: 'row', flexWrap: 'wrap', gap: 10 },

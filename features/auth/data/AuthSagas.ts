@@ -68,7 +68,7 @@ export class AuthSagas {
     return result;
   }
 
-  /** Fetches and stores a token. `realm` overrides the app's default realm. */
+  /** Signs in at the identity provider and stores the tokens. `realm` names another user directory than the default. */
   static *fetchToken({ email, password }: auth.Credentials, realm?: string): Saga<CallResult> {
     const provider = yield* AuthSagas.getAuth0();
     const response = yield* call(provider.signIn, email, password, realm);
@@ -107,7 +107,7 @@ export class AuthSagas {
     const [outcome] = yield* ask(actions.requestLogin(params), [[actions.loginSuccess, actions.loginFail]]);
     if (!actions.loginFail.match(outcome)) return success(undefined);
     const { errorMessage } = outcome.payload;
-    // The account exists with a different password: report the sign-up error instead of the sign-in error.
+    // Sign-up found an existing account, and signing in to it failed too: show the sign-up error ("user exists").
     if (!response.ok && errorMessage !== UNREACHABLE) yield* put(actions.createUserFail(response.error));
     return fail(errorMessage);
   }
@@ -166,7 +166,8 @@ export class AuthSagas {
         yield* put(me.actions.requestloadUserId());
         yield* put(actions.refreshTokenSuccess());
       }
-      // Always wait after a refresh, or a back end that rejects every token (wrong clock) would cause a busy loop.
+      // Always pause after a token refresh. If the back end rejects every token as expired (its clock is wrong), this
+      // loop would otherwise refresh non-stop.
       if (isRefreshing) yield* delay(POLL_INTERVAL_MS);
       else yield* race({ tick: delay(POLL_INTERVAL_MS), forced: take(actions.forceExpire) });
     }
@@ -195,12 +196,13 @@ export class AuthSagas {
       if (tries === MAX_ROLE_ATTEMPTS) return;
       yield* take([network.actions.networkIsOnline, app.actions.appResume]);
     }
-    // If the refresh fails, expire the token: `watchForRefresh` then retries until the token has the new roles.
+    // Only a refreshed token carries the new roles. If the refresh fails, mark the token as expired, so that
+    // `watchForRefresh` retries.
     if (yield* AuthSagas.callRefreshToken()) yield* put(me.actions.requestloadUserId());
     else yield* put(actions.forceExpire());
   }
 
-  /** Clears the "unreachable" error when the device is back online. */
+  /** Clears the sign-in error "identity provider unreachable" when the device is back online. */
   static *clearOfflineError(): Saga {
     if ((yield* select(selectors.errorMessage)) === UNREACHABLE) yield* put(actions.resetError());
   }

@@ -21,7 +21,10 @@ type PartnerAccount = Request<'requestLoginAuth'>['payload']['params'];
 const accountOf = (userId: string) => `${userId}@${AppConstants.KESTOVA?.mailDomain ?? ''}`;
 const derivePassword = (userId = '') => AppConstants.KESTOVA?.passwordRule?.replace('{userId}', () => userId);
 
-/** Parses the query of the partner's redirect URL, without decoding it. A value is cut off at a second "=". */
+/**
+ * Parses the query of the URL that the partner company's sign-in page redirects to. Values are not URL-decoded, and a
+ * value that contains "=" is cut off there.
+ */
 const readRedirect = (redirectUrl: string): Partial<Record<string, string>> =>
   Object.fromEntries(
     redirectUrl
@@ -48,7 +51,7 @@ export class BrowserAuthSagas {
   });
 
   static *directLogin({ payload: { userId, credential, params } }: Request<'requestDirectLogin'>): Saga {
-    // On Android the redirect of a running browser sign-in also arrives as a deep link: don't sign in twice.
+    // Android also delivers the redirect at the end of an in-app browser sign-in as a deep link: don't sign in twice.
     const { started, done } = yield* select(app.selectors.request, 'login');
     if (started && !done) return;
     if (yield* select(onboarding.selectors.stepName)) yield* put(onboarding.actions.nextStep('button2'));
@@ -64,7 +67,7 @@ export class BrowserAuthSagas {
     return result;
   }
 
-  /** Copies the user's name and point of sale from the partner's account into the profile. */
+  /** Copies the user's name and point of sale (shop) from their account at the partner company into their profile. */
   private static *fillInProfile({ email, toUpdate }: PartnerAccount): Saga {
     const provider = yield* AuthSagas.getAuth0();
     const { accessToken } = yield* select(auth.selectors.token);

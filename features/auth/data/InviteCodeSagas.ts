@@ -12,7 +12,7 @@ import { actions } from './inviteCode';
 import * as onboarding from './onboarding';
 
 /**
- * The two failure messages of a rejected invitation code. Any other message means that the code could not be checked.
+ * The two error messages that mean an invitation code is invalid. Any other error means that it could not be checked.
  */
 const UNKNOWN = 'unvalid';
 const TOO_MANY = 'too_many_attempts';

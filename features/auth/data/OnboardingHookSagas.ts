@@ -15,7 +15,7 @@ import { loadConfig, loadProfile, loadTags, loadUserId } from './userData';
 
 type Request<Name extends keyof typeof actions> = ReturnType<(typeof actions)[Name]>;
 
-/** The tag cluster that determines the user's role, and the roles that each of its tags grants. */
+/** The id of the tag group (cluster) in which users choose their role, and the roles that each of its tags grants. */
 const ROLE_CLUSTER = '1';
 const ROLES_BY_TAG = new Map([
   ['8', ['admin']],
@@ -24,8 +24,8 @@ const ROLES_BY_TAG = new Map([
 const PARTNER_LANGUAGE = 'de';
 
 /**
- * Sagas that run before onboarding starts, shows a step or follows a route ("hooks", unrelated to React hooks). Each
- * dispatches its completion action even if it throws.
+ * Sagas that run before onboarding starts, and before it shows or leaves a step ("hooks", unrelated to React hooks).
+ * Onboarding waits for each one's completion action, so that action is dispatched even if the saga throws.
  */
 export class OnboardingHookSagas {
   /** Loads the signed-in user's data, so that the steps can show it. */
@@ -62,8 +62,8 @@ export class OnboardingHookSagas {
   }
 
   /**
-   * Stores a personalised version of the named step, or of a `start…` entry, built from the flow that the back end
-   * served.
+   * Stores this user's version of the onboarding step `name`. The name "startLogged" instead makes signed-in users
+   * start at the first step for the partner company's staff.
    */
   private static *replace(name: string): Saga {
     const served = yield* select(selectors.originalFlow);
@@ -99,8 +99,7 @@ export class OnboardingHookSagas {
   }
 
   /**
-   * After a partner company's employee signs in, enters that company's invitation code and selects its language and
-   * terms step.
+   * After an employee of the partner company signs in, applies that company's invitation code, language and terms step.
    */
   static *hookAfterLogIn(stepName: string): Saga {
     if (!(yield* select(browserAuth.selectors.isKestova))) return;

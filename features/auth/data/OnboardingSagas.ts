@@ -31,8 +31,8 @@ type ClearedData = {
 };
 
 /**
- * Runs the onboarding flow that the back end serves. Before starting the flow, showing a step or following a route,
- * these sagas dispatch a `before…` action and wait until `OnboardingHookSagas` has run its app-specific logic.
+ * Runs the onboarding flow that the back end serves. Before starting the flow, and before showing or leaving a step,
+ * these sagas dispatch a `before…` action and wait until `OnboardingHookSagas` has handled it.
  */
 export class OnboardingSagas {
   /** The language in which the flow was last loaded. */
@@ -54,7 +54,9 @@ export class OnboardingSagas {
     hideSplashWhenReady();
   }
 
-  /** Locks the UI on the first load only: during a reload the current step stays usable. */
+  /**
+   * Loads the onboarding flow. Only the first load blocks user input: during a reload the current step stays usable.
+   */
   static *requestLoadFlow(): Saga {
     const lockUI = (yield* select(selectors.originalFlow)) === null;
     yield* withRequest<void>('load onboarding', { lockUI }, OnboardingSagas.fetchFlow)();
@@ -140,7 +142,7 @@ export class OnboardingSagas {
     // Persist `isOnboard` right away: the next launch reads it, and the device may be offline then.
     const config = yield* select(meConfig.selectors.config);
     yield* put(meConfig.actions.loadConfigSuccess({ ...config, isOnboard: true }));
-    // For a new account, the rest of the config has not been loaded yet.
+    // Load the user's full config: for a new account, the store so far has only the `isOnboard` flag set above.
     yield* put(meConfig.actions.requestLoadConfig());
     yield* put(actions.onboardingComplete());
     return result;

@@ -31,9 +31,9 @@ export type AuthState = {
   /** The e-mail address last typed on a sign-in screen. Prefills the other sign-in screens. */
   typedEmail: string;
   hasEverBeenAuthentificated: boolean;
-  /** Timestamp of the last scheduled logout that was handled; survives a logout. */
+  /** Timestamp of the last scheduled automatic logout (see autoLogout.ts) that was handled. Not cleared on logout. */
   lastLogout: number | null;
-  /** The calendar year in which a yearly logout last took place; survives a logout. */
+  /** The year in which the yearly automatic logout (see autoLogout.ts) last took place. Not cleared on logout. */
   lastYearlyLogout: number | null;
 };
 

@@ -53,7 +53,7 @@ test.each<[string, AutoLogoutRule, string, string[]]>([
     ['2026-01-12', '2026-01-19', '2026-01-26'],
   ],
   ['on a date that some months lack, still once a year', { day: 31, month: 0 }, '2026-12-31', ['2026-02-01']],
-])('the auto-logout rule signs the user out %s', async (_name, rule, to, expected) => {
+])('the user is signed out automatically on schedule: %s', async (_name, rule, to, expected) => {
   expect(await signOutsBetween(rule, '2026-01-07T12:00:00', `${to}T12:00:00`)).toEqual(expected);
 });
 
@@ -70,8 +70,11 @@ test.each([
     { conversations: { ...EMPTY.conversations, unsentMessages: { a: { resend: true } } } },
     ['2026-01-12'],
   ],
-])('the scheduled sign-out %s', async (_name, pending, expected) => {
-  expect(await signOutsBetween({ weekDay: 1, hour: 3 }, '2026-01-07T12:00:00', '2026-01-13T12:00:00', pending)).toEqual(
-    expected,
-  );
-});
+])(
+  'unsent changes postpone the scheduled sign-out unless they were rejected: it %s',
+  async (_name, pending, expected) => {
+    expect(
+      await signOutsBetween({ weekDay: 1, hour: 3 }, '2026-01-07T12:00:00', '2026-01-13T12:00:00', pending),
+    ).toEqual(expected);
+  },
+);

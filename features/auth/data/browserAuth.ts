@@ -9,13 +9,13 @@ export const initialState: BrowserAuthState = { isKestova: false };
 /** A URL's query parameters, not decoded. A key without a value is `true`. */
 export type LinkQuery = Readonly<Record<string, string | true | undefined>>;
 
-/** A partner user's point of sale (name and address), still URL-encoded. */
+/** The name (`pos`) and address (`dadd`) of the shop where a partner company's employee works, still URL-encoded. */
 export type PointOfSale = { pos?: string; dadd?: string };
 
 const textOf = (value: string | true | undefined) => (typeof value === 'string' ? value : undefined);
 
 export const actions = {
-  /** Opens the partner's sign-in page in the in-app browser. */
+  /** Opens the partner company's sign-in page in the in-app browser. */
   requestLogin: action('requestLogin browser'),
   /** Signs in with the user id and credential from a deep link. */
   requestDirectLogin: action('direct deeplink login', (query: LinkQuery) => ({

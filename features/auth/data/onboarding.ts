@@ -14,14 +14,17 @@ export type OnboardingStep = {
   datas: Fields;
   /** The step's behaviour settings. `allowBack` configures the back button: true, "enabled", "logout" or "none". */
   metas: Fields;
-  /** Maps each route name to the next step's name or to `FLOW_END`. */
+  /** The ways to leave this step: maps a route name (e.g. "button1") to the next step's name, or to `FLOW_END`. */
   routes: Readonly<Record<string, string>>;
 };
 
-/** Steps by name. The keys `start`, `startLogged` and `startLoggedKestova` hold the name of a first step instead. */
+/**
+ * The onboarding steps by name. Three special keys hold the name of the first step instead: `start` (signed out),
+ * `startLogged` (signed in) and `startLoggedKestova` (signed in as the partner company's staff).
+ */
 export type OnboardingFlow = Readonly<Record<string, OnboardingStep | string>>;
 
-/** The route target that ends the flow. */
+/** Used in a step's `routes` in place of a next step's name, to end the onboarding. */
 export const FLOW_END = '@onboardingComplete';
 
 /**
@@ -31,14 +34,14 @@ export const FLOW_END = '@onboardingComplete';
 export type OnboardingState = {
   /** The flow as the back end served it; null until loaded. */
   originalFlow: OnboardingFlow | null;
-  /** Personalised steps and start step names, which override those in `originalFlow`. */
+  /** Entries adapted to this user (e.g. a step that greets them by name), which override those in `originalFlow`. */
   replaced: OnboardingFlow;
   stepName: string | null;
   /** Names of the steps shown so far, the current one last. Persisted, so that onboarding resumes after a restart. */
   history: readonly string[];
   /**
-   * True while `OnboardingHookSagas.beforeNext` works on leaving the current step, which shows a loading state
-   * meanwhile.
+   * True while the saga that runs before each step change (`OnboardingHookSagas.beforeNext`) is in progress. The
+   * current step shows a loading state meanwhile.
    */
   hookIsRunning: boolean;
 };
@@ -60,7 +63,7 @@ export const actions = {
   requestStartFlow: action('requestStartFlow'),
   startFlowSuccess: action('start flow success'),
   setStepName: action('set current step name', (stepName: string) => ({ stepName })),
-  /** Advances the flow along one of the current step's routes. */
+  /** Goes to the onboarding step that the current step's `routes` lists under `nextRouteName`. */
   nextStep: action('onboarding next step', (nextRouteName: string) => ({ nextRouteName })),
   /** Like `nextStep`, for right after sign-in: a user who is already onboarded skips the remaining steps. */
   nextLogged: action('onboarding next logged', (nextRouteName: string) => ({ nextRouteName })),
@@ -110,7 +113,7 @@ const flow = createSelector(
   (served, own): OnboardingFlow | null => served && { ...served, ...own },
 );
 
-/** Looks up a step by name. Returns undefined for unknown names and for the `start…` keys. */
+/** Looks up an onboarding step by name. Undefined for unknown names, and for keys such as `start` that hold no step. */
 export function stepOf(steps: OnboardingFlow | null, name: string | null | undefined): OnboardingStep | undefined {
   const step = steps && name && Object.hasOwn(steps, name) ? steps[name] : undefined;
   return typeof step === 'object' ? step : undefined;
@@ -119,8 +122,8 @@ export function stepOf(steps: OnboardingFlow | null, name: string | null | undef
 const step = createSelector([flow, stepName], stepOf);
 
 /**
- * The steps to restore after a restart: the history from the first step after sign-in, recognised by `allowBack:
- * "logout"`. Empty if a step in the history is no longer in the flow.
+ * The names of the onboarding steps to restore after an app restart: those shown since sign-in. The first of them is
+ * the one whose back button signs out. Empty if the flow no longer contains every step that was shown.
  */
 const unfinished = createSelector(
   [flow, (state: Root) => state.onboarding.history],

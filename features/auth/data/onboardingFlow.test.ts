@@ -14,7 +14,10 @@ const isIn = (phone: RunningApp) => phone.read(app.selectors.appStarted);
 const titleOf = (phone: RunningApp, name: string) =>
   (stepOf(phone.read(selectors.flow), name)!.datas.slides as { title: string }[])[0]!.title;
 
-/** Follows the given routes in order, and returns the name of the step reached. */
+/**
+ * Advances the onboarding once per route name (a step's exit, e.g. "button1"), and returns the name of the step
+ * reached.
+ */
 async function follow(phone: RunningApp, ...routes: string[]) {
   for (const route of routes) {
     const before = phone.read(selectors.history).length;
@@ -53,7 +56,7 @@ test('a new user completes onboarding, is greeted by name and enters the app', a
   expect(stepName(later)).toBeNull();
 });
 
-test('a user with a point-of-sale tag gets the point-of-sale step', async () => {
+test('onboarding asks for the shop’s details if the user is tagged as working at a point of sale', async () => {
   const phone = await signUp('paul@example.com');
   phone.dispatch(
     meTags.actions.loadTagsSuccess([
@@ -63,7 +66,7 @@ test('a user with a point-of-sale tag gets the point-of-sale step', async () => 
   expect(await follow(phone, 'continue', 'button1', 'button2', 'continue', 'continue')).toBe('pointOfSales');
 });
 
-test('going back retraces the step history, and another route can be taken from there', async () => {
+test('going back retraces the onboarding steps shown, and the user can then take a different branch', async () => {
   const phone = await startApp({ backend });
   expect(await follow(phone, 'button2', 'createAccount')).toBe('signup');
   phone.dispatch(actions.goBack());

@@ -1,13 +1,13 @@
 import type { OnboardingStep } from './onboarding';
 
-/** The user data that the step rules depend on. */
+/** The user data that onboarding steps are personalised with. */
 export type StepUser = { firstName: string; tagIds: readonly string[] };
 type Rule = (served: OnboardingStep, user: StepUser) => OnboardingStep;
 type Slide = { title?: unknown };
 
 const POINT_OF_SALE_TAGS = ['17', '15', '20'];
 
-/** Puts the user's first name into the title of the first slide. */
+/** Puts the user's first name into the title of the first slide of an onboarding step's carousel. */
 const greet: Rule = (served, { firstName }) => {
   const [first, ...others] = (served.datas.slides ?? []) as readonly Slide[];
   if (!first) return served;
@@ -24,7 +24,7 @@ const routeFromCity: Rule = (served, { tagIds }) => {
   };
 };
 
-/** Routes partner staff to the partner's own terms step. */
+/** Makes a step lead to the partner company's terms and conditions instead of the usual ones. */
 const routeToPartnerPolicy: Rule = (served) => ({
   ...served,
   routes: { ...served.routes, continue: 'policyKestova' },

@@ -16,7 +16,7 @@ function toStep(served: Fields): OnboardingStep {
   };
 }
 
-/** Parses the back end's onboarding document. Returns undefined if it names no start steps. */
+/** Parses the back end's description of the onboarding flow. Undefined if it doesn't say which steps to start at. */
 export function toFlow(document: unknown): OnboardingFlow | undefined {
   const entries = Object.entries(toRecord(document)).flatMap(([name, entry]): [string, OnboardingStep | string][] => {
     if (typeof entry === 'string') return [[name, entry]];

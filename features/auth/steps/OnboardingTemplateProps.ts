@@ -1,6 +1,9 @@
 import type { OnboardingStep } from '@/features/auth/data/onboarding';
 
-/** The props of every step template. Use the type parameters to declare the `datas` and `metas` keys it reads. */
+/**
+ * The props of every component that renders an onboarding step. The type parameters describe the step's texts (`datas`)
+ * and settings (`metas`), which come from the back end.
+ */
 export type OnboardingTemplateProps<Datas = OnboardingStep['datas'], Metas = OnboardingStep['metas']> = {
   /** True for the visible step. Earlier steps in the stack stay mounted. */
   isFocused: boolean;

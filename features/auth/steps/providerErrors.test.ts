@@ -9,7 +9,7 @@ test.each([
   ['Password is too weak', 'password', 'general'],
   ['invalid_grant', 'general', 'general'],
 ])(
-  'the provider error "%s" is shown at field "%s" on sign-in and at field "%s" on sign-up',
+  'an identity provider error is shown next to the input it concerns: "%s" goes to "%s" on sign-in and to "%s" on sign-up',
   (error, signIn, signUp) => {
     expect([placeOfSignInError(error), placeOfSignUpError(error)]).toEqual([signIn, signUp]);
   },

@@ -5,6 +5,6 @@ import * as app from '@/src/state/app';
 /** The spinner appears only after this delay, so that it doesn't flicker on fast requests. */
 const SPINNER_DELAY_MS = 400;
 
-/** True once a UI-locking request has run long enough to need a spinner. */
+/** True once a request that blocks user input has been in flight long enough to need a spinner. */
 export const useIsSlowRequest = () =>
   useDelayedFlag(useSelect(app.selectors.hasRuningRequestUILocked), SPINNER_DELAY_MS);

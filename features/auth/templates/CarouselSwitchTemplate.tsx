@@ -13,10 +13,16 @@ import { type Slide, SlideCarousel } from './SlideCarousel';
 type Datas = RouteButtonDatas & { slides: readonly Slide[] };
 type Props = OnboardingTemplateProps<Datas, RouteButtonMetas & { kestovaLogin?: boolean }>;
 
-/** Delays the next step until the in-app browser with the partner's sign-in covers the screen. */
+/**
+ * After the partner sign-in button is pressed, the next step waits this long, until the in-app browser covers the
+ * screen.
+ */
 const BROWSER_OPEN_DELAY_MS = 250;
 
-/** A step with swipeable slides and one or two route buttons. In Germany it can also offer the partner's sign-in. */
+/**
+ * An onboarding step with swipeable slides and one or two buttons that lead to other steps. In Germany it can also
+ * offer the sign-in for the partner company's staff.
+ */
 export default function CarouselSwitchTemplate({ datas, metas, routes, isFocused }: Props) {
   const hookIsRunning = useSelect(onboarding.selectors.hookIsRunning);
   const hasPartnerLogin = AppConstants.localeCountry === 'DE' && Boolean(metas.kestovaLogin);
@@ -44,7 +50,7 @@ function PartnerLogin({ isFocused }: { isFocused: boolean }) {
   const dispatch = useAppDispatch();
   const follow = useFollowRoute();
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
-  // Cancel the delayed navigation if the user leaves the step by another route first.
+  // Cancel the timer that opens the next step if the user leaves this step before it fires.
   useEffect(() => () => clearTimeout(timer.current), [isFocused]);
 
   function signIn() {

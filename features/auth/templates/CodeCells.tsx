@@ -8,7 +8,7 @@ type Props = {
   label?: string;
   /** Error for the complete code; hidden as soon as the code is edited. */
   error?: string;
-  /** Called with each complete code, as it was typed. */
+  /** Called with the typed code whenever all of its characters have been entered. */
   onComplete: (code: string) => void;
 };
 

@@ -16,13 +16,16 @@ type Props = Pick<OnboardingTemplateProps<RouteButtonDatas, RouteButtonMetas>, '
   bottomContent?: ReactNode;
 };
 
-/** Returns a function that clears the current step's saved data and then follows a route. */
+/**
+ * Returns a function that clears the data saved by the current onboarding step, then goes to the step that its `routes`
+ * lists under the given name.
+ */
 export function useFollowRoute() {
   const dispatch = useAppDispatch();
   return (routeName: string) => dispatch(onboarding.actions.resetStepData(onboarding.actions.nextStep(routeName)));
 }
 
-/** Renders a button for each of the routes `button1` and `button2` that the step defines. */
+/** Up to two buttons that lead to other onboarding steps: one each for `button1` and `button2`, if set in `routes`. */
 export function RouteButtons({ datas, metas, routes, isLoading = false, bottomContent }: Props) {
   const follow = useFollowRoute();
   const isWaiting = useIsSlowRequest();

@@ -9,7 +9,7 @@ import type { StepTexts } from './StepPage';
 
 type Datas = StepTexts & RouteButtonDatas & { optionLabel?: string };
 
-/** A step with a text and buttons that choose the next route. */
+/** An onboarding step with a text and buttons, each of which leads to a different step. */
 export default function TextSwitchTemplate({ datas, metas, routes }: OnboardingTemplateProps<Datas, RouteButtonMetas>) {
   const follow = useFollowRoute();
   return (

@@ -38,7 +38,8 @@ export default function TrainerCodeTemplate({
   function verify(typed: string) {
     // The invitation code is a secret, so it is left out of the analytics event.
     Tracker.onboarding.submit(stepName);
-    // Dispatch before `setCode`: the action resets the result of the previous code.
+    // Dispatch before `setCode`: the action clears the previous code's validity, which must not be shown for the new
+    // code.
     dispatch(inviteCode.actions.verifyInviteCode(typed.toUpperCase()));
     setCode(typed.toUpperCase());
   }

@@ -16,15 +16,18 @@ test.each([
   [{}, []],
   [{ button2: 'b' }, ['Two']],
   [{ button1: 'a', button2: 'b' }, ['One', 'Two']],
-])('routes %j render the buttons %j, and each button follows its route', async (routes, names) => {
-  const { user, payloadsOf } = await showStep(TextSwitchTemplate, { datas, routes });
-  for (const name of [...names, 'Other']) await user.press(button(name));
-  const followed = payloadsOf(resetStepData).map(
-    ({ nextAction }) => (nextAction as ReturnType<typeof nextStep>).payload.nextRouteName,
-  );
-  expect(followed).toEqual([...Object.keys(routes), 'optionButton']);
-  expect(screen.getAllByRole('button')).toHaveLength(names.length + 1);
-});
+])(
+  'a step shows one button per configured next step, and each leads there: routes %j give the buttons %j',
+  async (routes, names) => {
+    const { user, payloadsOf } = await showStep(TextSwitchTemplate, { datas, routes });
+    for (const name of [...names, 'Other']) await user.press(button(name));
+    const followed = payloadsOf(resetStepData).map(
+      ({ nextAction }) => (nextAction as ReturnType<typeof nextStep>).payload.nextRouteName,
+    );
+    expect(followed).toEqual([...Object.keys(routes), 'optionButton']);
+    expect(screen.getAllByRole('button')).toHaveLength(names.length + 1);
+  },
+);
 
 test('the carousel’s buttons ignore presses while the flow is preparing the next step', async () => {
   const { user, payloadsOf } = await showStep(CarouselSwitchTemplate, {
@@ -36,7 +39,7 @@ test('the carousel’s buttons ignore presses while the flow is preparing the ne
   expect(payloadsOf(resetStepData)).toEqual([]);
 });
 
-test('a pressed route button shows a spinner when the request is slow', async () => {
+test('a pressed button that leads to another step shows a spinner when its request is slow', async () => {
   jest.useFakeTimers();
   const { user, happen } = await showStep(TextSwitchTemplate, { datas, routes: { button1: 'a', button2: 'b' } });
   await user.press(button('Two'));
@@ -65,7 +68,7 @@ describe('the sign-in button for partner staff', () => {
     ['DE', undefined, 0],
     ['FR', true, 0],
   ])(
-    'in country %s with kestovaLogin=%s, the partner sign-in button is shown %i time(s)',
+    'the partner sign-in button appears only in Germany and if the step enables it: country %s, enabled %s, %i button(s)',
     async (country, kestovaLogin, times) => {
       await show(country, kestovaLogin);
       expect(screen.queryAllByText('kestova_login_button')).toHaveLength(times);

@@ -40,7 +40,7 @@ test('names are trimmed and saved before the flow advances; unchanged names are 
   expect(payloadsOf(nextStep)).toHaveLength(2);
 });
 
-test('an earlier step does not advance the flow when its request succeeds again', async () => {
+test('an earlier, still mounted step does not advance the onboarding when its save request succeeds again', async () => {
   const { happen, payloadsOf } = await showStep(AboutYouTemplate);
   await happen(onboarding.actions.setStepName('a later step'));
   await happen(app.actions.startRequest('about_you'));
@@ -54,15 +54,18 @@ test.each([
   [{ minLength: 2, maxLength: 5 }, 'ab', true],
   [{ minLength: 0 }, 'ab', false],
   [{ maxLength: 5 }, 'ab', false],
-])('with the length limits %j and the text "%s", Continue is enabled: %s', async (bounds, city, enabled) => {
-  const { user, payloadsOf } = await showStep(TextProfileTemplate, {
-    metas: { profileField: 'city', ...bounds },
-    before: profile({ city }),
-  });
-  expect(screen.getByRole('button', { name: 'continue', disabled: !enabled })).toBeTruthy();
-  await user.press(button('continue'));
-  expect(payloadsOf(nextStep)).toHaveLength(enabled ? 1 : 0);
-});
+])(
+  'Continue requires a text within both length limits: limits %j, text "%s", enabled %s',
+  async (bounds, city, enabled) => {
+    const { user, payloadsOf } = await showStep(TextProfileTemplate, {
+      metas: { profileField: 'city', ...bounds },
+      before: profile({ city }),
+    });
+    expect(screen.getByRole('button', { name: 'continue', disabled: !enabled })).toBeTruthy();
+    await user.press(button('continue'));
+    expect(payloadsOf(nextStep)).toHaveLength(enabled ? 1 : 0);
+  },
+);
 
 test('Continue with an emptied field neither saves nor advances', async () => {
   const metas = { profileField: 'city', minLength: 0, maxLength: 9 };
@@ -104,7 +107,7 @@ describe('the phone number field', () => {
   });
 });
 
-test('a typed invitation code is verified in upper case and advances the flow once; a code verified before the step opened does not', async () => {
+test('a typed invitation code is verified in upper case and advances the onboarding once; a code verified earlier does not advance it', async () => {
   const { verifyInviteCode, verifyInviteCodeFail, verifyInviteCodeSuccess } = inviteCode.actions;
   const { user, happen, change, payloadsOf } = await showStep(TrainerCodeTemplate, {
     datas: { label: 'Code' },

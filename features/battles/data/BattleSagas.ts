@@ -46,7 +46,10 @@ import { reportScore } from './reportScore';
 type Request<Name extends keyof typeof actions> = ReturnType<(typeof actions)[Name]>;
 
 const PAGE_SIZE = 50;
-/** How long the UI may stay locked while a poll's game is loaded or created. */
+/**
+ * Opening a poll blocks the UI while the game record that holds its votes is loaded or created. This is the timeout for
+ * that.
+ */
 const POLL_GAME_TIMEOUT_MS = 10_000;
 
 /** Like `withRequest`, but ignores the action while a request with the same name is in flight. */
@@ -73,8 +76,8 @@ function* loadGames(wanted: { ocIds: string[] } | { docIds: string[] }): Saga<Ca
 }
 
 /**
- * Creates a game. Its outbox entry is kept only after a network error: the request may have reached the server, and a
- * retry must not create a second game.
+ * Creates a game through the outbox. After a network error the outbox entry is kept, so that a retry is recognised as
+ * the same request and creates no second game. After any other error it is discarded.
  */
 function* createGame(about: string, content: NewBattle): Saga<CallResult<LoadedGame>> {
   const made = yield* submit(newBattle, about, content);
@@ -83,7 +86,10 @@ function* createGame(about: string, content: NewBattle): Saga<CallResult<LoadedG
   return made;
 }
 
-/** Finds the single game that all voters of a poll share. Creates it if this user is the first to open the poll. */
+/**
+ * Returns the id of a poll's game: the one server record in which all its votes are stored. Creates it if this user is
+ * the first to open the poll.
+ */
 function* findPollGame(docId: string): Saga<CallResult<string>> {
   const found = yield* loadGames({ docIds: [docId] });
   if (!found.ok) return found;
@@ -103,7 +109,10 @@ function* findPollGame(docId: string): Saga<CallResult<string>> {
   return made.ok ? success(made.data.game.ocId) : made;
 }
 
-/** Returns the conversation id only if every opponent is a member. A non-member would never see the challenge. */
+/**
+ * Decides whether a challenge may be posted in a conversation: returns its id, or undefined if an opponent is not a
+ * member and so would never see the challenge.
+ */
 function* sharedConversation(
   conversationId: string | undefined,
   opponentIds: readonly string[],
@@ -204,7 +213,8 @@ export class BattleSagas {
         opponentIds,
         conversationId: yield* sharedConversation(conversationId, opponentIds),
       });
-      // Don't navigate if the user has moved on: they can open the game from its conversation.
+      // Open the new game only if the user is still waiting for it. Otherwise they can open it later from the
+      // conversation it is posted in.
       if (isWaitingForGame(docId)) {
         yield* put(navigation.actions.navigate('battleWebview', { docId, ocId, type: 'battleQuiz', goHome }));
       }
@@ -245,7 +255,8 @@ export class BattleSagas {
         yield* put(app.actions.requestSetBannerConfig({ type: 'normal', text: 'poll_gone' }));
       if (!found) yield* put(app.actions.requestSetBannerConfig({ type: 'normal', text: NO_INTERNET }));
       if (!found?.ok) {
-        // If a deep link launched the app, it is still on the loading screen and must be sent to the main stack.
+        // The poll could not be opened. If a link to it launched the app, the loading screen is still showing: go to
+        // the app's main screen instead.
         if ((NavigationService.getCurrentRoute()?.name ?? 'loading') === 'loading')
           yield* put(navigation.actions.navigate('appStack'));
         return found ?? fail('timeout');

@@ -56,7 +56,7 @@ export const UPDATE_BATTLE_CONV = graphql(`
   }
 `);
 
-/** Posts a "has played" message in the conversation. */
+/** Posts a chat message that says that the user has played a game. */
 export const POST_SUMMARY = graphql(`
   mutation postSummary($conversationId: ID, $message: InputSummary) {
     conversation {
@@ -67,7 +67,10 @@ export const POST_SUMMARY = graphql(`
   }
 `);
 
-/** Posts in the game's own comment thread, which holds its "start" and "end" comments. */
+/**
+ * Posts a comment on a game. Used for the automatic comments "start" (the first player has finished) and "end" (all
+ * have).
+ */
 export const POST_COMMENT = graphql(`
   mutation postComment($refId: ID, $message: InputMessage, $notion: NotionTypeEnum) {
     conversation {

@@ -10,7 +10,10 @@ export type BattleType = 'battleQuiz' | 'poll';
 /** Documents, routes and push notifications use the type "battle" for a quiz. */
 const DOC_TYPE: Readonly<Record<string, BattleType>> = { battle: 'battleQuiz', battleQuiz: 'battleQuiz', poll: 'poll' };
 
-/** Normalises an external type string to a `BattleType`. Returns undefined for any other value. */
+/**
+ * Converts the type named by a document, route or push notification to a `BattleType`. Returns undefined if it is
+ * neither a quiz nor a poll.
+ */
 export const toBattleType = (type: unknown): BattleType | undefined =>
   typeof type === 'string' && Object.hasOwn(DOC_TYPE, type) ? DOC_TYPE[type] : undefined;
 
@@ -22,7 +25,7 @@ export type BattleTemplate = Readonly<Record<string, unknown>> & { data?: { ques
 
 export type BattleConfig = {
   type?: BattleType;
-  /** The player modes to offer ("single", "multi"), in display order. */
+  /** The ways to play that the intro screen offers, in display order: "single" (one opponent) and "multi" (several). */
   playerMode?: readonly string[];
   /** The maximum number of opponents in a group game. */
   userMax?: number;
@@ -38,7 +41,10 @@ export type BattleDocument = Pick<
   Wire,
   'docId' | 'langId' | 'title' | 'summary' | 'shortBio' | 'type' | 'updateDate' | 'picCover' | 'picCard'
 > & {
-  /** `battleTemplate` and the game's config are both null if either fails to parse: the game is then unplayable. */
+  /**
+   * The game's content. If its JSON or that of `battleConfig` fails to parse, both are null and the game cannot be
+   * played.
+   */
   battleTemplate: BattleTemplate | null;
   battleConfig: BattleConfig | null;
 };

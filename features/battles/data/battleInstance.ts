@@ -9,9 +9,12 @@ type Wire = ResultOf<typeof GET_OC_BATTLE>['OCBattle'][number];
 export type BattleInstance = Pick<Wire, 'ocId' | 'type' | 'users' | 'owner'> & {
   /** The id of the quiz or poll being played. */
   docId: string;
-  /** The game's conversation, or an empty string if it has none. */
+  /** The id of the conversation that the game was posted in, or an empty string if there is none. */
   conversationId: string;
-  /** The game's comment thread: "start" is posted when the first player finishes, "end" when the last one does. */
+  /**
+   * The game's automatic comments: one with the text "start" when the first player finishes, and "end" when the last
+   * one does.
+   */
   comments: { conversationId: string; messages: readonly BattleComment[] };
 };
 export type BattleComment = { text: string; read: boolean; messageId: string; backEndId: string | null };
@@ -56,7 +59,10 @@ export function toGame(
 export const finishersIn = (scores: Scores, questions: number): readonly string[] =>
   Object.keys(scores).filter((userId) => scores[userId]!.position === questions);
 
-/** The game's latest status comment: "end" if there is one, otherwise "start". */
+/**
+ * The game's latest automatic comment: "end" (all players have finished) if there is one, otherwise "start" (the first
+ * has finished).
+ */
 export function latestStatusComment({ comments: { messages } }: Pick<BattleInstance, 'comments'>) {
   const find = (kind: 'start' | 'end') => messages.find(({ text }) => text.includes(kind));
   const end = find('end');

@@ -227,7 +227,7 @@ export const SET_USERS_BATTLE = graphql(
   [AUTHOR],
 );
 
-/** Saves a player's score and position, from which the game can be resumed. */
+/** Saves a player's score and number of answered questions, from which the game can be resumed. */
 export const SET_SCORE = graphql(`
   mutation setScore($ocId: ID!, $battle: Int!, $params: String, $hash: String!) {
     me {

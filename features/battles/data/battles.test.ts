@@ -156,7 +156,7 @@ test('does not post a game in a conversation that the opponent is not a member o
   expect(alice.read(selectors.OCBattleById, ocId)!.conversationId).not.toBe(withEmma);
 });
 
-test('shows a popup for a challenge, unless its conversation is open', async () => {
+test('an incoming quiz challenge shows a popup, unless the user has its conversation open', async () => {
   const [alice, theo] = [await open('adviser@example.com'), await open('trainer@example.com')];
   const popUps = () => theo.sent(app.actions.setNotificationPopUp).filter(({ config }) => config?.templateProps);
   const hasNews = (ocId: string) =>
@@ -168,7 +168,8 @@ test('shows a popup for a challenge, unless its conversation is open', async () 
   await hasNews(shownId);
   await theo.until(() => newest(theo)?.reference?.refId === shownId);
 
-  // Wait longer than the popup delay, so that a wrong popup for the first challenge would have appeared by now.
+  // The first challenge arrived while its conversation was open and must show no popup. Popups are delayed, so wait
+  // long enough to be sure.
   await new Promise((resolve) => setTimeout(resolve, 1200));
   theo.dispatch(conversation.actions.clearConversation());
   const unseenId = await challenge(alice, await choose(alice, 'battleQuiz', 1), SHARED);
@@ -176,7 +177,7 @@ test('shows a popup for a challenge, unless its conversation is open', async () 
   expect(popUps().map(({ config }) => config!.templateProps!.ocId)).toEqual([unseenId]);
 });
 
-test('opens no game if adding the players fails, and succeeds on the next press', async () => {
+test('starting a quiz opens no game if the request that adds its players fails, and works on the second attempt', async () => {
   const alice = await open('adviser@example.com');
   const docId = await choose(alice, 'battleQuiz', 2);
   await backend.failNext('setUsersBattle', { message: 'no' } as never);
@@ -204,7 +205,7 @@ test('a link to a removed poll shows a banner and does not leave the user on the
   }
 });
 
-test("sends the user's vote to the poll's shared game, and never sends another user's score", async () => {
+test("sends the user's poll vote to the record that all voters share, and never sends a vote on behalf of another user", async () => {
   const alice = await open('adviser@example.com');
   const docId = await choose(alice, 'poll');
   alice.dispatch(actions.requestGoToWebview({ docId, type: 'poll' }));
@@ -247,7 +248,8 @@ test('a poll posted offline shows immediately, and is delivered once and in orde
       phone
         .read(conversations.selectors.conversationMessagesIds, SHARED)
         .map((id) => phone.read(conversations.selectors.messageById, id)!.reference);
-    // The events for the two messages may arrive in either order, and before the sender's own responses.
+    // Wait until both chat messages are present and confirmed: their subscription events may arrive in either order,
+    // and before the responses to the send requests.
     await phone.until((state) => references()[1] && !conversations.selectors.hasUnsentMessages(state));
     expect(references()[1]).toMatchObject({ refId: docId, type: 'poll', title });
     expect(references().filter((reference) => reference?.refId === docId)).toHaveLength(1);

@@ -21,13 +21,13 @@ type GameList = { ids: readonly string[]; nextSkip: number; search: string; isCo
 export type BattlesState = {
   battlesIds: Readonly<Record<BattleType, GameList>>;
   battlesById: Readonly<Record<string, BattleDocument>>;
-  /** Unpublished versions, which only administrators see. Live games never read them. */
+  /** Unpublished versions of quizzes and polls, used only for an administrator's preview. */
   draftsById: Readonly<Record<string, BattleDocument>>;
   OCBattlesById: Readonly<Record<string, BattleInstance>>;
   /** Scores by game id, then by user id. */
   battlesScores: Readonly<Record<string, Scores>>;
   ranking: readonly BattleRankEntry[];
-  /** The user's own ranking entry and its neighbours. */
+  /** The user's own entry in the global ranking, and the entries just above and below it. */
   rankingPreview: readonly BattleRankEntry[];
   /** The user's most recently finished games. */
   instanceHistory: readonly PlayedGameInstance[];
@@ -46,7 +46,10 @@ export const initialState: BattlesState = {
   instanceHistory: [],
 };
 
-/** Request names, which screens use to select the loading state. */
+/**
+ * Names under which the quiz and poll requests are tracked in the store, so that screens can select their loading
+ * state.
+ */
 export const battleRequest = (docId: string) => `load battle ${docId}`;
 export const draftRequest = (docId: string) => `load battle draft ${docId}`;
 export const gameRequest = (ocId: string) => `load game ${ocId}`;
@@ -56,7 +59,7 @@ export const createRequest = (docId: string) => `create battle ${docId}`;
 export const GO_TO_WEBVIEW = 'goToWebview';
 export const LOAD_RANKING = 'load battle ranking';
 export const LOAD_RANKING_PREVIEW = 'load battle ranking preview';
-/** How many recent games the history preview shows. */
+/** How many recent games the battle overview screen shows. */
 export const HISTORY_PREVIEW = 3;
 /** The error message of a request for a quiz, poll or game that no longer exists. */
 export const NOT_FOUND = 'not found';
@@ -71,7 +74,7 @@ export type ReportedScore = ScoreReport & { OCBattleId: string; type: BattleType
 export const actions = {
   requestBattle: action('request battle', (docId: string, type: BattleType) => ({ docId, type })),
   requestBattleDraft: action('request battle draft', (docId: string, type: BattleType) => ({ docId, type })),
-  /** Loads the next page. With `search`, loads the first page of a new search. */
+  /** Loads the next page of quizzes or polls. With `search`, loads the first page of a new search. */
   requestGetBattles: action('request battles', (type: BattleType, search?: string) => ({ type, search })),
   loadBattleSuccess: action('request battle success', (battle: BattleDocument) => ({ battle })),
   loadBattleDraftSuccess: action('request battle draft success', (battle: BattleDocument) => ({ battle })),
@@ -93,7 +96,10 @@ export const actions = {
     ocId,
     conversationId,
   })),
-  /** Opens the given game, or without `ocId` the game that all voters of a poll share. */
+  /**
+   * Opens the game with the id `ocId`. For a poll `ocId` can be omitted: a poll has only one game, which all voters
+   * share.
+   */
   requestGoToWebview: action<Opening>('direct webview'),
   requestUpdatePlayerScore: action<ReportedScore>('update user score'),
   /** Drops a local score that the server rejected, so that the server's score is used again. */

@@ -1,4 +1,7 @@
-/** Registers the query for the user's finished games, so that the generic `objectCore2` list sagas can load them. */
+/**
+ * Registers the GraphQL query for the user's finished games with `objectCore2`, the generic slice that loads paginated
+ * lists of back-end objects.
+ */
 import type { FilterParams, Level, ObjectCoreItem } from '@/features/content/data/objectCore2';
 import { registerObjectCore } from '@/features/content/data/objectCoreGraphs';
 import type { ResultOf } from '@/src/services/graphql';

@@ -3,7 +3,10 @@ import { isRecord } from '@/src/core/objects';
 import { parseJson } from '@/src/core/parseJson';
 import type { BattleType } from './battleDocument';
 
-/** In a quiz, `score` and `total` are sums. In a poll, both list the chosen answers as 1-based indexes. */
+/**
+ * A player's progress in a game. In a quiz, `score` is the points so far, and `total` adds bonuses and subtracts
+ * penalties. In a poll, both list the chosen answers as 1-based indexes.
+ */
 export type PlayerScore = {
   score: number | readonly number[];
   bonus: number;
@@ -16,7 +19,9 @@ export type PlayerScore = {
 /** One answer, as reported by the hosted game page. `position` is the 0-based question index. */
 export type ScoreReport = { score?: number; bonus?: number; penalty?: number; position?: unknown };
 
-/** Converts only numbers and strings: calling `Number()` on an untrusted object can throw. */
+/**
+ * Converts a number or string to a number, and anything else to 0: calling `Number()` on an untrusted object can throw.
+ */
 export const toNumber = (value: unknown) =>
   typeof value === 'number' || typeof value === 'string' ? Number(value) || 0 : 0;
 const toWhole = (value: unknown) => Math.trunc(toNumber(value));
@@ -55,7 +60,8 @@ export function addReport(
       total: pointsOf(before?.total) + score + bonus - penalty,
     };
   const given = Array.isArray(before?.score) ? (before.score as readonly number[]) : [];
-  // Answering an earlier question again restarts the poll.
+  // If the user answers a question that already has an answer, they have restarted the poll: drop their earlier
+  // answers.
   const answers = [...(given.length > place ? [] : given), score];
   return { ...sums, score: answers, total: answers };
 }

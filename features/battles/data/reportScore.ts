@@ -7,7 +7,10 @@ import { type BattleDocument, questionCount, questionsOf } from './battleDocumen
 import { type ReportedScore, selectors } from './battles';
 import { type PlayerScore, pointsOf } from './playerScore';
 
-/** The question id and choice id of the player's latest poll answer. Choices are numbered from 1; a 0 is read as 1. */
+/**
+ * The question id and choice id of the player's latest poll answer. The score holds the chosen option's 1-based index;
+ * 0 also means the first option.
+ */
 function answerIn(document: BattleDocument, { score, position }: PlayerScore) {
   const place = Math.max(0, position - 1);
   const question = questionsOf(document)[place];
@@ -18,8 +21,8 @@ function answerIn(document: BattleDocument, { score, position }: PlayerScore) {
 }
 
 /**
- * Sends the user's score to the server after an answer. The reducer has already updated the store. Other players'
- * scores are never sent.
+ * Sends the user's score in a game, as it is in the store, to the server after each answered question. Does nothing for
+ * another player's score.
  */
 export function* reportScore({ OCBattleId: ocId, type, userId }: ReportedScore): Saga {
   const score = yield* select(selectors.playerScore, ocId, userId);

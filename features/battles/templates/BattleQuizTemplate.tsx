@@ -18,7 +18,10 @@ type Props = {
   refId: string;
   reference: ChatReference;
   isOwner?: boolean;
-  /** Used only as a flag: when set, the message is a single "has played" line instead of the challenge bubble. */
+  /**
+   * If set to any text, the message is one line saying that the sender has played, instead of the challenge bubble. The
+   * text itself is not shown.
+   */
   optionalText?: string | null;
   message: ChatMessage;
   /** The conversation's title, if it has one. */
@@ -70,7 +73,8 @@ export default function BattleQuizTemplate({
       icon="battle"
       picture={pictureOf(battle) ?? game.owner?.profile?.pic ?? undefined}
       title={t(wording, { userName: nameOf(t, game, myId, Boolean(conversationTitle)), battleTitle })}
-      // The challenger gets no "start" button: their game opened on creation, and a press on the bubble resumes it.
+      // The player who sent the challenge sees no "start" button: the game opened for them when they created it, and
+      // they resume it by pressing the bubble.
       label={!isOwner || isOver || haveIFinished ? t(haveIFinished ? 'see_results' : 'start') : undefined}
       onPress={open}
     >

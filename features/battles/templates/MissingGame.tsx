@@ -6,7 +6,7 @@ type Props = {
   isOwner: boolean;
   state: 'complete' | 'failed' | 'loading';
   isGone: boolean;
-  /** Translation key of the text shown when `isGone` is true. */
+  /** Translation key of the text shown when the quiz or poll has been removed. */
   gone: string;
   reload: () => void;
 };

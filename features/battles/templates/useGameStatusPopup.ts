@@ -6,7 +6,8 @@ import { type BattleInstance, latestStatusComment } from '../data/battleInstance
 import { actions } from '../data/battles';
 
 /**
- * Shows a popup once for the unread comment that announces a game's start or end. A press on the popup opens the game.
+ * Shows a popup, once, for a game's unread automatic comment, which is posted when the first or the last player
+ * finishes. A press on the popup opens the game.
  */
 export function useGameStatusPopup(game: BattleInstance | undefined) {
   const t = useLocalize();

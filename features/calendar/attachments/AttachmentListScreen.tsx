@@ -10,7 +10,7 @@ import type { AttachmentEntry } from './attachmentType';
 
 type Params = Pick<StackHeaderParams, 'title' | 'titleComplement'> & { attachments?: readonly AttachmentEntry[] };
 
-/** Lists all attachments of an item. */
+/** The full list of attached files, opened by the "see all" button of a shortened `AttachmentList`. */
 export default function AttachmentListScreen({ route }: ScreenProps<Params>) {
   const t = useLocalize();
   const { attachments = [], title = 'documents', titleComplement } = route.params ?? {};

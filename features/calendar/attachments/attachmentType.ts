@@ -3,7 +3,7 @@ import type { IconName } from '@/common/components/icons/Icon';
 import { lastSegment, safeFileName } from '@/features/media/data/fileName';
 import { decodeText } from '@/src/core/decodeText';
 
-/** A file attached to an item. */
+/** One file in a list of attachments. */
 export type AttachmentEntry = {
   uploadId?: string;
   name?: string | null;

@@ -20,7 +20,7 @@ type Props = {
   fixHeight?: boolean;
   /** The maximum number of lines for the title. */
   lines?: number;
-  /** The key of the `objectCore` list that shows this event. Passed on to the edit form. */
+  /** The name of the event list in the store that this card belongs to. Passed on to the edit form. */
   filterName?: string;
 };
 

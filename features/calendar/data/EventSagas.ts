@@ -53,7 +53,7 @@ export class EventSagas {
   static *loop(): Saga {
     const load = withRequest(EVENT_REQUEST, {}, EventSagas.loadEvent);
     yield* watch(
-      // `clearEvent` cancels the pending request when the event screen unmounts.
+      // Loads the event for the detail screen. `clearEvent`, dispatched when that screen unmounts, cancels the request.
       latest([event.actions.requestLoadEvent, event.actions.clearEvent], (action) =>
         event.actions.requestLoadEvent.match(action) ? load(action) : undefined,
       ),

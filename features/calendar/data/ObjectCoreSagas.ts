@@ -48,7 +48,10 @@ export class ObjectCoreSagas {
     if (userId) yield* put(actions.removeUserId(notions, userId));
   }
 
-  /** Deletions and cover images are optimistic. Form fields are updated only after the server accepts them. */
+  /**
+   * Deletes an event, sets its cover image or saves its form, depending on `params`. The first two update the store
+   * optimistically; form fields change only after the server accepts them.
+   */
   static *update({ payload: { notion, ocId, params } }: Request<'requestUpdateObjectCore'>): Saga {
     if (params.status?.data === 'INACTIVE') {
       const filters = Object.entries(yield* select(selectors.filters));
@@ -76,7 +79,7 @@ export class ObjectCoreSagas {
     },
   );
 
-  /** Starts the creation flow. Resumes the user's unfinished draft if there is one. */
+  /** Opens the first screen for creating an event. Resumes the user's unfinished draft event if there is one. */
   static startPages = withRequest(
     START_REQUEST,
     {},
@@ -132,7 +135,7 @@ export class ObjectCoreSagas {
       yield* put(actions.setStepName(stepName));
       yield* put(navigation.actions.push(...pageOf(stepName, step, flow)));
     } else {
-      // End of the flow: pop one screen for each step in the history.
+      // There is no next step: close all the screens that were opened for creating the event.
       yield* put(actions.clearStepNameHistory());
       yield* put(navigation.actions.navigateList(history.map(() => ({ type: 'GO_BACK' }))));
     }
@@ -151,7 +154,7 @@ export class ObjectCoreSagas {
       every(actions.requestStartObjectCorePages, ObjectCoreSagas.startPages),
       every(actions.goNextStep, ObjectCoreSagas.goNextStep),
       every(actions.goBackStep, ObjectCoreSagas.goBackStep),
-      // Sharing an object works the same in `objectCore` and `objectCore2`, so forward the action to `objectCore2`.
+      // Sharing is implemented in the content feature's `objectCore2` slice, so forward the share actions there.
       every(actions.requestShareObjectCore, ({ payload }) =>
         put(objectCore2.actions.requestShareObjectCore(payload.notion, payload.ocId)),
       ),

@@ -15,7 +15,7 @@ import { actions, type ObjectCoreState, selectors } from './objectCore';
 
 type Request<Name extends keyof typeof actions> = ReturnType<(typeof actions)[Name]>;
 type Objects = ObjectCoreState['fullById'];
-/** The date range to load, as passed in the `secondaryParams` of the `mergeMore` action. */
+/** The date range of the events to add to a list with the `mergeMore` action. */
 type Days = { dateStart?: { before?: string }; dateEnd?: { after?: string } };
 
 /** A safety limit on the number of pages loaded for one month. */
@@ -24,8 +24,8 @@ const MAX_PAGES = 10;
 /** Loads the event lists. */
 export class ObjectListSagas {
   /**
-   * Creates an event list. The screen's query params override the filters that the user last chose. An unfiltered list
-   * starts with the cached events.
+   * Creates a named event list in the store. Its query is the filters that the user last chose for it, overridden by
+   * `params`. An unfiltered list starts with the cached events.
    */
   static *createFilter({ payload: { notion, filterName, params, limit } }: Request<'createFilter'>): Saga {
     const remembered = yield* select(appCache.selectors.keyValue, filterName);
@@ -82,7 +82,7 @@ export class ObjectListSagas {
     },
   );
 
-  /** Loads every remaining page, stopping at the first failure. */
+  /** Loads every remaining page of an event list, stopping at the first failure. */
   static *loadAll({ payload: { filterName } }: Request<'loadAll'>): Saga {
     while (true) {
       const page = (yield* ObjectListSagas.loadMore(actions.loadMore(filterName))) as CallResult | undefined;
@@ -91,8 +91,8 @@ export class ObjectListSagas {
   }
 
   /**
-   * Adds to a list all events that also match `secondaryParams`, such as a month's date range. Retries on network
-   * errors, and stops if the list is reset meanwhile.
+   * Adds to an event list all events that match both the list's own query and `secondaryParams`, such as a month's date
+   * range. Retries on network errors, and stops if the list is reset meanwhile.
    */
   static *mergeMore({ payload: { filterName, secondaryParams } }: Request<'mergeMore'>): Saga {
     const filter = yield* ObjectListSagas.selectCleanFilter(filterName);
@@ -117,8 +117,8 @@ export class ObjectListSagas {
   }
 
   /**
-   * Adds loaded events to a list. `before` is the cache from when the request started: an event saved or deleted
-   * locally since then is newer than the response, and is not overwritten.
+   * Adds loaded events to a list. `before` holds the cached events as they were when the request started, so that an
+   * event that the user has saved or deleted since is not overwritten by the response.
    */
   private static *add(filterName: string, found: readonly EventAnswer[], before: Objects): Saga {
     const held = yield* select(selectors.objects);

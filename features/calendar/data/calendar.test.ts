@@ -43,7 +43,7 @@ const fields = (title: string): EventFields => ({
   status: { data: 'ACTIVE' },
 });
 const begin = actions.requestStartObjectCorePages('Event', 'create', MONTHS, { date: day, defaultTitle: 'New' });
-/** Starts the creation flow, as the add button does, and returns the id of the draft. */
+/** Starts creating an event, as the add button does, and returns the id of the draft event. */
 async function startDraft(phone: RunningApp) {
   const opened = () => phone.sent(navigation.actions.navigate).filter(({ params }) => params?.mockType === 'create');
   const before = opened().length;
@@ -110,7 +110,7 @@ test('restores an event to its list when the server rejects the deletion', async
   await theo.until(() => ids(theo).includes(ocId));
 });
 
-test('an event list ignores a late response to its previous filter', async () => {
+test("after an event list's filter changes, a late response for the old filter is ignored", async () => {
   const alice = await open(ADVISER);
   const count = ids(alice).length;
   const { params } = alice.read(selectors.filter, MONTHS)!;
@@ -163,7 +163,7 @@ test('an event list appends pages in order until the last page', async () => {
   expect(starts).toEqual(starts.toSorted((one, other) => one - other));
 });
 
-test('loading a whole list skips no event, even if another query has already added one to it', async () => {
+test('loading all pages of an event list skips no event, even if the list already holds one from a later page', async () => {
   const alice = await open(ADVISER);
   const listed = (filterName: string) => alice.read(selectors.filterResult, filterName);
   async function loadAll(filterName: string) {

@@ -3,13 +3,16 @@ import type { CalendarEvent } from './calendarEvent';
 import { type Day, dayAfter, monthAfter, monthOf, timeOf } from './eventDays';
 import { type ObjectCoreState, selectors as objectCore } from './objectCore';
 
-/** 'solid' on a day when an event starts or ends, 'faded' on the days in between. */
+/**
+ * The style of a day's dot in the month grid: 'solid' if an event starts or ends that day, 'faded' if an event only
+ * continues through it.
+ */
 export type DayMark = 'solid' | 'faded';
 export type DayEvents = { readonly eventIds: readonly string[]; readonly mark: DayMark };
 
 type Records = Readonly<Record<string, CalendarEvent | undefined>>;
 
-/** Memoised per event record. */
+/** An event's parsed start and end, memoised per event object. */
 const timeOfRecord = weakMapMemoize(timeOf);
 const NONE: readonly string[] = [];
 const MAX_UPCOMING = 10;
@@ -56,10 +59,10 @@ type Root = { objectCore: ObjectCoreState };
 const records = (state: Root) => state.objectCore.fullById as Records;
 const idsIn = (filterName: string) => (state: Root) => objectCore.filterResult(state, filterName);
 
-/** One index for the whole calendar, rebuilt only when its events change. */
+/** The lookup from a day to its events. Shared by the whole calendar, and rebuilt only when the events change. */
 const eventsOn = createSelector([idsIn('calendarEvent'), records], indexDays);
 
-/** Clears the memoised days. Call after a time zone change, when events may fall on different days. */
+/** Clears the memoised results of which events fall on which day. Call after the device's time zone changes. */
 export function clearDayCaches() {
   timeOfRecord.clearCache();
   eventsOn.clearCache();
@@ -73,7 +76,7 @@ export const selectors = {
   object: (state: Root, ocId: string) => records(state)[ocId],
   /** Selects the function that looks up a day's events. Its identity changes when the events do. */
   eventsOn,
-  /** The ids of a day's events: most important type first, then by start time. */
+  /** The ids of a day's events, sorted by the priority of their event type, then by start time. */
   eventIdsByOrder: createSelector(
     [(state: Root, day: Day) => eventsOn(state)(day)?.eventIds ?? NONE, records],
     (ids, held) =>

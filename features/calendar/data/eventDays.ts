@@ -3,7 +3,10 @@
  * saving, some days last 23 or 25 hours and a few start at 01:00.
  */
 
-/** A day, as the timestamp of its start in ms. Months and grid rows are identified by their first day. */
+/**
+ * A day, as the timestamp of its local midnight in ms. A month, or a week row of the month grid, is identified by its
+ * first day.
+ */
 export type Day = number;
 
 /** The start of the day that is `months` months and `days` days after the given timestamp. */
@@ -48,7 +51,10 @@ export type EventTime = {
   readonly isWholeDays: boolean;
 };
 
-/** Whether a date string is date-only. Times chosen by users include milliseconds, so they never match this suffix. */
+/**
+ * Whether a date string means a whole day, which is stored as "…T00:00:00Z". A real time of midnight UTC does not
+ * match: the app writes it with milliseconds.
+ */
 export const hasNoTime = (date: string) => date.endsWith('T00:00:00Z');
 
 /** Parses a date-only string as local midnight, so that it is the same calendar day in every time zone. */
@@ -89,7 +95,7 @@ export function toDateOnly(day: Day): string {
   return `${date.getFullYear()}-${month}-${dayOfMonth}T00:00:00Z`;
 }
 
-/** The translation key for a day within one day of today, otherwise undefined. */
+/** Returns the translation key "yesterday", "today" or "tomorrow" if `day` is one of these, otherwise undefined. */
 export function nearDay(day: Day, today: Day): 'yesterday' | 'today' | 'tomorrow' | undefined {
   if (day === today) return 'today';
   if (day === dayAfter(today)) return 'tomorrow';

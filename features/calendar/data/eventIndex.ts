@@ -4,14 +4,15 @@ import { type Day, dayAfter, dayOf } from './eventDays';
 import type { EventsState } from './events';
 
 /**
- * An event's marker on one day: "accent" on its first and last day. The days in between are "fade" if its type has
- * `hasIntermediateDots`, otherwise "none".
+ * How an event is marked on one day: "accent" on its first and last day. On the days in between it is "fade" if the
+ * event's type asks for dots there (`hasIntermediateDots`), otherwise "none".
  */
 export type EventDayEntry = { ocId: string; color: 'accent' | 'fade' | 'none' };
 type Entries = readonly EventDayEntry[];
 
 /**
- * The local days that an event spans. Unlike `timeOf`, this reads date-only values as midnight UTC, not local midnight.
+ * The days, in the device's time zone, that an event spans. An all-day event's dates are read as midnight UTC here,
+ * whereas `timeOf` in eventDays.ts reads them as local midnight.
  */
 function daysOf({ eventDateStart, eventDateEnd }: CalendarEvent): readonly Day[] {
   if (!eventDateStart) return [];
@@ -32,14 +33,20 @@ const withoutEvent = (eventByDate: EventsState['eventByDate'], ocId: string, kep
     }),
   );
 
-/** Inserts an entry by ascending type order, after entries of equal order. Unknown types sort last. */
+/**
+ * Adds an event to one day's list, which is sorted by the `order` of each event's type. It goes after events with the
+ * same order; events of an unknown type go last.
+ */
 function insert(entries: Entries, entry: EventDayEntry, orderOf: (ocId: string) => number): Entries {
   if (entries.some(({ ocId }) => ocId === entry.ocId)) return entries;
   const place = entries.findIndex(({ ocId }) => orderOf(ocId) > orderOf(entry.ocId));
   return place < 0 ? [...entries, entry] : entries.toSpliced(place, 0, entry);
 }
 
-/** Adds an event to the index for each of its days and removes it from other days. Ignores an event without a start. */
+/**
+ * Lists an event under each day that it spans in `eventByDate`, and removes it from all other days. Ignores an event
+ * without a start date.
+ */
 export function addEvent(state: EventsState, event: CalendarEvent): EventsState {
   const { ocId, type = '' } = event;
   const days = daysOf(event);
@@ -55,7 +62,7 @@ export function addEvent(state: EventsState, event: CalendarEvent): EventsState 
   return { ...state, events, eventByDate, eventsId: [...new Set([...state.eventsId, ocId])] };
 }
 
-/** Replaces the indexed events with `found`, keeping that order. */
+/** Replaces all stored events with `found`, in the given order, and rebuilds the lists of events per day. */
 export function setEvents(state: EventsState, found: readonly CalendarEvent[]): EventsState {
   const eventsId = found.map(({ ocId }) => ocId);
   const gone = state.eventsId.filter((ocId) => !eventsId.includes(ocId));

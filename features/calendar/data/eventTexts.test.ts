@@ -38,7 +38,7 @@ test('an invitation email has the event title and dates, escapes special charact
 test.each([
   [17, ['Saturday 14', '09:00 to 17:00']],
   [9, ['Saturday 14', '09:00']],
-])("a one-day event's times can be split onto a line below its date (ends at hour %d)", (endHour, lines) => {
+])("a one-day event's times can be put on a line below its date: ending at %d:00", (endHour, lines) => {
   const [eventDateStart, eventDateEnd] = [9, endHour].map((hour) => new Date(2026, 2, 14, hour).toISOString());
   expect(dateLines({ eventDateStart, eventDateEnd }, (key) => translate(texts, key), true)).toEqual(lines);
 });

@@ -22,7 +22,7 @@ const shown = (state: typeof initialState) =>
     ]),
   );
 
-test('indexes events by day in type order, and replaces the index with search results', () => {
+test("lists each day's events sorted by event type, and search results replace the stored events", () => {
   const full = reducer(
     catalogue,
     actions.requestEventsSuccess([
@@ -58,7 +58,7 @@ test('an event type is selected when all its subtypes are', () => {
   ]);
 });
 
-test('stores nested child objects, and unlinking one child keeps its siblings', () => {
+test('stores the child objects nested in a loaded object, and detaching one child from its parent keeps the others', () => {
   const place = (ocId: string) => ({
     ocId,
     notion: 'Location',

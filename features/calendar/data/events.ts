@@ -18,15 +18,15 @@ type Selection = Readonly<Record<string, boolean>>;
 /** A date range, as two timestamps or two date strings in the same format. */
 type Window = { dateStart: number | string; dateEnd: number | string };
 
-/** The event types, the user's type selection, and events indexed by day. */
+/** The event types, which of them the user has selected, and the events grouped by day. */
 export type EventsState = {
   events: Readonly<Record<string, CalendarEvent>>;
   eventsId: readonly string[];
-  /** Keyed by the timestamp of the start of the day. */
+  /** The events of each day, keyed by the timestamp of the start of the day. */
   eventByDate: Readonly<Record<string, readonly EventDayEntry[]>>;
   mock: Partial<EventTypeCatalogue>;
   selectedTypes: Selection;
-  /** The widest date range requested so far. */
+  /** The widest date range for which events have been requested so far. */
   defaultDates: Partial<Window>;
 };
 

@@ -9,10 +9,16 @@ import { eventCover, eventDeletion } from './eventChanges';
 /** The server's maximum page size. */
 export const MAX_PAGE_SIZE = 500;
 
-/** `received` also counts the entries that were filtered out of `events`: the next page starts after them. */
+/**
+ * One page of events. `received` is how many the server returned, including any that were left out of `events`; the
+ * next page's offset is based on it.
+ */
 type Page = { events: readonly EventAnswer[]; received: number; isLast: boolean };
 
-/** Loads one page of events and applies the user's pending deletions and cover changes to it. */
+/**
+ * Loads one page of events, and applies the user's event deletions and cover image changes that the server has not
+ * confirmed yet.
+ */
 export function* loadEvents({
   limit = MAX_PAGE_SIZE,
   ...filters

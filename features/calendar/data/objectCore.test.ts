@@ -5,7 +5,7 @@ import { OcMutationActionCreator, OCReselectCreator, OCSelectorCreator } from '.
 const after = (...list: UnknownAction[]) => ({ objectCore: list.reduce(reducer, initialState) });
 const event = (ocId: string) => ({ ocId, notion: 'Event' });
 
-test('editing a server-defined layout sets a nested value, creates missing levels, and keeps the original layout', () => {
+test('setting a nested value in a server-defined form layout creates missing parent keys, and leaves the layout as loaded untouched', () => {
   const loaded = [{ template: 'One' }, { template: 'Two' }];
   const state = after(
     actions.loadMockSuccess('Event', 'filter', loaded),
@@ -18,7 +18,7 @@ test('editing a server-defined layout sets a nested value, creates missing level
   expect(selectors.originalMock(state, 'Event', 'filter')).toEqual([{ template: 'One' }, { template: 'Two' }]);
 });
 
-test('parses a notion’s config entries by name, storing null for invalid JSON', () => {
+test("stores the server's configuration entries for a kind of object by name, with null for invalid JSON", () => {
   const config = [
     { name: 'title', mutation: '{"field":"name"}' },
     { name: 'broken', mutation: '{' },
@@ -29,7 +29,7 @@ test('parses a notion’s config entries by name, storing null for invalid JSON'
   });
 });
 
-test('selecting lists by name pattern returns the same object until the ids in one of them change', () => {
+test('the selector for all object lists whose names match a pattern returns the same reference until one of those lists changes', () => {
   const selectGroup = OCReselectCreator.createFilterGroup(/^day/g);
   const created = ['day1', 'day2', 'search'].map((name) => actions.createFilterSuccess('Event', name));
   const group = selectGroup(after(...created));

@@ -20,18 +20,21 @@ type LoadingStatus = Pick<ListStatus, 'isFetching' | 'isFullLoaded'>;
 export type ObjectFilter = {
   notion: Notion;
   params: FilterParams;
-  /** The query params that the screen created the list with. `resetFilter` restores them. */
+  /** The query params that the screen created this list with. The `resetFilter` action restores them. */
   initialParams: FilterParams;
   /**
-   * The query params that `ids` were loaded with. Replaced on every reset, so sagas detect a stale response by
-   * comparing references.
+   * The query params that this list's current `ids` were loaded with. Gets a new object whenever the list is emptied,
+   * so that a saga can tell by reference that its response is stale.
    */
   listed: FilterParams;
   /** True when the query params have changed since `ids` were loaded: the next load empties the list first. */
   isDirty: boolean;
   /** The page size. */
   limit: number;
-  /** Offset of the next page. Differs from `ids.length` when entries were filtered out, or added by `mergeMore`. */
+  /**
+   * Offset of the list's next page. Not always `ids.length`: some loaded events are left out, and `mergeMore` adds
+   * events without paging.
+   */
   offset: number;
   loadingStatus: LoadingStatus;
   ids: readonly string[];
@@ -43,13 +46,19 @@ type Mocks = ByName<ByName<readonly MockItem[] | StepsByName>>;
 
 /** The calendar's events and event lists, and the state of the event creation flow. Kept until logout. */
 export type ObjectCoreState = {
-  /** Parsed configuration entries, by notion and then by name. */
+  /** The server's configuration entries, parsed from JSON. Keyed by notion (such as "Event"), then by entry name. */
   notionConfig: ByName<ByName<unknown>>;
   fullById: ByName<ObjectRecord>;
   byFilter: ByName<ObjectFilter>;
-  /** Server-defined layouts (not test mocks), by mock type and then notion: filter pages, or the steps of a flow. */
+  /**
+   * The server's descriptions of filter screens and multi-step forms, which the API calls "mocks". Keyed by the type of
+   * description, then by notion (such as "Event").
+   */
   mock: Mocks;
-  /** The server-defined layouts as loaded in this session, without the local edits made by `updateMockPart`. */
+  /**
+   * A copy of `mock` (the server's descriptions of filters and forms) as it was loaded, which the `updateMockPart`
+   * action never changes.
+   */
   originalMock: Mocks;
   /** The current step of the event creation flow, and the steps that led to it. */
   stepName: string | null;
@@ -244,7 +253,7 @@ const NO_PARAMS: FilterParams = {};
 export const selectors = {
   notionConfig: ({ objectCore: { notionConfig } }: Root, notion?: Notion) =>
     notion ? notionConfig[notion] : notionConfig,
-  /** All lists, by name. With `pattern`, a new map of only the lists whose names match it. */
+  /** The state of every object list, by list name. With `pattern`, a new map of only the lists whose names match it. */
   filters: ({ objectCore: { byFilter } }: Root, pattern?: RegExp): ByName<ObjectFilter> =>
     pattern ? Object.fromEntries(Object.entries(byFilter).filter(([name]) => name.search(pattern) >= 0)) : byFilter,
   filter: (state: Root, filterName: string) => state.objectCore.byFilter[filterName],
@@ -259,7 +268,7 @@ export const selectors = {
   originalMocks: (state: Root) => state.objectCore.originalMock,
   originalMock: (state: Root, notion: Notion, mockType: MockType) =>
     state.objectCore.originalMock[mockType]?.[notion] ?? NO_MOCK,
-  /** The server-defined layout, or an empty list until it has loaded. */
+  /** The server's description of a notion's filter screen or multi-step form, or an empty list until it has loaded. */
   mock: (state: Root, notion: Notion, mockType: MockType) => state.objectCore.mock[mockType]?.[notion] ?? NO_MOCK,
   step: (state: Root, notion: Notion, mockType: MockType, stepName: string) =>
     (state.objectCore.mock[mockType]?.[notion] as StepsByName | undefined)?.[stepName] ?? null,

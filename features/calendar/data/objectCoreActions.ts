@@ -16,7 +16,7 @@ const descriptionValue = (notion: Notion, ocId: string, descriptionName: string,
 });
 const withId = (ocId: string) => ({ ocId });
 
-/** Actions reserved for notions other than events. The app neither dispatches nor handles them. */
+/** Unused actions, kept for future kinds of object other than calendar events. Nothing dispatches or handles them. */
 const reserved = {
   requestLoadNotionConfig: action('request load notion config', (notion: Notion) => ({ notion })),
   loadNotionConfigFail: action('load notion config fail'),
@@ -107,7 +107,7 @@ const reserved = {
 
 export const actions = {
   ...reserved,
-  /** Creates a named list of objects, restoring the query params saved by `cacheFilter`. */
+  /** Creates a named list of objects, restoring any query params that `cacheFilter` saved under that name. */
   createFilter: action(
     'create filter',
     (notion: Notion, filterName: string, params: FilterParams = {}, limit: number = 10) => ({
@@ -154,11 +154,14 @@ export const actions = {
       isFullLoaded,
     }),
   ),
-  /** Loads the next page. */
+  /** Loads the next page of the named list. */
   loadMore: action('load more', (filterName: string) => ({ filterName })),
-  /** Loads every remaining page. */
+  /** Loads every remaining page of the named list. */
   loadAll: action('load all', (filterName: string) => ({ filterName })),
-  /** Adds to the list all objects that match both the filter and `secondaryParams`, such as a month's date range. */
+  /**
+   * Adds to the named list all objects that match both its own query and `secondaryParams`, such as a month's date
+   * range.
+   */
   mergeMore: action('merge more', (filterName: string, secondaryParams: FilterParams) => ({
     filterName,
     secondaryParams,
@@ -168,7 +171,10 @@ export const actions = {
     'load mock success',
     (notion: Notion, mockType: MockType, mock: readonly MockItem[] | StepsByName) => ({ notion, mockType, mock }),
   ),
-  /** Sets a value inside a server-defined layout (`mock`). `route` is the key path. `originalMock` is unchanged. */
+  /**
+   * Sets one value in the stored description of a filter or form (a "mock" in the API). `route` is the path of keys to
+   * that value.
+   */
   updateMockPart: action(
     'update mock part',
     (notion: Notion, mockType: MockType, route: readonly (string | number)[], value: unknown) => ({
@@ -178,7 +184,10 @@ export const actions = {
       value,
     }),
   ),
-  /** Stores a notion's configuration entries. Each entry's value is a JSON string in `mutation`. */
+  /**
+   * Stores the server's configuration entries for one notion. The server sends each entry's value as JSON in a field
+   * named `mutation`.
+   */
   loadNotionConfigSuccess: action(
     'load notion config success',
     (notion: Notion, config: readonly { name: string; mutation: string }[]) => ({
@@ -186,7 +195,10 @@ export const actions = {
       config,
     }),
   ),
-  /** Adds objects to a list. `newer` lists the ids whose cached record must not be overwritten. */
+  /**
+   * Adds loaded objects to the named list. `newer` holds the ids of objects that changed locally during the request:
+   * their cached data is kept.
+   */
   addObjects: action(
     'add objects',
     (filterName: string, objects: readonly IncomingObject[], newer: readonly string[] = []) => ({
@@ -216,7 +228,7 @@ export const actions = {
       toRemove,
     }),
   ),
-  /** Removes the current user from the `userIds` of all cached objects of these notions. */
+  /** Removes the signed-in user from the member list (`userIds`) of every cached object of the given notions. */
   requestRemoveUserIds: action('request remove user ids', (notions: readonly string[]) => ({ notions })),
   removeUserId: action('remove user id', (notions: readonly string[], userId: string) => ({ notions, userId })),
   requestLoadSingleObjectCore: action(
@@ -231,9 +243,12 @@ export const actions = {
     'request update object core',
     (notion: Notion, ocId: string, params: FieldUpdates) => ({ notion, ocId, params }),
   ),
-  /** Sets one of an object's named data fields ("descriptions"), such as its cover image. Updates the store only. */
+  /**
+   * Sets one of an object's named data fields, such as its cover image; the API calls these fields "descriptions".
+   * Sends nothing to the server.
+   */
   setDescriptionValue: action('set description value', descriptionValue),
-  /** Both share actions open the user picker. */
+  /** Opens a picker for the users to share an object with. The next action does the same for several objects. */
   requestShareObjectCore: action('request share object core', (notion: Notion, ocId: string) => ({ notion, ocId })),
   requestShareMultiObjectCore: action('request share multi object core', (notion: Notion, ocIds: Ids) => ({
     notion,
@@ -248,7 +263,7 @@ export const actions = {
       conversationIds,
     }),
   ),
-  /** Creates a draft object and opens the first step of its flow. */
+  /** Creates a draft object, such as an event, and opens the first screen of the multi-step form that fills it in. */
   requestStartObjectCorePages: action(
     'request start object core pages',
     (notion: Notion, mockType: MockType, filterName: string, additionnalParams: StartParams = {}) => ({
@@ -259,7 +274,9 @@ export const actions = {
     }),
   ),
   setStepName: action('set step name', (stepName: string) => ({ stepName })),
-  /** Moves to the next step of the flow, whose name is `routes[nextRouteName]` of the current step. */
+  /**
+   * Opens the next screen of a multi-step form. The current step's `routes` map `nextRouteName` to the step to open.
+   */
   goNextStep: action(
     'go next step',
     (
@@ -279,7 +296,8 @@ export const actions = {
     }),
   ),
   /**
-   * Dispatched when a step's screen regains focus. Drops the later steps from the history, however they were closed.
+   * Dispatched when the user returns to an earlier screen of a multi-step form. Removes the steps after it from
+   * `stepNameHistory`.
    */
   resumeStep: action('resume step', (stepName: string) => ({ stepName })),
   goBackStep: action('go back step'),

@@ -6,7 +6,8 @@ type Root = Parameters<typeof selectors.filters>[0];
 
 export const OCReselectCreator = {
   /**
-   * Creates a selector for the lists whose names match. It returns the same object until the ids in one of them change.
+   * Creates a selector for the object lists whose names match `pattern`. It returns the same reference until the ids in
+   * one of those lists change.
    */
   createFilterGroup(pattern: RegExp) {
     let last: { key: string; group: ReturnType<typeof selectors.filters> } | undefined;

@@ -1,13 +1,16 @@
 import { type IncomingObject, type ObjectRecord, toRecord } from './objectRecord';
 
-/** Related object ids, keyed by the related objects' notion and then by the id of the object they belong to. */
+/**
+ * The ids of each object's children (or parents): `links[notion][ocId]` lists those of that notion for the object
+ * `ocId`.
+ */
 export type Links = Readonly<Record<string, Readonly<Record<string, readonly string[]>>>>;
 export type LinkDirection = 'children' | 'parents';
 type Link = { way: LinkDirection; notion: string; of: string; ocId: string };
 
 /**
- * Normalises objects with nested children and parents into flat records and links. If an object is also nested inside
- * itself, the top-level copy wins.
+ * Normalises objects with nested children and parents into flat records and parent-child links. If an object appears
+ * again among its own nested objects, the outer copy is stored.
  */
 export function flattenObjects(objects: readonly IncomingObject[]) {
   const records: Record<string, ObjectRecord> = {};
@@ -43,6 +46,6 @@ export const addLinks = (known: Links, way: LinkDirection, links: readonly Link[
     .filter((link) => link.way === way)
     .reduce((all, { notion, of, ocId }) => change(all, notion, of, (ids) => [...new Set([...ids, ocId])]), known);
 
-/** Removes one link and keeps the object's other links. */
+/** Removes the id `ocId` from the children (or parents) of the object `of`. */
 export const removeLink = (known: Links, notion: string, of: string, ocId: string): Links =>
   known[notion]?.[of]?.includes(ocId) ? change(known, notion, of, (ids) => ids.filter((id) => id !== ocId)) : known;

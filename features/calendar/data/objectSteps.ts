@@ -6,28 +6,34 @@ const PAGE_ROUTES = [
   'objectCore_create_back_only',
   'objectCore_create_no_header',
 ] as const;
-/** The routes that can show a step. They differ only in their header. */
+/** The navigation routes that can show one step of a multi-step form. They differ only in their header. */
 export type PageRoute = (typeof PAGE_ROUTES)[number];
 
-/** One step of a server-defined flow. The flow starts at the first step listed. */
+/**
+ * One screen of a multi-step form that the server defines, such as for creating an event. The form starts at the first
+ * step listed.
+ */
 export type Step = {
-  /** The name of the template that renders the step, registered in the category "objectCore_<notion>_<mock type>". */
+  /**
+   * The name of the template that renders this step. It is looked up in the template category named after the notion
+   * and the form, "objectCore_<notion>_<mock type>".
+   */
   template?: string;
-  /** The route that shows the step. Defaults to the route without a header. */
+  /** The navigation route that shows this step. Defaults to `objectCore_create_no_header`. */
   page?: string;
   /** The header title. */
   title?: string;
   ctaLabel?: string;
   /**
-   * The step's transitions: maps each name passed to `goNext` to the next step's name. A name with no matching step
-   * ends the flow.
+   * Where the user can go from this step: maps the name that its template passes to `goNext` to the name of the next
+   * step. If no such step exists, the form closes.
    */
   routes?: Readonly<Record<string, string>>;
   [more: string]: unknown;
 };
 export type StepsByName = Readonly<Record<string, Step>>;
 
-/** `date` is the timestamp of the start of the selected day. */
+/** Initial values for a new event. `date` is the day selected in the calendar, as the timestamp of its start. */
 export type StartParams = { date?: number | null; defaultTitle?: string };
 /** The route params shared by all step screens of one multi-step flow, such as creating an event. */
 export type FlowParams = {
@@ -41,7 +47,7 @@ export type FlowParams = {
 /** The fallback when the server defines no steps for creating an event. */
 export const DEFAULT_EVENT_STEPS: StepsByName = { form: { template: 'CreateEventTemplate' } };
 
-/** The route name and params of a step's screen. */
+/** The route name and params with which to navigate to one step of a multi-step form. */
 export const pageOf = (stepName: string, { page, title, ctaLabel }: Step, flow: FlowParams) =>
   [
     PAGE_ROUTES.find((name) => name === page) ?? 'objectCore_create_no_header',

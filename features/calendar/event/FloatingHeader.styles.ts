@@ -3,7 +3,7 @@ import { LumacrestStyle } from '@/common/components/theme/LumacrestStyle';
 export const HEADER_HEIGHT = 60;
 
 export const floatingHeaderStyles = new LumacrestStyle({
-  // `zIndex` keeps the header on top even when it is rendered first, so that screen readers start with it.
+  // The header comes first in the tree, so that screen readers start with it. `zIndex` keeps it above the content.
   header: { position: 'absolute', top: 0, right: 0, left: 0, zIndex: 1 },
   ground: { position: 'absolute', top: 0, right: 0, bottom: 0, left: 0 },
   plain: { flex: 1, backgroundColor: 'white', borderBottomWidth: 1, borderBottomColor: '$hairlineColor' },

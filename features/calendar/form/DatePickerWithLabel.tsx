@@ -18,7 +18,7 @@ type Props = {
 
 const FORMAT = 'dddd D MMM YYYY [at] h:mm A';
 
-/** A date field. It always shows the time; with `isAllDay` its picker offers the day only. */
+/** A field that shows a date with its time, and opens a picker. With `isAllDay` the picker asks only for the day. */
 export function DatePickerWithLabel({ label, date, minimumDate, isAllDay, saveDate }: Props) {
   const t = useLocalize();
   const isDark = getIsDarkMode();

@@ -18,7 +18,8 @@ export function FormCover({ event, children }: Props) {
   const t = useLocalize();
   const dispatch = useAppDispatch();
   const { ocId, data } = event;
-  // The upload status is keyed by event, so that another event's upload is never used here.
+  // The key of this upload's status in the store. Includes the event id, so that an image uploaded for another event
+  // never becomes this one's cover.
   const statusId = `event cover ${ocId}`;
   const { url } = useSelect(fileTransfer.selectors.status, statusId);
   const [urlBefore] = useState(url);

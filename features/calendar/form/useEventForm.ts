@@ -27,7 +27,7 @@ export function useEventForm(event: CalendarEvent, defaultDay: Day, onSaved: (da
   const dispatch = useAppDispatch();
   const { ocId, status, title = '', data } = event;
   const written: EventFields = useSelect(eventForm.written, ocId) ?? {};
-  // Captured on mount, so that it stays true between publishing the event and closing the form.
+  // Whether the event was a draft when the form opened. Stays true after publishing, until the form closes.
   const [isNew] = useState(status === 'DRAFT');
 
   const fields = {

@@ -8,18 +8,24 @@ import type { ScreenProps } from '@/src/services/navigation/featureNavigation';
 import { actions, selectors } from '../data/objectCore';
 import type { FlowParams } from '../data/objectSteps';
 
-/** The props passed to a step's template. Fields of the server's step definition override them. */
+/**
+ * The props of a template that renders one step of a multi-step form. A field of the same name in the server's
+ * definition of the step overrides a prop.
+ */
 export type ObjectCoreStepProps = FlowParams & {
   navigation: ScreenProps['navigation'];
   screenProps: { t: Translate };
-  /** Optional components for the template to render. */
+  /** Extra components, by name, that a customised app passes to the step's template. */
   slots?: Readonly<Record<string, ComponentType<never>>>;
-  /** Moves to the next step of the flow, whose name is `routes[nextRouteName]` of the current step. */
+  /** Opens the next step of the form. This step's `routes` map `nextRouteName` to the step to open. */
   goNext: (nextRouteName: string) => void;
 };
 type Props = ScreenProps<FlowParams & { stepName: string }> & Pick<ObjectCoreStepProps, 'slots'>;
 
-/** One step of creating or showing an object, rendered by the template that the step names. */
+/**
+ * One screen of a multi-step form, such as for creating an event. Renders the template that the server's definition of
+ * the step names.
+ */
 export default function ObjectCorePagesScreen({ route, navigation, slots }: Props) {
   const t = useLocalize();
   const dispatch = useAppDispatch();

@@ -15,8 +15,8 @@ import { searchEventStyles } from './SearchEventScreen.styles';
 const FILTER = 'searchEvent';
 
 /**
- * Searches events from this month on. The chosen filters are not remembered: next time they would apply unseen, hidden
- * by the open search field.
+ * Searches events from this month on. Filters are not kept for the next visit: the open search field would hide them,
+ * and they would narrow the results without the user noticing.
  */
 function SearchEventScreen(props: ScreenProps & FilterBinding<typeof FILTER>) {
   const {

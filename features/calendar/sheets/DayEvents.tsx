@@ -8,7 +8,7 @@ import { dayTitle } from '../data/eventTexts';
 import { EventItem } from '../cards/EventItem';
 import { calendarSheetStyles } from './CalendarSheet.styles';
 
-/** Lists one day's events, most important type first. */
+/** Lists one day's events, sorted by the priority of their event type. */
 export function DayEvents({ day, today }: { day: Day; today: Day }) {
   const t = useLocalize();
   const eventIds = useSelect(selectors.eventIdsByOrder, day);

@@ -42,7 +42,8 @@ export class ChatSubscriptionSagas {
       (emit) => AuthService.getService().onConnected(() => emit({})),
       buffers.sliding(1),
     );
-    // Needs a timeout: the WebSocket may have connected before the listener was added, or may never connect.
+    // The wait for the WebSocket has a timeout: it may have connected before the listener was added, or may never
+    // connect.
     const waitForConnection = () => race({ connected: takeFrom(connections), timeout: delay(CONNECT_TIMEOUT_MS) });
     try {
       yield* waitForConnection();
@@ -149,8 +150,9 @@ export class ChatSubscriptionSagas {
 }
 
 /**
- * Returns the id to store a live message under: its server id, else the id of its cached copy, else its client id.
- * Returns undefined when that client id could collide with another message's id.
+ * Returns the store key for a message from a live event: its server id, else the key of its cached copy, else its
+ * client id (the id chosen by the sending device). Returns undefined when that client id could collide with another
+ * message's id.
  */
 function* storeIdOf(message: ChatMessage): Saga<string | undefined> {
   const { messageId, conversationId } = message;
@@ -163,7 +165,10 @@ function* storeIdOf(message: ChatMessage): Saga<string | undefined> {
   return Number(messageId) || (yield* select(selectors.messageById, messageId)) ? undefined : messageId;
 }
 
-/** Returns the id of the message that a delete or read event refers to; undefined when its client id is ambiguous. */
+/**
+ * Returns the id of the message that a "deleted" or "read" event refers to. Undefined when the event has only a client
+ * id (the id chosen by the sending device) and that id could mean several messages.
+ */
 function* resolveId(event: Pick<WireMessage, 'messageId' | 'backEndId'>): Saga<string | undefined> {
   if (Number(event.messageId)) return idOf(event);
   const [held, other] = yield* select(selectors.messagesByClientId, event.backEndId);

@@ -17,7 +17,7 @@ import { loadArchived, loadConversation, loadImportant, loadPage } from './loadC
 const { actions, selectors } = conversations;
 type Request<Name extends keyof typeof actions> = ReturnType<(typeof actions)[Name]>;
 
-/** How long the list's spinner stays visible after a page has loaded. */
+/** How long the conversation list's spinner stays visible after a page of conversations has loaded. */
 const SPINNER_DELAY_MS = 250;
 
 const outcomeOf = (isLoaded: boolean) => (isLoaded ? success(undefined) : fail('not loaded'));
@@ -54,7 +54,7 @@ export class ConversationsSagas {
     yield* put(conversation.actions.requestFetchConversation(0, conversationId, type, extraMessagesParams));
   }
 
-  /** Reloads a conversation. Its messages are reloaded only if its room is open. */
+  /** Reloads a conversation. Its messages are reloaded only if the conversation is open. */
   static *refreshConversation({ payload: { conversationId } }: Request<'refreshConversation'>): Saga {
     const isLoaded = yield* loadConversation(conversationId);
     const isOpen = (yield* select(conversation.selectors.conversationId)) === conversationId;
@@ -104,7 +104,9 @@ export class ConversationsSagas {
     yield* put(actions.setConversationId(conversationId));
   }
 
-  /** Closes the focused room when the user was removed from its conversation, or deleted it on another device. */
+  /**
+   * Closes a conversation's screen when the user was removed from the conversation, or deleted it on another device.
+   */
   static *deleteConversationSuccess({ payload: { conversationId } }: Request<'deleteConversationSuccess'>): Saga {
     if (!(yield* isScreenFocused(conversationId))) return;
     yield* put(navigation.actions.navigate('chat'));

@@ -22,7 +22,7 @@ type DraftBroadcast = { conversationId?: string; draft?: Draft };
 /** Maximum side of an image in a message, in pixels: sharp on any phone, and a tenth the size of a camera photo. */
 const MAX_IMAGE_SIDE = 2048;
 
-/** Name under which the loading state is tracked while picked files are copied into a draft. */
+/** The key of the loading state while picked files are being copied into a conversation's draft. */
 export const addToDraftRequest = (conversationId: string) => `add to draft ${conversationId}`;
 const adding = ({ payload }: Request<'addToDraft'>) => addToDraftRequest(payload.conversationId);
 
@@ -62,7 +62,7 @@ export class DraftSagas {
     const picture = (yield* find()).find((each) => each.uri === uri);
     const kept = picture && (yield* call(persistPickedFile, { ...picture, uri: edited, mime: 'image/jpeg' }));
     if (!kept) return;
-    // Cropping and rotating change the dimensions.
+    // Measure the edited image again: cropping and rotating change its dimensions.
     const { width, height } = (yield* call(images.sizeOf, kept.uri)) ?? {};
     const replacement = { ...kept, width, height, fileSize: undefined, size: undefined, source: undefined };
     const draftPictures = (yield* find()).map((each) => (each.uri === uri ? replacement : each));

@@ -19,7 +19,10 @@ import { toMessage } from './wire';
 const { actions, selectors } = conversations;
 type Request<Name extends keyof typeof actions> = ReturnType<(typeof actions)[Name]>;
 
-/** Delay between sending a read receipt and archiving the conversation's notifications. */
+/**
+ * Delay between sending a read receipt and asking the server to archive the user's notifications about that
+ * conversation.
+ */
 const ARCHIVE_DELAY_MS = 3000;
 
 /** Sends read receipts, and loads older pages for the media viewer. */
@@ -36,12 +39,16 @@ export class MessagesSagas {
       !(yield* select(selectors.conversationById, conversationId))
     )
       return;
-    // Mark as read only up to `newest`: later messages may still be hidden behind a gap, and must stay unread.
+    // Mark messages as read only up to the newest one shown. Later ones are hidden while the messages before them are
+    // missing, and must stay unread.
     yield* put(actions.readMessage(conversationId, newest.messageId));
     if (forceRead || !newest.read) yield* MessagesSagas.sendReadReceipt(newest);
   }
 
-  /** Sends a read receipt once, waiting for the network if offline. Archives the notifications after a delay. */
+  /**
+   * Sends a message's read receipt once, waiting for the network if offline. A few seconds later, asks the server to
+   * archive the user's notifications about that conversation.
+   */
   private static *sendReadReceipt(message: ChatMessage): Saga {
     const { conversationId, messageId } = message;
     const { marked } = MessagesSagas;
@@ -91,7 +98,8 @@ export class MessagesSagas {
     function* ({ payload: { conversationId, messageId } }: Request<'fetchAttachementsMessages'>) {
       const held = yield* select(selectors.messages);
       let before = messageId ? yield* select(selectors.mediaFrom, conversationId) : undefined;
-      // A search may have cached older attachments, so keep paging until a page contains one that is not cached.
+      // A page may contain only attachments that a message search has already cached. Keep loading older pages until
+      // one brings something new.
       while (before !== null) {
         const bound = before?.backEndId ? { backEndId: before.backEndId } : { messageId: before?.messageId };
         const result = yield* AuthService.getService().query(GET_ATTACHEMENTS, { conversationId, ...bound });
@@ -104,7 +112,8 @@ export class MessagesSagas {
         yield* put(users.actions.addUsers(found.users));
         if (!messageId || !ids.every((id) => getMessage(held, id))) return result;
         const oldest = messages.at(-1) ?? null;
-        // Prevents an endless loop: a client id shared by two messages can return the same page again.
+        // Stop if this page is no older than the previous one. The pagination cursor is a client id, and when two
+        // messages share that id, the server can return the same page forever.
         if (oldest && before && oldest.sortDate >= before.sortDate) return result;
         before = oldest;
       }

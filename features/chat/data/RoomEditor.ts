@@ -10,7 +10,10 @@ const MAX_PERSISTED_MESSAGES = 20;
 const EMPTY_LIST: readonly never[] = [];
 const SEGMENTS: readonly Segment[] = ['newest', 'island', 'later', 'media'];
 
-/** Mutable editor for one conversation's messages. `done()` returns the new immutable state. */
+/**
+ * A mutable working copy of one conversation's cached messages, for use in reducers. `done()` returns the new immutable
+ * state.
+ */
 export class RoomEditor {
   private messages;
   private unsent;
@@ -54,8 +57,8 @@ export class RoomEditor {
   }
 
   /**
-   * The oldest server-returned message in a segment (one of the room's id lists, see `Segment`). Unsent messages are
-   * skipped: they say nothing about gaps in the history.
+   * The oldest message from the server in one of the conversation's lists of message ids (see `Segment`). Unsent
+   * messages are skipped: they do not show how far back the history is loaded.
    */
   protected oldest(segment: Segment): ChatMessage | undefined {
     for (const chunk of this.ids[segment]) {
@@ -69,7 +72,10 @@ export class RoomEditor {
     return this.get(id) !== undefined && removeId(this.ids[segment], id, this.compare) !== this.ids[segment];
   }
 
-  /** Removes a message id from all of the room's id lists and returns the names of those that contained it. */
+  /**
+   * Removes a message id from all of the conversation's lists of message ids (see `Segment`), and returns the names of
+   * the lists that contained it.
+   */
   private unlink(id: string): Segment[] {
     if (!this.get(id)) return [];
     return SEGMENTS.filter((segment) => {
@@ -80,8 +86,8 @@ export class RoomEditor {
   }
 
   /**
-   * Caches a message and adds its id to the list named by `segment`. The message replaces any earlier copy of itself,
-   * in whichever lists that copy was.
+   * Caches a message, replacing any earlier copy of it. With `segment`, also adds it to that list of message ids (see
+   * `Segment`).
    */
   put(incoming: ChatMessage, segment?: Segment) {
     const message = this.withEdit(incoming);
@@ -123,15 +129,18 @@ export class RoomEditor {
     if (message.received && before && !before.received) this.keepPendingAfter(before, message);
   }
 
-  /** Removes a pending message whose server copy arrived without a client id and so could not be matched earlier. */
+  /**
+   * Removes an optimistic message (`sent`) that the server's version (`copy`) duplicates. This happens when the
+   * server's version lacks the client id by which the two are normally matched.
+   */
   replacePending(sent: ChatMessage, copy: ChatMessage) {
     this.remove(sent.messageId);
     this.keepPendingAfter(sent, copy);
   }
 
   /**
-   * Keeps pending messages sorted after an earlier message that was just confirmed, even when the server's clock is
-   * ahead of the device's.
+   * Keeps outgoing messages in order. A confirmed message takes the server's timestamp, which may be later than those
+   * of the pending messages written after it, so their timestamps are moved forward.
    */
   private keepPendingAfter(sent: ChatMessage, copy: ChatMessage) {
     Object.values(this.unsent)
@@ -145,8 +154,8 @@ export class RoomEditor {
   }
 
   /**
-   * Caches a message that arrived outside a history page, e.g. a search hit. This never extends the range known to have
-   * no gap (`certainUpTo`), because earlier messages may still be missing.
+   * Caches a message that was loaded on its own, e.g. a search result. It does not count as loaded history, because the
+   * messages before it may be missing.
    */
   hold(message: ChatMessage) {
     const before = this.copyOf(message);
@@ -160,7 +169,8 @@ export class RoomEditor {
     const [end, start] = [before ?? messages[0], messages.at(-1)];
     const isInPage = (message: ChatMessage) =>
       start && end && compareMessages(message, start) > 0 && compareMessages(message, end) < 0;
-    // A cached message that is within the page's range but missing from the page was deleted.
+    // A cached message that is dated between the loaded page's first and last message, but is not in that page, was
+    // deleted on the server.
     const isGone = (held: ChatMessage) =>
       held.received && isInPage(held) && !messages.some((message) => isSameMessage(held, message));
     for (const held of this.list('media')) if (held.type === 'ATTACHMENT' && isGone(held)) this.remove(held.messageId);
@@ -186,7 +196,7 @@ export class RoomEditor {
     this.unlink(id);
     this.messages = removeMessage(this.messages, id);
     this.dropUnsent(message);
-    // The next page of media cannot be requested relative to a deleted message.
+    // A deleted message cannot serve as the pagination cursor for attachments.
     if (this.mediaFrom?.messageId === id) this.mediaFrom = undefined;
   }
 
@@ -198,8 +208,8 @@ export class RoomEditor {
   }
 
   /**
-   * Evicts the matching messages from one id list, if they can be fetched again. A message stays cached if another list
-   * contains it or it has an unsent edit.
+   * Evicts the messages that match `isDropped` from one list of message ids (see `Segment`), except unsent ones. An
+   * evicted message stays in the cache if another list contains it or it has an unsent edit.
    */
   protected evict(segment: Segment, isDropped: (message: ChatMessage) => boolean) {
     for (const message of this.list(segment)) {
@@ -241,14 +251,14 @@ export class RoomEditor {
     this.certainUpTo = undefined;
   }
 
-  /** The newest message up to which the cached history is known to have no gap; null when there is none. */
+  /** The newest cached message before which no message was missed; null when there is no such message. */
   get certain(): ChatMessage | null {
     if (this.certainUpTo !== undefined) return this.certainUpTo;
     const [id] = lastIds(this.ids.newest, 1, (each) => this.get(each)!.received);
     return id === undefined ? null : this.get(id)!;
   }
 
-  /** Applies the user's unsent edit to a server copy, until the server has the new text or the user discards it. */
+  /** Returns a message from the server with the user's unsent edit applied, so that a reload does not undo the edit. */
   private withEdit(copy: ChatMessage): ChatMessage {
     const held = this.copyOf(copy);
     if (!copy.received || !held?.isTextUnsent || held.data.text === copy.data.text) return copy;
@@ -273,7 +283,7 @@ export class RoomEditor {
     // Performance: reuse unchanged messages from the previously persisted list instead of looking each one up.
     const earlier = new Map(before.map((message) => [message.messageId, message]));
     const find = (id: string) => (this.changed.has(id) ? undefined : earlier.get(id)) ?? this.get(id)!;
-    // Messages with an unsent edit are persisted too: leaving them out would create a gap.
+    // Messages with an unsent edit are persisted too, or they would be missing from the history after a restart.
     const isCertain = (message: ChatMessage) => isConfirmed(message) && compareMessages(message, certain) <= 0;
     const recent = lastIds(this.ids.newest, MAX_PERSISTED_MESSAGES, (id) => isCertain(find(id))).map(find);
     return recent.length === before.length && recent.every((message, index) => message === before[index])

@@ -1,4 +1,7 @@
-/** Fetches what live events missed: after a reconnect, after time in the background, or without a WebSocket. */
+/**
+ * Fetches the chat updates that did not arrive as live events: after a reconnect, after time in the background, or
+ * without a WebSocket.
+ */
 import { all, call, delay, put, select, take } from '@/src/core/sagas/effects';
 import type { Saga } from '@/src/core/sagas/watch';
 import { AuthService } from '@/src/services/AuthService';
@@ -12,7 +15,7 @@ import { catchUpRoom, MAX_RETRY_DELAY_MS, renewRoom, RETRY_DELAY_MS } from './lo
 
 /** After this long, the server is assumed to have registered every subscription of a new connection. */
 const SETTLE_DELAY_MS = 5000;
-/** How many of the newest conversations a partial refresh reloads, e.g. when polling. */
+/** How many of the newest conversations are reloaded by polling, and by the second refresh after a reconnect. */
 const TOP_CONVERSATIONS = 10;
 /** Polling interval while no WebSocket connection can be established. */
 const POLL_INTERVAL_MS = 30_000;
@@ -20,8 +23,8 @@ const POLL_INTERVAL_MS = 30_000;
 const RECONNECT_AFTER_PAUSE_MS = 10_000;
 
 /**
- * Refreshes the lists, unread counts and open room after the WebSocket connects. Refreshes the newest conversations
- * again a little later, for messages sent between the first response and the subscriptions becoming active.
+ * Refreshes the conversation lists, unread counts and open room after the WebSocket connects. Subscriptions take a
+ * moment to become active, so the newest conversations are refreshed a second time for messages sent meanwhile.
  */
 export function* catchUp(): Saga {
   yield* put(actions.eventsMissed());
@@ -31,7 +34,10 @@ export function* catchUp(): Saga {
   yield* refresh(TOP_CONVERSATIONS);
 }
 
-/** Retries with backoff until the refresh succeeds. Stops when offline: the next connection starts a new refresh. */
+/**
+ * Reloads the open room and the conversation lists, retrying with backoff. Gives up when offline: reconnecting starts a
+ * new refresh.
+ */
 function* refresh(limit: number, isRoomRenewed = false): Saga {
   for (let wait = RETRY_DELAY_MS; yield* select(network.selectors.isConnected); wait *= 2) {
     if ((yield* loadUpdates(limit)) && (!isRoomRenewed || (yield* renewOpenRoom()))) return;

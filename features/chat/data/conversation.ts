@@ -20,12 +20,12 @@ export type ReadMark = UserRead & Partial<ChatUser>;
 
 /** The open room's state, and the read receipts of all conversations. Kept until logout. */
 export type ConversationState = {
-  /** The open conversation's id; "-1" while the room closes. */
+  /** The open conversation's id; "-1" while its screen is closing. */
   conversationId: string | null;
   /** Id of the conversation in which the user has scrolled up, so that the newest message is off screen. */
   readingBackIn: string | null;
   loadingMessages: boolean;
-  /** True while a new title, description or image is being saved. */
+  /** True while a group's new title, description or image is being saved. */
   isSaving: boolean;
   /** Read receipts by conversation id, in order of arrival. */
   readMarks: Readonly<Record<string, readonly ReadMark[]>>;
@@ -54,7 +54,10 @@ export type PendingMessage = {
   content: OutgoingContent;
   parentId?: string | number | null;
   parentBackEndId?: string | null;
-  /** True when the text was edited, and the server may already have the message with its old text. */
+  /**
+   * True when the user edited this pending message. The server may already have the old text, so the edit must be sent
+   * too.
+   */
   isTextUnsent?: boolean;
 };
 /** A queued new message. With `isHidden`, no optimistic message is shown while it is sent. */
@@ -140,7 +143,7 @@ export const actions = {
     conversationId,
     reference,
   })),
-  /** `time` is the recording's duration in milliseconds. */
+  /** Sends a voice message. `time` is its duration in milliseconds. */
   postRecordedAudio: action(
     'post recording',
     (
@@ -180,7 +183,7 @@ export const actions = {
       messagesIds,
     }),
   ),
-  /** Stores a member's read receipt. Without `override`, it is ignored unless the message read is in `messagesIds`. */
+  /** Stores a member's read receipt, if the last message they read is one of `messagesIds` or `override` is true. */
   updateMessageRead: action(
     'update how far a member has read in the room',
     (
@@ -276,7 +279,9 @@ export const actions = {
   setUserTyping: action('set user typing', (conversationId: string, value: boolean) => ({ conversationId, value })),
 };
 
-/** Stores one read receipt per member. A receipt never moves backwards, even if a stale page says so. */
+/**
+ * Stores each member's last read message in a conversation. A stale response never moves it back to an older message.
+ */
 function mark(state: ConversationState, conversationId: string, users: readonly ReadMark[]): ConversationState {
   const held = new Map((state.readMarks[conversationId] ?? []).map((user) => [user.userId, user]));
   const updates = users.filter(
@@ -325,7 +330,10 @@ export const selectors = {
 
 const NO_USERS: readonly ReadMark[] = [];
 
-/** Selects the members whose last read message is `messageId`, except `excludedUserId`. Create one per row. */
+/**
+ * Selects the members whose last read message is `messageId`, except `excludedUserId`. Memoized: create one selector
+ * per message row.
+ */
 export function createMessageReadSelector() {
   let last = NO_USERS;
   return (state: Root, messageId: string, excludedUserId?: string | null): readonly ReadMark[] => {

@@ -25,7 +25,7 @@ type Request<Name extends keyof typeof actions> = ReturnType<(typeof actions)[Na
 type About = { conversationId: string };
 
 const about = ({ conversationId }: About) => conversationId;
-/** Rolls back a rejected change by reloading the conversation. */
+/** Undoes an optimistic update that the server rejected, by reloading the conversation. */
 function* refused({ conversationId }: About): Saga {
   yield* put(lists.refreshConversation(conversationId));
 }
@@ -90,7 +90,9 @@ export function* leaveConversation({ payload: { conversationId } }: Request<'lea
   yield* save(leaveOrDelete, { conversationId, leaverId });
 }
 
-/** The added users are already in the store, because the people picker loaded them. */
+/**
+ * Adds members to a group. Their user records need no loading: the screen on which they were picked has loaded them.
+ */
 export function* conversationAddUsers({ payload }: Request<'conversationAddUsers'>): Saga {
   const { conversationId, userIds } = payload;
   const held = yield* select(users.selectors.byId);

@@ -16,7 +16,10 @@ export type ConversationDisplay = {
   others: readonly ChatUser[];
 };
 
-/** The conversation fields needed for display. Optional, because the people picker has only partial conversations. */
+/**
+ * The conversation fields needed to show its title and avatars. All optional, because the screen for picking recipients
+ * loads only some of them.
+ */
 export type DisplayedConversation = Partial<Pick<ChatConversation, 'type' | 'title' | 'pic' | 'users'>> | undefined;
 type Root = Parameters<typeof users.selectors.byId>[0] & Parameters<typeof me.selectors.userId>[0];
 

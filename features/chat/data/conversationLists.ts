@@ -22,7 +22,7 @@ import { countUnread, readUpTo } from './unread';
 /** A conversation from the server, before the store adds `sortDate` and the unread count. */
 export type LoadedConversation = Partial<ChatConversation> & { conversationId: string };
 
-/** The draft field for images and videos, or the one for documents. */
+/** The name of a draft's attachment list: `draftPictures` for images and videos, `draftFiles` for other files. */
 type DraftMedia = 'draftPictures' | 'draftFiles';
 
 const byId = (conversationId: string) => ({ conversationId });
@@ -87,10 +87,7 @@ export const listActions = {
     conversationId,
     value,
   })),
-  /**
-   * Sets the tasks that the user is expected to complete in a conversation. `_isArchived` is unused, as in the draft
-   * actions.
-   */
+  /** Stores the tasks that the server attaches to a conversation for the user to complete. `_isArchived` is ignored. */
   setActions: action(
     'set conversation actions',
     (conversationId: string, actions?: readonly ConversationAction[] | null, _isArchived?: boolean) => ({
@@ -168,7 +165,8 @@ export const listActions = {
 };
 
 /**
- * Whether the cached last message is unsent and newer than the server's. It then remains the conversation's preview.
+ * Whether a conversation's cached last message is still unsent and newer than the last message from the server. If so,
+ * the conversation list keeps showing the cached one.
  */
 const isAhead = (held: LastMessage | null | undefined, loaded: LastMessage | null | undefined) =>
   Boolean(held) &&
@@ -188,7 +186,8 @@ function addConversation(
   const isOutdated =
     isAhead(held?.lastMessage, loaded.lastMessage) || (loaded.lastMessage && isDeleted(state, loaded.lastMessage));
   const newest = isOutdated ? held?.lastMessage : loaded.lastMessage;
-  // The message may have been read on this device without the server knowing yet.
+  // With an unread count of 0, mark the last message as read: the user may have read it on this device without the
+  // server knowing yet.
   const lastMessage = newest && !newest.read && count === 0 ? { ...newest, read: true } : newest;
   const date = lastMessage?.date ?? loaded.date ?? loaded.times;
   const sortDate = lastMessage?.sortDate ?? (new Date(date ?? 0).getTime() || 0);
@@ -238,7 +237,8 @@ export function handleLists(on: On) {
     on(add, (state, { conversations }) => addAll(state, conversations));
   }
   on(listActions.listPageLoaded, (state, { skip, end }) => {
-    // If the list shrank while this page was loading, there may be a gap before the page: do not advance `listEnd`.
+    // Conversations left the list while this page was loading, so the page's offset is too high and may have skipped
+    // some. Do not record the list as loaded this far.
     if (skip > nextSkip(state)) return state;
     return {
       ...state,

@@ -2,11 +2,17 @@ import { createAttachementIdsSelector, selectors } from './conversationSelectors
 import type { Root } from './conversationsState';
 import { type ChatMessage, type Media, mediaOf, type MediaType, type MessageAttachment } from './types';
 
-/** The attachment of a media entry: a message's only attachment, or one item of a multi-image message. */
+/**
+ * The attachment that an item of a conversation's media list shows: a message's only attachment, or one image of a
+ * message with several.
+ */
 export const attachmentOf = (entry: ChatMessage | undefined): MessageAttachment | undefined =>
   entry?.attachement ?? entry?.data.attachement ?? undefined;
 
-/** Checks the MIME type first, because a video in a multi-image message is typed as an image. */
+/**
+ * An attachment's kind, such as image or video. The MIME type is checked first, because a video in a message with
+ * several images has the type "image".
+ */
 export function mediaTypeOf(attachment: MessageAttachment | undefined): MediaType | undefined {
   const { type, mime } = attachment ? mediaOf(attachment) : ({} as Media);
   if (mime?.startsWith('video/')) return 'video';
@@ -16,7 +22,9 @@ export function mediaTypeOf(attachment: MessageAttachment | undefined): MediaTyp
 export const isViewable = (entry: ChatMessage | undefined) =>
   ['image', 'video'].includes(mediaTypeOf(attachmentOf(entry)) ?? '');
 
-/** `key` stays the same when a pending message is acknowledged and its `id` changes. */
+/**
+ * An image or video in the full-screen viewer. `id` changes when the server confirms a pending message; `key` does not.
+ */
 export type ViewerPage = { id: string; key: string };
 
 /** Selects the images and videos of a conversation, newest first. */
@@ -36,5 +44,5 @@ export function createViewerPagesSelector() {
   };
 }
 
-/** Name of the request that loads a page of a conversation's media. */
+/** The key of the loading state for a page of a conversation's attachments. */
 export const mediaRequest = (conversationId: string) => `load media ${conversationId}`;

@@ -25,7 +25,10 @@ import { messageArrived, serverIdAssigned, messageRemoved, readUpTo } from './un
 export const messageActions = {
   /** Stores a live message, or one that this device is sending. */
   addIncomingMessage: action('add incoming message', (message: ChatMessage) => ({ message })),
-  /** Stores messages from the server. With `page` they are merged into the history; search hits are only cached. */
+  /**
+   * Stores messages from the server. With `page`, they join the conversation's history. Without it (search results),
+   * they are cached but not shown in the room.
+   */
   addMessages: action(
     'add messages',
     (conversationId: string | undefined, messages: readonly ChatMessage[], page?: Page) => ({
@@ -44,8 +47,8 @@ export const messageActions = {
     }),
   ),
   /**
-   * Reports each loaded conversation's newest message ids, to detect gaps in its cached history. `isSettled`: the
-   * subscriptions were already active when the request started.
+   * Carries the ids of each conversation's newest messages on the server, so that the reducer can detect messages
+   * missing from the cache. `isSettled`: the subscriptions were already active when the ids were requested.
    */
   newestIdsLoaded: action(
     'newest message ids loaded',
@@ -112,7 +115,7 @@ export const messageActions = {
     readDate,
     messageId,
   })),
-  /** Ends a send. `value` is true when it failed and the user can resend the message. */
+  /** An attempt to send a message has ended. `value` is true when it failed and the user can resend the message. */
   setResend: action('set resend', (backEndId: string, value: boolean) => ({ backEndId, value })),
   cropMessages: action('crop messages', (conversationId: string, amount: number) => ({ conversationId, amount })),
   /** Switches from the history around an old message back to the newest messages. */
@@ -125,13 +128,18 @@ export const messageActions = {
   connectionSettled: action('live connection has settled'),
 };
 
-/** How many deleted ids to remember, so that a page still in flight cannot bring those messages back. */
+/**
+ * How many ids of deleted messages to remember, so that a response still in flight cannot bring those messages back.
+ */
 const REMEMBERED_DELETIONS = 200;
 
 const hasId = (message: LastMessage | null | undefined, ids: readonly (string | null)[]) =>
   Boolean(message) && ids.includes(message!.messageId);
 
-/** Replaces these messages' client ids with their server ids in the conversation's preview and unread state. */
+/**
+ * Once messages have server ids, replaces their temporary client ids in the conversation's `lastMessage` and in the
+ * fields that its unread count is computed from.
+ */
 function applyServerIds(
   state: ConversationsState,
   conversationId: string,
@@ -151,8 +159,8 @@ function applyServerIds(
 }
 
 /**
- * Finds the pending copy of a message that links to an object. Such messages are posted without a client id, so they
- * are matched by author and `refId`.
+ * Finds the optimistic copy of a message that links to an object, such as a poll. Copies are normally matched by client
+ * id, but these messages are posted without one, so they are matched by author and `refId`.
  */
 function pendingReference(
   { unsentMessages }: ConversationsState,
@@ -190,7 +198,7 @@ function receive(state: ConversationsState, message: ChatMessage): Conversations
   });
 }
 
-/** Picks the newest candidate as the conversation's preview in the lists. */
+/** Picks the newest of these messages as the one that the conversation list shows under the conversation's title. */
 function preview(candidates: readonly (LastMessage | null | undefined)[]): Partial<ChatConversation> {
   const newest = candidates.reduce(
     (best, each) => (!best || (each && compareMessages(each, best) > 0) ? each : best),
@@ -199,7 +207,7 @@ function preview(candidates: readonly (LastMessage | null | undefined)[]): Parti
   return newest ? { lastMessage: newest, date: newest.date, sortDate: newest.sortDate } : { lastMessage: null };
 }
 
-/** Updates a cached message, and the conversation's preview if it shows that message. */
+/** Updates a cached message, and its conversation's `lastMessage` if that is the same message. */
 function updateMessage(state: ConversationsState, id: string, change: Partial<ChatMessage>): ConversationsState {
   const held = state.unsentMessages[id] ?? getMessage(state.messages, id);
   if (!held) return state;
@@ -222,13 +230,17 @@ function remove(state: ConversationsState, conversationId: string, ids: readonly
     );
     if (!hasId(conversation.lastMessage, ids)) return unread;
     const newest = newestMessage(after, conversationId);
-    // If the newest cached message is not the conversation's newest, clear the preview so that it is fetched again.
+    // The conversation's last message was deleted. If the one before it is not cached, clear `lastMessage` so that it
+    // is fetched again.
     const [newestId = newest?.messageId] = unread.lastMessagesId ?? conversation.lastMessagesId ?? [];
     return { ...unread, ...preview([newest?.received && newest.messageId !== newestId ? null : newest]) };
   });
 }
 
-/** Finds the conversation whose `lastMessagesId` contains a message that is not cached itself. */
+/**
+ * Finds the conversation of a message that is not cached, by looking for its id among each conversation's newest
+ * message ids.
+ */
 const findByRecentId = (state: ConversationsState, messageId: string) =>
   Object.values(state.conversationsByIds).find(({ lastMessagesId }) => lastMessagesId?.includes(messageId))
     ?.conversationId;
@@ -331,7 +343,8 @@ export function handleMessages(on: On) {
   });
   on(messageActions.messageDeleted, (state, { messageId, backEndId }) => {
     const key = backEndId ?? messageId;
-    // The deletion event names no author, so match by client id only if the cached copy has no server id yet.
+    // A client id is unique only per author, and a deletion event names no author. So match by client id only if the
+    // cached message has no server id yet.
     const isTarget = (copy?: ChatMessage) => copy !== undefined && (copy.messageId === messageId || !hasServerId(copy));
     const deletedMessageIds = [messageId, ...state.deletedMessageIds].slice(0, REMEMBERED_DELETIONS);
     const deletions = isTarget(state.deletions[key]) ? without(state.deletions, key) : state.deletions;
@@ -381,7 +394,7 @@ export function handleMessages(on: On) {
   on(messageActions.setResend, (state, { backEndId, value }) => {
     const held = state.unsentMessages[backEndId];
     if (!held) return state;
-    // The response was lost, but a live event gave the message a server id, so the send did succeed.
+    // If a live event has given the message a server id, it was delivered, even if the mutation's response was lost.
     const hasArrived = held.messageId !== backEndId && !held.isTextUnsent;
     return updateMessage(state, backEndId, {
       isSending: !value && held.isTextUnsent === true,

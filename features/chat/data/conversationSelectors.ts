@@ -10,7 +10,10 @@ import type { ChatConversation, ChatMessage, Draft, MediaType, MessageParent } f
 const EMPTY_LIST: readonly never[] = [];
 const ENTRY = /^(.*)_index(\d+)$/;
 
-/** Each image of a multi-image message is exposed as its own entry: "12_index0" is the first image of message 12. */
+/**
+ * Caches the result of splitting a message with several images into one item per image. "12_index0" is the id of the
+ * first image of message 12.
+ */
 const galleries = new WeakMap<ChatMessage, readonly ChatMessage[]>();
 function entriesOf(message: ChatMessage): readonly ChatMessage[] {
   const items = message.data.attachements;
@@ -27,7 +30,7 @@ function entriesOf(message: ChatMessage): readonly ChatMessage[] {
       attachement: { ...item, type },
     };
   });
-  // Newest first, like every other message list.
+  // Put the message's last image first, because message lists are sorted newest first.
   entries.reverse();
   galleries.set(message, entries);
   return entries;
@@ -47,7 +50,10 @@ const idsOf = (segment: (room: ReturnType<typeof roomOf>) => Segment) => (state:
   return room.ids[segment(room)];
 };
 
-/** The message ids that can serve as pagination cursors, oldest first, from one of the room's id lists (`segment`). */
+/**
+ * The server ids of the messages in one part of a conversation's cached history (see `Segment`), oldest first. Used as
+ * pagination cursors.
+ */
 function serverIds({ conversations }: Root, conversationId: string, segment: Segment): readonly string[] {
   const isAnchor = (message: ChatMessage) => message.received && hasServerId(message);
   return roomOf(conversations, conversationId)
@@ -92,7 +98,7 @@ export const selectors = {
   },
   serverIds,
   isRoomStale: (state: Root, conversationId: string) => roomOf(state.conversations, conversationId).isStale,
-  /** The newest message up to which the history has no gap. */
+  /** A conversation's newest cached message before which no message was missed. */
   certainUpTo: (state: Root, conversationId: string) => new RoomEditor(state.conversations, conversationId).certain,
   connection: (state: Root) => state.conversations.connection,
   conversationsByIds: conversations,
@@ -107,7 +113,10 @@ export const selectors = {
     const { ids } = roomOf(state.conversations, conversationId);
     return ids.island.length + ids.later.length > 0;
   },
-  /** Pagination cursor for media: all media newer than this message are cached. Null when there are no older media. */
+  /**
+   * The message before which the next page of a conversation's attachments is loaded. Null when there are no older
+   * attachments.
+   */
   mediaFrom: (state: Root, conversationId: string) => roomOf(state.conversations, conversationId).mediaFrom,
   messageById,
   /** The message that a reply quotes, with its current text if cached. Undefined once it is deleted. */
@@ -136,7 +145,7 @@ export const selectors = {
    */
   hasPendingMessages: ({ conversations: { unsentMessages, deletions } }: Root) =>
     Object.keys(deletions).length > 0 || Object.values(unsentMessages).some(({ isSending }) => isSending),
-  /** The state that may refer to local files: unsent messages and drafts. */
+  /** Unsent messages and drafts: the chat state that may refer to files on the device. */
   unsentContent: ({ conversations: { unsentMessages, drafts } }: Root) => [unsentMessages, drafts],
   /** Messages that are still being sent, oldest first. */
   sendingMessages: (state: Root): readonly ChatMessage[] =>
@@ -155,7 +164,10 @@ export const selectors = {
   /** Finds cached messages by client id. Scans all messages, so use it only for events without a server id. */
   messagesByClientId: (state: Root, backEndId: string | null): readonly ChatMessage[] =>
     allMessages(state.conversations.messages).filter((message) => message.backEndId === backEndId),
-  /** All cached messages and multi-image entries by id. For a single message, use `createMessageByIdSelector`. */
+  /**
+   * All cached messages by id. A message with several images also has an item per image, with an id like "12_index0".
+   * To select a single message, use `createMessageByIdSelector`.
+   */
   messagesByIds: createSelector(
     [(state: Root) => state.conversations.messages],
     (messages): Readonly<Record<string, ChatMessage>> =>
@@ -174,12 +186,12 @@ export const selectors = {
   /** The offset of the next page of regular (unpinned, unarchived) conversations. */
   nextSkip: (state: Root) => nextSkip(state.conversations),
   isListComplete: (state: Root) => state.conversations.listEnd.isComplete,
-  /** The offset of the list's first page. */
+  /** The offset of the conversation list's first page. */
   skip: () => 0,
   /** Conversations per list page. */
   limit: () => 75,
   isFetching: (state: Root) => state.conversations.isFetching,
-  /** The groups for the people picker, newest first. */
+  /** The group conversations that the user can pick as recipients, most recently active first. */
   conversationGroups: createSelector([(state: Root) => state.conversations.conversationGroups], (groups) =>
     Object.values(groups).sort((one, other) => other.lastMessage.date - one.lastMessage.date),
   ),
@@ -196,8 +208,8 @@ export const createIsTypingSelector =
     state.conversations.typing[conversationId] ?? EMPTY_LIST;
 
 /**
- * Recent conversations for the people picker, newest first. Omits those pinned by the company, comment threads and the
- * assistant.
+ * Recent conversations that the user can pick as recipients, newest first. Omits those pinned by the company, comment
+ * threads and the conversation with the assistant bot.
  */
 export const conversationRecentSelector = () =>
   createSelector([conversations, selectors.fixedConversationsIds], (all, fixed) =>
@@ -211,13 +223,19 @@ export const conversationRecentSelector = () =>
       .sort((one, other) => other.sortDate - one.sortDate),
   );
 
-/** Selects the ids of the messages that the room shows, newest first and without gaps. */
+/**
+ * Selects the ids of the messages that the room shows, newest first. They are always consecutive messages of the
+ * conversation.
+ */
 export const createMessageIdsSelector = () =>
   createSelector([idsOf(visibleSegment)], (ids): readonly string[] => (ids.length > 0 ? newestFirst(ids) : EMPTY_LIST));
 
 export const createMessageByIdSelector = () => messageById;
 
-/** Selects the ids of a conversation's attachments, newest first. Each image of a multi-image message has its own. */
+/**
+ * Selects the ids of a conversation's messages with attachments, newest first. A message with several images yields one
+ * id per image, like "12_index0".
+ */
 export const createAttachementIdsSelector = () =>
   createSelector(
     [idsOf(() => 'media'), (state: Root) => state.conversations.messages],

@@ -27,7 +27,7 @@ function start(...first: UnknownAction[]) {
   };
 }
 
-test('replaces a pending message with the server copy, whichever confirmation arrives first', () => {
+test('replaces a pending message with the server copy, whether a live event, the mutation response or a page confirms it first', () => {
   const copy = message(7, { backEndId: 'mine', sortDate: 7000 });
   const notices = [
     actions.addIncomingMessage(copy),
@@ -104,7 +104,7 @@ test('keeps the offset of the next list page correct when conversations are arch
   }
 });
 
-test('removes cached attachments that are missing from a reloaded media page', () => {
+test('removes cached attachments that the server no longer returns when their page is reloaded', () => {
   const picture = (id: number) => message(id, { type: 'ATTACHMENT', data: { attachement: { url: 'x' } } });
   const app = start(
     actions.mediaLoaded('1', [4, 3, 2, 1].map(picture)),
@@ -120,7 +120,7 @@ test('keeps sent messages in order while they are confirmed one by one, even if 
   expect(app.ids()).toBe('c b 7');
   app.send(actions.addIncomingMessage(message(8, { backEndId: 'b', sortDate: 20_500 })));
   expect(app.ids()).toBe('c 8 7');
-  // A live copy without a client id is stored as a separate message at first.
+  // The live event for a pending message has no client id to match it by, so it is stored as a second message at first.
   app.send(
     actions.addIncomingMessage(pending('d', 21)),
     actions.addIncomingMessage(message(9, { sortDate: 30_000 })),
@@ -136,7 +136,7 @@ test('keeps sent messages in order while they are confirmed one by one, even if 
   expect(app.ids()).toBe('e 10 d 9 8 7');
 });
 
-test('after missed events, keeps the cached history if the newest page overlaps it, and drops it otherwise', () => {
+test('after missed live events, keeps the cached messages if the newest page from the server overlaps them, and drops them otherwise', () => {
   const behind = () =>
     start(
       actions.addMessages('1', range(1, 10), { from: 'newest', isEnd: true }),
@@ -180,7 +180,7 @@ test("shows live messages without loading a page when the server's newest messag
   expect(app.ids()).toBe('7 6 5 4 3 2 1');
 });
 
-test('shows the history around an old message after a jump, and merges it once it reaches the newest messages', () => {
+test('shows the messages around an old one that the user jumps to, and joins them to the newest messages once paging reaches those', () => {
   const app = start(actions.addMessages('1', range(90, 99), { from: 'newest' }));
   app.send(actions.addMessages('1', range(40, 44), { from: 'around' }));
   app.send(actions.addIncomingMessage(message(100)));
@@ -235,7 +235,7 @@ test('removes the newest messages if they were deleted while offline, and keeps 
   expect(app.ids()).toBe('7 6 3 2 1');
 });
 
-test('counts each unread message once, and uses only the newest message as the preview', () => {
+test('counts each unread message once, and shows only the newest message in the conversation list', () => {
   const app = start(
     actions.addIncomingMessage(message(5)),
     actions.addIncomingMessage(message(6)),
@@ -250,7 +250,7 @@ test('counts each unread message once, and uses only the newest message as the p
   expect(app.conversation()).toMatchObject({ count: 0, lastMessage: null });
 });
 
-test('never falls back to an older cached message as the conversation preview', () => {
+test('never shows an older cached message as the last message in the conversation list', () => {
   const app = start(actions.addMessages('1', range(1, 3), { from: 'newest' }));
   app.send(
     actions.addConversation({
@@ -305,7 +305,7 @@ test('keeps the same state objects when a reloaded list is unchanged', () => {
   expect(app.state().conversations.conversationsIds).toBe(before.conversationsIds);
 });
 
-test('lists an individually loaded conversation only if it is within the loaded range and no filter is set', () => {
+test('adds a conversation loaded by id to the list only if no filter is set and the list is loaded back to its date', () => {
   const conversation = (id: number) => ({
     conversationId: String(id),
     type: 'GROUP' as const,
@@ -314,7 +314,7 @@ test('lists an individually loaded conversation only if it is within the loaded 
   const app = start(actions.deleteConversationSuccess('1'), actions.addConversations([9, 8, 7].map(conversation)));
   const lists = () => app.state().conversations.conversationsIds.join();
 
-  // Not listed: unloaded conversations may exist between the last listed one and this one.
+  // This older conversation stays out of the list: unloaded conversations may lie between it and the last listed one.
   app.send(actions.addConversation(conversation(3)));
   expect(lists()).toBe('9,8,7');
   app.send(actions.addIncomingMessage(message(12, { conversationId: '3' })));
@@ -342,13 +342,13 @@ test('evicts the messages of evicted conversations, except unsent ones', () => {
   expect(Object.keys(app.state().conversations.conversationsByIds)).toEqual(['1', '3']);
   expect(['1', '2', '3'].map((id) => ids(app, id))).toEqual(['1,mine1', 'mine2', '3,mine3']);
 
-  // Messages pile up in a conversation that is never opened, until cropping the conversation list evicts them.
+  // Live messages pile up in a conversation that is never opened, until `cropConversations` evicts them.
   app.send(...range(10, 400).map((each) => actions.addIncomingMessage({ ...each, conversationId: '3' })));
   app.send(actions.cropConversations(75));
   expect(ids(app, '3').split(',')).toHaveLength(21);
 });
 
-test('creates one media entry for each image of a multi-image message', () => {
+test('lists each image of a message with several images as a separate attachment', () => {
   const gallery = message(9, {
     data: { attachements: [{ payload: { name: 'a' } }, { payload: { name: 'b' } }], type: 'image' },
   });

@@ -26,23 +26,32 @@ export type Room = {
   ids: Readonly<Record<Segment, SortedIds>>;
   /** Whether the server has messages older than the oldest cached one. */
   hasOlder: { newest: boolean; island: boolean };
-  /** Live events may have been missed, and the newest page has not been reloaded since. */
+  /** Live events may have been missed, and the conversation's newest messages have not been reloaded since. */
   isBehind: boolean;
   /** Edits and deletions may have been missed, and the cached messages have not all been reloaded since. */
   isStale: boolean;
-  /** The newest message up to which the history has no gap. Undefined: no gap at all. Null: nothing is verified. */
+  /**
+   * The newest cached message before which no message was missed. Undefined: none was missed at all. Null: any may have
+   * been.
+   */
   certainUpTo?: ChatMessage | null;
-  /** All media newer than this message are cached. Null: there are no older media. Undefined: not known yet. */
+  /**
+   * The pagination cursor for attachments: all those newer than this message are cached. Null: there are no older ones.
+   * Undefined: not known yet.
+   */
   mediaFrom?: ChatMessage | null;
 };
 
 /** The chat state. `lifetimes.ts` lists the fields that are persisted. */
 export type ConversationsState = {
-  /** The conversation open in the room; "-1" after it has closed. */
+  /** The id of the open conversation; "-1" after its screen has closed. */
   activeConversationId: string | null;
   /** Active and archived conversations and comment threads. */
   conversationsByIds: Readonly<Record<string, ChatConversation>>;
-  /** A listed conversation is in exactly one of these lists. Each list is sorted newest first. */
+  /**
+   * Conversation ids for the regular list. A conversation is in at most one of this and the next four lists, each
+   * sorted newest first.
+   */
   conversationsIds: readonly string[];
   pinnedConversationsIds: readonly string[];
   fixedConversationsIds: readonly string[];
@@ -61,23 +70,29 @@ export type ConversationsState = {
   /** Messages that the user deleted and the server has not deleted yet, by client id. */
   deletions: Readonly<Record<string, ChatMessage>>;
   drafts: Readonly<Record<string, Draft>>;
-  /** Recently deleted ids, so that a stale page cannot bring those messages back. */
+  /** Ids of recently deleted messages, so that a stale response cannot bring those messages back. */
   deletedMessageIds: readonly string[];
   /**
    * `isSettled` is true once all subscriptions are active; until then, a new message can be missed. The object is
    * replaced whenever live events may have been missed, so sagas detect that by comparing references.
    */
   connection: { isSettled: boolean };
-  /** Messages that were cached when live events were last missed, and that the server has not returned since. */
+  /**
+   * Messages that were cached before the last disconnection and have not been reloaded since. They may have been edited
+   * or deleted meanwhile.
+   */
   unverifiedMessages: MessageMap;
-  /** Ids of `unverifiedMessages` that matched a search locally but not on the server: possibly edited or deleted. */
+  /**
+   * Ids of cached messages that match a search on the device but are missing from the server's results. They may have
+   * been edited or deleted while disconnected.
+   */
   staleHits: Readonly<Record<string, true>>;
   /** Ids of the users who are typing, by conversation id. */
   typing: Readonly<Record<string, readonly string[]>>;
-  /** The counters in the conversation list's filter header, keyed by `typeId` plus `role`. */
+  /** The filters above the conversation list, each with its conversation count, keyed by `typeId` plus `role`. */
   dashboard: Readonly<Record<string, ConversationDashboardEntry>>;
   filter: ConversationFilter;
-  /** The groups that the people picker offers. */
+  /** The group conversations that the user can pick as recipients. */
   conversationGroups: Readonly<Record<string, ConversationGroup>>;
   isFetching: boolean;
   /** Whether a message search is loading; -1 once its last page has loaded. */

@@ -74,8 +74,8 @@ function* post(message: Post): Saga<CallResult> {
   if (!ready.ok) return ready;
   const { document, message: content } = ready.data;
   const isReference = document === POST_REFERENCE;
-  // A message that links to an object is posted without a client id. It gets an idempotency key (`change`) instead, so
-  // that a retry creates no duplicate.
+  // The server detects a retried message by its client id. A message that links to an object, such as a poll, is posted
+  // without one, so it gets an idempotency key (`change`) instead.
   const variables = { conversationId, message: content, ...(!isReference && { backEndId, parentId, parentBackEndId }) };
   const options = isReference ? { ...NO_ERROR_BANNER, change: `${backEndId} 1 1` } : NO_ERROR_BANNER;
   const result = yield* AuthService.getService().mutate(
@@ -88,7 +88,8 @@ function* post(message: Post): Saga<CallResult> {
   const messageId = Object.values(result.data.conversation)[0]?.messageId;
   if (Number(messageId)) yield* put(conversations.actions.updateMessageId(conversationId, messageId!, backEndId));
   if (isReference) {
-    // The response has no message id. Reload the newest page unless a live event has replaced the pending message.
+    // The mutation that posts a link to an object returns no message id. Reload the newest messages to get the server's
+    // copy, unless a live event has already delivered it.
     if (yield* find()) yield* catchUpRoom(conversationId);
     yield* put(conversations.actions.deleteMessage(conversationId, backEndId));
   }
@@ -134,7 +135,10 @@ function* waitBeforeRetry(attempt: number): Saga {
   else yield* untilNextRetry(RETRY_DELAYS_MS[attempt] ?? RETRY_DELAYS_MS.at(-1));
 }
 
-/** Each conversation has its own queue. Deleting a message that has a server id bypasses that queue. */
+/**
+ * The key of the queue in which a send, edit or deletion waits: one queue per conversation. Deleting a message that the
+ * server already has need not wait, so it gets its own queue.
+ */
 export const queueOf = ({ payload }: ReturnType<typeof actions.enqueueMessage>) =>
   payload.kind === 'delete' && payload.messageId ? `delete ${payload.messageId}` : payload.conversationId;
 

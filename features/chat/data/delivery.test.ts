@@ -1,6 +1,6 @@
 /**
- * Stress test: two users exchange messages under injected faults. About 100 sends trigger every fault; set
- * `CHAT_SENDS=1000` for a long run.
+ * Stress test: two users exchange messages while network and server failures are injected. About 100 messages trigger
+ * every kind of failure; set `CHAT_SENDS=1000` for a long run.
  */
 import { shareBackend } from '@/backend/testing';
 import { type RunningApp, startApp } from '@/src/app/testing/startApp';
@@ -22,7 +22,10 @@ beforeAll(async () => {
 
 const pause = (milliseconds: number) => new Promise((done) => setTimeout(done, milliseconds));
 
-/** Creates a group linked to a document, because the server omits conversations with neither a message nor a link. */
+/**
+ * Creates an empty group conversation about a document. Without that document, the server would leave the empty group
+ * out of its responses.
+ */
 async function createRoom(app: RunningApp, refId: string): Promise<string> {
   const answer = await app.ask<{ conversation: { createGroupConversation: { conversationId: string } } }>(
     `mutation { conversation { createGroupConversation(userIds: ["2"], title: "Trouble", refId: "${refId}") { conversationId } } }`,

@@ -71,7 +71,10 @@ export const MESSAGE = graphql(
   [PARENT, AUTHOR],
 );
 
-/** Like `MESSAGE`, for subscriptions, with fewer fields of `reference`. */
+/**
+ * The message fields that subscriptions select: those of `MESSAGE`, with fewer fields of the linked object
+ * (`reference`).
+ */
 export const LIVE_MESSAGE = graphql(
   `
     fragment LiveMessage on LiveMessage {

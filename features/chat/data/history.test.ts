@@ -157,7 +157,8 @@ test.each([1, 2, 3, 4, 5, 6, 7, 8])('the message history never has a gap (seed %
       : [];
     if (deletedButShown.length > 0)
       throw new Error(`deleted, and still shown: ${deletedButShown}\nafter ${steps.slice(-12)}`);
-    // Ignore the user's own new messages: they are shown at the end even if earlier messages were missed.
+    // The check for gaps ignores the user's own new messages: the room shows them at the end even if earlier messages
+    // were missed.
     const isAtEnd = !selectors.shownRange(store.getState(), '1').hasNewer;
     const certain = Number(selectors.certainUpTo(store.getState(), '1')?.messageId ?? 0);
     const isOwnUnverified = (id: number) => isAtEnd && own.has(id) && id > certain;

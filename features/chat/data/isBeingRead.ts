@@ -24,7 +24,7 @@ export function* isBeingRead(conversationId: string): Saga<boolean> {
   );
 }
 
-/** The minimum number of messages that fit on a screen. */
+/** At least this many of the newest messages are assumed to be visible in a room that is scrolled to the end. */
 const MIN_VISIBLE_MESSAGES = 5;
 
 /** Whether a visible message refers to the object `refId`, such as a game. */

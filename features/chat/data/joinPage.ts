@@ -4,9 +4,15 @@ import { compareMessages, isDeleted, isConfirmed, isOnServer, type Page, roomOf 
 import { addId } from './sortedIds';
 import type { ChatMessage } from './types';
 
-/** Merges pages from the server into the cached history without leaving an undetected gap. */
+/**
+ * Merges pages of messages from the server into a conversation's cached history, and tracks where messages may still be
+ * missing.
+ */
 class PageEditor extends RoomEditor {
-  /** Returns false and changes nothing when the page is no longer adjacent to the cached history. */
+  /**
+   * Merges a page of messages into the cached history. Returns false and changes nothing if the message used as the
+   * page's cursor is no longer in that history.
+   */
   join(messages: readonly ChatMessage[], page: Page): boolean {
     const sorted = messages.filter((message) => !isDeleted(this.state, message)).sort(compareMessages);
     const segment = this.segmentFor(sorted, page);
@@ -20,7 +26,7 @@ class PageEditor extends RoomEditor {
     return true;
   }
 
-  /** Whether a message is within the part of the recent history that is known to have no gap. */
+  /** Whether a message is dated within the run of recent cached messages from which none is missing. */
   private isCovered(message: ChatMessage) {
     const [first, { certain }] = [this.oldest('newest'), this];
     return (
@@ -31,7 +37,10 @@ class PageEditor extends RoomEditor {
     );
   }
 
-  /** Evicts cached messages older than a page's oldest message (`first`) if there may be a gap between them. */
+  /**
+   * Evicts the cached messages older than a loaded page's oldest message (`first`), if messages may be missing between
+   * them and that page.
+   */
   private evictBeforeGap(first?: ChatMessage, isOldest = false) {
     const { certain } = this;
     if (!first || isOldest || (certain && compareMessages(first, certain) <= 0)) return;
@@ -39,7 +48,10 @@ class PageEditor extends RoomEditor {
       this.evict(segment, (message) => compareMessages(message, first) < 0);
   }
 
-  /** The gap-free id list that contains a message: the recent history (`newest`) or that around a jump (`island`). */
+  /**
+   * Which run of consecutive cached messages contains this message: the most recent ones (`newest`), or those around a
+   * message that the user jumped to (`island`).
+   */
   private segmentOf(id: string): 'newest' | 'island' | undefined {
     if (this.holds('newest', id) && this.isCovered(this.get(id)!)) return 'newest';
     return this.holds('island', id) ? 'island' : undefined;
@@ -59,8 +71,8 @@ class PageEditor extends RoomEditor {
   }
 
   /**
-   * Marks the history as gap-free up to the message `last`, and shows the live messages that were hidden behind the
-   * gap.
+   * Records that no message up to `last` is missing, and shows the live messages that were hidden while earlier ones
+   * were missing.
    */
   private catchUp(last: ChatMessage | null, isSettled = false) {
     this.certainUpTo = isSettled ? undefined : last;
@@ -69,19 +81,22 @@ class PageEditor extends RoomEditor {
   }
 
   /**
-   * Compares the cached history with the server's newest message ids. If none is missing from the cache, there is no
-   * gap, and the hidden live messages are shown without loading a page.
+   * Compares the cache with the ids of the server's newest messages. If none was missed, shows the live messages that
+   * have been hidden since the last disconnection, without loading a page.
    */
   confirm(newestIds: readonly string[], isSettled: boolean) {
     const place = this.certain ? newestIds.indexOf(this.certain.messageId) : -1;
     const since = newestIds.slice(0, place + 1);
     if (place === -1 || !since.every((id) => this.get(id))) return;
-    // Some of these messages may be cached without being in the history, e.g. search hits.
+    // Add the server's newest messages to the displayed history: some may so far be cached only as search results.
     for (const id of since) this.ids.newest = addId(this.ids.newest, id, this.compare);
     this.catchUp(this.get(newestIds[0]!)!, isSettled);
   }
 
-  /** Removes deleted messages: those cached before the request that are newer than the page's newest message. */
+  /**
+   * Removes cached messages that are newer than the server's newest message (`last`): they were deleted. Messages that
+   * arrived after the request started (after `newestHeld`) are kept.
+   */
   private removeDeletedEnd(last: ChatMessage | undefined, newestHeld: ChatMessage | undefined) {
     if (!newestHeld) return;
     const isKnown = (message: ChatMessage) => isOnServer(message) && isConfirmed(message);
@@ -91,7 +106,9 @@ class PageEditor extends RoomEditor {
       if (isGone(message)) this.remove(message.messageId);
   }
 
-  /** Removes deleted messages: those that are within the page's range but missing from the page. */
+  /**
+   * Removes cached messages that are dated within a loaded page but missing from it: they were deleted on the server.
+   */
   private removeDeletedInPage(segment: Segment, sorted: readonly ChatMessage[], page: Page) {
     const ids = new Set(sorted.map(({ messageId }) => messageId));
     const anchor = 'anchorId' in page ? this.get(page.anchorId) : undefined;
@@ -106,7 +123,10 @@ class PageEditor extends RoomEditor {
       if (!ids.has(id) && isAfterStart(id) && isBeforeEnd(id) && isOnServer(this.get(id)!)) this.remove(id);
   }
 
-  /** Merges the messages around a jump target (`island`) into the recent history (`newest`) once the two meet. */
+  /**
+   * Joins the messages around one that the user jumped to (`island`) to the most recent messages (`newest`), once no
+   * message is missing between them.
+   */
   private mergeIsland(isAtEnd: boolean) {
     const island = this.list('island');
     const [start, last] = [island[0], island.at(-1)];
@@ -119,7 +139,10 @@ class PageEditor extends RoomEditor {
     this.hasOlder.island = true;
   }
 
-  /** Moves all message ids from the given list into the recent history (`newest`). */
+  /**
+   * Moves all message ids from one list of the cached history (see `Segment`) into the list of the most recent
+   * messages.
+   */
   private move(segment: 'island' | 'later') {
     for (const id of this.ids[segment].flat()) this.ids.newest = addId(this.ids.newest, id, this.compare);
     this.ids[segment] = [];

@@ -1,4 +1,7 @@
-/** Keeps each conversation in exactly one list, sorted newest first. */
+/**
+ * Keeps each conversation in exactly one list (regular, pinned, fixed, archived or comment threads), sorted newest
+ * first.
+ */
 import { without } from '@/src/core/objects';
 import type { ConversationsState } from './conversationsState';
 import { editRoom } from './RoomEditor';
@@ -23,7 +26,7 @@ export const isArchived = ({ meStatus }: Pick<ChatConversation, 'meStatus'>) => 
 export const priorityOf = ({ mePriority }: Pick<ChatConversation, 'mePriority'>) =>
   Number.parseInt(String(mePriority), 10) || 0;
 
-/** Whether a header filter is active. `typeId` "0" means all conversations. */
+/** Whether the conversation list is filtered. `typeId` "0" means all conversations. */
 export const isFiltered = ({ typeId }: ConversationFilter) => Boolean(Number.parseInt(typeId, 10));
 
 function listOf(conversation: ChatConversation): ListName {
@@ -34,7 +37,10 @@ function listOf(conversation: ChatConversation): ListName {
   return priority === 1 ? 'pinnedConversationsIds' : 'fixedConversationsIds';
 }
 
-/** Inserts an id, newest first. Returns the same array if it is already in place, to avoid a re-render. */
+/**
+ * Inserts a conversation id into a list sorted newest first. Returns the same array if it is already in place, to avoid
+ * a re-render.
+ */
 function insert(
   state: ConversationsState,
   ids: readonly string[],
@@ -49,8 +55,9 @@ function insert(
 }
 
 /**
- * Whether an individually loaded conversation is added to the list. It is not while a filter is active, which only the
- * server can evaluate. Nor is it when older than the last listed one: unloaded conversations may lie in between.
+ * Whether a conversation that was loaded by id is added to the conversation list. No while a filter is active, because
+ * only the server can evaluate filters. No if it is older than the last listed one, because unloaded conversations may
+ * lie in between.
  */
 function joinsList(state: ConversationsState, { sortDate }: ChatConversation, name: ListName): boolean {
   if (name === 'archivedConversationsIds' || name === 'commentIds') return true;
@@ -91,8 +98,8 @@ export function updateConversation(
 }
 
 /**
- * The offset of the next page of regular (unpinned, unarchived) conversations. Counts only those that the server's
- * earlier pages would contain, so not empty conversations or those older than `listEnd`.
+ * The offset of the next page of regular (unpinned, unarchived) conversations: the number of cached ones that the
+ * server counts in its earlier pages. Empty conversations and those older than the last loaded page are not counted.
  */
 export function nextSkip({ conversationsIds, conversationsByIds, listEnd }: ConversationsState): number {
   const listed = conversationsIds.flatMap((id) => conversationsByIds[id] ?? []);

@@ -42,7 +42,10 @@ export function* loadConversation(conversationId: string, type?: Variables['type
   return response !== undefined;
 }
 
-/** Loads an unlisted conversation, even an empty one. If the user is not a member, removes it and closes its room. */
+/**
+ * Loads a conversation by id, even one without messages, which the server omits by default. If the user is not a
+ * member, removes it from the store and closes its screen.
+ */
 export function* loadMissing(conversationId: string): Saga<boolean> {
   const response = yield* load({ conversationId, withMessagesOrRef: false });
   if (!response) return false;
@@ -54,8 +57,8 @@ export function* loadMissing(conversationId: string): Saga<boolean> {
 const dateOf = ({ lastMessage, times }: LoadedConversation) => lastMessage?.sortDate ?? new Date(times ?? 0).getTime();
 
 /**
- * Loads a list, or one page of it. Cached conversations missing from the response were archived, pinned or left on
- * another device, so each is then reloaded individually.
+ * Loads a conversation list, or one page of it. A cached conversation that is missing from the response was archived,
+ * pinned or left on another device, so it is then reloaded by id.
  */
 function* loadList(
   listed: readonly string[],
@@ -80,7 +83,7 @@ function* loadList(
   return true;
 }
 
-/** The query variables for the header's filter. */
+/** The query variables for the filter selected above the conversation list. */
 function* readFilter(): Saga<Pick<Variables, 'typeId' | 'notion' | 'role'>> {
   const filter = yield* select(selectors.filter);
   const { typeId, notion, role } = filter;

@@ -73,8 +73,8 @@ export function* loadPreviews(messages: readonly ChatMessage[]): Saga {
 }
 
 function* store(conversationId: string, { messages, userReads, actions }: Loaded, page: Page): Saga {
-  // Drop the page if the user has left the conversation meanwhile. An open conversation is exempt: a new one is not in
-  // the store until it has a message.
+  // Drop the loaded messages if their conversation is no longer in the store, e.g. because the user left the group.
+  // Keep them if it is open: a new conversation is not in the store until it has a message.
   if (!(yield* select(findConversation, conversationId)) && !(yield* isOpen(conversationId))) return;
   yield* put(conversations.actions.addMessages(conversationId, messages, page));
   const ids = messages.map(({ messageId }) => messageId);
@@ -84,8 +84,8 @@ function* store(conversationId: string, { messages, userReads, actions }: Loaded
 }
 
 /**
- * Loads the newest page, plus up to `more` pages to close the gap to the cached history. Returns false on failure,
- * leaving the cache unchanged.
+ * Loads a conversation's newest page of messages, then up to `more` older pages until they reach the cached messages.
+ * Returns false on failure, leaving the cache unchanged.
  */
 function* loadNewest(conversationId: string, type?: Variables['type'], more = 0): Saga<boolean> {
   const connection = yield* select(selectors.connection);
@@ -138,7 +138,8 @@ function* reload(conversationId: string, ids: readonly string[]): Saga<boolean> 
 }
 
 /**
- * Reloads cached messages beyond the newest page, to pick up missed edits and deletions. Call after that page loads.
+ * Reloads a conversation's older cached messages, to pick up edits and deletions missed while disconnected. Skips the
+ * newest page, which the caller must load first.
  */
 export function* renewRoom(conversationId: string): Saga<boolean> {
   if (!(yield* select(selectors.isRoomStale, conversationId))) return true;
@@ -188,7 +189,10 @@ function* isOpen(conversationId: string): Saga<boolean> {
 const isAround = ({ messagesAround, messagesAroundBackEndId }: conversation.PageParams) =>
   Boolean(messagesAround || messagesAroundBackEndId);
 
-/** A load cancels only an earlier load of the same kind, so a jump does not cancel loading the newest page. */
+/**
+ * Message requests with the same key cancel each other. The key includes the kind of request, so that jumping to an old
+ * message does not cancel loading the newest ones.
+ */
 export const loadKey = ({ payload: { conversationId, params, skip } }: Request) =>
   `${conversationId} ${isAround(params) ? 'around' : skip ? 'neighbours' : 'newest'}`;
 
@@ -196,8 +200,8 @@ function* loadOnce(conversationId: string, { skip, type, params, extended }: Req
   yield* countLoads(conversationId, 1);
   try {
     if (extended) {
-      // Opened from a link or notification: load the conversation, which may not be cached, and archive its
-      // notifications.
+      // The room was opened from a link or notification. Load its conversation, which may not be cached, and archive
+      // the user's notifications about it.
       const isHeld = () => select(findConversation, conversationId);
       if (!(yield* loadConversation(conversationId))) return false;
       if (!(yield* isHeld()) && !(yield* loadMissing(conversationId))) return false;
@@ -212,7 +216,10 @@ function* loadOnce(conversationId: string, { skip, type, params, extended }: Req
   }
 }
 
-/** Retries with backoff while the conversation is open, because the room requests its messages only once. */
+/**
+ * Loads a page of messages. Retries with backoff while the conversation is open, because its screen requests them only
+ * once.
+ */
 export function* fetchMessages({ payload }: Request): Saga {
   const conversationId = payload.conversationId ?? (yield* select(conversation.selectors.conversationId));
   if (!conversationId || conversationId === '-1') return;

@@ -35,11 +35,11 @@ function* open(created: WireConversation): Saga {
   yield* put(actions.requestFetchConversation(0));
 }
 
-/** Name of the request that creates a conversation. The room waits for it. */
+/** The key of the loading state while a conversation is being created. The new conversation's screen waits for it. */
 export const NEW_CONVERSATION = 'create conversation';
 
 type Group = Pick<Request<'requestCreateGroupConversation'>['payload'], 'userIds' | 'filters'>;
-/** Idempotent: a retry after a lost response returns the same one-to-one conversation. */
+/** Creates a one-to-one conversation. Idempotent: a retry after a lost response returns the same conversation. */
 const newPair = form('new pair', { send: (userId: string, call) => call(CREATE_MONO_CONVERSATION, { userId }) });
 const newGroup = form('new group', {
   send: ({ userIds, filters }: Group, call) => call(CREATE_GROUP_CONVERSATION, { userIds: [...userIds], ...filters }),
@@ -48,7 +48,10 @@ const newGroup = form('new group', {
 /** Delay between retries after a network failure. */
 const RETRY_DELAY_MS = 5000;
 
-/** Retries until the server responds, because the user may already be typing in the room. */
+/**
+ * Sends the request that creates a conversation. Retries until the server responds, because the user may already be
+ * typing in the room.
+ */
 function* submitWithRetry<Content, Answer>(
   wanted: Form<Content, Answer>,
   about: string,
@@ -71,7 +74,8 @@ function* createUnlessLeft<Content, Answer>(
   const isLeft = (action: UnknownAction) =>
     actions.leaveNewConversation.match(action) && action.payload.userIds.join() === about;
   const { created } = yield* race({ created: call(() => submitWithRetry(wanted, about, content)), left: take(isLeft) });
-  // Remove a failed or abandoned creation from the outbox, so that it does not count as an unsent change.
+  // If creating the conversation failed or the user left, remove the request from the outbox, so that it does not count
+  // as an unsent change.
   if (!created?.ok) yield* put(wanted.write(about));
   return created as CallResult<Answer> | undefined;
 }

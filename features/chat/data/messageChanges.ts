@@ -27,7 +27,7 @@ type Forwarded = {
   userIds: readonly string[];
 };
 
-/** The forwarded copies arrive in their conversations as live messages. */
+/** Forwards messages. The store is not updated here: the copies arrive in the target conversations as live events. */
 const forwarded = fact('messages forwarded', {
   queue: ({ conversationId }: Forwarded) => `forward ${conversationId}`,
   *send({ userIds, conversationTargetIds, messageIds, backEndIds, conversationId }, call) {

@@ -11,7 +11,7 @@ import type { ChatConversation, ChatMessage } from './types';
 
 /** Search results per page. */
 export const SEARCH_PAGE_SIZE = 50;
-/** Name of the message search request. */
+/** The key of the message search's loading state. */
 export const SEARCH_REQUEST = 'search messages';
 
 export const searchActions = {
@@ -55,7 +55,10 @@ export function handleSearch(on: On) {
   });
 }
 
-/** Clears the "possibly edited or deleted" flags of messages that the server has just returned. */
+/**
+ * Marks messages that the server has just returned as up to date. Until then, a message cached before a disconnection
+ * counts as possibly edited or deleted.
+ */
 export function markVerified(state: ConversationsState, messages: readonly ChatMessage[]): ConversationsState {
   let { unverifiedMessages, staleHits } = state;
   for (const { messageId, received } of messages) {

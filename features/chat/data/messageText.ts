@@ -8,7 +8,7 @@ export function messageText(t: Translate, { text, localize }: MessageData): stri
   return localize ? t(text) : text;
 }
 
-/** The assistant's closing message, which names the expert that the question was forwarded to. */
+/** The text with which the assistant bot tells the user which expert their question was forwarded to. */
 export const expertAskedText = (t: Translate, { profile }: MessageData): string =>
   t('ask_expert_sent') + getFullName({ profile } as ChatUser) + t('ask_expert_sent_end');
 
@@ -17,11 +17,14 @@ type Added = {
   /** The system message's translation key. */
   text: string;
   userIds?: readonly (string | number)[] | null;
-  /** The added users whose names are known. */
+  /** The users who were added to the group, as far as their names are known. */
   users?: readonly ChatUser[] | null;
 };
 
-/** Lists up to three added users by name. For more, returns only their count. */
+/**
+ * For a system message about users added to a group: the names of up to three users, or only their count if there are
+ * more.
+ */
 export function getUsersWording({ t, text, userIds, users }: Added): string {
   const count = userIds?.length ?? 0;
   const names = count <= 3 ? (users ?? []).map((user) => getFullName(user)) : [];

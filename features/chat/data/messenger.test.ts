@@ -77,7 +77,7 @@ test('sends the read receipt for a message read offline when the network returns
   await alice.until(() => alice.read(selectors.conversationById, SHARED)!.count === 0);
 });
 
-test('keeps a received message unread while a possible gap before it hides it', async () => {
+test('keeps a received message unread while it is hidden because earlier messages may be missing', async () => {
   const count = () => alice.read(selectors.conversationById, SHARED)!.count;
   open(alice);
   say(alice, 'my own');
@@ -109,7 +109,7 @@ test('loads the messages, edits and deletions missed while the WebSocket was dow
   expect(shown(alice, 60)).toEqual(await written(alice, 60));
   expect(shown(theo, 60)).toEqual(await written(theo, 60));
 
-  // Edits and deletions beyond the newest page are picked up too, also in quoted messages.
+  // Edits and deletions of messages older than the newest page are picked up too, also where a reply quotes them.
   const { messageId, backEndId } = find(theo, 'missed 2')!;
   say(alice, 'What did I miss?', { parentId: messageId, parentBackEndId: backEndId });
   await alice.until(() => newest(alice)?.received);
@@ -152,7 +152,7 @@ test('drops messages edited or deleted while disconnected from search results, a
   expect(hits('edited')).toContain('edited');
 });
 
-test('live messages without a server id are shown once, counted, and marked as read by their client id', async () => {
+test('shows a live message that has only a client id once, counts it as unread, and can mark it as read', async () => {
   const count = () => alice.read(selectors.conversationById, SHARED)!.count;
   const unnumbered = () => shown(alice).filter((id) => !Number(id));
   open(alice);
@@ -182,7 +182,7 @@ test('live messages without a server id are shown once, counted, and marked as r
   expect(count()).toBe(1);
 });
 
-test('shows a shared document once, and reloads its preview with the live message and with each page', async () => {
+test('shows a shared document once, and reloads its preview whenever its message arrives, live or in a page of history', async () => {
   const refId = await backend.publish();
   const loads = () => alice.sent(preview.actions.requestLoadDocument).filter(({ docId }) => docId === refId).length;
   alice.dispatch(conversation.actions.setConversationId('-1'));
@@ -244,7 +244,7 @@ test('syncs read, pinned and archived state between two devices of the same user
   open(alice);
   await tablet.until(() => held(tablet)!.count === 0);
 
-  // Changes are optimistic: retried after a network failure, rolled back when rejected.
+  // Pinning is optimistic: retried after a network failure, rolled back when the server rejects it.
   await backend.failNext('changePriority', 'cut', { times: 2 });
   alice.dispatch(conversation.actions.setPriorityStatus(SHARED, 1));
   expect(alice.read(selectors.pinnedConversationsIds)).toContain(SHARED);
@@ -262,7 +262,7 @@ test('syncs read, pinned and archived state between two devices of the same user
   await tablet.until(() => tablet.read(selectors.pinnedConversationsIds).includes(SHARED));
 });
 
-test('lists no empty conversation when the user leaves the room before it is created', async () => {
+test('lists no empty conversation when the user closes a new conversation before the server has created it', async () => {
   const isListed = () =>
     Object.values(alice.read(selectors.conversationsByIds)).some(({ users }) =>
       users?.some(({ userId }) => userId === '1234'),

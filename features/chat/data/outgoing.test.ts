@@ -29,7 +29,7 @@ test('delivers edits and deletions, offers to resend a rejected edit, and rolls 
   alice.dispatch(conversation.actions.updateMessageText(SHARED, messageId, 'first'));
   await alice.until(() => find(alice, 'first')?.resend);
   expect(find(theo, 'frist')).toBeDefined();
-  // No banner: the message shows its own error.
+  // No error banner appears: a rejected message shows its own error.
   expect(alice.read(appState.selectors.bannerConfig)).toBeUndefined();
   alice.dispatch(conversation.actions.resendMessage(find(alice, 'first')!));
   await theo.until(() => find(theo, 'first')?.isUpdated);
@@ -161,7 +161,7 @@ test('moves images that failed to upload into a separate message that can be res
   expect(newest(theo)!.data.attachements![0]!.payload).toMatchObject({ name: 'three', size: '5' });
 });
 
-test('does not send a queued message as the next user after its author signs out', async () => {
+test('does not send a queued message from the next account after its author signs out', async () => {
   const phone = await startApp({ backend, as: 'expert@example.com' });
   await phone.until(() => phone.read(selectors.conversationById, '2'));
   await backend.delayNext('PostTextMessage', 300);

@@ -37,13 +37,13 @@ test.each([
   ['@Ann Leeds', '[5: @Ann Lee](ds)'],
   ['ask @İrem Kaya, please', '(ask )[9: @İrem Kaya](, please)'],
   ['@J.R. Lee, not @JxRx Lee', '[6: @J.R. Lee](, not @JxRx Lee)'],
-])('parses "%s" as %s', (text, parts) => {
+])('splits message text into plain text, links and mentions: "%s" gives %s', (text, parts) => {
   expect(parse(text)).toBe(parts);
 });
 
 /** These inputs would hang a regular expression with catastrophic backtracking. */
 test.each(['a.', '@Ann Le', '@', 'a./', 'https://a.', '.', '-'])(
-  'parses "%s" repeated 100,000 times without hanging',
+  'parses very long repetitive text without hanging: "%s" repeated 100,000 times',
   (piece) => {
     for (const end of ['', ' ', '.', '@']) {
       const text = piece.repeat(100_000) + end;

@@ -4,14 +4,20 @@ import type { ChatUser, MessageData, RichTextPart } from './types';
 const HOST = /^(?:https?:\/\/)?[\w.-]+?\.[\w.-]./;
 const URL_CHARACTERS = /^[\w.~:/?#[\]@!$&'()*+,;=-]+$/;
 
-/** `length` is measured before lower-casing, which makes some letters longer. */
+/**
+ * A user's mention, such as "@Ann Lee". `length` is that of the original text, because lower-casing makes some letters
+ * longer.
+ */
 type Name = { userId: string; mention: string; length: number };
 
 const fold = (text: string) => text.toLowerCase();
 
 const indexes = new WeakMap<readonly ChatUser[], ReadonlyMap<string, readonly Name[]>>();
 
-/** Indexes mentions by first letter, so that each "@" is compared with few names. Cached per list of users. */
+/**
+ * Groups users' names by first letter, so that each "@" in a message is compared with few names. Cached per list of
+ * users.
+ */
 function indexNames(users: readonly ChatUser[]): ReadonlyMap<string, readonly Name[]> {
   const known = indexes.get(users);
   if (known) return known;

@@ -84,7 +84,8 @@ export function* sendDirectMedia({
   const dimensions = (yield* call(images.sizeOf, url)) ?? earlier.dimensions;
   const mime = parseDataUri(url)?.mime ?? earlier.mime;
   const name = mime === earlier.mime ? earlier.name : earlier.name?.replace(/\.\w+$/, '.jpg');
-  // Write the data URI to a file, or the whole image would be persisted again with every update of its message.
+  // Write the edited image's data URI to a file, or the whole image would be persisted again with every update of its
+  // message.
   const kept = yield* call(persistPickedFile, { uri: url, name: name ?? undefined, mime: mime ?? undefined });
   const media = {
     ...earlier,

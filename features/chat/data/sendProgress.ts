@@ -1,4 +1,4 @@
-/** Tracks how much of an unsent message the server already has. */
+/** Records the progress of sending a message: which attachments are uploaded, and whether the server has its text. */
 import { type ChatMessage, mediaOf, type MessageAttachment, type MessageData } from './types';
 
 /** Records the server URL of one uploaded attachment in a pending message. */

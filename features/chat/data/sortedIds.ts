@@ -1,6 +1,7 @@
 /**
- * An immutable sorted id list, split into chunks so that an insert copies only one chunk and the list of chunks.
- * `compare` must be a total order and must accept every id already in the list.
+ * An immutable sorted list of ids, stored as several short arrays (chunks) so that an insert copies one chunk instead
+ * of every id. The `compare` function passed to the helpers below must be a total order and accept every id in the
+ * list.
  */
 export type SortedIds = readonly (readonly string[])[];
 type Compare = (a: string, b: string) => number;

@@ -2,7 +2,7 @@
 
 export type Grant = { name: string; value: unknown };
 
-/** The user fields that a row needs. The `users` slice may have more. */
+/** The user fields that chat screens need. The `users` slice may have more for the same user. */
 export type ChatUser = {
   userId: string;
   shortBio?: string | null;
@@ -43,7 +43,10 @@ export type Media = {
   storedUrl?: string;
 };
 
-/** The media fields are either in `payload` or directly on the attachment. Read them with `mediaOf`. */
+/**
+ * A message's attachment. Its URL, name and other `Media` fields are either in `payload` or at the top level: read them
+ * with `mediaOf`.
+ */
 export type MessageAttachment = Media & { payload?: Media | null };
 
 /** A message's content. Unknown keys are kept as the sender wrote them. */
@@ -52,7 +55,7 @@ export type MessageData = {
   /** The text, split into plain text, links and mentions. */
   richText?: readonly RichTextPart[];
   attachement?: MessageAttachment | null;
-  /** The attachments of a multi-image message, in the order picked. The `type` field below applies to all of them. */
+  /** The attachments of a message with several images, in the order picked. They all share the `type` field below. */
   attachements?: readonly MessageAttachment[] | null;
   type?: string | null;
   reference?: ChatReference | null;
@@ -104,22 +107,25 @@ export type ChatMessage = {
   /** The local URI of the single attachment that is being sent. */
   path?: string | null;
   /**
-   * The media list has one entry per image of a multi-image message, with an id like "12_index0". Only such an entry
-   * has this field: its image.
+   * One image of a message with several. Set only on the per-image copies of that message (ids like "12_index0") that
+   * selectors create for the conversation's media list.
    */
   attachement?: MessageAttachment;
-  /** Who read the message and when. Loaded for the message's details. */
+  /** When the message was read and, in `userReads`, by whom. Loaded for the message details screen. */
   readDate?: string | null;
   userReads?: readonly { userId: string; readDate?: string | null; messageId?: string | null }[] | null;
 };
 
-/** A conversation's last message. The list query returns only the title and type of its reference. */
+/**
+ * A conversation's last message. If it links to an object (`reference`), the conversation list query returns only that
+ * object's title and type.
+ */
 export type LastMessage = Omit<ChatMessage, 'reference'> & { reference?: Partial<ChatReference> | null };
 
 /** A member's read receipt. */
 export type UserRead = { userId: string; lastMessageRead?: string | null; messageId?: string | null };
 
-/** A task that the user is expected to complete in a conversation. */
+/** A task that the server attaches to a conversation for the user to complete, with its steps in `actions`. */
 export type ConversationAction = {
   refId: string | null;
   type: string | null;
@@ -134,7 +140,9 @@ export type Draft = {
   draftInput?: string;
   draftPictures?: readonly PickedMedia[];
   draftFiles?: readonly PickedMedia[];
-  /** True when the last change came from another browser tab. An open composer then adopts the draft. */
+  /**
+   * True when the draft was last changed in another browser tab. The message input in this tab then shows that version.
+   */
   isFromElsewhere?: boolean;
 };
 
@@ -164,11 +172,11 @@ export type ChatConversation = {
   /** The unread count; -1 when the last read message is older than those in `lastMessagesId`. */
   count?: number;
   date?: string | number | null;
-  /** The timestamp that the lists are sorted by, newest first. */
+  /** The timestamp that the conversation lists are sorted by, newest first. */
   sortDate: number;
 };
 
-/** A counter in the conversation list's filter header. */
+/** A filter above the conversation list, with its conversation count (`total`). */
 export type ConversationDashboardEntry = {
   type: string | null;
   typeId: string;
@@ -178,7 +186,7 @@ export type ConversationDashboardEntry = {
 };
 export type ConversationFilter = { typeId: string; notion?: string | null; role?: string | null };
 
-/** A group that the people picker offers. */
+/** A group conversation that the user can pick as a recipient. */
 export type ConversationGroup = Partial<Omit<ChatConversation, 'lastMessage'>> & {
   conversationId: string;
   lastMessage: { date: number };
@@ -194,7 +202,7 @@ export type OutgoingContent = {
   type?: string;
   media?: MessageAttachment;
   medias?: readonly Media[];
-  /** The linked object, with the fields that a message row needs. */
+  /** The object that the message links to, such as a poll, with the fields needed to render the message. */
   reference?: ChatReference;
 };
 

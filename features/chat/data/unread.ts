@@ -10,7 +10,10 @@ type Unread = ReadState & { count: number };
 
 const MAX_RECENT_IDS = 50;
 
-/** Returns -1 when the last read message is older than all of `lastMessagesId`. */
+/**
+ * A conversation's unread count; -1 when it is unknown because the last read message is older than all of
+ * `lastMessagesId`.
+ */
 export function countUnread({ lastMessagesId, lastMessageRead }: ReadState): number {
   if (!lastMessagesId?.length || !lastMessageRead) return 0;
   return String(lastMessageRead) === '0' ? lastMessagesId.length : lastMessagesId.indexOf(String(lastMessageRead));
@@ -42,7 +45,10 @@ export function messageRemoved({ lastMessagesId, lastMessageRead }: ReadState, m
   });
 }
 
-/** Replaces a message's client id with its server id in the unread state. */
+/**
+ * Once a message has a server id, replaces its temporary client id in the conversation fields that the unread count is
+ * computed from.
+ */
 export function serverIdAssigned(
   { lastMessagesId, lastMessageRead }: ReadState,
   backEndId: string,
@@ -69,8 +75,8 @@ export function readUpTo(
 }
 
 /**
- * Merges local state into a possibly stale list response: the live messages that arrived while the request was in
- * flight, and the user's read position.
+ * Updates a conversation from a list response with what happened while the request was in flight: messages that arrived
+ * live, and messages that the user read.
  */
 export function mergeLocalState<C extends Partial<ChatConversation>>(
   loaded: C,

@@ -24,7 +24,7 @@ export const toInput = ({ type, url, uri, name, size, mime, dimensions }: Media)
   ...(type && { type }),
   url: url ?? uri,
   name,
-  // A missing size may be the string "undefined" or "null".
+  // Omit the file size unless it is a number: an unknown size may be the string "undefined" or "null".
   size: Number(size) ? String(size) : undefined,
   mime,
   dimensions: dimensions && { width: dimensions.width, height: dimensions.height },

@@ -12,7 +12,7 @@ beforeEach(() => {
 });
 afterEach(() => jest.useRealTimers());
 
-test('plays one voice message at a time, and ignores a stop from another message', () => {
+test('plays one voice message at a time, and keeps playing when a different message stops its playback', () => {
   play('one');
   mocks.sounds[0]!.reportProgress({ position: 400, duration: 2000 });
   pauseVoice('one');

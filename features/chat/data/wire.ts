@@ -22,11 +22,14 @@ function toData(text: string | null | undefined): MessageData {
   return data;
 }
 
-/** The server id or, until there is one, the client id. Empty when the server sent neither. */
+/**
+ * A message's server id or, until there is one, its client id (chosen by the sending device). Empty when the server
+ * sent neither.
+ */
 export const idOf = ({ messageId, backEndId }: Pick<WireMessage, 'messageId' | 'backEndId'>) =>
   Number(messageId) ? String(messageId) : (backEndId ?? '');
 
-/** Converts the fields that every message fragment selects. */
+/** Converts the fields that all messages from the server have, whichever query or subscription returned them. */
 function convert(
   wire: Pick<WireMessage, 'messageId' | 'backEndId' | 'data' | 'date'>,
   users?: readonly ChatUser[] | null,

@@ -11,9 +11,9 @@ export const conversationCellStyles = new LumacrestStyle({
   upper: { flexDirection: 'row', alignItems: 'baseline', justifyContent: 'space-between', gap: 8 },
   wrapped: { flexWrap: 'wrap' },
   title: { ...texts.name, flexShrink: 1, fontFamily: '$boldFont' },
-  // The negative margin offsets the date text's trailing space.
+  // `DateText` ends its text with a space; the negative margin cancels it.
   date: { flexShrink: 0, marginRight: -3, fontSize: 12, color: MUTED_TEXT_COLOR },
-  // Offsets the date text's leading space.
+  // `DateText` starts its text with a space; the negative margin cancels it.
   wrappedDate: { marginLeft: -5 },
   description: { ...texts.note, lineHeight: 18 },
   lower: { minHeight: 25, flexDirection: 'row', alignItems: 'center', gap: 8 },

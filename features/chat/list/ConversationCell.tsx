@@ -56,7 +56,8 @@ function LoadedConversationCell({
     <CellWrapper
       border
       noOvershoot
-      // The conversation with the question assistant (type ASK) opens the question history screen instead of a room.
+      // The conversation with the bot that takes questions for experts (type ASK) opens the question history, not a
+      // room.
       onPress={() => (conversation.type === 'ASK' ? navigate('askHistory') : onPress(conversationId))}
       renderLeftActions={panel('left', left)}
       renderRightActions={panel('right', right)}

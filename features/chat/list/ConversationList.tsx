@@ -75,8 +75,8 @@ export function ConversationList({ onPress, goToConversationProfile, onCreate }:
 }
 
 /**
- * Company-pinned, user-pinned and other conversations load separately. An empty list stays empty until all three have
- * loaded, so that rows don't shift.
+ * Conversations pinned by the company, those pinned by the user and the rest come in three requests. On the first load
+ * this returns no ids until all three have finished, so that rows don't shift.
  */
 function useIdsOnceLoaded(ids: readonly string[], isFetching: boolean): readonly string[] {
   const [isFilling, setFilling] = useState(ids.length === 0);

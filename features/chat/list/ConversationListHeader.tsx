@@ -77,7 +77,7 @@ function SearchRow({ search, setParams }: RowProps & { search: string }) {
 
 const keyOf = ({ typeId, role }: Pick<ConversationDashboardEntry, 'typeId' | 'role'>) => `${typeId}${role ?? ''}`;
 
-/** The header outside search: the current filter with its dropdown, and the search button. */
+/** The header while search is closed: a dropdown that filters the conversations, and the search button. */
 function TitleRow({ setParams }: RowProps) {
   const t = useLocalize();
   const dispatch = useAppDispatch();

@@ -13,7 +13,7 @@ import { priorityOf } from '../data/listing';
 import { conversationCellStyles } from './ConversationCell.styles';
 import { UnreadBadge } from './UnreadBadge';
 
-/** Above this font scale the date wraps below the title, and the description is hidden to make room. */
+/** Above this font scale, a conversation row puts its date below the title and hides the conversation's description. */
 const LARGE_FONT_SCALE = 1.3;
 
 /** The content of a conversation row: title, last message, date and unread count. */

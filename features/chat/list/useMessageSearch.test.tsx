@@ -8,7 +8,7 @@ import { useMessageSearch } from './useMessageSearch';
 
 jest.useFakeTimers();
 
-test('message search loads page by page, and a complete result also covers longer queries', async () => {
+test('message search loads page by page; once all results are loaded, typing more letters sends no new request', async () => {
   const { store, payloadsOf } = createRecordingStore();
   const asked = () => payloadsOf(actions.requestSearchMessages).map(({ search, skip }) => [search, skip]);
   const wrapper = ({ children }: { children: ReactNode }) => <Provider store={store}>{children}</Provider>;

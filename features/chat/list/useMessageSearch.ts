@@ -18,7 +18,7 @@ export function useMessageSearch(search: string) {
   const isUnverified = useSelect(hasUnverifiedHits, ids);
   const progress = useSelect(selectors.isLoadingSearch);
   const request = useSelect(app.selectors.request, SEARCH_REQUEST);
-  /** The last query sent to the back end. If its results are complete, so are those of any query containing it. */
+  /** The last query sent to the back end. Once all its results are loaded, a query that extends it needs no request. */
   const [asked, setAsked] = useState<{ text: string; pages: number }>();
 
   const text = search.trim();

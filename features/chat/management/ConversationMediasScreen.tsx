@@ -36,7 +36,9 @@ export default function ConversationMediasScreen({ route }: ScreenProps<{ conver
   );
 }
 
-/** `ids` is a space-separated string, so that the row re-renders only when the ids change. */
+/**
+ * One row of the media grid. Its media ids come as a space-separated string, because a new array would re-render it.
+ */
 const Row = ({ ids, size, onPress }: { ids: string; size: number; onPress: (mediaId: string) => void }) => (
   <View style={mediaStyles.style.row}>
     {ids.split(' ').map((id) => (

@@ -14,8 +14,8 @@ import { detailStyles } from './detail.styles';
 import { DetailRow } from './DetailRow';
 
 /**
- * `messageId` is a message id, or "12_index0" for the first item of gallery message 12. `goBack` overrides the back
- * button.
+ * `messageId` is a message id or, for a message with several images, e.g. "12_index0" (first image of message 12).
+ * `goBack` replaces the back button's default action.
  */
 type Params = { messageId?: string; goBack?: (messageId: string) => void };
 

@@ -15,7 +15,7 @@ import { getIcon, getLabel } from '../messagePreview';
 import { mediaStyles } from './media.styles';
 
 type Props = {
-  /** A message id, or "12_index0" for the first item of gallery message 12. */
+  /** A message id or, for a message with several images, e.g. "12_index0" (first image of message 12). */
   mediaId: string;
   size: number;
   /** Called when an image or video tile is pressed. */

@@ -21,7 +21,7 @@ import { detailStyles } from './detail.styles';
 import { DetailRow } from './DetailRow';
 import { ReadLists } from './ReadLists';
 
-/** `index` selects one item of the message's gallery, to be shown on its own. */
+/** For a message with several images or videos, `index` selects the one to show. */
 type Params = { messageId?: string; conversationId?: string; backEndId?: string | null; index?: number };
 
 const nothing = () => {};

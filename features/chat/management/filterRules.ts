@@ -1,6 +1,9 @@
 import type { UserFilterGroup } from '@/features/people/data/userFilters';
 
-/** Optional visibility rules in the back end's definition of a filter group. Tag ids are numbers here. */
+/**
+ * Rules from the back end that show or hide a group of people search filters, depending on the user's own tags. Tag ids
+ * are numbers here, not strings.
+ */
 type Rules = {
   requieredTagId?: number;
   bannedTagId?: number;
@@ -8,13 +11,15 @@ type Rules = {
   restrictChildren?: { hq?: readonly number[]; others?: readonly number[] };
 };
 
-/** Whether the user sees a filter group, which can require that they have, or do not have, a certain tag. */
+/**
+ * Whether the user sees a group of people search filters. A group can require them to have, or to lack, a certain tag.
+ */
 export function isGroupShown(group: UserFilterGroup, myTagIds: readonly number[]): boolean {
   const { requieredTagId, bannedTagId } = group as Rules;
   return !(requieredTagId && !myTagIds.includes(requieredTagId)) && !(bannedTagId && myTagIds.includes(bannedTagId));
 }
 
-/** The tags of a filter group that this user sees. Headquarters staff may see different ones. */
+/** The tags that this user can pick in a group of people search filters. Headquarters staff may get different ones. */
 export function tagsToShow(group: UserFilterGroup, myTagIds: readonly number[]): readonly string[] {
   const { HQtag, restrictChildren } = group as Rules;
   const shown = restrictChildren?.[HQtag && myTagIds.includes(HQtag) ? 'hq' : 'others'];

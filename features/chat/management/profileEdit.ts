@@ -1,6 +1,6 @@
 import type { ChatConversation } from '../data/types';
 
-/** The user's edits. A field that is absent shows the conversation's current value. */
+/** Unsaved edits of a conversation's title and description. An absent field has not been edited. */
 export type Edited = { title?: string; description?: string };
 export const FIELDS = { title: 255, description: 501 } as const;
 

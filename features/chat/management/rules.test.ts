@@ -13,7 +13,7 @@ test.each([
 
 const group = (rules: object) => ({ clusterId: '1', tags: ['1', '2', '3'], value: false, ...rules }) as UserFilterGroup;
 
-test('filter groups and their tags are shown according to the user’s own tags', () => {
+test('the user’s own tags decide which people search filters are shown', () => {
   expect([[12], [7], []].map((mine) => isGroupShown(group({ requieredTagId: 12 }), mine))).toEqual([
     true,
     false,

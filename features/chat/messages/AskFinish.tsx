@@ -5,7 +5,9 @@ import { expertAskedText } from '../data/messageText';
 import type { BubbleProps } from './bubbleProps';
 import { messageSuggestionsStyles } from './MessageSuggestions.styles';
 
-/** The question assistant's last message: the question was passed to an expert. */
+/**
+ * The closing message of the bot that takes the user's questions: it says that the question was passed to an expert.
+ */
 export function AskFinish({ message, t }: BubbleProps) {
   const { navigate } = useRouter();
   const sheet = messageSuggestionsStyles.style;

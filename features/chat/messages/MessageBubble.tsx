@@ -11,7 +11,10 @@ import type { useMessageMenu } from './useMessageMenu';
 
 type Props = Pick<BubbleProps, 'message' | 'isOwner' | 'label'> & {
   menu: ReturnType<typeof useMessageMenu>;
-  /** Layout variant. Galleries get a thin frame; images and stickers get none, unless they are replies or forwarded. */
+  /**
+   * Layout variant. A grid of images ("gallery") gets a thin frame; a single image or a sticker gets none, unless it is
+   * a reply or forwarded.
+   */
   look?: 'file' | 'gallery' | 'picture' | 'sticker';
   /** Text that was sent with an image, video or gallery. */
   caption?: string;

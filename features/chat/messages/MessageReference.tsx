@@ -43,7 +43,9 @@ export function MessageReference({ reference, references, ...props }: BubbleProp
   );
 }
 
-/** Opens the message menu on a long press anywhere in a template, including on its buttons. */
+/**
+ * Wraps a shared item (e.g. a lesson), so that a long press anywhere on it, even on a button, opens the message menu.
+ */
 function WithMenu({ children, ...props }: BubbleProps & { children: ReactNode }) {
   const menu = useMessageMenu('reference', props);
   return (
@@ -72,7 +74,10 @@ function Withheld({ t, isOwner }: Pick<BubbleProps, 't' | 'isOwner'>) {
   );
 }
 
-/** An image or gallery that refers to content such as a lesson. The reference's type selects the template. */
+/**
+ * A message with one or more images that also links to content such as a lesson. It is rendered by the template
+ * registered for that content's type.
+ */
 export function MessageMediaReference({ reference, ...props }: BubbleProps) {
   const lookup = useTemplates();
   const { message, text } = props;

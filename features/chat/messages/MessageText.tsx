@@ -12,7 +12,7 @@ export function MessageText(props: BubbleProps) {
   const { message, text, isOwner, isSearching, search = '' } = props;
   const sheet = messageBubbleStyles.style;
   const pieces = isSearching ? splitAtMatches(text, search) : [text];
-  // `richText` was parsed from `data.text`, so it is ignored when the displayed text is a translation of that.
+  // `richText` is the original text split into links and mentions, so it doesn't apply when a translation is shown.
   const written = (text === message.data.text && message.data.richText) || [{ type: 'text', value: text } as const];
   const pressOf = usePartPress();
   const parts = written.flatMap(splitLinks).map((part) => ({ part, press: pressOf(part) }));
@@ -34,7 +34,8 @@ export function MessageText(props: BubbleProps) {
               bindPunctuation(piece),
             ])
           : parts.map(({ part, press }, index) => (
-              // Releasing the long press that opened the menu must not also follow the link.
+              // Links ignore presses while the message menu is open, so that the long press that opened it follows no
+              // link.
               <RichText
                 key={index}
                 {...{ part, isOwner }}

@@ -17,7 +17,7 @@ export type BubbleProps = Omit<Content, 'kind'> & {
   /** The whole message in one sentence, for screen readers. */
   label: string;
   config: AppConfig;
-  /** True for the currently focused search result. */
+  /** True if this message is the search result that the user is currently looking at. */
   isSearching?: boolean;
   search?: string;
   replyToMessage: (message: RepliedMessage) => void;
@@ -26,9 +26,9 @@ export type BubbleProps = Omit<Content, 'kind'> & {
   onDownload?: () => void;
   /** Opens the conversation's full-screen media viewer at this message. */
   setImageFull?: (messageId: string | null) => void;
-  /** The title of the message's conversation and, below, the content (e.g. a battle) that the conversation is about. */
+  /** The title of the conversation that the message belongs to. */
   conversationTitle?: string | null;
   conversationReference?: ChatReference | null;
-  /** Called when the user picks one of the question assistant's suggestions. */
+  /** Called when the user picks an answer, document or expert suggested by the bot that takes their questions. */
   onSuggestionPress?: (choice: { type: string } & Record<string, unknown>) => void;
 };

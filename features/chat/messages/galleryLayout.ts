@@ -1,6 +1,6 @@
 export type GalleryLayout = {
   columns: 2 | 3;
-  /** `shown` is the number of visible tiles, `more` the number of items that don't get one. */
+  /** How many of a message's images and videos get a tile; `more` counts the rest. */
   shown: number;
   more: number;
 };

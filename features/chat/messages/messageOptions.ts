@@ -37,12 +37,12 @@ export type Situation = {
   isForwarded: boolean;
   canDownload: boolean;
   canReport: boolean;
-  /** Whether this build has the message details screen and the forwarding screen. */
+  /** Whether the app includes the message details screen; `hasTransfer` says the same of the forwarding screen. */
   hasDetails: boolean;
   hasTransfer: boolean;
 };
 
-/** The options in a message's menu. Messages of the question assistant (ids with "ask_") have none. */
+/** The options in a message's long-press menu. None in the chat with the bot that takes questions (ids with "ask_"). */
 export function getMessageOptions(kind: MenuKind, situation: Situation): readonly MessageOption[] {
   const { messageId, isOwner, isForwarded, canDownload, canReport, hasDetails, hasTransfer } = situation;
   if (!messageId || messageId.includes('ask_')) return [];

@@ -57,7 +57,7 @@ test.each([
   message({}),
 ])('a message of an unknown kind is not rendered', (written) => expect(contentOf(written)).toBeUndefined());
 
-test('a system message is translated, and only its first name placeholder is filled', () => {
+test('a system message is translated, and the user’s name is inserted once and literally', () => {
   const t = (key: string) => ({ welcome: 'Hello ${firstname}, ${firstname}!' })[key] ?? key;
   expect(shownText(t, message({ text: 'welcome', localize: true, addName: true }), '$& Alice')).toBe(
     'Hello $& Alice, ${firstname}!',
@@ -72,7 +72,9 @@ test.each([
   [5, { columns: 2, shown: 4, more: 1 }],
   [6, { columns: 3, shown: 6, more: 0 }],
   [20, { columns: 3, shown: 6, more: 14 }],
-])('a gallery of %d items has only full rows', (count, layout) => expect(galleryLayout(count)).toEqual(layout));
+])('the grid of a multi-image message has only full rows: %d images', (count, layout) =>
+  expect(galleryLayout(count)).toEqual(layout),
+);
 
 test('the message menu offers only the permitted options', () => {
   const situation = {
@@ -129,7 +131,7 @@ test.each([
   ['abc (a.c)', 'a.c', ['abc (', ')']],
   ['Hello', '(', ['Hello']],
   [' Hello ', '  ', [' Hello ']],
-])('the text "%s" is split at the matches of the search "%s"', (text, search, pieces) => {
+])('a text is split at its search matches: text "%s", search "%s"', (text, search, pieces) => {
   expect(splitAtMatches(text, search)).toEqual(pieces);
 });
 

@@ -29,7 +29,7 @@ export type RowInputs = {
   lastMessage?: ChatMessage | null;
   /** The newest message of the conversation; its row shows who is typing. */
   latestMessageId?: string | null;
-  /** Overrides the lookup, for messages that are not in the `conversations` slice. */
+  /** A custom selector that finds a message by id, for messages that are not in the `conversations` slice. */
   messageSelector?: { messageById: MessageLookup };
   /** The author, if the message has no `user`. */
   user?: ChatUser | null;
@@ -54,8 +54,8 @@ function placeAfter(message: ChatMessage, previous: ChatMessage | null | undefin
 }
 
 /**
- * Whether a message's media is uploading. A single attachment needs a progress above 0; for a gallery, any started
- * upload counts.
+ * Whether a message's attachments are uploading. A single attachment counts once its progress is above 0; with several,
+ * any started upload counts.
  */
 function isUploading(state: Root, { data }: ChatMessage): boolean {
   const progress = (address: string | null | undefined) =>

@@ -14,7 +14,7 @@ export type Selection = {
   /** The selected messages, in selection order. During an edit, only the edited message. */
   entries: readonly SelectedMessage[];
   isEditing: boolean;
-  /** The text typed before an edit began. It is the draft during the edit, and is restored afterwards. */
+  /** What the composer held before the user began editing a sent message. Restored when the edit ends. */
   aside: string;
 };
 
@@ -44,8 +44,8 @@ export function toggle(
 }
 
 /**
- * Deselects deleted messages. If one was being edited, the composer returns to its text from before the edit, or keeps
- * the edited text if there was none.
+ * Deselects deleted messages. If one was being edited, the composer gets back what it held before the edit; if it was
+ * empty then, the edited text stays.
  */
 export function forget(selection: Selection, deletedIds: readonly string[]): Selection {
   const entries = selection.entries.filter(({ id }) => !deletedIds.includes(id));

@@ -12,7 +12,7 @@ const { requestSendDocument } = document.actions;
 const { requestSendObjectCore } = objectCore.actions;
 const { navigate, goBack } = navigation.actions;
 
-/** The picker's params, with both selections defaulted to empty arrays. */
+/** The picker's route params, with the selected users and the selected conversations defaulted to empty arrays. */
 type Choice = SelectUsersParams & Required<Pick<SelectUsersParams, 'selection' | 'groupsSelection'>>;
 
 export type Confirmation = {
@@ -20,7 +20,7 @@ export type Confirmation = {
   label: string;
   /** Translation key of the header's title. */
   title: string;
-  /** Resets the people filters when the picker opens. */
+  /** Whether opening the picker resets the tag filters of its people search. */
   resetsFilters?: boolean;
   canConfirm: (choice: Choice) => boolean;
   /** The actions to dispatch on confirm; undefined if a required route param is missing. */

@@ -28,14 +28,14 @@ export type SelectUsersParams = {
   attachement?: MessageAttachment;
   attachementOptions?: { enableRotation?: boolean };
   /**
-   * The id of a question to transfer. `messageId` is the message that holds it, or -1 for all messages that refer to
-   * it.
+   * The id of a question that an expert is handing over to the selected users. `messageId` is the chat message that
+   * contains the question, or -1 for all messages that refer to it.
    */
   questionId?: string;
   messageId?: string | -1;
   /** The id of the document to share. */
   refId?: string;
-  /** The type and ids of the objects to share. */
+  /** The kind of the objects to share (e.g. events); `ocIds` holds their ids. */
   notion?: Notion;
   ocIds?: readonly string[];
 

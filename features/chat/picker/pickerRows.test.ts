@@ -43,7 +43,7 @@ test.each<[string, SelectUsersParams, Partial<typeof NONE>, string]>([
     { hasConversation: true },
     'recent head, recent, groups head, groups',
   ],
-])('the picker lists the right sections for %s', (_name, params, chosen, expected) => {
+])('the picker’s options and selection decide which sections it lists: %s', (_name, params, chosen, expected) => {
   expect(outline(params, chosen)).toBe(expected);
 });
 

@@ -7,7 +7,9 @@ import type { Target } from './history/useJump';
 import type { StartPopUp } from './useStartPopUp';
 import { useNewConversation } from './useNewConversation';
 
-/** Extra composer options that other features supply through the navigation config. */
+/**
+ * `chatMiniApps` are extra buttons for the message composer, supplied by other features through the navigation config.
+ */
 type Slots = { slots?: { chatMiniApps?: readonly ChatExtraOption[] } };
 
 /** The room screen. Opens an existing conversation, or creates one for the route's `newUserIds`. */
@@ -45,7 +47,10 @@ type Props = ScreenProps<RoomParams> & {
   startPopUp?: StartPopUp;
 };
 
-/** Turns the `messageId` param into a jump target, then clears it so that the same link works again. */
+/**
+ * Makes the room scroll to the message in the route param `messageId`, then clears the param so that the same link
+ * works again.
+ */
 function RoomWithTarget({ route, navigation, ...props }: Props) {
   const { isSearching, search } = props;
   const messageId = route.params?.messageId;

@@ -28,7 +28,7 @@ export function PendingActions({ conversationId }: { conversationId: string }) {
   const { ref, open, close, popover } = usePopover();
   useCloseOnBlur(close);
   const window = useWindowDimensions();
-  // Position the close button exactly over the open button.
+  // Position the modal's close button exactly over the button that opened the modal.
   const { py, height } = popover.elementInfo ?? {};
   const bottom = window.height - (py ?? window.height) - (height ?? 0);
   const sheet = pendingActionsStyles.style;

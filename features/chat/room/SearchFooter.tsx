@@ -52,8 +52,8 @@ export function SearchFooter({ conversationId, search, messageId, onPress }: Pro
 }
 
 /**
- * Ids of all matches so far, newest first. Accumulated here, because jumping to one match can evict the others from the
- * store.
+ * Ids of all messages found so far, newest first. Accumulated here, because jumping to one of them loads another part
+ * of the history, which can evict the others from the store.
  */
 function useHits(conversationId: string, search: string): readonly string[] {
   const [selectHits] = useState(createSearchMessagesIdsSelector);

@@ -99,7 +99,7 @@ test('a room opened with user ids resolves only to the conversation with those u
   expect(find(['4'])).toBeUndefined();
   expect(find(['2', '3'])).toBeUndefined();
 
-  // The conversation that a previously opened room requested arrives only now.
+  // Conversation 5 was requested by a room opened earlier and arrives late: this room must not take it for its own.
   store.dispatch(conversation.actions.setConversationId('5'));
   expect(find(['2', '3'])).toBeUndefined();
   expect(find(['2'], true)).toBeUndefined();
@@ -116,15 +116,18 @@ test.each([
   ['only a last message is kept', { lastMessage: writeMessage(1) }, {}, false],
   ['a linked document is kept', { reference: { refId: '1' } }, {}, false],
   ['a fixed position is kept', { mePriority: 2 }, {}, false],
-])('when its room closes, a conversation with %s', (_what, stored, state, isGone) => {
-  const left = {
-    conversation: { ...pair, sortDate: 0, ...stored } as ChatConversation,
-    draft: ' ',
-    hasMessages: false,
-    ...state,
-  };
-  expect(isEmptyConversation(left)).toBe(isGone);
-});
+])(
+  'only an empty conversation is removed from the list when its room closes: one with %s',
+  (_what, stored, state, isGone) => {
+    const left = {
+      conversation: { ...pair, sortDate: 0, ...stored } as ChatConversation,
+      draft: ' ',
+      hasMessages: false,
+      ...state,
+    };
+    expect(isEmptyConversation(left)).toBe(isGone);
+  },
+);
 
 test('pressing Send posts or edits one message, and unarchives an archived conversation', () => {
   const written = { conversationId: '1', text: 'Hello', isArchived: false };

@@ -23,9 +23,9 @@ function isFor({ type, users = [] }: ChatConversation, wanted: NewConversation):
 }
 
 /**
- * Finds the conversation for a room opened with user ids. That is the store's open conversation, if it matches and is
- * not the one that was open before this room (`idBefore`); or else an existing one-to-one conversation, found even
- * offline.
+ * Finds the conversation for a room that was opened with user ids instead of a conversation id. In order:
+ * - The conversation marked as open in the store, if it has those users and was not open before this room (`idBefore`).
+ * - A cached one-to-one conversation with that user, which also works offline.
  */
 export function findCreated(
   state: Root,

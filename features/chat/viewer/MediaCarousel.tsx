@@ -23,7 +23,8 @@ type Shared = Editing & {
 type Props = Shared & { conversationId: string; openedId: string; inverted: boolean };
 
 /**
- * Number of pages on each side of the opened one. As many again are added when the user nears the first or last page.
+ * How many images and videos the pager holds on each side of the opened one. As many again are added when the user
+ * nears either end.
  */
 const PAGES_PER_SIDE = 12;
 const EXTEND_THRESHOLD = 3;

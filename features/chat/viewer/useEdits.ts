@@ -14,8 +14,8 @@ export function useEdits(close: () => void) {
     edits,
     onEdited: (key: string, picture: string) => setEdits({ ...edits, [key]: picture }),
     /**
-     * Closes the viewer; resolves to false if the user cancels. `sentKey` identifies a page whose edit was just sent
-     * and needs no prompt.
+     * Closes the viewer, asking first if edited images are unsent; resolves to false if the user cancels. `sentKey` is
+     * the key of an image that was just sent and so doesn't count.
      */
     async onClose(sentKey = '') {
       const unsent = without(edits, sentKey);

@@ -12,8 +12,8 @@ const MediaCarousel = lazily<ComponentProps<typeof Carousel> & { onPressBack: ()
 
 /**
  * A conversation's full-screen media viewer. Render `viewer` anywhere in the screen. `setImageFull` opens it at a
- * message id, or at "12_index0" for the first item of gallery message 12; null closes it. `inverted` puts the newest
- * item on the left, as in the media grid.
+ * message id, or at e.g. "12_index0" (first of several images in message 12); null closes it. `inverted` puts the
+ * newest item on the left, as in the media grid.
  */
 export function useImageFull(conversationId: string, { inverted = false } = {}) {
   const [openedId, setImageFull] = useState<string | null>(null);

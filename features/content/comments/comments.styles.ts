@@ -4,8 +4,8 @@ import { MUTED_TEXT_COLOR } from '@/common/components/theme/mutedTextColor';
 export const commentsStyles = new LumacrestStyle({
   list: { flex: 1 },
   /**
-   * The list's header and footer spacers. Padding would keep the list from reaching its end on the initial scroll,
-   * which leaves it invisible for seconds.
+   * Spacers used as the list's header and footer. They replace padding: with padding, the initial scroll never reaches
+   * the end of the list, and the list stays hidden for seconds while it waits for that.
    */
   edge: { height: 10 },
   tile: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },

@@ -47,7 +47,9 @@ export class CommentsSagas {
     },
   );
 
-  /** Reapplies the user's recent deletions and reactions to a loaded list, which may predate them. */
+  /**
+   * Reapplies the user's recent deletions and reactions to the comments in a response, which may not include them yet.
+   */
   private static *withWishes(messages: readonly CommentRecord[], since: number): Saga<readonly CommentRecord[]> {
     const deletions = yield* wishesSince(commentDeletion, since);
     const reactions = yield* wishesSince(commentReaction, since);
@@ -72,8 +74,8 @@ export class CommentsSagas {
     const { docId, parentId, content, localId } = payload;
     const [field, own] = [aboutComment(docId, parentId), aboutComment(docId, parentId, localId)];
     yield* put(commentForm.write('file' in content ? own : field, content));
-    // The text moves from the input's key to the comment's own key together with its idempotency key, so that resending
-    // it creates no duplicate.
+    // Moves the text out of the input's entry in `commentForm` into an entry for this comment alone. Its idempotency
+    // key moves with it, so that a retry cannot post the comment twice.
     if ('text' in content) yield* put(commentForm.move(field, own));
     const profile = yield* select(meProfile.selectors.profile);
     yield* put(actions.sentComment(payload, { ...profile, meUserId: (yield* select(me.selectors.userId)) ?? '' }));
@@ -81,7 +83,8 @@ export class CommentsSagas {
 
   static *postComment({ payload: { docId, parentId, content, localId } }: { payload: SentComment }): Saga {
     const about = aboutComment(docId, parentId, localId);
-    // This comment is no longer queued if an earlier one failed: both were put back in the input. Do not send it.
+    // When a comment fails to send, the comments queued behind it are put back in the input too. If that happened to
+    // this one, do not send it.
     if (!(yield* select(commentForm.written, about))) return;
     const result = yield* submit(commentForm, about, content);
     if (result.ok) {

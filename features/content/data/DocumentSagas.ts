@@ -87,7 +87,10 @@ export class DocumentSagas {
     if (!(yield* isDraft(docId, page.langId))) yield* save(lessonPoint, page);
   }
 
-  /** Updates the preview optimistically, because the quiz card reads the chosen answer from there. */
+  /**
+   * Records the user's answer to a quiz card. Also writes it optimistically to the document's preview, from which the
+   * card reads it.
+   */
   static *setQuizzAnswer({ payload: { docId, answer, answerIndex } }: Request<'setQuizzAnswer'>): Saga {
     const params = answer ? JSON.stringify(answer) : undefined;
     const document = yield* select(preview.selectors.documentById, docId);
@@ -121,7 +124,8 @@ export class DocumentSagas {
   }
 
   /**
-   * The game whose global ranking was requested last. The store holds only one, so other games' responses are dropped.
+   * The game whose global ranking was requested last. The store holds one game's ranking at a time, so late responses
+   * for other games are dropped.
    */
   private static rankedGame = '';
 

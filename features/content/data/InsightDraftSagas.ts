@@ -18,7 +18,7 @@ export class InsightDraftSagas {
     yield* InsightDraftSagas.load(request);
   }
 
-  /** Loads the draft's version in the requested language, falling back to the first version. */
+  /** Loads an unpublished insight in the requested language, falling back to its first language version. */
   private static load = withRequest(
     ({ payload }: Request) => insightRequest(payload.insightId),
     {},

@@ -58,7 +58,7 @@ export class InsightSagas {
 
   /** Caches the images of the recent insights for offline reading. */
   static *cacheImagesOffline(): Saga {
-    // Lets the images on screen download first.
+    // Delays the offline caching, so that the images on screen download first.
     yield* delay(2000);
     yield* call(cacheImagesOffline, 'insights', Object.values(yield* select(selectors.recentInsights)));
   }

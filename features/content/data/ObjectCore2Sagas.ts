@@ -17,7 +17,10 @@ import { getGraph, itemsIn } from './objectCoreGraphs';
 type Request<Name extends keyof typeof actions> = ReturnType<(typeof actions)[Name]>;
 
 export class ObjectCore2Sagas {
-  /** Loads a UI description ("mock" in the API). If the request or parsing fails, the previous one is kept. */
+  /**
+   * Loads the back end's description of a filter or form ("mock" in the API) for an object type. On failure, the stored
+   * description is kept.
+   */
   static *loadMock({ payload: { notion, mockType } }: Request<'requestLoadMock'>): Saga {
     const result = yield* AuthService.getService().query(LOAD_MOCK, { notion, type: mockType });
     if (!result.ok) return;
@@ -39,7 +42,7 @@ export class ObjectCore2Sagas {
     ({ payload }: Request<'loadMore'>) => objectCoreRequest(payload.filterName),
     {},
     function* ({ payload: { notionName, levelName, filterName } }: Request<'loadMore'>): Saga<CallResult | void> {
-      // Waits for a `createFilter` that was dispatched in the same tick.
+      // Yields one tick, in case the `createFilter` action that creates this list is dispatched right after `loadMore`.
       yield* delay(0);
       const filter = yield* select(selectors.filter, filterName);
       if (!filter) throw new Error(`the list "${filterName}" was not created before it was loaded`);

@@ -9,8 +9,8 @@ import { ADD_ATTACHEMENT, ADD_COMMENT, DELETE_COMMENT, DISLIKE_COMMENT, LIKE_COM
 import * as preview from './preview';
 
 /**
- * The key in `commentForm` of the text in a comment or reply input. With `localId`, the key of one comment that was
- * submitted from that input.
+ * Builds the key under which `commentForm` stores the text of a comment or reply input. With `localId`, builds the key
+ * of one comment submitted from that input.
  */
 export const aboutComment = (docId: string, parentId?: string | null, localId = '') =>
   [docId, parentId ?? '', localId].join(' ').trimEnd();

@@ -1,7 +1,7 @@
 import type { UserProfile } from '@/features/people/data/userRecord';
 import { parseJson } from '@/src/core/parseJson';
 
-/** The two reactions to a comment, which are also the keys of the `all` and `me` counts. */
+/** The two reactions to a comment. Also the keys of a comment's reaction counts, `all` and `me`. */
 export type ReactionKey = 'like' | 'dislike';
 export type CommentReaction = { label: string; key: ReactionKey; id: number };
 export const REACTIONS: readonly CommentReaction[] = [

@@ -85,7 +85,7 @@ test('toggles a reaction optimistically, and deletes a comment together with its
   expect(threadsAsText()).toBe('Second');
 });
 
-test('restores a failed comment and the ones queued after it to the input, even across a restart', async () => {
+test('puts a failed comment, and the comments queued behind it, back in the input, even across a restart', async () => {
   await backend.makeUnreachable();
   alice.dispatch(sendComment(docId, 'Into the dark'));
   alice.dispatch(sendComment(docId, 'And on'));
@@ -103,7 +103,7 @@ test('restores a failed comment and the ones queued after it to the input, even 
   expect(written()).toBeUndefined();
 }, 30_000);
 
-test('counts a pending comment while the comments are not loaded, and reverts the count if it fails', async () => {
+test('a pending comment raises the comment count even if the comments are not loaded, and lowers it again if it fails', async () => {
   const other = '4616361';
   const count = () => alice.read(comments.selectors.count, other, 3);
   await backend.makeUnreachable();
@@ -114,7 +114,7 @@ test('counts a pending comment while the comments are not loaded, and reverts th
   await backend.clear();
 }, 30_000);
 
-test('reports the parent comment of a failed reply until the reply is resent', async () => {
+test('remembers which comment a failed reply belongs to, until the reply is resent', async () => {
   const answered = () => alice.read(unsentComments.unsentReplyParentId, docId);
   const id = idOf('Second');
   await backend.makeUnreachable();
@@ -129,7 +129,7 @@ test('reports the parent comment of a failed reply until the reply is resent', a
   expect(answered()).toBeUndefined();
 }, 30_000);
 
-test('keeps the draft while earlier comments are sent, and merges in a reply draft whose parent was deleted', async () => {
+test('keeps the text in the input while earlier comments are sent, and adds to it a draft reply to a deleted comment', async () => {
   const before = threadsAsText();
   await backend.delayNext('AddComment', 100, { times: 2 });
   alice.dispatch(sendComment(docId, 'One'));

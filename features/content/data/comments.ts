@@ -13,15 +13,15 @@ import {
 type Thread = {
   /** Top-level comments, newest first, each with its replies. */
   messages: readonly CommentRecord[];
-  /** The conversation that holds the comments. Null until the document has its first comment. */
+  /** The id of the conversation in which the back end stores the document's comments. Null until the first comment. */
   convId: string | null;
   /** All comments and replies in the back end's order, followed by the optimistic ones. */
   flatMessages: readonly CommentRecord[];
-  /** False while the thread holds only comments written on this device. */
+  /** False until the document's comments are loaded from the back end. Until then, only optimistic ones are listed. */
   isLoaded: boolean;
 };
 
-/** The comments of each document whose comments were opened. Kept until logout. */
+/** Comments by document id, for each document whose comments the user has opened. Cleared on logout. */
 export type CommentsState = { byDocument: Readonly<Record<string, Thread>> };
 
 export const initialState: CommentsState = { byDocument: {} };
@@ -121,8 +121,8 @@ function edit(
   const thread = state.byDocument[docId];
   const flatMessages = change(thread?.flatMessages ?? []);
   const isLoaded = convId !== undefined || thread?.isLoaded === true;
-  // The document has no comments left and they were never loaded: remove its entry, or it would look like a loaded,
-  // empty list.
+  // If a document's comments were never loaded and its last optimistic comment is gone, remove its entry: it would be
+  // mistaken for a loaded, empty list.
   if (!isLoaded && flatMessages.length === 0) return { byDocument: without(state.byDocument, docId) };
   const after: Thread = {
     messages: toThreads(flatMessages),
@@ -155,7 +155,10 @@ function echoOf(
   };
 }
 
-/** Returns the loaded comments, with their local ids preserved, followed by the comments that are still pending. */
+/**
+ * Merges comments from the back end (`loaded`) with those in the store (`held`): each keeps its `localId`, and comments
+ * that are still being sent are appended.
+ */
 function mergeLoaded(held: readonly CommentRecord[], loaded: readonly CommentRecord[]): readonly CommentRecord[] {
   const localIds = new Map(
     held.flatMap(({ messageId, localId }) => (messageId && localId ? [[messageId, localId]] : [])),

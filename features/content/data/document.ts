@@ -25,7 +25,7 @@ import type { GET_GAME_PROGRESS, GET_LEADERBOARD, GET_ME_HISTORY, GET_ME_RANK } 
 import * as preview from './preview';
 import type { DocumentRecord, DocumentWithStatus } from './types';
 
-/** The single source of truth for documents' likes, bookmarks and counts. Kept until logout. */
+/** The single source of truth for documents' likes, bookmarks and counts. Cleared on logout. */
 export type DocumentState = StatusState &
   GameBoards & {
     /** Documents loaded with `getDocument` or `getDocuments`, by id. */
@@ -38,7 +38,7 @@ export const initialState: DocumentState = { ...noBoards, status: EMPTY_MAP, doc
 export const leaderBoardRequest = (lessonId: string) => `load_leaderboard_${lessonId}`;
 export const rankRequest = (lessonId: string) => `load_me_rank_${lessonId}`;
 
-/** Where a loaded ranking is stored: in the leaderboard of a game's results, or in the global ranking. */
+/** Which view a game's ranking is loaded for: the leaderboard shown after a game, or the ranking of all players. */
 export type RankingPlace = 'gameLeaderBoard' | 'gameProgressGlobalRanking';
 
 export const actions = {
@@ -54,7 +54,7 @@ export const actions = {
     langId,
   })),
   requestReadDocument: action('request read document', (docId: string, langId: number) => ({ docId, langId })),
-  /** Opens the people picker. */
+  /** Opens the people picker, in which the user chooses whom to share the document with. */
   requestShareDocument: action<{ id?: string | null }>('request share document'),
   requestSendDocument: action(
     'request send document',

@@ -1,4 +1,7 @@
-/** The outbox changes for documents: likes, bookmarks, read marks, quiz answers, scores and sharing. */
+/**
+ * The user actions on documents that are sent through the outbox: likes, bookmarks, read marks, quiz answers, scores
+ * and sharing.
+ */
 import * as draft from '@/features/learning/data/degreesDraftRef';
 import { type CallResult, success } from '@/src/core/callResult';
 import { put, select } from '@/src/core/sagas/effects';
@@ -20,12 +23,15 @@ import { ADD_GAME_SCORE } from './gameBoards.graphql';
 import * as preview from './preview';
 
 /**
- * The longest time that a request can be in flight. A response may not yet include the likes, bookmarks and quiz
- * answers made within this time.
+ * The longest time that a request can be in flight. Likes, bookmarks and quiz answers more recent than this may be
+ * missing from a response, so they are reapplied on top of it.
  */
 export const MAX_IN_FLIGHT_MS = 30_000;
 
-/** Reloads the document: updates its counts after an accepted change, and rolls back a rejected one. */
+/**
+ * Reloads a document after the back end accepted or rejected a change to it. This updates its counts, or rolls back the
+ * optimistic update.
+ */
 function* reload({ docId }: { docId: string }): Saga {
   yield* put(preview.actions.requestLoadDocument(docId));
 }
@@ -109,7 +115,10 @@ export function* isDraft(docId: string, langId: number): Saga<boolean> {
 
 export type Receivers = { userIds: readonly string[]; conversationIds: readonly string[] };
 
-/** Sends to each recipient in turn, and continues if one is rejected. Returns the first rejection, if any. */
+/**
+ * Sends a shared item to each recipient in turn, continuing if the back end rejects one. Returns the first rejection,
+ * if any.
+ */
 export function* sendToAll(
   { userIds, conversationIds }: Receivers,
   send: (to: { userId?: string; conversationId?: string }) => Saga<CallResult>,

@@ -131,7 +131,8 @@ test('keeps sharing a document after one recipient is rejected, and reports full
   const send = () => alice.dispatch(document.actions.requestSendDocument(['2', '3'], docId, undefined));
   const notices = () => alice.sent(app.actions.requestSetBannerConfig).map(({ config }) => config.text);
   const before = notices().length;
-  // The first recipient is rejected. Rejected requests are not logged, so only the other one is counted below.
+  // The request for the first recipient fails. The back end does not log failed requests, so the count below includes
+  // only the second recipient's.
   await backend.failNext('sendDocument', { message: 'no' });
   send();
   await allSent();

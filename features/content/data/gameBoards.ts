@@ -4,7 +4,7 @@ import { collectionToDict } from '@/src/core/objects';
 import type { GET_GAME_PROGRESS, GET_LEADERBOARD, GET_ME_HISTORY, GET_ME_RANK } from './gameBoards.graphql';
 
 export type LeaderboardEntry = { name: string; picture: string; points: number; rank: number };
-/** The user's rank and best score (0 before the first game). `score` is their latest score on the game's page. */
+/** The user's rank and best score in a game (0 before they first play it). `score` is their latest score. */
 export type GameRank = { rank: number; highestScore: number; score?: number };
 /** A row of the global ranking, as the back end returns it. */
 export type GameRankingRow = ResultOf<typeof GET_LEADERBOARD>['rankings'][number];
@@ -17,7 +17,7 @@ export type DocumentScore = number | { score: number; questions: number } | null
 
 type ById<T> = Readonly<Record<string, T>>;
 
-/** Kept until logout, like the rest of the `document` slice. */
+/** The scores and rankings of lesson games. Cleared on logout, like the rest of the `document` slice. */
 export type GameBoards = {
   /** Scores by document id, then by page id. */
   documentsScore: ById<ById<DocumentScore>>;
@@ -36,7 +36,7 @@ export type GameBoards = {
    */
   globalRanking: { userIdsByLesson: ById<readonly string[]>; rankings: ById<GameRankingRow> };
   leaderBoard: { entriesByLesson: ById<readonly LeaderboardEntry[]>; meByLesson: ById<GameRank> };
-  /** The user's rank in the game whose rank was loaded last. Empty until one is loaded. */
+  /** The user's rank from the most recent rank request, whichever game it was for. Empty until a rank is loaded. */
   currentRank: Partial<GameRank>;
 };
 

@@ -34,7 +34,7 @@ export function createInsightSlice<Name extends 'insight' | 'insightDraft'>(name
       insightsRef: { ...insightsRef, openedAt: Date.now() },
     })),
     loadInsightFail: action(`load ${name} fail`),
-    /** Removes an insight that the back end no longer has from the cache. */
+    /** Removes an insight from the cache because the back end no longer has it. */
     forgetInsight: action(`forget ${name}`, (insightId: string) => ({ insightId })),
     destroyInsight: action(`destroy ${name}`),
   };
@@ -62,7 +62,8 @@ export function createInsightSlice<Name extends 'insight' | 'insightDraft'>(name
     documentLangId: (state: Root) => insight(state)?.langId,
     recentInsights: (state: Root) => state[name].recentInsights,
     /**
-     * The insight with this id, whether open or cached. The cache serves a viewer that is covered by another insight.
+     * The insight with this id: the open one, or else the cached copy. The fallback lets an insight screen keep its
+     * content while another insight is opened on top of it.
      */
     insightById: (state: Root, insightId: string): Insight | undefined => {
       const open = insight(state);

@@ -10,7 +10,10 @@ export type Level = readonly [notion: Notion, level: string];
  * the list background, the creation steps or the detail view.
  */
 export type MockType = 'filter' | 'background' | 'create' | 'display';
-/** One item of a UI description (see `MockType`): a filter page with its template, or an image URL. */
+/**
+ * One item of a UI description served by the back end (see `MockType`): a filter page with its template, or an image
+ * URL.
+ */
 export type MockItem = { template?: string; data?: unknown; [more: string]: unknown };
 
 /** An object as returned by its list query. */
@@ -19,7 +22,7 @@ export type ObjectCoreItem = { ocId: string };
 /** A list's filter parameters, sent to the back end unchanged. */
 export type FilterParams = {
   search?: string;
-  /** An object matches if it has at least one tag from every `tagIds` list. */
+  /** Tag filter: an object matches if it has at least one tag from every `tagIds` list. */
   tagMultipleIntersectIds?: readonly { tagIds: readonly string[] }[];
   excludeTagIds?: readonly string[];
   sort?: string;
@@ -35,7 +38,7 @@ export type LoadingStatus = {
   notFound: boolean;
 };
 
-/** The state of one paged list: its filter, its ids and its loading status. */
+/** The state of one paged list: its filter, the ids of its objects and its loading status. */
 export type ObjectCoreFilterState = {
   notionName: Notion;
   levelName: string;
@@ -56,12 +59,14 @@ export type ObjectCoreFilterState = {
 
 type ByName<T> = Readonly<Record<string, T>>;
 
-/** Paged lists of objects, keyed by the name that each list's screen chose. Kept until logout. */
+/**
+ * Paged lists of back end objects, such as events. Each is keyed by a name that its screen chooses. Cleared on logout.
+ */
 export type ObjectCore2State = {
   filters: ByName<ObjectCoreFilterState>;
   /** Objects by list query name (see `Level`), then by id. Lists that use the same query share their objects. */
   data: ByName<ByName<ObjectCoreItem>>;
-  /** The loaded UI descriptions (see `MockType`), by their kind, then by object type. */
+  /** The back end's descriptions of filters and forms ("mocks"), by `MockType`, then by object type. */
   mock: ByName<ByName<readonly MockItem[] | null>>;
 };
 
@@ -73,7 +78,9 @@ export const objectCoreRequest = (filterName: string) => `load list ${filterName
 const named = ([notionName, levelName]: Level, filterName: string) => ({ notionName, levelName, filterName });
 
 export const actions = {
-  /** Creates a list. Cached filter parameters, if any, take precedence over `params`. */
+  /**
+   * Creates a paged list of objects. Filter parameters saved by `cacheFilter`, if any, take precedence over `params`.
+   */
   createFilter: action(
     'create filter',
     (level: Level, filterName: string, params: FilterParams = {}, limit: number = 10) => ({
@@ -97,7 +104,9 @@ export const actions = {
       limit,
     }),
   ),
-  /** Caches a list's filter parameters until logout. */
+  /**
+   * Saves a list's filter parameters until logout, so that `createFilter` can restore them when the list is reopened.
+   */
   cacheFilter: action('cache filter', (filterName: string, params: FilterParams = {}) => ({ filterName, params })),
   resetCacheFilter: action('reset cache filter', (filterName: string) => ({ filterName })),
   loadMore: action('load more', named),
@@ -136,7 +145,10 @@ export const actions = {
     levelName,
     objects,
   })),
-  /** The two share actions open the people picker. */
+  /**
+   * This action and the next open the people picker, in which the user chooses whom to share one or several objects
+   * with.
+   */
   requestShareObjectCore: action('request share object core', (notion: Notion, ocId?: string | null) => ({
     notion,
     ocId,
@@ -232,7 +244,7 @@ export const selectors = {
   loadingStatus: (state: Root, filterName: string) => state.objectCore2.filters[filterName]?.loadingStatus ?? LOADING,
   initialParams: (state: Root, filterName: string) => state.objectCore2.filters[filterName]?.initialParams,
   mocks: (state: Root) => state.objectCore2.mock,
-  /** Selects a UI description (see `MockType`). An empty array until it is loaded. */
+  /** Selects the back end's description of a filter or form (see `MockType`). An empty array until it is loaded. */
   mock,
   originalMocks: (state: Root) => state.objectCore2.mock,
   originalMock: mock,

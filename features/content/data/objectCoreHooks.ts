@@ -51,7 +51,10 @@ export const useObjectCore = ([, level]: Level, ocId: string) => ({
   objectCore: useSelector((state: Root) => selectors.objectCore(state, level, ocId)),
 });
 
-/** The back end's UI description ("mock") of the given kind for an object type, and the one for its list background. */
+/**
+ * Returns two UI descriptions ("mocks") that the back end serves for an object type: the one of kind `mockType`, such
+ * as its filter, and the one for the background of its list.
+ */
 export function useMock(notion: Notion, mockType: MockType) {
   const dispatch = useDispatch();
   return {

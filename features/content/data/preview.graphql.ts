@@ -1,7 +1,10 @@
 import { AUTHOR } from '@/features/people/data/users.graphql';
 import { graphql } from '@/src/services/graphql';
 
-/** The document fields shown in lists, cards and chat references. Every document list query selects this fragment. */
+/**
+ * The fields of a document preview, as shown in lists, on cards and in chat messages. Every document list query selects
+ * this fragment.
+ */
 export const PREVIEW = graphql(
   `
     fragment Preview on Thumb {

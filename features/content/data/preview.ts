@@ -5,7 +5,7 @@ import type { VariablesOf } from '@/src/services/graphql';
 import type { GET_DOCUMENTS } from './preview.graphql';
 import { type Thumb, today } from './types';
 
-/** Previews of all loaded documents, and the state of the paged document search. Kept until logout. */
+/** Previews of all loaded documents, and the state of the paged document search. Cleared on logout. */
 export type PreviewState = {
   /** Previews by id. The most recently loaded ones are persisted. */
   documentsByIds: LargeMap<Thumb>;
@@ -53,7 +53,7 @@ export const actions = {
   ),
   requestLoadDocument: action('get document with docId', (docId: string) => ({ docId })),
   requestLoadDocuments: action('get multiple documents with docIds', (docIds: readonly string[]) => ({ docIds })),
-  /** Stores previews and loads their last comments. `addToIds` also appends them to the search results. */
+  /** Stores previews and loads each document's latest comment. `addToIds` also appends them to the search results. */
   setDocuments: action('set documents', (documents: readonly Thumb[], addToIds: boolean = false) => ({
     documents,
     addToIds,
@@ -75,7 +75,7 @@ export const actions = {
   clearDocumentIds: action('clear document ids'),
 };
 
-/** An unchanged preview keeps its object identity, to avoid re-renders. */
+/** Adds previews to the state. An unchanged preview keeps its object identity, to avoid re-renders. */
 function store(
   state: PreviewState,
   documents: readonly (readonly [docId: string, document: Thumb])[],

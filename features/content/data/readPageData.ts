@@ -1,7 +1,7 @@
 import { isRecord } from '@/src/core/objects';
 import { parseJson } from '@/src/core/parseJson';
 
-/** This template's data is passed to the hosted game unchanged, nulls included. */
+/** The template of hosted games. Nulls are not stripped from its page data, which is passed to the game unchanged. */
 const WEB_GAME = 'WebviewGameTemplate';
 
 function withoutNulls(value: unknown): unknown {
@@ -13,8 +13,8 @@ function withoutNulls(value: unknown): unknown {
 }
 
 /**
- * Parses the JSON text of a lesson or insight page. Nulls are dropped, so templates only handle absent fields.
- * An unreadable page gets the template name "", which the player shows as a failed page.
+ * Parses the JSON text of a lesson or insight page. Nulls are dropped, so that templates need not check for them.
+ * Invalid JSON gives the template name "", for which the player shows an error page.
  */
 export function readPageData(text: unknown): { template: string; data: unknown } {
   const parsed = parseJson<unknown>(text, {});

@@ -1,4 +1,4 @@
-/** The document types. All ids are strings that contain an integer. */
+/** TypeScript types for documents (lessons, insights, cards and so on). All ids are integers in string form. */
 import type { UserRecord } from '@/features/people/data/userRecord';
 import type { introspection } from '@/schema/introspection';
 
@@ -24,7 +24,10 @@ export type DocumentMarks = {
   quizzAnswerParams?: string | null;
 };
 
-/** The status fields of a document in any list response. A missing field leaves the stored value unchanged. */
+/**
+ * The like, bookmark and count fields that a document has in any list response. A field that is missing from a response
+ * leaves the stored value unchanged.
+ */
 export type DocumentWithStatus = {
   docId: string;
   langId?: number | null;
@@ -42,7 +45,7 @@ export type LastComment = {
 };
 
 /**
- * A document preview, as shown in lists, cards and chat references. Read likes, bookmarks and counts from the
+ * A document preview, as shown in lists, on cards and in chat messages. Read likes, bookmarks and counts from the
  * `document` slice: `all` and `me` here are only a snapshot from load time.
  */
 export type Thumb = DocumentWithStatus & {
@@ -69,8 +72,9 @@ export type Thumb = DocumentWithStatus & {
 };
 
 /**
- * Days since the epoch, stored on each loaded document as `seenOn`. Persistence evicts the least recently changed
- * entries first, so updating `seenOn` keeps a document that is often loaded, but never changes, on the device.
+ * Today's date in days since the epoch, stored as `seenOn` whenever a document is loaded. Device storage keeps only the
+ * most recently changed documents, so this update stops a document that is often loaded, but never edited, from being
+ * evicted.
  */
 export const today = () => Math.floor(Date.now() / 86_400_000);
 
@@ -89,7 +93,7 @@ export type DocumentRecord = {
   answers?: readonly Answer[] | null;
 };
 
-/** One page of an insight, with parsed data for a template of the category "insight". */
+/** One page of an insight, with the parsed data that its template renders. */
 export type DocumentPage = {
   pageId: string;
   index: number;

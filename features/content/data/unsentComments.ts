@@ -1,7 +1,7 @@
 /**
- * Handles comments that the back end has not confirmed. On submit, a comment moves in `commentForm` from the input's
- * key to a key of its own, which frees the input for the next comment. If sending fails, a text is put back in the
- * input, and an image is shown above the input with a retry button.
+ * Handles comments that the back end has not confirmed. `commentForm` stores the text of each input, and each submitted
+ * comment under a key of its own, so that the input is free for the next comment. If sending fails, a text is put back
+ * in the input, and an image is shown above the input with a retry button.
  */
 import * as me from '@/features/people/data/me';
 import { put, select } from '@/src/core/sagas/effects';
@@ -50,7 +50,8 @@ function* restoreToInput(forms: readonly Unsent[], field: string): Saga {
   if (!first) return;
   const written = yield* select(commentForm.written, field);
   const texts = [...forms.map(({ content }) => content.text), written?.text].filter(Boolean);
-  // A single restored comment keeps its idempotency key, because the back end may have received it.
+  // `move` keeps the comment's idempotency key: the back end may already have the comment, and resending the same text
+  // must not duplicate it.
   yield* put(commentForm.move(first.about, field));
   for (const { about } of others) yield* put(commentForm.write(about));
   if (texts.length > 1) yield* put(commentForm.write(field, { text: texts.join('\n') }));
@@ -81,7 +82,10 @@ export function* restorePending(): Saga {
 /** The tolerated clock difference between the device and the back end. */
 const CLOCK_SKEW_MS = 60_000;
 
-/** Whether an unconfirmed comment is in the loaded list, which means that only its response was lost. */
+/**
+ * Whether a comment that seemed to fail is among the comments loaded from the back end. If so, it was posted and only
+ * the response was lost.
+ */
 function hasArrived(
   { parentId, content }: Unsent,
   sentAt: number,
@@ -100,8 +104,8 @@ function hasArrived(
 }
 
 /**
- * Reconciles unsent comments with a loaded list: drops the ones that did arrive, and turns a reply whose parent was
- * deleted into a top-level draft.
+ * Checks unsent comments against those loaded from the back end: drops any that were posted after all, and turns a
+ * reply to a deleted comment into a top-level draft.
  */
 export function* reconcileUnsent(docId: string, messages: readonly CommentRecord[]): Saga {
   const myId = yield* select(me.selectors.userId);

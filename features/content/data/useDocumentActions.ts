@@ -14,8 +14,8 @@ const GAME_PROGRESS = 'request_game_progress';
 const historyRequest = (lessonId: string) => `load_me_game_history_${lessonId}`;
 
 /**
- * Actions that record a document's read mark, quiz answer and page scores. `langId` is the language to mark as read; it
- * defaults to the one in which the document was loaded.
+ * Actions that mark a document as read and record its quiz answer and page scores. `langId` is the language version to
+ * mark as read; it defaults to the one that was loaded.
  */
 export function useDocumentActions(docId: string, langId?: number) {
   const dispatch = useDispatch();

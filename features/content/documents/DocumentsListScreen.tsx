@@ -17,7 +17,7 @@ import { usePreviewDocuments } from '@/common/components/documents/usePreviewDoc
 type Params = {
   /** The initial filter. */
   filter?: DocumentFilters;
-  /** A filter that always applies. */
+  /** A filter that always applies, whatever the user selects. */
   forcedFilter?: DocumentFilters;
   allowFilter?: boolean;
   disableType?: boolean;

@@ -36,8 +36,8 @@ export function InsightViewer({ insightId, insight, loadInsight, destroyInsight,
     return () => close();
   }, []);
 
-  // The store holds one open insight. Another viewer stacked on top of this one clears it when it closes, so this
-  // viewer then has to load it again.
+  // The store holds only one open insight. If a second insight screen was opened on top of this one, it cleared that
+  // insight on closing, so this screen has to load its own again.
   const isLost = isScreenFocused && !insight && request.done && !request.fail;
   useEffect(() => {
     if (isLost) load();

@@ -25,8 +25,8 @@ export class DocumentDraftSagas {
     });
     if (result.ok) {
       const { documents } = result.data.admin;
-      // A page's length cannot tell whether it is the last: the server may send short pages, and pages overlap once a
-      // null entry was dropped. So the list ends only at a page without any new draft.
+      // The list ends only at a page without any new draft. The page's length is no guide: the server may send short
+      // pages, and may repeat drafts, because null entries are not counted in `skip`.
       const isLast = documents.every(({ docId }) => listed.includes(docId));
       yield* put((isReload ? actions.resetDrafts : actions.setDrafts)(documents, isLast));
     }
@@ -66,7 +66,8 @@ export class DocumentDraftSagas {
       actions.changeSearch,
     ];
     yield* watch(
-      // One `latest` watcher for all these actions, so that a stale page is never appended to a newer list.
+      // These actions share one `latest` watcher, so that each cancels the load in flight and an outdated page is never
+      // appended to the list.
       latest(
         [...filterChanges, actions.getPreviewDraftDocuments, actions.reloadPreviewDraftDocuments],
         DocumentDraftSagas.loadDrafts,

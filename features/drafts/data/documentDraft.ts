@@ -19,25 +19,25 @@ export type DraftVersion = {
   pages: readonly { type?: string | null }[];
   /** The draft's target countries. */
   tags: readonly { tagId: string; title: string }[];
-  /** Internal back office tags, such as "master copy". */
+  /** Tags for back office use only, such as "master copy" (a draft that belongs to no country). */
   tagsAdmin: readonly { tagId: string }[];
 };
 export type DraftDocument = { docId: string; versions: readonly DraftVersion[] };
 /** One language version of a draft card, including its content. */
 export type DraftCard = Thumb & { lang: string };
 
-/** The unpublished documents. Cleared when the drafts screen closes, except for `hasDraftRights`. */
+/** The state of the drafts screen. Everything but `hasDraftRights` is cleared when the screen closes. */
 export type DocumentDraftState = {
   draftsIds: readonly string[];
   draftsByIds: Readonly<Record<string, DraftDocument>>;
   /** True once the last page has loaded. */
   isFullLoaded: boolean;
-  /** Null until the drafts screen opens. No drafts are loaded while it is null. */
+  /** The current drafts filter. Null until the drafts screen opens; no drafts are loaded while it is null. */
   filter: DocumentDraftFilter | null;
   /** The filter that a reset restores. */
   initialFilter: DocumentDraftFilter;
   search: string;
-  /** Null until the user's rights are loaded. */
+  /** Whether the user may view drafts. Null until the user's rights are loaded. */
   hasDraftRights: boolean | null;
   /** All language versions of each opened card, by document id. */
   cards: Readonly<Record<string, readonly DraftCard[]>>;

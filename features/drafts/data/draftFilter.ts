@@ -5,13 +5,19 @@ import type { LOAD_DRAFTS } from './drafts.graphql';
 
 type List = readonly string[];
 
-/** An absent field is not sent, so that the query's default applies. An empty list replaces that default. */
+/**
+ * The filter of the drafts list. For an absent field, the GraphQL query's default value applies; an empty list is sent
+ * and overrides that default.
+ */
 export type DocumentDraftFilter = {
   readonly langs?: List;
   readonly types?: List;
-  /** Card page types. If any is selected, `types` includes "card". */
+  /** The selected kinds of card, such as story or quiz. If any is selected, `types` includes "card". */
   readonly pageTypes?: List;
-  /** Tag ids by cluster id. The extra key "master" holds the tags required by the option chosen in `master`. */
+  /**
+   * The selected tag ids by cluster id. The extra key "master" holds the tags that the option chosen on the workflow
+   * filter page requires.
+   */
   readonly tags?: Readonly<Record<string, List>>;
   readonly workflows?: List;
   readonly excludeTagIds?: List;
@@ -41,7 +47,10 @@ const OTHER_PAGE_TYPES = [
   'poll',
   'battleQuiz',
 ];
-/** The page types to request. The user can only filter card types, so all other page types are always included. */
+/**
+ * The `pageTypes` variable of the drafts query: the selected kinds of card, plus all other page types, which the user
+ * cannot filter by.
+ */
 const getPageTypes = (selected: List = CARD_TYPES) => [...OTHER_PAGE_TYPES, ...selected];
 
 /** The filter changes that reset the workflow filter page to its default option. */
@@ -111,8 +120,8 @@ export function toVariables(filter: DocumentDraftFilter, search: string) {
 export type Chip = { path: FilterPath; value: string };
 
 /**
- * One chip for each selected value that is not in the initial filter. The type "card" gets no chip: the selected card
- * page types have their own.
+ * The chips that show the active drafts filter: one for each selected value that is not in the initial filter. The
+ * document type "card" gets none, because each selected kind of card has its own.
  */
 export function chipsOf(filter: DocumentDraftFilter, initial: DocumentDraftFilter): Chip[] {
   const added = (path: FilterPath) =>

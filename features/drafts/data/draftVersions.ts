@@ -4,7 +4,10 @@ import type { DocumentDraftFilter } from './draftFilter';
 
 const MASTER_COPY = '1114';
 
-/** A draft's version in the filter's first language, else in the user's language, else its first version. */
+/**
+ * Picks a draft's language version: the first language selected in the filter, else the user's language, else the first
+ * version.
+ */
 export const inLanguage = <V extends { lang: string }>(
   versions: readonly V[],
   filter: DocumentDraftFilter,

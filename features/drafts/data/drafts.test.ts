@@ -49,7 +49,7 @@ test('each filter returns only matching drafts', async () => {
   );
   only(await loadAll({ tags: { 2: [britain] } }), ({ tags }) => tags.some(({ tagId }) => tagId === britain));
   only(await loadAll({}, 'skin'), () => true);
-  // Master copies have no country, so the selected country must not hide them.
+  // Master copies are drafts that belong to no country, so the country filter must not hide them.
   const masters = only(
     await loadAll({ ...MASTERS, tags: { 2: [britain], master: ['1114'] } }),
     ({ tagsAdmin }) => tagsAdmin.length === 1,
@@ -106,7 +106,7 @@ test('a short page does not end the list, an empty one does', async () => {
   expect(listState()).toBe('complete');
 });
 
-test('the list ends even if a null entry makes every page overlap the previous one', async () => {
+test('paging reaches the end of the drafts list even if the response contains a null entry', async () => {
   const all = await loadAll({ types: ['lesson'] });
   admin.dispatch(actions.resetDrafts(all.slice(1), false));
   admin.dispatch(actions.getPreviewDraftDocuments());
@@ -120,7 +120,7 @@ test('an administrator has draft rights', async () => {
   expect(admin.read(selectors.hasDraftRights)).toBe(true);
 });
 
-test('omits absent filter fields, sends empty lists, and ignores the country for master copies', () => {
+test('the drafts query omits unset filter fields, sends empty lists, and ignores the country when listing master copies', () => {
   const sent = (filter: DocumentDraftFilter) => JSON.parse(JSON.stringify(toVariables(filter, ''))) as object;
   expect(Object.keys(sent({}))).toEqual(['search', 'pageTypes', 'tagMultipleIntersectIds']);
   expect(sent({ ...MASTERS, tags: { 2: ['12'], 18: ['40', '41'], master: ['1114'] } })).toMatchObject({
@@ -138,7 +138,7 @@ test('the initial filter limits country administrators to their country, but not
   expect(filters.map((filter) => filter.tags)).toEqual([{ 2: ['12'] }, { 2: [] }, undefined]);
 });
 
-test('shows chips only for values added to the initial filter, and drops the tag filter with its last tag', () => {
+test('shows chips only for values added to the initial filter, and removes the `tags` field when no tag is left', () => {
   const initial = { tags: { 2: ['1', '2'] } };
   const filter = {
     ...MASTERS,
@@ -151,7 +151,7 @@ test('shows chips only for values added to the initial filter, and drops the tag
   expect(withValue(initial, ['tags', '2'], null)).toEqual({});
 });
 
-test("picks a card's version by the filter's language, then the user's language, then the first", () => {
+test("picks a draft card's language version: the filter's language, else the user's, else the first version", () => {
   const versions = ['fr', 'en', 'de'].map((lang) => ({ lang }));
   const shown = (langs: string[], own: string) => inLanguage(versions, { langs }, own)?.lang;
   expect([shown(['de'], 'en'), shown(['it'], 'en'), shown([], 'en'), shown([], 'it')]).toEqual([
@@ -163,7 +163,7 @@ test("picks a card's version by the filter's language, then the user's language,
   expect(inLanguage([], {}, 'en')).toBeUndefined();
 });
 
-test("the info line lists a draft's countries and languages, filtered values first", () => {
+test("a draft's row lists its countries and languages, starting with those selected in the filter", () => {
   const tag = (tagId: string) => ({ tagId, title: `country ${tagId}` });
   const line = (tags: string[], tagsAdmin: string[], filter: DocumentDraftFilter = {}) => {
     const version = { tags: tags.map(tag), tagsAdmin: tagsAdmin.map(tag), lang: 'fr' } as never;

@@ -5,8 +5,8 @@ import { CLEAR_CRITERION, type FilterChange } from '../data/draftFilter';
 import { type Criterion, type FilterPageProps, useFilterTitle, writeChanges } from './filterTemplate';
 
 /**
- * The filter changes for deselecting the workflow option, which lists all versions. The empty `excludeTagIds` overrides
- * the query's default exclusions.
+ * The filter changes that deselect the option on the workflow filter page, so that drafts in any workflow state are
+ * listed. The empty `excludeTagIds` overrides the tags that the query excludes by default.
  */
 const DESELECT: readonly FilterChange[] = [
   [['workflows'], null],
@@ -26,7 +26,10 @@ function changesFor({ name, value }: Criterion): FilterChange[] {
   return changes;
 }
 
-/** The drafts filter page for choosing one workflow option, such as master copies. A second tap deselects it. */
+/**
+ * The drafts filter page for choosing which versions to list, such as master copies (drafts that belong to no country).
+ * A second tap deselects the option.
+ */
 export default function DocumentFilterWorkFlowTemplate(page: FilterPageProps) {
   const t = useLocalize();
   const { defaultMaster, master = defaultMaster } = page.params;

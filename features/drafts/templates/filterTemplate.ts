@@ -7,7 +7,7 @@ export type Criterion = {
   value?: { workflows?: readonly string[]; tagIds?: readonly string[]; excludeTagIds?: readonly string[] };
 };
 
-/** One item of the back end's filter description. Each template reads only its own fields. */
+/** The back end's description of one page of the drafts filter. Each page template uses only some of these fields. */
 export type FilterItem = {
   template: string;
   data?: {

@@ -13,7 +13,7 @@ type Props = {
   width?: number;
   renderSlide: (slide: number) => ReactNode;
   /**
-   * True while the card is on screen. Until then, or until it is touched, the carousel renders only its first slide.
+   * True while the card is on screen. The carousel renders only its first slide until it is first visible or touched.
    */
   isVisible: boolean;
   /** Buttons overlaid at the top left. The slide counter is at the top right. */

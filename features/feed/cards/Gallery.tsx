@@ -14,7 +14,7 @@ import * as fileTransfer from '@/features/media/data/fileTransfer';
 import { carouselStyles } from './carousel.styles';
 import type { GalleryProps } from './PictureGallery';
 
-/** The distance from the top of the buttons to the download notice, in points. */
+/** How far the download notice is below the top of the gallery's button row, in points. */
 const UNDER_BUTTONS = 40;
 
 /** The content of `PictureGallery`. Lazy-loaded, because zooming needs a large library. */

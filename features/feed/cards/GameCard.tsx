@@ -13,9 +13,9 @@ import { TypeBadge } from './TypeBadge';
 import { ShortText } from '@/common/components/text/ShortText';
 
 type Props = Pick<FeedCardProps, 'data' | 'isCommentable'> & {
-  /** The type of game. Also the translation key of the badge. */
+  /** The type of game. Also the translation key of the type label on the card's image. */
   kind: 'battleQuiz' | 'poll';
-  /** Translation key of the button. */
+  /** The translation key of the label on the card's button. */
   label: string;
   onOpen: () => void;
 };

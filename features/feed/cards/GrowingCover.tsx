@@ -18,7 +18,7 @@ type Props = {
   picture?: string | null;
   /** The card's position and size in the window. */
   start: Box;
-  /** Called once the image fills the screen, so that navigation can happen unseen behind it. */
+  /** Called once the image fills the screen, so that the caller can navigate while the image hides the transition. */
   onCovered: () => void;
   onEnd: () => void;
 };

@@ -4,7 +4,10 @@ import type { Thumb } from '@/features/content/data/types';
 /** The props of the card for a document type: "LessonCard", "InsightCard" and so on. */
 export type FeedCardProps = { data: Thumb; currentlyOnScreen?: boolean; isCommentable?: boolean };
 
-/** The props of a template for "card" documents. All are optional: the chat, for example, passes no `document`. */
+/**
+ * The props of a template that renders a document of type "card". All are optional, because cards are also rendered
+ * outside the feed: a chat message, for example, passes no `document`.
+ */
 export type CardTemplateProps<Data> = {
   data?: Data;
   docId?: string;
@@ -16,7 +19,7 @@ export type CardTemplateProps<Data> = {
   onPassivePress?: () => void;
   /** True if the feed renders a comments section below the card. */
   isCommentable?: boolean;
-  /** Preview mode: nothing is recorded, and the like, bookmark and share buttons are hidden. */
+  /** True in a preview: nothing is sent to the back end, and the like, bookmark and share buttons are hidden. */
   noActions?: boolean;
   /** The card's width, for containers narrower than the feed. */
   width?: number;

@@ -9,9 +9,11 @@ import { LinearGradient } from '@/platform/views/LinearGradient';
 import { quizStyles } from './quiz.styles';
 
 type CardPicture = { url?: string; legend?: string };
-/** The chosen answer is sent to the back end as a whole, including fields that are not typed here. */
+/**
+ * One answer option of a quiz card. When chosen, the whole object is sent to the back end, including untyped fields.
+ */
 export type QuizAnswer = { title?: string; isTrue?: unknown; message?: string };
-/** `index` is missing if the back end stored the answer without it. */
+/** The answer that the user chose. `index` is its position among the options, if the back end stored it. */
 export type ChosenAnswer = QuizAnswer & { index?: number };
 export type QuizData = {
   question?: string;

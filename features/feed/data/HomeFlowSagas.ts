@@ -35,7 +35,10 @@ function* offer(page: readonly Thumb[], unseen: number): Saga {
 
 /** Loads the home feed and checks for new content. */
 export class HomeFlowSagas {
-  /** Revalidates the feed persisted by the last run: removes stale cards and offers new ones behind a button. */
+  /**
+   * Compares the feed restored from storage with the back end's first page: removes cards that are not on that page,
+   * and shows the "new content" button if it has new ones.
+   */
   static *loadUpdate(): Saga {
     yield* put(actions.setRefreshing(false));
     const shown = new Set(yield* select(selectors.idsFlow));
@@ -53,11 +56,14 @@ export class HomeFlowSagas {
     yield* store(page.filter(({ docId }) => shown.has(docId)));
     if (unseen === 0) return;
     yield* offer(page, unseen);
-    // No cards are left on screen, so the update can be applied without asking.
+    // If no cards are left, shows the new page right away instead of waiting for the "new content" button.
     if ((yield* select(selectors.idsFlowCount)) === 0) yield* put(actions.requestAcceptUpdate());
   }
 
-  /** On app resume, offers newly published content behind a button and leaves the visible feed unchanged. */
+  /**
+   * When the app returns to the foreground, shows the "new content" button if documents were published. The visible
+   * feed is unchanged.
+   */
   static *checkOnResume(): Saga {
     if ((yield* select(selectors.idsFlowCount)) === 0) return;
     const result = yield* loadPage(0);
@@ -68,7 +74,10 @@ export class HomeFlowSagas {
     if (unseen > 0) yield* offer(result.data, unseen);
   }
 
-  /** Pull to refresh: prepends new documents. If the new first page does not overlap the feed, it replaces the feed. */
+  /**
+   * Pull to refresh: prepends new documents. If the new first page has no document in common with the feed, it replaces
+   * the feed.
+   */
   static *refresh(): Saga {
     yield* put(actions.setRefreshing(true));
     const result = yield* loadPage(0);
@@ -93,9 +102,9 @@ export class HomeFlowSagas {
   }
 
   /**
-   * Loads the next page. Offsets shift as documents are published or removed, so pages are requested with an overlap of
-   * one document. If a page has no known document, the offset is moved back; if it has only known ones, forward. This
-   * way no document is skipped or shown twice.
+   * Loads the feed's next page. Offsets shift as documents are published or removed, so the request starts at the last
+   * document already in the feed. If the response has none of the feed's documents, it is retried with a lower offset;
+   * if it has nothing else, with a higher one. This way no document is skipped or shown twice.
    */
   static loadFlow = withRequest(LOAD_FLOW, {}, function* () {
     const edition = yield* select(selectors.edition);
@@ -106,7 +115,10 @@ export class HomeFlowSagas {
       yield* take([meProfile.actions.updateProfileSuccess, meProfile.actions.updateProfileFail]);
 
     const isKnown = ({ docId }: Thumb) => shown.has(docId);
-    /** Drops the documents above the first known one: they are new and belong at the top of the feed. */
+    /**
+     * Drops the documents that precede the first one already in the feed: they are newly published and belong at the
+     * top.
+     */
     const below = (page: readonly Thumb[]) => page.slice(Math.max(0, page.findIndex(isKnown)));
     let skip = Math.max(0, shown.size - 1);
     let result = yield* loadPage(skip);

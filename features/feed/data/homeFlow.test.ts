@@ -36,7 +36,7 @@ test('pages through the feed without gaps or duplicates while new documents are 
   expect(ids().some((id) => fresh.includes(id))).toBe(false);
 });
 
-test('pull to refresh prepends new documents, or replaces the feed if the new page does not overlap it', async () => {
+test('pull to refresh prepends new documents, or replaces the feed if the new first page has none of its documents', async () => {
   const refresh = async (docId: string) => {
     alice.dispatch(actions.requestRefresh());
     await alice.until(() => ids().includes(docId) && isDone());
@@ -53,7 +53,7 @@ test('pull to refresh prepends new documents, or replaces the feed if the new pa
   expect(ids().slice(-before.length)).toEqual(before);
 });
 
-test('restores the feed after a restart, then offers the new documents with their count and applies them', async () => {
+test('restores the feed after a restart, counts the documents published since, and shows them once the user accepts', async () => {
   const [top] = ids();
   const published = [await backend.publish(), await backend.publish(), await backend.publish()];
   alice = await alice.restart();
@@ -67,11 +67,11 @@ test('restores the feed after a restart, then offers the new documents with thei
   alice.dispatch(actions.requestAcceptUpdate());
   await alice.until((state) => !selectors.hasUpdate(state));
   expect(ids().slice(0, 3).toSorted()).toEqual(published.toSorted());
-  // No page has been requested in this run, but the feed can still load more.
+  // No page has been requested since the restart, but the feed must be ready to load more.
   expect(alice.read(selectors.listState)).toBe('waiting');
 });
 
-test('offers new documents when the app resumes, and pull to refresh applies them', async () => {
+test('detects new documents when the app resumes, and shows them after a pull to refresh', async () => {
   const before = ids();
   const docId = await backend.publish();
   alice.dispatch(app.actions.appResume());

@@ -19,7 +19,7 @@ import {
 } from '../cards/quizParts';
 import { useReadMark } from '../cards/useReadMark';
 
-/** The user's earlier answer, from this device or another. */
+/** The answer that the user gave to this quiz earlier, on this device or another. */
 function answerOf(marks: Thumb['me']): ChosenAnswer | undefined {
   const answer = parseJson<unknown>(marks?.quizzAnswerParams, undefined);
   return typeof answer === 'object' && answer !== null
@@ -27,7 +27,10 @@ function answerOf(marks: Thumb['me']): ChosenAnswer | undefined {
     : undefined;
 }
 
-/** Points subtracted from the card's height when sizing its result view, with and without a comments section. */
+/**
+ * Points subtracted from the quiz card's height to size the view shown after answering: one value for a card with
+ * comments below it, one for a card without.
+ */
 const RESERVED_HEIGHT = { comments: 70, alone: 30 };
 
 /** A quiz card with one question. It flips when answered, and remembers the answer. */
@@ -63,7 +66,7 @@ export default function FeedQuizzTemplate({ data, docId, document: preview, ...h
     }
     flip();
   }
-  /** Keeps only the first measurement, so that the result view does not change the card's height. */
+  /** Records the height of the card or its image, once only, so that the card keeps its height after it flips. */
   const measure = (part: 'card' | 'picture') => (event: LayoutChangeEvent) => {
     const { height } = event.nativeEvent.layout;
     setHeights((held) => (held[part] === undefined ? { ...held, [part]: height } : held));

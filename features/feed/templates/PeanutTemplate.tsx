@@ -24,7 +24,8 @@ export default function PeanutTemplate({ data, docId, document: preview, langId,
   const carousel = useRef<CarouselHandle>(null);
   const [slide, setSlide] = useState(0);
   const [isOpen, setOpen] = useState(false);
-  // Only the feed passes `isCommentable`, and only in the feed does viewing a story mark it as read.
+  // Viewing a story card marks it as read only in the feed. The feed is recognised by `isCommentable`, which no other
+  // parent passes.
   const isInFeed = host.isCommentable !== undefined;
   useReadMark(currentlyOnScreen && isInFeed && !noActions && docId !== undefined, () =>
     dispatch(document.actions.requestReadDocument(docId!, langId ?? preview?.langId ?? 0)),

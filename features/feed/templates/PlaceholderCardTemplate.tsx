@@ -1,3 +1,3 @@
-/** The template for cards that should render nothing. */
+/** The template of placeholder cards sent by the back end. It renders nothing. */
 const PlaceholderCardTemplate = () => null;
 export default PlaceholderCardTemplate;

@@ -13,7 +13,7 @@ const OWN = [tag('france', '2'), tag('lyon', '3', 'france'), tag('bellecour', '4
 const shown = (picked: TagChoices) =>
   resolveChoices(FIELDS, picked, OWN).map(({ isShown, shown: chosen }) => (isShown ? (chosen?.tagId ?? '?') : '-'));
 
-test('tag fields default to the trainer’s own tags until the trainer picks others', () => {
+test('the tag fields of a new invite code default to the trainer’s own tags until the trainer picks others', () => {
   expect(shown([])).toEqual(['?', '-', '-', '-']);
   const withRole = pick(FIELDS, [], 0, tag('adviser', '7'));
   expect(shown(withRole)).toEqual(['adviser', 'france', 'lyon', 'bellecour']);
@@ -27,7 +27,7 @@ test('tag fields default to the trainer’s own tags until the trainer picks oth
   expect(shown(pick(FIELDS, inMarais, 3, null))).toEqual(['adviser', 'france', 'paris', '?']);
 });
 
-test("the server's initial form values override only the tag fields that they name", () => {
+test("the server's initial values for the invite form set the tag fields that they list, and leave the other fields unchanged", () => {
   const picked = [tag('adviser', '7'), undefined, tag('paris', '3', 'france')];
   expect(shown(mergeChoices(FIELDS, picked, { tag3: null }))).toEqual(['adviser', 'france', 'lyon', 'bellecour']);
   expect(shown(mergeChoices(FIELDS, picked, { tag1: { title: 'Role' }, tag4: { tagId: 402 } }))).toEqual([

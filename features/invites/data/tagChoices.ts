@@ -1,11 +1,14 @@
 import type { ChosenTag } from '@/features/people/data/meTags';
 import type { InitialState, ServedTagField, TagField } from './trainerCode';
 
-/** The tag picked in each field: null if the field was cleared, undefined if it was never touched. */
+/**
+ * The tag picked in each field of the invite form: null if the user cleared the field, undefined if they never touched
+ * it.
+ */
 export type TagChoices = readonly (ChosenTag | null | undefined)[];
 /**
- * A tag field with its selected tag (`shown`). The field is visible once the previous field is filled or cleared, and
- * its parent field has a tag.
+ * The state of one tag field of the invite form; `shown` is its selected tag. A field is visible once the field before
+ * it is filled or cleared, and any field that it depends on (as a city does on a country) has a tag.
  */
 export type TagChoice = { field: TagField; parent?: ChosenTag; shown?: ChosenTag; isShown: boolean };
 
@@ -17,8 +20,8 @@ export const toTagField = ({ clusterId, childOf, enableForTagIds, ...field }: Se
 });
 
 /**
- * Computes each field's tag and visibility. Untouched fields default to the user's own tags: most invitees work where
- * their trainer does.
+ * Computes the selected tag and the visibility of each field of the invite form. Untouched fields default to the
+ * signed-in user's own tags: most invitees work where the trainer who invites them does.
  */
 export function resolveChoices(
   fields: readonly TagField[],
@@ -43,7 +46,9 @@ export function resolveChoices(
   return choices;
 }
 
-/** Sets one field's tag and resets the fields that depend on it. */
+/**
+ * Sets the tag of one field of the invite form, and resets the fields that depend on it, as a city does on a country.
+ */
 export const pick = (
   fields: readonly TagField[],
   picked: TagChoices,
@@ -59,7 +64,10 @@ export const pick = (
   });
 };
 
-/** Sets the fields that `initialState` names: null resets a field to untouched, an object without `tagId` clears it. */
+/**
+ * Applies the server's initial values to the invite form's tag fields. A field without a value is unchanged, null
+ * restores its default, and an object without `tagId` empties it.
+ */
 export const mergeChoices = (fields: readonly TagField[], picked: TagChoices, initialState: InitialState): TagChoices =>
   fields.map((_field, index) => {
     const value = initialState[`tag${index + 1}`];

@@ -5,7 +5,7 @@ import { actions, CREATE_CODE, selectors } from './trainerCode';
 
 const backend = shareBackend();
 
-test('does not show a code that arrives after the user has left the generator screen', async () => {
+test('does not show a new invite code that arrives after the user has left the screen that requested it', async () => {
   const theo = await startApp({ backend, as: 'trainer@example.com' });
   const make = () => theo.dispatch(actions.createTrainerCode({ lang: 'en', tags: [], endDate: null }));
   await backend.lagNext('createTrainerCode', 300);

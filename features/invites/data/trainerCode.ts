@@ -7,19 +7,22 @@ import type { LOAD_INVITES } from './trainerCode.graphql';
 export type Invite = ResultOf<typeof LOAD_INVITES>['me']['invites'][number];
 
 /**
- * A form field for picking one tag of a cluster. `childOf` names a parent cluster: only children of the tag picked
- * there are offered.
+ * A field of the invite form for picking one tag of a cluster, such as a city. `childOf` is the cluster of another
+ * field, such as countries: only children of the tag picked in that field are offered.
  */
 export type TagField = {
   name: string;
   clusterId: string;
   childOf?: string;
-  /** Locks the field to the user's own tag, unless the user has one of `enableForTagIds`. */
+  /**
+   * Makes the field read-only, fixed to the signed-in user's own tag, unless that user has one of the tags in
+   * `enableForTagIds`.
+   */
   forceDisable?: boolean;
   enableForTagIds?: readonly string[];
 };
 type Id = string | number;
-/** A field as the server's layout defines it: ids may be numbers, and optional properties may be null. */
+/** A tag field of the invite form as the server sends it: ids may be numbers, and optional properties may be null. */
 export type ServedTagField = {
   name: string;
   clusterId: Id;
@@ -44,8 +47,9 @@ export type CodeSetup = {
   };
 };
 /**
- * The server-defined layout of the invite screens: the form, and one tab per way of sharing the code. `component` is
- * both the tab's template name and the key of that template's props in this object.
+ * The server-defined layout of the invite screens: the form (`codeSetup`), and one tab per way of sharing the code
+ * (`shareCode`). A tab is rendered by the template named in its `component`, with the props stored in this object under
+ * that same name.
  */
 export type InviteCodeFlow = {
   codeSetup: CodeSetup;
@@ -53,9 +57,9 @@ export type InviteCodeFlow = {
 } & Readonly<Record<string, unknown>>;
 
 export type TrainerCodeState = {
-  /** The code that was just created. */
+  /** The invite code that the user has just created. */
   code: string | null;
-  /** Whether the generator screen that requested a code is still open. */
+  /** True from requesting a new invite code until the user leaves the screen that will show it. */
   isAwaited: boolean;
   flow: InviteCodeFlow | null;
   /** The user's invite codes, newest first. Null until loaded. */
@@ -64,7 +68,7 @@ export type TrainerCodeState = {
 
 export const initialState: TrainerCodeState = { code: null, isAwaited: false, flow: null, inviteCodes: null };
 
-/** Request names, which screens use to select the loading state. */
+/** Names under which the invite requests are tracked in the store, so that screens can select their loading state. */
 export const LOAD_FLOW = 'load Trainer code flow';
 export const LOAD_CODES = 'load invite codes';
 export const CREATE_CODE = 'create Trainer code';
@@ -85,7 +89,8 @@ export const actions = {
 export const reducer = createReducer(initialState, (on) => {
   on(actions.setTrainerCodeFlow, (state, { flow }) => ({ ...state, flow }));
   on(actions.createTrainerCode, (state) => ({ ...state, isAwaited: true }));
-  // Ignore the code if the user has left the screen: it is in their code list, and the form should reopen empty.
+  // Don't store the new invite code if the user has left the screen: the screen should reopen on an empty form, and the
+  // code is in their list of codes anyway.
   on(actions.createTrainerCodeSuccess, (state, { code }) => (state.isAwaited ? { ...state, code } : state));
   on(actions.clearTrainerCode, (state) => ({ ...state, code: null, isAwaited: false }));
   on(actions.setInviteCodes, (state, { inviteCodes }) => ({ ...state, inviteCodes }));

@@ -8,7 +8,7 @@ export default function SMSShareTemplate(props: SendCodeProps) {
     <SendCode
       {...props}
       field={{ name: 'phoneNumber', autoComplete: 'tel', keyboardType: 'phone-pad' }}
-      // "?&" works on both platforms: Android reads the body after "?", iOS after "&".
+      // "?&" makes the sms: URL work on both platforms: Android expects `body` after "?", iOS after "&".
       urlFor={(receiver) => `sms:${encodeURIComponent(receiver)}?&body=${text}`}
     />
   );

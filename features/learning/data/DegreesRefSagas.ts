@@ -45,8 +45,8 @@ const byDegree = (degrees: readonly Omit<Degree, 'sortIndex'>[]) =>
 /** Loads the learning catalogue and lessons. */
 export class DegreesRefSagas {
   /**
-   * Opens a lesson. The lesson that was open last is reused without a request. A cached lesson opens immediately, also
-   * offline, and is replaced when the back end responds.
+   * Opens a lesson. If it is still in the store as the open lesson, no request is made. Otherwise a cached copy, if
+   * any, is shown immediately and replaced when the back end responds.
    */
   static loadLesson = withRequest<Request<'requestLoadLesson'>>(
     ({ payload }) => loadLessonRequest(payload.lessonId),
@@ -55,7 +55,8 @@ export class DegreesRefSagas {
       const open = yield* select(selectors.lesson);
       if (open.lessonId === lessonId && open.lang === (yield* select(i18nState.selectors.lang))) {
         yield* put(document.actions.requestReadDocument(lessonId, open.langId));
-        // Stores the same lesson again, so that the reducer marks the pages that were read since it was loaded.
+        // Dispatches the already loaded lesson again, so that the reducer updates which of its pages are marked as
+        // read.
         yield* put(actions.loadLessonSuccess(open));
         return undefined;
       }
@@ -79,7 +80,10 @@ export class DegreesRefSagas {
     yield* put(actions.pageRead(docId, pageId));
   }
 
-  /** Opens a cached lesson. Its likes and bookmark may be stale, so only its language goes to the `document` slice. */
+  /**
+   * Opens a cached lesson. Only its language id is copied to the `document` slice: the cached likes and bookmark may be
+   * stale.
+   */
   private static *openKept(lesson: Lesson): Saga {
     yield* put(document.actions.addDocument({ docId: lesson.lessonId, langId: lesson.langId }));
     yield* put(actions.loadLessonSuccess(lesson));
@@ -201,7 +205,7 @@ export class DegreesRefSagas {
 
   /** Caches the images of the cached lessons for offline reading. */
   static *cacheImagesOffline(): Saga {
-    // Lets the images on screen download first.
+    // Delays the offline caching, so that the images on screen download first.
     yield* delay(2000);
     const lessons = Object.values(yield* select(selectors.keptLessons));
     yield* call(cacheImagesOffline, 'lessons', lessons);
@@ -226,7 +230,8 @@ export class DegreesRefSagas {
       latestBy(actions.requestLearningProgress, ({ payload }) => payload.degreeId, DegreesRefSagas.learningProgress),
       every(actions.requestReadDocument, DegreesRefSagas.requestReadDocument),
       every(document.actions.requestReadPage, DegreesRefSagas.markPage),
-      // `saveTags` cancels a pending tag request, e.g. when the user switches back to "all programs".
+      // `saveTags` also cancels a pending request for a program's tags, so that they do not appear after the user has
+      // switched the filter back to "all programs".
       latest([actions.requestLoadTags, actions.saveTags], (action) =>
         actions.requestLoadTags.match(action) ? DegreesRefSagas.requestLoadTags(action) : undefined,
       ),

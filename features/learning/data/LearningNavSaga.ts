@@ -6,8 +6,8 @@ import * as degreesRef from './degreesRef';
 import { actions } from './learningNav';
 
 /**
- * The route that `nextPage` opens after the last page. It is not registered, because no screen dispatches `nextPage`:
- * the player shows the result as a page of the lesson.
+ * The route that the `nextPage` action opens after a lesson's last page. No screen is registered for it, because
+ * nothing dispatches `nextPage`: the player shows the result as a page of the lesson.
  */
 export const RESULT_ROUTE = 'LessonResult' as RouteName;
 

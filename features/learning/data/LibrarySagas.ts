@@ -39,7 +39,8 @@ export class LibrarySagas {
     const unknownIds = folderIds.filter((_tagId, index) => !answers[index]!.ok);
     if (unknownIds.length > 0 && unknownIds.length === folderIds.length) return fail('no folder has answered');
 
-    // Dispatched only after all responses are in, so that the persisted library stays on screen until it is replaced.
+    // The library in the store is replaced only after all responses have arrived, so that the persisted copy stays on
+    // screen meanwhile.
     yield* put(actions.init(groups, subGroups));
     for (const [index, answer] of answers.entries())
       if (answer.ok) yield* LibrarySagas.addFiles(folderIds[index]!, 0, answer.data.documents);

@@ -10,7 +10,7 @@ export type Degree = {
   /** The background and the foreground image shown while the degree has no programs. */
   defaultPicCover: string | null;
   picCoverNegative: string;
-  /** The degree's index in the response. */
+  /** The degree's position in the list that the back end returned. */
   sortIndex: number;
 };
 
@@ -30,7 +30,7 @@ export type Program = {
   title: string;
   /** The lessons in the order in which they should be taken. */
   lessons: readonly LessonSummary[];
-  /** Copied from the request; the response does not include it. */
+  /** The degree that the program belongs to. Added by the app: the back end's response does not include it. */
   degreeId: string;
   /** The program's index in its degree. */
   sortIndex: number;
@@ -38,7 +38,7 @@ export type Program = {
 
 /** One page of a lesson: a template of the category "learning", and its data. */
 export type LessonPage = {
-  /** "-1" marks an optional page. */
+  /** The id "-1" is a placeholder for an optional page, which is never marked as read. */
   pageId: string;
   index: number;
   data: { template: string; data: unknown };
@@ -77,7 +77,7 @@ export type Lesson = {
   attachment: readonly { uploadId: string; name: string; link: string; type: string }[];
   /** The badges that the lesson counts towards. Missing for drafts. */
   badges?: readonly { badgeId: string }[];
-  /** Only set for drafts: "DRAFT" until the version is published. */
+  /** The publication status. Set only on lessons loaded as drafts: "DRAFT" until this language version is published. */
   workflow?: string;
 };
 
@@ -92,7 +92,9 @@ export type LearningProgress = {
   lessonId: string;
   /** 1 once the user has opened the lesson. Increases as they read. */
   read?: number | null;
-  /** `BEGUN` or `COMPLETED`; empty if the lesson was only opened. The app never lowers the status. */
+  /**
+   * `BEGUN` or `COMPLETED`; empty if the lesson was only opened. The app never changes it back to an earlier status.
+   */
   statusId?: number | null;
   rawPoints?: number | null;
 };

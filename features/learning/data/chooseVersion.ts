@@ -3,7 +3,10 @@ const FIRST_LANGUAGE = 2;
 
 type Version = { lang: string; langId: number };
 
-/** Picks the version in `lang` or, without `lang`, in the user's language. Falls back to English, then the first. */
+/**
+ * Picks a lesson's language version: the one in `lang` or, without `lang`, in the user's language. Falls back to
+ * English, then to the first version.
+ */
 export function chooseVersion<V extends Version>(
   versions: readonly V[],
   lang: string | null | undefined,

@@ -13,11 +13,11 @@ export const actions = {
   requestLoadLesson: action('requestLoadLesson', (lessonId: string, lang?: string | null) => ({ lessonId, lang })),
   loadLessonSuccess: action('load lesson success', (lesson: Lesson) => ({ lesson })),
   destroyPages: action('destroy page'),
-  /** Clears the draft, unless another draft has been opened since. */
+  /** Clears the previewed draft lesson, unless another one has been opened since. */
   closeLesson: action('close lesson', (lessonId?: string) => ({ lessonId })),
 };
 
-/** The request name under which the screen reads the loading state. */
+/** The name of the request that loads a draft lesson. The preview screen uses it to select the loading state. */
 export const loadDraftRequest = (lessonId: string) => `load lesson draft ${lessonId}`;
 
 export const reducer = createReducer(initialState, (on) => {

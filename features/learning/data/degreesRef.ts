@@ -15,7 +15,9 @@ import { canTryAgain, lessonStatus } from './lessonStatus';
 
 type ById<T> = Readonly<Record<string, T>>;
 
-/** The user's learning catalogue. Kept until logout; `lifetimes.ts` lists the persisted fields. */
+/**
+ * The user's degrees, programs and lessons. Cleared on logout; `lifetimes.ts` lists the fields that survive a restart.
+ */
 export type DegreesRefState = LessonLists & {
   /** All loaded degrees by id, including degrees loaded individually. */
   degrees: ById<Degree>;
@@ -29,12 +31,12 @@ export type DegreesRefState = LessonLists & {
   keptLessonIds: readonly string[];
   keptLessons: ById<Lesson>;
   /**
-   * The ids of the pages read on this device, by lesson. Separate from `keptLessons`, so that a page turn does not
-   * persist the whole lesson again.
+   * The ids of the pages read on this device, by lesson id. Stored apart from the cached lessons (`keptLessons`), so
+   * that turning a page does not write the whole lesson to storage again.
    */
   readPages: ById<readonly string[]>;
   progressLearning: ById<LearningProgress>;
-  /** The lesson tags of the selected program. */
+  /** The tags by which the lessons of the selected program can be filtered. */
   tags: readonly LessonTag[];
   isLoadingDegrees: boolean;
 };
@@ -142,7 +144,7 @@ export const actions = {
   clearLessons: action('clearLessons'),
 };
 
-/** Marks these pages of a lesson as read, overriding a possibly stale response. */
+/** Returns the lesson with the given pages marked as read. The back end's response may not include these reads yet. */
 function withRead(lesson: Lesson, pageIds: readonly string[]): Lesson {
   if (!lesson.pages.some(({ pageId, me }) => !me.read && pageIds.includes(pageId))) return lesson;
   return {
@@ -258,7 +260,10 @@ const inOrder = <T extends { sortIndex: number }>(list: readonly T[]): readonly 
 const NO_PAGES: Lesson['pages'] = [];
 const NO_PROGRESS: Readonly<Partial<LearningProgress>> = {};
 
-/** The status label of each lesson in the loaded programs. A lesson without badges never gets "try again". */
+/**
+ * The progress label of each lesson in the loaded programs. A lesson that counts towards no badge awards no points, so
+ * it is never labelled "try again".
+ */
 const lessonStatuses = createSelector(
   [programs, progressLearning, (state: ConfiguredRoot) => canTryAgain(state)],
   (all, progress, isTryAgainShown) => {

@@ -111,7 +111,7 @@ test('retries a failed library folder on the next visit, and loads a single file
   alice.stop();
 }, 60_000);
 
-test('null entries do not end the list of PDFs, and a new search replaces the list', async () => {
+test('the PDF list keeps paging after a page with null entries, and a new search replaces the list', async () => {
   const alice = await startApp({ backend, as: 'adviser@example.com' });
   const load = async (search: string, skip: number) => {
     const { count } = alice.read(app.selectors.request, 'pdfs');
@@ -176,7 +176,7 @@ test("ignores a program's tags that arrive after the user switched back to all p
   await backend.lagNext('getTags', 300, { times: 2 });
   alice.dispatch(ask);
   alice.dispatch(actions.saveTags([]));
-  // Sends a second request with the same delay: once it returns, the first response has arrived too.
+  // Waits for the response to the tag request above, by sending a second request with the same delay.
   await alice.run(() => alice.service.query(GET_TAGS, { docIds: [program!.programId] }));
   expect(alice.read(selectors.tags)).toEqual([]);
 

@@ -1,6 +1,6 @@
 import { action, createReducer } from '@/src/core/slice';
 
-/** Navigation commands for lessons, which no screen dispatches yet. They change no state. */
+/** Actions for navigating through a lesson. They change no state, and no screen dispatches them yet. */
 export type LearningNavState = Record<never, never>;
 
 export const initialState: LearningNavState = {};

@@ -8,7 +8,7 @@ export type LessonListItem = Pick<LessonSummary, 'lessonId' | 'title' | 'summary
   shortBio: string;
 };
 
-/** A page as the back end returns it, with `data` still a JSON string. */
+/** A lesson page as the back end returns it, with `data` still a JSON string. */
 export type RawPage = { pageId: string; index: number; data: string; type?: string | null };
 
 type ById<T> = Readonly<Record<string, T>>;
@@ -22,7 +22,7 @@ export type LessonLists = {
   lessonsById: ById<LessonListItem>;
   isFecthingLessons: boolean;
   isFullLoadedLessons: boolean;
-  /** The offset of the list's next page. */
+  /** The offset of the next page of the paged lesson list. */
   lessonsSkip: number;
 };
 

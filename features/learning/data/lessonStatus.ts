@@ -3,7 +3,10 @@ import { BEGUN, COMPLETED, type LearningProgress } from './catalogue';
 
 export type LessonStatus = 'in_progress' | 'lesson_completed' | 'lesson_tryagain';
 
-/** Parses the setting that labels a lesson completed without points "try again". It may be a string. Defaults to on. */
+/**
+ * Parses the app setting that decides whether a lesson completed without points is labelled "try again". Accepts a
+ * boolean or a string, and defaults to true.
+ */
 export const isTryAgainOn = (value: unknown): boolean =>
   value === undefined || value === null || (Boolean(value) && value !== 'false');
 export const canTryAgain = (state: { appConfig: AppConfigState }): boolean =>

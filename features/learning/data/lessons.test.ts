@@ -64,7 +64,7 @@ test.each<[string, number | null, number, boolean, string | undefined]>([
   ['completed without points', 2, 0, true, 'lesson_tryagain'],
   ['completed without points, with "try again" off', 2, 0, false, 'lesson_completed'],
   ['only opened', null, 0, true, undefined],
-])('returns the status label for a lesson that is %s', (_how, statusId, rawPoints, canTryAgain, label) => {
+])("a lesson's label follows from its status and points: %s", (_how, statusId, rawPoints, canTryAgain, label) => {
   expect(lessonStatus({ statusId, rawPoints }, canTryAgain)).toBe(label);
 });
 
@@ -81,7 +81,7 @@ test("a degree's progress counts only the lessons labelled as completed", () => 
   });
 });
 
-test('the "try again" setting accepts strings and defaults to on', () => {
+test('the setting that enables the "try again" lesson label accepts strings and defaults to on', () => {
   expect([undefined, true, 'true', false, 'false', ''].map(isTryAgainOn)).toEqual([
     true,
     true,
@@ -106,7 +106,7 @@ test.each<[string, Parameters<typeof lessonOutcome>, ReturnType<typeof lessonOut
   ['a lesson without badges', [{}, progress(2, 4), QUIZ, false], { kind: 'completed' }],
   ['a lesson without questions', [progress(1), progress(2, 0, 2), [], true], undefined],
   ['a lesson with no newly read page', [progress(1), progress(1), QUIZ, true], undefined],
-])('picks the result dialog for %s', (_how, given, outcome) => {
+])('the dialog at the end of a lesson depends on the progress before and after it: %s', (_how, given, outcome) => {
   expect(lessonOutcome(...given)).toEqual(outcome);
 });
 
@@ -123,7 +123,7 @@ test("picks a draft's version by the requested or the user's language, falling b
   expect(chosen('en', 1, [])).toBeUndefined();
 });
 
-test("builds the library from the market's sections or the default ones, and tolerates missing tags", () => {
+test("builds the file library from the sections configured for the user's market, or the default ones, and tolerates deleted tags", () => {
   const config = {
     files: {
       77: [{ id: 1, subCategories: [{ id: 2 }] }],
@@ -149,7 +149,7 @@ test("builds the library from the market's sections or the default ones, and tol
   ]);
 });
 
-test('a row of chips stops before the first chip that does not fit', () => {
+test("a lesson's row of tag chips ends before the first tag that does not fit", () => {
   const chips = (...lengths: number[]) =>
     fittingTags(
       lengths.map((length) => ({ title: 'x'.repeat(length) })),

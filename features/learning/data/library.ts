@@ -20,7 +20,7 @@ export type LibrarySubCategory = {
 
 export type LibraryFile = {
   docId: string;
-  /** The folder in which the file was last loaded. */
+  /** The tag id of the file's folder. For a file in several folders, the one that was loaded last. */
   tagId: string;
   title: string;
   /** Empty if the file has no brand. */
@@ -34,7 +34,10 @@ export type LibraryFile = {
 
 type ById<T> = Readonly<Record<string, T>>;
 
-/** The files of the user's market, in the configured order. Persisted until logout, and reloaded once per app run. */
+/**
+ * The file library of the user's market (country), in the order set in the app configuration. Persisted until logout,
+ * and reloaded once per app run.
+ */
 export type LibraryState = {
   /** `loaded` is true once every folder has loaded in this app run. */
   status: { loaded: boolean };

@@ -1,7 +1,10 @@
 import { isRecord } from '@/src/core/objects';
 import type { LibraryCategory, LibrarySubCategory } from './library';
 
-/** A library section in the app configuration: the tag of its heading, if any, and the tags of its folders. */
+/**
+ * A library section in the app configuration. The section and its folders are identified by tag ids; the section's tag,
+ * if any, provides its heading.
+ */
 export type LibrarySection = { id?: string; folderIds: readonly string[] };
 
 const listOf = (value: unknown): readonly unknown[] => (Array.isArray(value) ? value : []);
@@ -21,8 +24,8 @@ export function readSections(fileLibrary: unknown, marketId: string | undefined)
 }
 
 /**
- * Gives each section and folder the title of its tag. If the tag no longer exists, a folder is dropped, and a section
- * keeps its folders but has no heading.
+ * Sections and folders are identified by tags: this gives each the title of its tag. If the tag no longer exists, a
+ * folder is dropped, and a section keeps its folders but has no heading.
  */
 export function nameSections(sections: readonly LibrarySection[], tags: readonly { tagId: string; title: string }[]) {
   const titles = new Map(tags.map(({ tagId, title }) => [tagId, title]));

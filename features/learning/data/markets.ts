@@ -1,8 +1,8 @@
 /** Users with this tag may view the lessons of other markets. */
 const CHANGE_MARKET_TAG = '95';
-/** The tags of this cluster are the markets. */
+/** The id of the tag cluster that lists the markets (countries). */
 export const MARKETS_CLUSTER = '2';
-/** The tags of this cluster are the company's brands. */
+/** The id of the tag cluster that lists the company's brands. */
 export const BRANDS_CLUSTER = '18';
 
 export const mayChangeMarket = (tagIds: readonly string[]) => tagIds.includes(CHANGE_MARKET_TAG);

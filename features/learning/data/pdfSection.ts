@@ -3,7 +3,7 @@ import type { LibraryFile } from './library';
 
 type Paging = { nextSkip: number; isComplete: boolean };
 
-/** The results of the latest PDF search, newest first. Kept until logout. */
+/** The results of the latest PDF search, newest first. Cleared on logout. */
 export type PdfSectionState = {
   pdfIds: readonly string[];
   pdfById: Readonly<Record<string, LibraryFile>>;

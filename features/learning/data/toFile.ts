@@ -10,7 +10,8 @@ type WireFile = ResultOf<typeof GET_FILES>['documents'][number];
 const textOf = (value: unknown) => (typeof value === 'string' && value !== '' ? value : undefined);
 
 /**
- * Reads a file's URL, cover and description from its document's first page. Invalid data gives a file without a URL.
+ * Converts a document to a library file, whose URL, cover and description are in the data of the document's first page.
+ * If that data is invalid, the file has no URL.
  */
 export function toFile({ docId, title, updateDate, pages, tags }: WireFile, tagId = ''): LibraryFile {
   const data = parseJson<unknown>(pages[0]?.data, {});

@@ -14,7 +14,8 @@ export const library: FeatureNavigationModule = {
     libraryFile: { screen: lazily(() => import('./LibraryFileScreen')) },
   }),
   registerDeeplink(router) {
-    // Both `file/:docId` and `pdf/:docId` open the file, because shared links start with the document's type.
+    // Both `file/:docId` and `pdf/:docId` open a library file: a shared link starts with the document's type, which can
+    // be either.
     for (const name of ['file', 'pdf'])
       router.addRoute(name, `${name}/:docId`, ({ docId }) => actions.navigate('libraryFile', { docId, pageIndex: 0 }));
   },

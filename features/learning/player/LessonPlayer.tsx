@@ -66,7 +66,8 @@ export function LessonPlayer(props: LessonPlayerProps) {
   function onPageSettled(place: Place) {
     const { page } = place;
     const before = lastRest.current;
-    // A cancelled swipe settles on the same page and must not stop its video.
+    // Stops videos only if the position changed: a cancelled swipe ends on the same page, whose video must keep
+    // playing.
     if (page !== before.page || place.screen !== before.screen) props.stopAllMediaPlayers();
     const passed = isSkipping.current
       ? []

@@ -4,7 +4,7 @@ test.each([
   ['the first unread page', [1, 1, 0], 3],
   ['a quiz that was viewed but not finished', [1, 1, 1, 0], 3],
   ['the cover if all pages are read', [1, 1, 1, 1], 0],
-])('resumes a lesson at %s', (_place, reads, place) => {
+])('a reopened lesson resumes where the user left off: %s', (_place, reads, place) => {
   const pages = reads.map((read, index) => ({
     pageId: String(index),
     index,

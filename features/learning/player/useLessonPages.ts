@@ -4,7 +4,7 @@ import type { Lesson, NoLesson } from '../data/catalogue';
 
 const NO_PAGES: Lesson['pages'] = [];
 
-/** The template of a page that duplicates the cover. */
+/** The template of a lesson's intro page, which shows the same content as the player's cover. */
 const INTRO = 'LessonIntroTemplate';
 
 const COVER: { key: string; look?: PageLook } = { key: 'cover' };

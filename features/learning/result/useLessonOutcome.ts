@@ -37,7 +37,7 @@ export function useLessonOutcome({ lessonId, degreeId, isOnShow, hasBadges }: Op
    * and points were delivered.
    */
   const [awaited, setAwaited] = useState<number>();
-  // New marks were queued (late read marks, or a replayed page), so the progress must be loaded again.
+  // More read marks or points have entered the outbox, so the progress must be loaded again once they are sent.
   if (!isCounted && awaited !== undefined) setAwaited(undefined);
   const isDue = isOnShow && isCounted && target !== '' && awaited === undefined;
   useEffect(() => {

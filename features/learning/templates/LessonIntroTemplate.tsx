@@ -7,7 +7,7 @@ import type { Lesson } from '../data/catalogue';
 import { Shade } from '../player/Shade';
 import { lessonIntroStyles } from './LessonIntroTemplate.styles';
 
-/** An intro page with the lesson's image, title and summary, and a start button. It has no data of its own. */
+/** An intro page with the lesson's image, title and summary, and a start button. */
 export default function LessonIntroTemplate({
   pageWidth,
   pageHeight,

@@ -28,7 +28,7 @@ const CONGRATULATION_IMAGE = 'general-assets/congrat.png';
 
 type Props = PageTemplateProps<unknown, Lesson>;
 
-/** A lesson's last page: key points, the result dialog and suggested lessons. It has no data of its own. */
+/** A lesson's last page: its key points, the result dialog and suggested lessons. */
 export default function LessonRecapTemplate({
   lesson,
   lessonId = '',
@@ -44,14 +44,17 @@ export default function LessonRecapTemplate({
   const isScreenFocused = useIsScreenFocused();
   const hasBadges = Boolean(lesson?.badges?.length);
   const outcome = useLessonOutcome({ lessonId, degreeId, isOnShow: subPageIndex === 0, hasBadges });
-  /** The kind of result that the user dismissed. The dialog reopens if they go back and get a different result. */
+  /**
+   * The kind of result (such as "won" or "tryAgain") whose dialog the user dismissed. The dialog reopens if they redo a
+   * quiz and get a different kind.
+   */
   const [seen, setSeen] = useState<string>();
   /** A new `opening` route param remounts the player, so that it starts on the cover even for the current lesson. */
   const open = (nextId: string) => navigate('lessonContent', { lessonId: nextId, pageIndex: 0, opening: Date.now() });
 
   useEffect(() => void OutcomeDialog.preload(), []);
 
-  // The header's icons turn dark as the image scrolls away.
+  // The scroll offset. It turns the header's icons dark as the image at the top scrolls away.
   const offset = useSharedValue(0);
   const header = useDerivedValue(() => interpolate(offset.get(), [130, 190], [1, 0], 'clamp'));
   usePageLook({ header: lesson?.lessonRecap ? header : 0, footer: 0 });

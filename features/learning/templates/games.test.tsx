@@ -102,7 +102,7 @@ describe.each([
   });
 });
 
-test('stacks the cards by question with the first question on top, shuffled within each question', () => {
+test('the drag-and-drop game stacks its cards by question, first question on top, and shuffles them within each question', () => {
   const entries = [1, 1, 2].map((id, place) => ({ id, card: { text: String(place) } }));
   const numbers = [0.9, 0.1, 0.5];
   expect(shuffle(entries, () => numbers.shift()!).map(({ place }) => place)).toEqual([2, 1, 0]);
@@ -112,9 +112,13 @@ test.each([
   ['[#] first', ['', ' first']],
   ['no blank', ['no blank ', '']],
   ['a [#] b [#] c', ['a ', ' b ']],
-])('splits the sentence "%s" at its blank', (text, expected) => expect(splitSentence(text)).toEqual(expected));
+])('splits a fill-in-the-blank sentence into the text before and after the blank: "%s"', (text, expected) =>
+  expect(splitSentence(text)).toEqual(expected),
+);
 
 test.each([
   ['https://a.example/game', 'https://a.example/game?i=0.5'],
   ['https://a.example/game?x=1#top', 'https://a.example/game?x=1&i=0.5#top'],
-])('adds a cache-busting parameter to %s', (url, expected) => expect(gameUrl(url, 0.5)).toBe(expected));
+])("adds a cache-busting parameter to a hosted game's URL: %s", (url, expected) =>
+  expect(gameUrl(url, 0.5)).toBe(expected),
+);

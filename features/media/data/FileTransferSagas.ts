@@ -33,7 +33,7 @@ const NO_MEDIA_ID = -1;
 const statusIdOf = ({ payload }: Request<'requestTakePictureAndUpload'>) => payload.statusId;
 const isUploading = ({ uri, mediaId }: UploadedMedia) => mediaId === undefined && !uri.startsWith('http');
 
-/** Sets the loading flag while the picker is open. An upload that follows sets it again. */
+/** Runs a file picker (`choose`), with a loading flag set for as long as it is open. */
 function* whileLoading<T>(setLoading: (value: boolean) => Action, choose: () => Promise<T>): Saga<T> {
   yield* put(setLoading(true));
   try {
@@ -126,8 +126,8 @@ export class FileTransferSagas {
   }
 
   /**
-   * Takes one photo and uploads it. Always reports success or failure under `statusId`. Fails if another caller
-   * requests the camera before the photo is taken.
+   * Takes one photo and uploads it. The outcome is stored under the caller's `statusId`. It is a failure if another
+   * caller requests the camera before the photo is taken.
    */
   static *takePictureAndUpload({ payload: { options, statusId } }: Request<'requestTakePictureAndUpload'>): Saga {
     yield* put(actions.openCamera(options.side));

@@ -10,7 +10,8 @@ export const downloadName = ({ payload: { name, url = '' } = {} }: Attachment) =
 
 /**
  * Downloads an attachment. Its URL and name come from the sender and are untrusted: only http(s) URLs are fetched, and
- * the name is sanitized against path traversal. Resolves to true when the system has displayed the file itself.
+ * the name is sanitized against path traversal. The result is true if the operating system has already shown the file
+ * to the user.
  */
 export async function downloadAttachment(attachment: Attachment): Promise<CallResult<boolean>> {
   const { type, payload: { url = '', mime, type: payloadType } = {} } = attachment;

@@ -35,7 +35,7 @@ test('uploads picked images with progress, and replaces their local URIs with se
       dimensions: { width: 640, height: 480 },
     }),
   ]);
-  // The loading flag is set while the picker is open, and again until the last image is uploaded.
+  // The loading flag for images is set twice: while the picker is open, then until the last image is uploaded.
   expect(alice.sent(actions.setPictureLoading).map(({ value }) => value)).toEqual([true, false, true, false]);
   const steps = alice.sent(actions.setUploadMedia).map(({ value }) => value);
   expect(steps[0]).toBe(0);
@@ -90,7 +90,7 @@ test('uploads a data URI as a file of the right type and deletes the temporary f
   expect([...alice.device.media.files.keys()].filter((uri) => uri.startsWith('file:///app/'))).toEqual([]);
 });
 
-test('sets the profile image from the photo taken for it, not from one taken for a conversation', async () => {
+test('sets the profile image from the photo taken for the profile, not from one taken for a conversation', async () => {
   const isOpen = () => alice.read(selectors.connectedCameraOpened);
   alice.dispatch(meProfile.actions.requestUploadPicture('myProfile'));
   await alice.until(isOpen);

@@ -36,7 +36,10 @@ export type FileTransferState = {
   loadingFile: boolean;
   /** Progress of each running upload, 0 to 100, keyed by `progressKey`. */
   uploadingMedia: Readonly<Record<string, number>>;
-  /** The banner after a download: the file name, and the key of a translation that takes it as `name`. */
+  /**
+   * The banner shown after a download. `wording` is a translation key, and `value` is the file name inserted into that
+   * text.
+   */
   downloading: { value: string | null; wording: string | null };
   downloadingQueue: Readonly<Record<string, boolean>>;
   /** Whether the app-wide camera modal is open. */
@@ -125,7 +128,7 @@ export const actions = {
   deleteFile: action('delete file', (fileIndex: number) => ({ fileIndex })),
   setFileLoading: action('set file loading', (value: boolean) => ({ value })),
   deleteMedia: action('delete an uploaded media', (mediaId?: number) => ({ mediaId })),
-  /** Updates one picked file, found by its media id or, with `isUrl`, by its URL. */
+  /** Updates one picked file in the store, found by its `mediaId` or, with `isUrl`, by its URL. */
   updateMediaSuccess: action(
     'update media url success',
     (
@@ -260,7 +263,7 @@ export const createUploadProgressSelector = () => (state: Root, fileUri?: string
 
 const NO_ATTACHMENTS: readonly Attachment[] = [];
 const NO_PROGRESS: Readonly<Record<string, number | undefined>> = {};
-/** Selects the upload progress of every image in a message, keyed by `progressKey`. */
+/** Selects the upload progress of every image in a message, keyed by the `progressKey` of its URI. */
 export const createUploadProgressMultiSelector = () =>
   createSelector(
     [

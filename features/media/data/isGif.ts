@@ -1,5 +1,5 @@
 import { environment } from '@/src/core/environment';
 
-/** GIFs are large and seen once, so they are rendered with `noCache`. */
+/** Whether a URI points to a GIF. Callers turn off image caching for GIFs, which are large and usually seen once. */
 export const isGif = (uri?: string | null): boolean =>
   ['.gif', environment.GIPHY_DOMAIN].some((part) => part && uri?.includes(part));

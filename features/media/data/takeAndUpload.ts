@@ -4,8 +4,8 @@ import { actions } from './fileTransfer';
 import type { CaptureOptions } from './imagePickerOptions';
 
 /**
- * Opens the camera, uploads the photo and returns its URL, or undefined on cancel or failure. Screens track this upload
- * by `statusId`.
+ * Opens the camera, uploads the photo and returns its URL, or undefined on cancel or failure. The upload's status is
+ * stored under `statusId`, for screens to show.
  */
 export function* takeAndUpload(options: CaptureOptions, statusId: string): Saga<string | undefined> {
   const { requestTakePictureAndUpload, takePictureAndUploadSuccess, takePictureAndUploadFail } = actions;

@@ -16,7 +16,9 @@ import { actions } from './fileTransfer';
 import { isDataUri, progressKey } from './uploadedMedia';
 import { type MediaToUpload, mimeOf, uploadName } from './uploadName';
 
-/** An upload is checked for progress at this interval, and fails after this many checks in a row without any. */
+/**
+ * An upload is checked for progress at this interval, and fails after `MAX_STALLED_CHECKS` checks in a row without any.
+ */
 const STALL_CHECK_INTERVAL_MS = 5000;
 const MAX_STALLED_CHECKS = 12;
 const FILE_NOT_FOUND = 'there is no such file any more';
@@ -28,7 +30,7 @@ const stepOf = (percent: number) => Math.floor(percent / 20);
 
 type Options = {
   media?: MediaToUpload | null;
-  /** Skips progress updates. Used for messages with many images. */
+  /** When true, the upload's progress is not dispatched to the store. Used for messages with many images. */
   ignoreStatus?: boolean;
 };
 

@@ -3,7 +3,10 @@ import type { UploadedMedia } from './uploadedMedia';
 
 export type MediaToUpload = Partial<UploadedMedia> & { mimeType?: string; payload?: { mime?: string } };
 
-/** The first MIME type in a media record. Its `type` field may be a plain word instead, such as "file". */
+/**
+ * A file's MIME type, from whichever field has one. `type` may hold a plain word instead, such as "file", which is
+ * skipped.
+ */
 export const mimeOf = ({ mime, payload, mimeType, type }: MediaToUpload): string | undefined =>
   [mime, payload?.mime, mimeType, type].find((text) => text?.includes('/'));
 

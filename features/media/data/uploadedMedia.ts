@@ -8,7 +8,10 @@ export type UploadedMedia = {
   /** A MIME type or "video" when picked; "image" or "file" once uploaded. */
   type?: string;
   mime?: string;
-  /** -1: no server id; the file is uploaded when its message is sent. Undefined: upload immediately. */
+  /**
+   * The file's id on the server. -1: none, and the upload waits until its message is sent. Undefined: none, and the
+   * upload starts immediately.
+   */
   mediaId?: number;
   size?: number | string;
   fileSize?: number;
@@ -30,14 +33,14 @@ export type Attachment = {
 
 type MediaList = readonly UploadedMedia[];
 
-/** Replaces the first entry at `oldUri`. Without `media`, removes every entry with that URI. */
+/** Replaces the first file in the list whose URI is `oldUri`. Without `media`, removes every file with that URI. */
 export function replaceMedia(list: MediaList, oldUri: string, media?: UploadedMedia | null): MediaList {
   if (!media) return list.filter(({ uri }) => uri !== oldUri);
   const place = list.findIndex(({ uri }) => uri === oldUri);
   return list.map((known, index) => (index === place ? media : known));
 }
 
-/** Updates the first entry with this media id or, with `isUrl`, this URL. */
+/** Updates the first file in the list with the given `mediaId` or, with `isUrl`, the given URL. */
 export function changeMedia(
   list: MediaList,
   mediaId: number | string,
@@ -51,7 +54,7 @@ export function changeMedia(
 export const withoutIndex = (list: MediaList, place: number): MediaList =>
   list.filter((_media, index) => index !== place);
 
-/** A data URI's upload progress is keyed by this many of its first characters. */
+/** Upload progress is stored by URI. A data URI is too long for a key, so it is cut to this many characters. */
 export const MAX_BASE64_NAME = 50;
 export const isDataUri = (fileUri: string) => fileUri.includes(';base64,');
 export const progressKey = (fileUri: string) => (isDataUri(fileUri) ? fileUri.slice(0, MAX_BASE64_NAME) : fileUri);

@@ -1,4 +1,4 @@
-/** A note's content format, as written by the editor page and stored by the server. */
+/** A note's content format, as written by the hosted editor page and stored by the server. */
 import { isRecord } from '@/src/core/objects';
 import { parseJson } from '@/src/core/parseJson';
 

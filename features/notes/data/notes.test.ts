@@ -40,7 +40,7 @@ test('syncs a note with an image to another device after it was typed offline an
     actions.setCurrentContentEditing([text('Half a thought'), { type: 'image', theme: 'boxed', url: picture }]),
   );
 
-  // Restart without saving.
+  // Restart the app before the note has been saved to the server.
   phone = await phone.restart();
   expect(titles(phone)).toEqual(['Half a thought']);
   phone = await phone.restart();
@@ -72,7 +72,7 @@ test('keeps both versions when two devices edit the same note, and each device c
   await save(tablet);
   write(tablet, 'Masks on Tuesday evening');
   await save(tablet);
-  // The other device's version arrives with the next list load.
+  // The tablet gets the phone's version of the note the next time it loads the notes list.
   await tablet.until(() => titles(tablet).includes('Masks on Monday'));
   expect(titles(tablet)).toEqual(['Masks on Tuesday evening', 'Masks on Monday']);
 
@@ -84,7 +84,7 @@ test('keeps both versions when two devices edit the same note, and each device c
   expect(titles(phone)).toEqual(['Masks on Tuesday evening', 'Masks on Monday noon']);
 });
 
-test('keeps text typed during a save marked as unsaved, and keeps a rejected note on the device', async () => {
+test('keeps text typed while a save is in flight marked as unsaved, and keeps a note that the server rejects on the device', async () => {
   const phone = await open();
   phone.dispatch(actions.startNew('editor'));
   write(phone, 'Toner');

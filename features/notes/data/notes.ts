@@ -30,7 +30,7 @@ export type NotesState = {
   byId: Readonly<Record<string, Note>>;
   /** Notes with unsaved edits, from the first keystroke until the server confirms them. Persisted on every edit. */
   written: Readonly<Record<string, WrittenNote>>;
-  /** Pagination cursor: the lowest server id loaded since the app started. */
+  /** Pagination cursor for the notes list: the lowest `docId` (the oldest note) loaded since the app started. */
   reached: string | null;
   isFullLoaded: boolean;
   /** The note that is open in the editor. */
@@ -57,7 +57,7 @@ export const initialState: NotesState = {
   storedPictures: {},
 };
 
-/** Name of the request that loads the notes list. */
+/** The key of the notes list's loading state. */
 export const LOADING_NOTES = 'load notes';
 
 const newId = () => `${Date.now().toString(36)}${Math.random().toString(36).slice(2, 8)}`;
@@ -80,7 +80,7 @@ export const actions = {
   addNote: action('add note', (note: Note) => note),
   handleNoteStatus: action('request note status', (noteId: string, status: 'DELETED') => ({ noteId, status })),
   handleNotes: action('note status', (noteId: string, status: 'DELETED') => ({ noteId, status })),
-  /** `openedBy` is the id of the editor instance that will show the note. */
+  /** Opens a new, empty note for editing. `openedBy` is the id of the editor component that will show it. */
   startNew: action('start new note', (openedBy: string) => ({ openedBy, noteId: newId() })),
   startByParentDocId: action('start note about document', (openedBy: string, docParentId: string) => ({
     openedBy,
@@ -96,7 +96,8 @@ export const actions = {
   /** Saves the open note through the outbox, as soon as the server is reachable. */
   requestSaveCurrentEditing: action('save note'),
   /**
-   * The server saved the content `sent` as the note `saved`. After an edit conflict, that is a new note with a new id.
+   * The server has saved a note: `sent` is the content submitted, `saved` the resulting note. If another device edited
+   * the note meanwhile, `saved` is a separate copy with a new id.
    */
   noteSaved: action('note saved', (noteId: string, sent: NoteTemplate, saved: Note) => ({ noteId, sent, saved })),
   noteRefused: action('note refused', (noteId: string) => ({ noteId })),
@@ -141,7 +142,8 @@ function write(state: NotesState, change: Partial<NoteTemplate['data']>, now: nu
 export const reducer = createReducer(initialState, (on) => {
   on(actions.addNotes, (state, { notes, below, isFullLoaded, changed }) => {
     const last = notes.at(-1)?.docId;
-    // Cached notes that are within the page's range but missing from it were deleted on another device.
+    // A cached note whose `docId` is within the loaded page's range, but that is not in the page, was deleted on
+    // another device.
     const isInPage = ({ docId }: Note) =>
       (below === null || Number(docId) < Number(below)) &&
       (isFullLoaded || (last !== undefined && Number(docId) >= Number(last)));

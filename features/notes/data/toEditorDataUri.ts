@@ -2,7 +2,10 @@ import { deleteFileFromPath } from '@/features/media/data/dataUri';
 import { fetchAsDataUri } from '@/features/media/data/fetchAsDataUri';
 import { images } from '@/platform/media/images';
 
-/** Keep the preview small: the editor page sends back the whole note, with its inline images, on every poll. */
+/**
+ * Images given to the hosted editor page are kept small, because the app polls that page for the whole note, inline
+ * images included.
+ */
 const DOWNSCALE = { maxSide: 900, quality: 0.6 };
 
 /** Converts a local image to a data URI for the editor page, which cannot read the device's files. */

@@ -46,8 +46,8 @@ const BATCH_WINDOW_MS = 100;
 const POP_UP_DELAY_MS = 1000;
 
 /**
- * Applies the user's reads and deletions to a list requested at `since`, which may not reflect them yet. Skips records
- * without an id.
+ * Corrects a loaded list of notifications: applies what the user has marked as read or deleted, which the server may
+ * not have known when the list was requested (at time `since`). Skips notifications without an id.
  */
 function* withOwnWishes(
   notifications: readonly NotificationRecord[],
@@ -143,8 +143,8 @@ export class NotificationsSagas {
   }
 
   /**
-   * Loads the unread count. Ignores the response if a read or deletion may be missing from it: that change triggers
-   * another count request once the server accepts it.
+   * Loads the number of unread notifications. Discards the response if the user read or deleted a notification that the
+   * server may not have counted yet: the number is loaded again once the server confirms that change.
    */
   static *getCount(): Saga {
     const since = Date.now();
@@ -189,7 +189,8 @@ export class NotificationsSagas {
     const announced = events.flatMap(({ data }) => parseEvent((data ?? {}) as SubscriptionEvent) ?? []);
     if (announced.length === 0) return;
     yield* put(actions.addCount(announced.length));
-    // With more than a page of new notifications, reload the list: loading them by id could leave a gap.
+    // If more than a page of notifications arrived at once, reload the whole list: fetching them by id could leave some
+    // missing from the middle of it.
     const isMany = announced.length > PAGE_SIZE;
     yield* put(
       isMany ? actions.requestNotifications(0) : actions.requestNotificationsByIds(announced.map(({ noId }) => noId)),
@@ -218,7 +219,8 @@ export class NotificationsSagas {
       latest(actions.initNotificationsSubscription, NotificationsSagas.initNotificationsSubscription),
       latestBy(actions.subscribe, ({ payload }) => payload.subscription, NotificationsSagas.subscribe),
       latest([actions.renewNotifications, app.actions.appResume], NotificationsSagas.renew),
-      // Refresh on reconnect: subscription events sent while disconnected are lost.
+      // Reload the notifications whenever the subscription socket reconnects: events sent while it was disconnected are
+      // lost.
       eventsOf<string>((emit) => AuthService.getService().onConnected(() => emit('connected')), renewAll),
       latest(actions.requestNotifications, NotificationsSagas.getNotifications),
       every(actions.requestNotificationsByIds, NotificationsSagas.getNotificationsByIds),

@@ -15,7 +15,7 @@ import { actions, selectors } from './pushNotifications';
 
 type Request<Name extends keyof typeof actions> = ReturnType<(typeof actions)[Name]>;
 
-/** Debounce delay, so that several switches toggled at once cause a single permission check. */
+/** Debounce delay, so that toggling several notification settings at once checks the push permission only once. */
 const PERMISSION_DEBOUNCE_MS = 20;
 
 /** Manages the push permission, the user registered with the push service, and notification preferences. */
@@ -86,7 +86,10 @@ export class PushNotificationsSagas {
     yield* call(() => push.addTags(tags));
   }
 
-  /** Unregisters the user on sign-out, so that the next user cannot open their push notifications. */
+  /**
+   * Unregisters the user from the push service on sign-out, so that the device's next user cannot open the previous
+   * user's push notifications.
+   */
   static *tagAfterUnauthentificated(): Saga {
     yield* call(() => push.setUser());
     yield* put(actions.setTags({ loggedIn: false }));
@@ -101,8 +104,8 @@ export class PushNotificationsSagas {
   }
 
   /**
-   * After sign-in, sets all preferences to match the device's push permission. Skipped if the preferences are mixed:
-   * the user has then customised them, and that applies to all their devices.
+   * After sign-in, turns all of the user's notification preferences on or off to match this device's push permission.
+   * Skipped if some are on and some off: the user chose those settings, and they are shared by all the user's devices.
    */
   static *syncServerNotificationsPreferencesWithDevicePermission(): Saga {
     const isAllowed = yield* PushNotificationsSagas.isAllowed(false);

@@ -4,8 +4,8 @@ import type { NotificationRecord } from './notifications';
 export type Screen = { name: string; params?: object };
 
 /**
- * Whether the screen shows a notification's content: its game, its question or its comments. Viewing a document does
- * not count, because its comments are on a separate screen.
+ * Whether the given screen shows what a notification is about: a game, a question, or comments on a document. The
+ * document's own screen does not count, because comments have a separate screen.
  */
 export function isShownOnScreen(
   { coreObjects: [object], documents: [document] }: Pick<NotificationRecord, 'coreObjects' | 'documents'>,

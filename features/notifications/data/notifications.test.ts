@@ -24,7 +24,7 @@ const countIs = (count: number) => (state: RootState) => state.notifications.cou
 test('receives comment notifications live, counts each once, and shows one popup that links to the comments', async () => {
   const phone = await start();
   phone.router.addRoute('page', ':kind/:id', () => ({ type: 'open page', payload: null }));
-  // The list and the count load automatically, in either order.
+  // Wait for both the notification list and the unread count: they load on sign-in, in either order.
   await phone.until((state) => isLoaded(state) && state.notifications.count > 0);
   const before = phone.read(selectors.count);
   await backend.comment(ALICE.id, 3);
@@ -37,13 +37,14 @@ test('receives comment notifications live, counts each once, and shows one popup
   const [newest] = ids(phone);
   await phone.until(() => phone.read(selectors.notification, newest!)?.contents[0]?.value === 'Comment 3');
 
-  // Pressing the popup and then the list row must lower the count only once.
+  // Marking one notification as read twice (from its popup, then from its list row) must lower the unread count only
+  // once.
   phone.dispatch(actions.updateNotificationRead(newest!));
   phone.dispatch(actions.updateNotificationRead(newest!));
   expect(phone.read(selectors.count)).toBe(before + 2);
 });
 
-test('a notification that has text but is not a comment links to its document', async () => {
+test('a notification that is not about a comment links to the document itself, not to its comments, even if it has a text', async () => {
   const phone = await start();
   phone.router.addRoute('page', ':kind/:id', () => ({ type: 'open page', payload: null }));
   await phone.until((state) => isLoaded(state) && state.notifications.count > 0);
@@ -105,7 +106,7 @@ test('a stale list response does not undo the user’s reads and deletions', asy
   expect(ids(phone)).not.toContain(deleted);
 });
 
-test('opening the comments marks their notification as read and closes its popup; opening the document does not', async () => {
+test("opening a document's comments marks the notification about them as read and closes its popup; opening the document itself does not", async () => {
   const phone = await start();
   await phone.until(isLoaded);
   await backend.comment(ALICE.id);
@@ -147,7 +148,7 @@ test('"mark all as read" queued offline for over a minute leaves newer notificat
 describe('pushes', () => {
   const PUSH = { notificationType: 'room', id: '9' };
 
-  /** Registers a test route, and a push redirect that opens it. */
+  /** Registers a deep link route for the test, and a push notification type that opens it. */
   function addPage(phone: RunningApp) {
     phone.router.addRoute('room', 'room/:id', ({ id }) => ({ type: 'open room', payload: id }));
     phone.pushes.setRedirects({ room: ({ additionalData }) => `//room/${String(additionalData?.id)}` });
@@ -242,7 +243,7 @@ describe('preferences', () => {
     expect(wants(other, 'newComment')).toBe(false);
   });
 
-  test('without push permission, reverts the switches and shows the "open settings" alert once', async () => {
+  test('changing notification settings without push permission reverts them, and shows the "open settings" alert once', async () => {
     const phone = await start();
     await phone.until(() => wants(phone, 'newAnswer') && wants(phone, 'newEvent'));
     phone.device.arePushesAllowed = false;

@@ -10,7 +10,7 @@ export type NotificationRecord = ResultOf<typeof GET_NOTIFICATIONS>['me']['recei
 
 /** The loaded notifications and the unread count. */
 export type NotificationsState = {
-  /** The newest notifications, without gaps. Persisted until logout. */
+  /** The loaded notifications by id: always the newest ones, with none missing in between. Persisted until logout. */
   byIds: Readonly<Record<string, NotificationRecord>>;
   /** The number of unread notifications, including those not loaded yet. */
   count: number;
@@ -26,13 +26,13 @@ export const actions = {
   subscribe: action('subscribe to notifications', (subscription: keyof typeof SUBSCRIBES) => ({ subscription })),
   /** Reloads the list and the count, in case notifications were missed or changed on another device. */
   renewNotifications: action('renew notifications'),
-  /** Loads the next page. With `skip` 0, reloads the pages loaded so far. */
+  /** Loads the next page of notifications. With `skip` 0, reloads the pages loaded so far. */
   requestNotifications: action('get notifications', (skip?: number) => ({ skip })),
   requestNotificationsByIds: action('get notifications by ids', (notifIds: readonly number[]) => ({ notifIds })),
   addNotifications: action('add notifications', (notifications: readonly NotificationRecord[]) => ({ notifications })),
   /**
-   * Replaces the notification list, keeping any that arrived during the request. `held` lists the ids cached when it
-   * started.
+   * Replaces the stored notifications with a reloaded list. `held` lists the ids that were stored when the request
+   * started; a stored notification that is not in `held` arrived during the request, and is kept.
    */
   notificationsRenewed: action(
     'notifications renewed',
@@ -70,7 +70,8 @@ export const reducer = createReducer(initialState, (on) => {
   on(actions.setFullLoaded, (state, { value }) => ({ ...state, isFullLoaded: value }));
   on(actions.updateNotificationRead, (state, { id }) => {
     const notification = state.byIds[id];
-    // The notification is not loaded yet if the user pressed its popup: only lower the count.
+    // The user can press a notification's popup before the notification is in the store. Then only lower the unread
+    // count.
     if (!notification) return { ...state, count: lower(state.count) };
     if (notification.isRead) return state;
     return { ...state, count: lower(state.count), byIds: { ...state.byIds, [id]: { ...notification, isRead: true } } };
@@ -99,7 +100,7 @@ const byIds = (state: Root) => state.notifications.byIds;
 const unread = createSelector([byIds], (all) => Object.values(all).filter(({ isRead }) => !isRead));
 const timeOf = ({ creationDate }: NotificationRecord) => Date.parse(creationDate) || 0;
 
-/** Name of the request that loads the notification list. */
+/** The name under which loading the notification list is tracked in the store. */
 export const LOAD_NOTIFICATIONS = 'load notifications';
 
 export const selectors = {

@@ -29,7 +29,10 @@ export const readNotification = wish('notification read', {
   accepted: recount,
 });
 
-/** If "mark all as read" is queued longer than this, it is sent id by id, so that newer notifications stay unread. */
+/**
+ * If "mark all as read" waits in the outbox longer than this, only the notifications that were unread at the press are
+ * marked, one by one, so that newer ones stay unread.
+ */
 const READ_ALL_MAX_AGE_MS = 60_000;
 
 /**
@@ -69,7 +72,8 @@ export const notificationPreference = wish<Preference, unknown>('notification pr
   about: ({ notificationName }) => notificationName,
   queue,
   send: ({ notificationName, value }, call) =>
-    // The cast is safe: the names come from the server's settings layout, and the server validates them.
+    // Casting `notificationName` is safe: it comes from the server's description of the settings screen, and the server
+    // validates it.
     call(value ? ACTIVE_NOTIFICATION_PREFERRENCE : UNACTIVE_NOTIFICATION_PREFERRENCE, {
       notificationName: notificationName as NotificationName,
     }),

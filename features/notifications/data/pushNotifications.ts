@@ -15,8 +15,8 @@ export const actions = {
   /** Dispatched after sign-in: registers the user to receive push notifications on this device. */
   completeRegistration: action('Push notifications complete registration'),
   /**
-   * Shows the system permission prompt (despite the name, on newer Android too). The result is dispatched as `…Granted`
-   * or `…NotGranted`.
+   * Shows the system prompt for push permission (despite the name, on newer Android too). The outcome is dispatched as
+   * one of the two actions below.
    */
   promptPermissionsOnIOS: action('Push notifications promptPermissionsOnIOS'),
   promptPermissionsOnIOSGranted: action('Push notifications promptPermissionsOnIOSGranted'),

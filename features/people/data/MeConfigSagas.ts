@@ -7,7 +7,10 @@ import { LOAD_ME_CONFIG } from './me.graphql';
 import { actions, selectors } from './meConfig';
 
 export class MeConfigSagas {
-  /** Dispatches the cached config first, if there is one, so that waiting sagas continue. Then refreshes it. */
+  /**
+   * Loads the user's settings. Cached settings are dispatched as a success first, so that sagas waiting for them need
+   * not wait for the server.
+   */
   static *loadConfig(request: ReturnType<typeof actions.requestLoadConfig>): Saga {
     const stored = yield* select(selectors.config);
     if (Object.keys(stored).length > 0) yield* put(actions.loadConfigSuccess(stored));

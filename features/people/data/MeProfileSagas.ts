@@ -36,7 +36,7 @@ export class MeProfileSagas {
       .join(',');
   }
 
-  /** Does not lock the UI, so that a newly registered user can start typing their name. */
+  /** Loads the user's profile without blocking the UI, so that a newly registered user can start typing their name. */
   static *loadProfile(): Saga<CallResult> {
     const fields = yield* MeProfileSagas.getProfileFields();
     const since = Date.now();
@@ -72,7 +72,8 @@ export class MeProfileSagas {
   }
 
   /**
-   * Saves the profile. Locks the UI only if the caller passes a `requestName`, which means a screen awaits the result.
+   * Saves the profile. Blocks user input meanwhile only if the action has a `requestName`, which screens pass when they
+   * wait for the result.
    */
   static *updateProfile(update: Update): Saga {
     const { requestName } = update.payload;

@@ -52,7 +52,7 @@ export class TagsRefSagas {
     },
   );
 
-  /** Loads tags with `params` and adds them to the named filter's results. */
+  /** Loads the tags that match `params` and stores them as results of the tag filter `filterName`. */
   private static *loadObjects(filterName: string, params: TagFilterParams, isChildren: boolean): Saga<CallResult> {
     yield* put(actions.setLoadingStatus(filterName, true));
     const query = queryFilteredTags(argumentsOf(params), isChildren);
@@ -116,7 +116,10 @@ export class TagsRefSagas {
   }
 }
 
-/** Builds the query arguments. `noNotions` removes the restriction to certain object types. */
+/**
+ * Builds the arguments of a tag query. With `noNotions`, drops the arguments that limit it to tags of certain kinds of
+ * object (notions).
+ */
 function argumentsOf(params: TagFilterParams): TagFilterParams {
   const dropped = params.noNotions === true ? ['noNotions', 'notions', 'isFeature'] : ['noNotions'];
   return Object.fromEntries(Object.entries(params).filter(([name]) => !dropped.includes(name)));

@@ -42,10 +42,15 @@ export class UsersSagas {
     }
   }
 
-  /** The language in which the profile template was last fetched since the app started. */
+  /**
+   * The language in which the template (the layout of users' profile screens) was last fetched since the app started.
+   */
   private static templateLanguage?: string;
 
-  /** Uses the persisted profile template immediately, even offline. Refetches it once per app start and language. */
+  /**
+   * Loads the template (layout) of users' profile screens. A persisted one is used immediately, even offline, and
+   * refetched once per app start and language.
+   */
   static *requestLoadUserTemplate(): Saga {
     const lang = yield* select(i18nState.selectors.lang);
     const isHeld = (yield* select(selectors.userTemplate)) !== undefined;
@@ -59,7 +64,10 @@ export class UsersSagas {
     if (!isHeld) yield* put(result.ok ? actions.userTemplateReady() : actions.loadUserTemplateFail());
   }
 
-  /** Loads the profile template and requests the user's basic record. Returns false if there is no template. */
+  /**
+   * Loads the template (layout) of the profile screen, and requests the user if they are not cached. Returns false if
+   * the template fails to load.
+   */
   private static *prepareProfilePage(userId: string): Saga<boolean> {
     const [{ type }] = yield* ask(actions.requestLoadUserTemplate(), [
       [actions.userTemplateReady, actions.loadUserTemplateFail],
@@ -69,7 +77,9 @@ export class UsersSagas {
     return true;
   }
 
-  /** Loads a user's full profile. For a user who no longer exists, succeeds without a record. */
+  /**
+   * Loads a user's full profile. A user who no longer exists is not an error: the request succeeds without a profile.
+   */
   static *requestLoadMoreInfosUser({ payload: { userId } }: Request<'requestLoadMoreInfosUser'>): Saga<CallResult> {
     if (!(yield* UsersSagas.prepareProfilePage(userId))) return fail('no profile template');
     const fields = yield* MeProfileSagas.getProfileFields();

@@ -16,6 +16,6 @@ test.each([
   ['michal', ['6']],
   ['lodie', []],
   [' ', ['5', '3', '2', '6']],
-])('matches "%s" against name prefixes, sorts by first name, and excludes the signed-in user', (text, found) => {
+])('finds cached users by name prefix, sorted by first name and without the signed-in user: "%s"', (text, found) => {
   expect(findKnownPeople(people, text, '1').map(({ userId }) => userId)).toEqual(found);
 });

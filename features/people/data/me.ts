@@ -40,7 +40,7 @@ export const reducer = createReducer(initialState, (on) => {
   on(actions.resetChangePassword, (state) => ({ ...state, messageChangePassword: '' }));
 });
 
-/** Name of the request that deletes the account. */
+/** The key of the loading state while the account is being deleted. */
 export const REMOVE_ACCOUNT = 'remove account';
 
 type Root = { me: MeState };

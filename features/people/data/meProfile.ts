@@ -34,7 +34,9 @@ export const actions = {
   requestLoadProfile: action('request load profile'),
   loadProfileSuccess: action('load profile success', (profile: MeProfile) => ({ profile })),
   loadProfileFail: action('load profile fail'),
-  /** Saves the given fields. Saves run sequentially; one with a `requestName` locks the UI. */
+  /**
+   * Saves the given profile fields, one save at a time. With `requestName`, user input is blocked until the save ends.
+   */
   requestUpdateProfile: action('request update profile', (params: MeProfile, requestName?: string) => ({
     params,
     requestName,
@@ -43,7 +45,10 @@ export const actions = {
   updateProfileFail: action('load profile fail'),
   resetUpdateProfileStatus: action('reset update profile'),
   clearFields: action('clear fields', (fields: readonly string[]) => ({ fields })),
-  /** Takes a photo and saves its URL in the field `valuePic`. Screens track the upload by `fileTransferStatusId`. */
+  /**
+   * Takes a photo, uploads it and saves its URL in the profile field named by `valuePic`. The upload's status is stored
+   * under `fileTransferStatusId`.
+   */
   requestUploadPicture: action(
     'request upload picture',
     (fileTransferStatusId: string, valuePic: 'pic' | 'picBackground' = 'pic') => ({

@@ -11,7 +11,10 @@ const saved = (tagId: string, clusterId: string, clusterDeepness: number | strin
 });
 const chosen = (tagId: string, clusterId: string | number = '2'): ChosenTag => ({ tagId, clusterId });
 
-/** Applies actions to saved tags 3 and 4 (cluster 2) and 5 (cluster 1). Returns "ids to add / ids to delete". */
+/**
+ * Applies actions to a user whose saved tags are 3 and 4 (in cluster 2) and 5 (in cluster 1). Returns what the next
+ * save would send, as "ids to add / ids to delete".
+ */
 function pending(...steps: UnknownAction[]) {
   const tags = [saved('3', '2'), saved('4', '2'), saved('5', '1')];
   const state = [actions.loadTagsSuccess(tags), ...steps].reduce(reducer, initialState);
@@ -42,7 +45,7 @@ test.each<[string, UnknownAction[], string]>([
   expect(pending(...steps)).toBe(expected);
 });
 
-test('resetting an onboarding step drops its saved tags, except those marked to keep', () => {
+test('resetting an onboarding step clears the saved tags of that step, except those that it still shows as selected', () => {
   const tags = [saved('11', '1', '2'), saved('12', '1', 2), saved('13', '1', 1)];
   const steps = [
     actions.loadTagsSuccess(tags),

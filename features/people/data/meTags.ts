@@ -30,7 +30,10 @@ export type MeTagsState = {
   /** Tags that were selected or deselected but not saved yet. */
   currentAddSelection: TagMap<ChosenTag>;
   currentDeleteSelection: TagMap<ChosenTag>;
-  /** Tags that an onboarding step shows as selected. Every save adds them again. */
+  /**
+   * Tags that an onboarding step shows as selected. They are sent as additions with every save, unless the user has
+   * deselected them.
+   */
   keepSelection: TagMap<ChosenTag>;
 };
 
@@ -95,7 +98,10 @@ function deselect(state: MeTagsState, tag: ChosenTag): MeTagsState {
   };
 }
 
-/** Selects a tag and deselects every other tag with the same value in the field `group`. */
+/**
+ * Selects a tag and deselects its alternatives: the other tags with the same value in the field named by `group`, e.g.
+ * those of the same cluster.
+ */
 function chooseOnly(state: MeTagsState, tag: ChosenTag, group: 'clusterId' | 'parentTagId'): MeTagsState {
   const isRival = (other: ChosenTag) =>
     other.tagId !== tag.tagId && other[group] !== undefined && other[group] === tag[group];
@@ -107,7 +113,10 @@ function chooseOnly(state: MeTagsState, tag: ChosenTag, group: 'clusterId' | 'pa
   );
 }
 
-/** Drops saved tags when an onboarding step resets. Tags in `keepSelection` stay, so a failed save can be retried. */
+/**
+ * Removes the saved tags that match `isReset` from the store when an onboarding step is reset. Those that the step
+ * still shows as selected (`keepSelection`) stay.
+ */
 const dropSaved = (state: MeTagsState, isReset: (tag: ChosenTag) => boolean): MeTagsState => ({
   ...state,
   tags: keepOnly(state.tags, (tag) => Object.hasOwn(state.keepSelection, tag.tagId) || !isReset(tag)),

@@ -159,7 +159,7 @@ test('distinguishes a deleted user from a profile that failed to load', async ()
   expect(alice.read(users.selectors.user, '2').hasLeft).toBe(false);
 });
 
-test('builds the search filters from the tags of their clusters', async () => {
+test('builds the user search filters from the tags of the configured clusters', async () => {
   await backend.delayNext('TagsRef', 50);
   alice.dispatch(users.actions.getSearchFilters());
   await alice.until(() => alice.read(users.selectors.filtersGroupsIds).length > 0);
@@ -168,7 +168,7 @@ test('builds the search filters from the tags of their clusters', async () => {
   expect(alice.read(users.selectors.allValidTags).length).toBeGreaterThan(1);
 });
 
-test('lists child tags under the parent id they were requested with', async () => {
+test('stores loaded child tags under the id of the parent tag that was requested', async () => {
   alice.dispatch(tagsRef.actions.requestLoadChildrenTags('101', 1));
   const list = tagsRef.createChildSelector();
   await alice.until(() => alice.read(list, '101').length > 0);

@@ -18,7 +18,10 @@ const MAX_USERS_PER_REQUEST = 300;
 
 const { activeConversationId, conversationsByIds } = conversations.selectors;
 
-/** The users whose presence is visible, by priority: the open conversation, one-to-one contacts, group members. */
+/**
+ * The users whose online status is on screen, most important first: members of the open conversation, one-to-one
+ * contacts, then group members.
+ */
 const selectWatched = createSelector(
   [conversationsByIds, activeConversationId, me.selectors.userId],
   (byIds, openId, myId): readonly string[] => {
@@ -34,7 +37,10 @@ const selectWatched = createSelector(
   },
 );
 
-/** Returns shortly after a user who is not in `known` joins the watched users. */
+/**
+ * Waits until a chat contact who is not in `known` is added to the store, so that their presence can be fetched before
+ * the next poll.
+ */
 function* waitForNewUser(known: readonly string[]): Saga {
   do {
     yield* take([actions.addUser, actions.addUsers]);
@@ -50,8 +56,8 @@ export function* fetchPresence(userIds: readonly string[]): Saga {
 }
 
 /**
- * Polls presence every minute: the watched users first, then the other cached users in rotation, up to the request
- * limit. Pauses while the app is in the background or offline.
+ * Polls users' online status every minute. Each request covers chat contacts first, and fills up with other cached
+ * users in rotation. Pauses while the app is in the background or offline.
  */
 export function* pollPresence(): Saga {
   let offset = 0;

@@ -1,6 +1,6 @@
 export const USER_STATUS = { ONLINE: 0, AWAY: 1, BUSY: 2, OFFLINE: 3 } as const;
 export type UserStatus = (typeof USER_STATUS)[keyof typeof USER_STATUS];
-/** The name of each status code. The presence dot on an avatar uses it as its style key. */
+/** The presence names, indexed by numeric status code. The dot on an avatar picks its style by this name. */
 export const USER_STATUS_VALUES = ['online', 'away', 'busy', 'offline'] as const;
 
 export type UserPresence = {
@@ -9,7 +9,10 @@ export type UserPresence = {
   status: string;
   /** When the user was last active. Missing if they never were. */
   lastDate?: string | number | null;
-  /** True once a poll has found the user inactive; reset when the status or date changes. See `updatePresence`. */
+  /**
+   * True once a poll has found the user inactive for too long. Setting it creates a new object, which makes memoized
+   * selectors recompute and show the user as offline.
+   */
   refreshed: boolean;
 };
 export type PresenceReport = Omit<UserPresence, 'refreshed'>;
@@ -29,8 +32,8 @@ export function statusOf(presence: UserPresence | undefined): UserStatus {
 }
 
 /**
- * Returns the entry to store after a poll. It is a new object when the report changed, and once more when the user
- * becomes inactive, because memoized selectors only recheck the time when the object changes.
+ * Returns a user's presence to store after a poll. It is a new object only if the server's data changed or the user has
+ * just been inactive for too long: memoized selectors notice that timeout only when the object changes.
  */
 export function updatePresence(stored: UserPresence | undefined, report: PresenceReport): UserPresence {
   if (!stored || stored.status !== report.status || stored.lastDate !== report.lastDate)

@@ -28,7 +28,7 @@ function* chooseText({ search, override }: SearchRequest['payload']): Saga<strin
   return text ?? '';
 }
 
-/** Sorts online experts first, because they can answer a forwarded question soonest. */
+/** Sorts experts who are online first, because they can answer a user's question soonest. */
 function* sortOnlineFirst(experts: readonly UserRecord[]): Saga<readonly UserRecord[]> {
   yield* fetchPresence(experts.map(({ userId }) => userId));
   const presence = yield* select(selectors.presence);
@@ -71,7 +71,10 @@ type FilterAsset = {
   searchFields?: readonly string[] | null;
 };
 
-/** Builds the configured search filters from the tags of their clusters. Skips a cluster that fails to load. */
+/**
+ * Builds the user search's filters. The server's configuration names tag clusters, and each of their tags becomes a
+ * filter. Skips a cluster that fails to load.
+ */
 export function* getSearchFilters(): Saga {
   const asset = yield* AuthService.getService().localizedStaticAsset<FilterAsset>('searchUserFilters');
   const entries = asset.ok ? asset.data.searchUserFilters : undefined;

@@ -50,7 +50,10 @@ export const ALL_DEEPNESSES = graphql(`
   }
 `);
 
-/** Each named filter has its own arguments, so its query is built for each load. */
+/**
+ * Builds the query for the tags that match `params`. It is built at run time because each tag filter has different
+ * arguments.
+ */
 export function queryFilteredTags(params: TagFilterParams, isChildren: boolean): string {
   const fields = isChildren ? 'childTags { tagId clusterId title pic }' : 'tagId title clusterId pic';
   return `query filteredTags { tags(${writeArguments(params)}) { ${fields} } }`;

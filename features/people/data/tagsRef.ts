@@ -8,9 +8,9 @@ export type Tag = {
   clusterId: string;
   /** The URL of the tag's image. */
   pic?: string | null;
-  /** The tag's index in the last response that included it. */
+  /** The tag's position in the last server response that included it. Used to list tags in the server's order. */
   sortIndex?: number;
-  /** Set on tags loaded as another tag's children: the parent id exactly as it was requested. */
+  /** The id of the parent tag. Set only on tags that were loaded by requesting that parent's children. */
   parentTagId?: string | number;
   clusterMetaTagId?: string | null;
   parentTagIds?: readonly string[] | null;
@@ -25,7 +25,7 @@ export type TagFilter = {
   tagIds: readonly string[];
 };
 
-/** The tags loaded so far, and the named filters over them. Kept until logout. */
+/** The tags loaded so far, and tag filters: tag queries with their results, stored by name. Kept until logout. */
 export type TagsRefState = {
   /** Tags by id. JavaScript orders integer keys ascending. */
   tags: Readonly<Record<string, Tag>>;
@@ -34,15 +34,18 @@ export type TagsRefState = {
 
 export const initialState: TagsRefState = { tags: {}, byFilter: {} };
 
-/** Name under which the loading state of a filter's tags (`loadAll`) is tracked. */
+/** The key of the loading state while `loadAll` loads the tags that match a tag filter. */
 export const filterRequest = (filterName: string) => `load tag filter ${filterName}`;
 
 type ClusterId = string | number | null;
 
-/** Name under which the loading state of a cluster's tags (`requestLoadCluster`) is tracked. */
+/** The key of the loading state while `requestLoadCluster` loads a cluster's tags. */
 export const clusterRequest = (clusterId: ClusterId) => `load cluster ${clusterId}`;
 
-/** Name under which the loading state of nested tag levels (`requestLoadAllDeepnesses`) is tracked. */
+/**
+ * The key of the loading state while `requestLoadAllDeepnesses` loads the tags at the given depths of the tag
+ * hierarchy.
+ */
 export const deepnessesRequest = (clusterDeepnesses: readonly (string | number)[]) =>
   `load deepnesses ${clusterDeepnesses.join()}`;
 

@@ -10,7 +10,7 @@ const usePeople = <T>(read: (state: PeopleRoot) => T): T => useSelector(read);
 /** The app's shared user search: its results, and a function that loads more. */
 export function useUsers() {
   const dispatch = useDispatch();
-  /** A stable reference, so that effects can depend on it. */
+  /** Starts or continues the user search. Memoized, so that effects can depend on it. */
   const requestSearchUsers = useCallback(
     (...request: Parameters<typeof actions.requestSearchUsers>) =>
       void dispatch(actions.requestSearchUsers(...request)),

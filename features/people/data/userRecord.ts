@@ -7,7 +7,7 @@ export type UserProfile = {
   pic?: string | null;
   /** A short biography. */
   resume?: string | null;
-  /** The configured profile fields, available once the user's profile screen has loaded them. */
+  /** Further profile fields that the app config defines. Loaded when the user's profile screen is opened. */
   [field: string]: unknown;
 };
 
@@ -57,8 +57,8 @@ const displayedFieldsOf = ({ profile, shortBio }: UserRecord) => [
 ];
 
 /**
- * Merges an incoming, possibly partial user. Keeps the stored object if no displayed field changed, so that the authors
- * included in every message cause no re-render.
+ * Merges a possibly partial user record into the stored one. Every chat message includes its author, so the stored
+ * object is kept if no displayed field changed, to avoid re-renders.
  */
 export function mergeUser(stored: UserRecord | undefined, incoming: UserRecord): UserRecord {
   if (!stored) return incoming;

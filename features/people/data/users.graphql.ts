@@ -88,7 +88,9 @@ export const GET_USERS_CONNECTIONS = graphql(`
   }
 `);
 
-/** `fields` are the configured profile fields. */
+/**
+ * Builds the query for users' full profiles. `fields` are the names of the profile fields that the app config defines.
+ */
 export const createMoreInfo = (fields: string) => `query moreInfosUser($userIds: [ID!]) {
   users(userIds: $userIds, search: "") {
     userId profile { ${fields} }
@@ -96,7 +98,7 @@ export const createMoreInfo = (fields: string) => `query moreInfosUser($userIds:
   }
 }`;
 
-/** `selection` is inserted into the query as is, so the caller must validate it. */
+/** Builds a query for extra user fields. `selection` is inserted unescaped, so the caller must validate it. */
 export const EXTRA_INFOS_USER = (selection: string) => `query extraInfosUser($userIds: [ID!]) {
   users(userIds: $userIds, search: "") { userId ${selection} }
 }`;

@@ -31,7 +31,7 @@ test('keeps the same state when a user is added again, unless a displayed field 
   expect(selectors.user(changed, '12').profile).toEqual({ ...anna.profile, pic: 'b.jpg' });
 });
 
-test('returns a placeholder for an unknown user, and keeps a list of users stable when others are added', () => {
+test('returns a placeholder for an unknown user, and the same array of selected users when unrelated users are added', () => {
   const state = after(actions.addUser(anna));
   expect(selectors.user(state, '7')).toEqual({
     userId: '7',
@@ -51,12 +51,15 @@ test.each([
   ['ONLINE', 91, 'offline'],
   ['away', 0, 'online'],
   ['ONLINE', undefined, 'offline'],
-])('shows status %s, last active %s seconds ago, as %s', (status, seconds, expected) => {
-  const lastDate = seconds === undefined ? undefined : Date.now() - seconds * 1000;
-  const state = after(actions.updateUsersStatus([{ userId: '12', status, lastDate }]));
-  expect(USER_STATUS_VALUES[createUserStatusSelector()(state, '12')]).toBe(expected);
-  expect(createUsersStatusSelector()(state, ['7', '12'])).toBe(expected === 'online' ? 0 : 3);
-});
+])(
+  'derives presence from the server status and the last activity: %s, active %s seconds ago, is shown as %s',
+  (status, seconds, expected) => {
+    const lastDate = seconds === undefined ? undefined : Date.now() - seconds * 1000;
+    const state = after(actions.updateUsersStatus([{ userId: '12', status, lastDate }]));
+    expect(USER_STATUS_VALUES[createUserStatusSelector()(state, '12')]).toBe(expected);
+    expect(createUsersStatusSelector()(state, ['7', '12'])).toBe(expected === 'online' ? 0 : 3);
+  },
+);
 
 test('updates the memoized presence selector when a user becomes inactive', () => {
   jest.useFakeTimers();
@@ -69,7 +72,7 @@ test('updates the memoized presence selector when a user becomes inactive', () =
   jest.useRealTimers();
 });
 
-test('turns a filter group on only when all of its tags are on', () => {
+test('turns on the search filter for a whole cluster only when all of its tags are on', () => {
   const tag = (tagId: string) => ({ tagId, title: tagId, clusterId: '5', value: false });
   const groups = { 5: { clusterId: '5', tags: ['1', '2'], value: false } };
   let state = after(actions.setSearchFilters(groups, { 1: tag('1'), 2: tag('2') }));

@@ -17,7 +17,7 @@ import { mergeUser, placeholderUser, type UserRecord } from './userRecord';
 export type UsersState = UserFilters & {
   users: Readonly<Record<string, UserRecord>>;
   userStatus: Readonly<Record<string, UserPresence>>;
-  /** The template of other users' profile screens, as a JSON string. Persisted across logouts. */
+  /** The layout of other users' profile screens, as a JSON string from the server. Persisted across logouts. */
   userTemplate?: { profileTemplate: string };
   /** The ids of the current search's results, in order. Never includes the signed-in user. */
   ids: readonly string[];
@@ -44,9 +44,9 @@ export const initialState: UsersState = {
   searchFields: undefined,
 };
 
-/** Name of the user search request. */
+/** The key of the user search's loading state. */
 export const SEARCH_REQUEST = 'search users';
-/** Name of the request that loads a user's full profile. */
+/** The key of the loading state for a user's full profile. */
 export const personRequest = (userId: string) => `load person ${userId}`;
 
 /** Search query variables that override those derived from the active filters. */
@@ -71,7 +71,7 @@ export const actions = {
   loadMoreInfosUserSuccess: action('request more infos user success', (user: UserRecord) => ({ user })),
   /** Sets whether a user no longer exists on the server. */
   personLeft: action('person has left', (userId: string, hasLeft: boolean = true) => ({ userId, hasLeft })),
-  /** `params` is a GraphQL selection of extra fields to load: names and braces only. */
+  /** Loads extra fields of a user. `params` is their GraphQL selection, and may contain only field names and braces. */
   requestLoadExtraInfosUser: action('request extra infos user', (userId: string, params: string) => ({
     userId,
     params,
@@ -208,7 +208,9 @@ export const selectors = {
   filtersGroupsIds: createSelector([groups], (byIds): readonly string[] =>
     Object.values(byIds).map(({ clusterId }) => clusterId),
   ),
-  /** The user search's active filters: whole clusters here, single tags in `allValidTags`. */
+  /**
+   * The user search's active filters that cover a whole cluster of tags. Those for single tags are in `allValidTags`.
+   */
   allValidGroups: createSelector([groups], (byIds) => Object.values(byIds).filter(({ value }) => value)),
   allValidTags: createSelector([(state: Root) => state.users.filtersTagsByIds], (byIds) =>
     Object.values(byIds).filter(({ value }) => value),

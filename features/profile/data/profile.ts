@@ -2,7 +2,8 @@ import type { MeProfile } from '@/features/people/data/meProfile';
 import { action, createReducer } from '@/src/core/slice';
 
 /**
- * "refresh" means that a saved change needs a restart. The app restarts when the user leaves the profile or settings.
+ * "refresh" means that the user has saved a setting that needs an app restart. The app then restarts when the user
+ * leaves the profile or settings.
  */
 export type RefreshStatus = 'none' | 'refresh';
 
@@ -15,8 +16,8 @@ export type SavedPart = string | undefined;
 /** The layouts of the profile and settings screens. */
 export type ProfileState = {
   /**
-   * The server's layouts as JSON strings, in the language of the last load; empty objects until then. Persisted across
-   * logouts.
+   * The server's layouts of the profile and settings screens as JSON strings, in the language they were last loaded in.
+   * Empty objects before the first load. Persisted across logouts.
    */
   profileTemplate: { profileTemplate?: string };
   settingsTemplate: { settingsTemplate?: string };
@@ -34,9 +35,12 @@ export const actions = {
   LoadSettingsTemplateSuccess: action('loadSettingsSuccess', (settingsTemplate: ProfileState['settingsTemplate']) => ({
     settingsTemplate,
   })),
-  /** Tracked under the request name `sendMail(type)`. */
+  /**
+   * Emails a help question or a GDPR data request to the company. Its loading state is stored under the name
+   * `sendMail(type)`.
+   */
   requestSendMailTemplate: action('sendMail', (message: string, type: MailType) => ({ message, type })),
-  /** Tracked under the request name `SAVE_SETTINGS`. */
+  /** Saves one group of settings. Its loading state is stored under the name `SAVE_SETTINGS`. */
   requestSaveSettings: action('save settings', (type: SavedPart, values: MeProfile, needsRestart: boolean) => ({
     type,
     values,

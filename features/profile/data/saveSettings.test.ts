@@ -39,14 +39,14 @@ test('switches the app language only after the profile is saved', async () => {
   await save('profile', { lang: 'en' }, false);
 });
 
-test('a settings group of an unknown type saves nothing', async () => {
+test('saving a settings group sends nothing if its type is not "profile", "tags" or "both"', async () => {
   alice.dispatch(meTags.actions.addTag({ tagId: '15' }));
   expect((await save('info', { city: 'Nantes' }, false)).success).toBe(true);
   expect((await backend.received()).filter(({ name }) => ['UpdateMeProfile', 'AddMeTags'].includes(name))).toEqual([]);
   alice.dispatch(meTags.actions.clearSelection());
 });
 
-test('changing the shop updates the short bio, and an invitation-only role is rejected with an error that names it', async () => {
+test("changing the user's shop updates the shop name in their short bio, and choosing a role that needs an invitation fails with an error that names the role", async () => {
   const [opera, marais] = [{ tagId: '401' }, { tagId: '402', parentTagId: '201' }];
   alice.dispatch(meTags.actions.removeTag(opera));
   alice.dispatch(meTags.actions.addTag(marais));

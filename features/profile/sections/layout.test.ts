@@ -15,10 +15,10 @@ test.each([
   expect(describeGroups(JSON.stringify(layout))).toEqual(expected);
 });
 
-test('parsing keeps a layout entry without a template, because the entry at index 1 names the initial tab', () => {
+test('parsing the profile layout keeps an entry that names no template, because the second entry gives the initially selected tab', () => {
   expect(readLayout(JSON.stringify([{ options: [{ title: 'Me' }] }, { title: 'Me' }]))[1]?.title).toBe('Me');
 });
 
-test('parses invalid JSON as an empty layout', () => {
+test('a profile layout that is invalid JSON is parsed as having no sections', () => {
   expect([describeGroups('[{'), describeGroups('')]).toEqual([[], []]);
 });

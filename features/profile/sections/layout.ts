@@ -3,8 +3,8 @@ import { parseJson } from '@/src/core/parseJson';
 import type { ProfileTemplateEntry } from './sectionProps';
 
 /**
- * Parses the profile layout, skipping non-objects. Entries without a template are kept, because the entry at index 1
- * names the initial menu tab.
+ * Parses the server's JSON list of profile sections, skipping non-objects. Entries that name no template are kept: the
+ * second entry's title is the initially selected menu tab, whether or not it has a template.
  */
 export function readLayout(text?: string): readonly LayoutEntry[] {
   const entries = parseJson<unknown>(text, []);
@@ -18,7 +18,10 @@ export type SectionGroup = { group: string; isBox: boolean; templates: readonly 
 
 const FREE = 'no-group';
 
-/** Groups entries by `group`, at the position of each group's first entry. An entry without a group is on its own. */
+/**
+ * Collects the profile sections that have the same `group`, at the position of the first of them. A section without a
+ * `group` stays on its own.
+ */
 export function groupSections(entries: readonly LayoutEntry[]): readonly SectionGroup[] {
   const groups: (SectionGroup & { templates: ProfileTemplateEntry[] })[] = [];
   for (const entry of entries.filter(isSection)) {

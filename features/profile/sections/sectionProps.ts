@@ -2,9 +2,9 @@ import type { UserProfile, UserTag } from '@/features/people/data/userRecord';
 
 /** A profile section as the server's layout defines it. Only `template` is required. */
 export type ProfileTemplateEntry = {
-  /** The template name in the "profile" category. */
+  /** The name of the template that renders this section, among those registered in the category "profile". */
   template: string;
-  /** Sections with the same group share a box. A section without a group has no box. */
+  /** Sections with the same `group` are rendered together in one white box. A section without a `group` has no box. */
   group?: string;
   title?: string;
   options?: readonly { title: string; disabled?: boolean }[];
@@ -15,14 +15,16 @@ export type ProfileTemplateEntry = {
   /** The tags to show: those of one cluster (`clusterId`, editable) or of several (`clusterIds`, read-only). */
   clusterId?: string | number;
   clusterIds?: readonly (string | number)[];
-  /** The heading of the tag selection screen, and the minimum number of tags to select. */
+  /**
+   * For a section that shows tags: the heading of the screen where the user edits them, and how many they must select.
+   */
   header?: string;
   minSelectionRequired?: number;
   filteredByProfile?: number;
   displayAsText?: boolean;
   /** The section's name in analytics events. */
   trackingName?: string;
-  /** Whether a change requires an app restart. */
+  /** Whether the app must restart after the user saves a change to this section. */
   refreshingApp?: boolean;
 };
 

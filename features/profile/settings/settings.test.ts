@@ -3,7 +3,10 @@ import { fieldsOf, isFieldShown, isReadOnly, isRowShown, readSettings, startValu
 
 const HELD = ['7', '8'];
 
-/** A row of the settings list and a field of a details screen interpret the same visibility rules differently. */
+/**
+ * `hide`, `hideForTagIds` and `showForTagIds` work differently for a row of the settings list and for a field on the
+ * screen that a row opens. Each case has the expected result for both.
+ */
 test.each([
   [{}, true, true],
   [{ hide: true }, false, false],
@@ -15,9 +18,12 @@ test.each([
   [{ hide: true, showForTagIds: ['7'] }, false, true],
   [{ hideForTagIds: ['8'], showForTagIds: ['7'] }, false, true],
   [{ hideForTagIds: 'all' as never }, true, true],
-])('for a user with tags 7 and 8 and the rules %j, row shown: %s, field shown: %s', (rules, row, field) => {
-  expect([isRowShown(rules, HELD), isFieldShown({ type: 'A', ...rules }, HELD)]).toEqual([row, field]);
-});
+])(
+  "the user's tags (7 and 8) decide whether a settings row and a settings field are shown: rules %j, row %s, field %s",
+  (rules, row, field) => {
+    expect([isRowShown(rules, HELD), isFieldShown({ type: 'A', ...rules }, HELD)]).toEqual([row, field]);
+  },
+);
 
 test.each([
   [{}, false],
@@ -26,9 +32,12 @@ test.each([
   [{ grantAllowUpdate: ['Expert'] }, true],
   [{ grantAllowUpdate: ['Expert'], disabled: false }, false],
   [{ disableForTagIds: ['7'], disabled: false }, true],
-])('for a trainer, a field with %j is read-only: %s', (rules, expected) => {
-  expect(isReadOnly({ type: 'A', ...rules }, [{ tagId: '7', title: 'Trainer' }])).toBe(expected);
-});
+])(
+  "a settings field's rules decide whether it is read-only for a trainer: rules %j, read-only %s",
+  (rules, expected) => {
+    expect(isReadOnly({ type: 'A', ...rules }, [{ tagId: '7', title: 'Trainer' }])).toBe(expected);
+  },
+);
 
 test('skips invalid groups and fields in the settings layout', () => {
   expect(readSettings('[null, 3, {"title": "A"}]')).toEqual([{ title: 'A' }]);
@@ -64,9 +73,12 @@ test.each([
   ['12<', '1'],
   ['120<', '12/'],
   ['1205<<<', '1'],
-])('typing %s gives the birthday %s', (keys, birthday) => {
-  expect(typed(keys)).toBe(birthday);
-});
+])(
+  'the birthday input adds and removes the slash as the user types ("<" is backspace): keys %s give %s',
+  (keys, birthday) => {
+    expect(typed(keys)).toBe(birthday);
+  },
+);
 
 test.each([
   ['2412', ''],

@@ -5,14 +5,16 @@ import { isRecord } from '@/src/core/objects';
 import { parseJson } from '@/src/core/parseJson';
 import type { Translate } from '@/src/core/translate';
 
-/** Tag ids as strings. */
 type TagIds = readonly string[];
 
-/** A settings field as the server's layout defines it. Template-specific properties are declared by each template. */
+/**
+ * A settings field as the server's layout defines it. These are the common properties; a template that needs more
+ * extends this type.
+ */
 export type SettingsField = {
-  /** The template name in the "profileSettings" category. */
+  /** The name of the template that renders this field, among those registered in the category "profileSettings". */
   type: string;
-  /** The name of the profile field that this field edits. */
+  /** The property of the user's profile that this settings field edits, such as "firstName". */
   requestChange?: string;
   hide?: boolean;
   hideForTagIds?: TagIds;
@@ -22,7 +24,7 @@ export type SettingsField = {
   disableForTagIds?: TagIds;
   /** The titles of the tags that allow a user to edit this field. Ignored if `disabled` is set, even to false. */
   grantAllowUpdate?: readonly string[];
-  /** Whether a change requires an app restart. */
+  /** Whether the app must restart after the user saves a change to this field. */
   refreshingApp?: boolean;
   clusterId?: string | number;
   deepness?: number;
@@ -53,7 +55,9 @@ export type SettingsGroup = {
   footer?: readonly SettingsField[];
 };
 
-/** Props of every settings field template. A footer field receives only `field`. */
+/**
+ * Props of every template that renders a settings field. A field in a settings group's `footer` receives only `field`.
+ */
 export type SettingsFieldProps = {
   t: Translate;
   value: unknown;

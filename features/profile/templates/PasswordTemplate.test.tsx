@@ -10,7 +10,7 @@ afterEach(() => jest.useRealTimers());
 
 async function show() {
   const { store, payloadsOf } = createRecordingStore();
-  // A stale error from an earlier visit to the screen.
+  // Simulate an error left in the store by an earlier visit to the change password screen.
   store.dispatch(me.actions.ChangePasswordFail('wrong_password'));
   const view = await render(
     <Provider store={store}>
@@ -48,7 +48,7 @@ test('shows a validation error for missing or mismatched passwords, and sends no
   expect(requests()).toEqual([]);
 });
 
-test('keeps the typed passwords after a rejection, and clears them on success', async () => {
+test('keeps the typed passwords when the server rejects the password change, and clears them when it succeeds', async () => {
   const { type, answer, requests } = await show();
   await type({ current: 'old', new: 'Abc', confirmed: 'Abc' });
   expect(requests()).toEqual([{ oldPassword: 'old', newPassword: 'Abc' }]);
@@ -63,7 +63,7 @@ test('keeps the typed passwords after a rejection, and clears them on success', 
   expect(screen.getByTestId('new').props.value).toBe('');
 });
 
-test('signs the user out shortly after too many attempts, unless the screen has unmounted', async () => {
+test('too many wrong passwords sign the user out after a short delay, unless the user has left the screen by then', async () => {
   for (const leaves of [false, true]) {
     const { type, answer, logouts, unmount } = await show();
     await type({ current: 'old', new: 'Abc', confirmed: 'Abc' });

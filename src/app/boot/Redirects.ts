@@ -18,7 +18,7 @@ type PendingLink = { link: string; userId: string | null };
 
 /**
  * Handles deep links and opened push notifications. A link opens only once a user is signed in and start-up has
- * finished. Until then the latest link is kept pending, even across a forced sign-in.
+ * finished. Until then the latest link is kept pending, even if the user has to sign in again first.
  */
 export class Redirects {
   private static waiting: PendingLink | undefined;
@@ -86,7 +86,8 @@ export class Redirects {
   }
 
   /**
-   * Before a forced sign-in, remembers the current screen (or the link being opened) so that the user returns to it.
+   * Before the user is made to sign in again, remembers the current screen (or the deep link being opened), so that
+   * they return to it afterwards.
    */
   static rememberCurrentScreen() {
     if (!Redirects.hasUserArrived) return;

@@ -16,7 +16,7 @@ const TRAINER = 'trainer@example.com';
 
 const backend = shareBackend();
 
-/** Starts the app with a test route for conversation links. */
+/** Starts the app, with an extra deep link to a conversation registered for these tests. */
 async function start(options: Partial<Parameters<typeof startApp>[0]>) {
   const started = await startApp({ backend, ...options });
   started.router.init('zoduzolumacrest://');
@@ -52,7 +52,7 @@ test("a signed-in user starts on the last session's screen, even offline", async
   await second.until((state) => app.selectors.request(state, 'load profile').success);
 });
 
-test('a first launch fetches translations and onboarding once, in parallel with the config', async () => {
+test('a first launch fetches the translations and the onboarding flow once, in parallel with the remote config', async () => {
   const fetched = jest.spyOn(globalThis, 'fetch');
   const started = await start({});
   await started.until(isAtSignIn);
@@ -70,7 +70,7 @@ test("start-up refreshes a signed-in user's cached data without duplicate reques
   expect(second.sent(me.actions.requestloadUserId)).toHaveLength(1);
 });
 
-test('a first launch retries required requests and shows a notice meanwhile', async () => {
+test('a first launch retries the requests that start-up needs, and shows a notice meanwhile', async () => {
   await backend.failNext('GetMeProfile', { message: 'out of order' });
   const started = await start({ as: ADVISER });
   expect(started.read(app.selectors.startTrouble)).toBe('slow');
@@ -81,7 +81,7 @@ test('a first launch retries required requests and shows a notice meanwhile', as
   expect(started.read(app.selectors.startTrouble)).toBeUndefined();
 });
 
-test('a first launch recovers from malformed responses and an empty dictionary', async () => {
+test('a first launch recovers from malformed responses and an empty translations file', async () => {
   const answers = {
     LoadAppConfig: { data: {} },
     GetMeProfile: { data: { me: {} } },
@@ -185,7 +185,7 @@ test('the deep link that launched the app opens only once', async () => {
   expect(rooms(started)).toEqual(['9']);
 });
 
-test('logs the start-up milestones in order', async () => {
+test("writes the completed start-up steps to the app's log, in order", async () => {
   const started = await start({ as: ADVISER });
   const milestones = started.sent(app.actions.popInfo).map(({ message }) => message);
   expect(milestones).toEqual([

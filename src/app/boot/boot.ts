@@ -41,8 +41,8 @@ function* loop(): Saga {
 }
 
 /**
- * Clears the previous user's data when no one is signed in or the token is unreadable. No watcher runs yet, so the
- * logout action only resets the store.
+ * Clears the previous user's data when no one is signed in or the stored auth token is unreadable. No saga listens for
+ * actions yet, so dispatching `logout` only resets the store.
  */
 function* clearPreviousUser(): Saga {
   const isSignedIn = (yield* select(auth.selectors.logged)) && (yield* select(auth.selectors.token)).idToken !== '';

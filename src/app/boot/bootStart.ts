@@ -32,7 +32,7 @@ const subscriptionStarters: readonly (() => Action)[] = [
   notifications.actions.initNotificationsSubscription,
   chatSubscription.actions.initChatSubscription,
 ];
-/** Subscriptions start after this time even if the token or the first screen is not ready. */
+/** GraphQL subscriptions wait for the start-up token refresh and the first screen's paint, but no longer than this. */
 const SUBSCRIPTIONS_TIMEOUT_MS = 3000;
 
 const HOME = '//home';
@@ -65,8 +65,8 @@ export function* bootStart2(): Saga {
   const opening = yield* fork(Redirects.openingLink);
   yield* loadTexts();
   let isSignedIn = wasSignedIn;
-  // Waits for the sign-in through the launch link, if any. Wrapped in `retryUntilDone` only so that the start screen
-  // shows its slow-connection notice if this takes long.
+  // The deep link that launched the app may sign a user in, so wait until it is handled. `retryUntilDone` is used only
+  // so that the start screen shows its slow-connection notice if this takes long.
   yield* retryUntilDone(function* () {
     isSignedIn = (yield* join(opening)) || wasSignedIn;
     return true;
@@ -80,8 +80,8 @@ export function* bootStart2(): Saga {
 
   yield* onboard();
   yield* put(app.actions.popInfo('onboarding done'));
-  // A user who closed the app during onboarding is already signed in at the next launch, but still needs the
-  // post-sign-in reload (`welcome`).
+  // `welcome` reloads the remote config and the user's tags after a sign-in. A user who closed the app during
+  // onboarding is already signed in at the next launch, but still needs that reload.
   const hasSeenSteps = (yield* select(onboarding.selectors.stepName)) !== null;
   if (!wasSignedIn || hasSeenSteps) yield* welcome();
   yield* openStartPage();
@@ -121,7 +121,10 @@ function* loadTexts(): Saga {
   });
 }
 
-/** Blocks start-up while an update is mandatory. An update policy that arrives later is checked too. */
+/**
+ * Blocks start-up while an app update is mandatory. Checks again if the remote config load brings a different update
+ * policy (the latest version, and whether it is mandatory).
+ */
 function* checkUpdates(): Saga {
   const { checkAppUpdatePolicy, appUpdatePolicyContinue, requestLoadAppConfigSuccess } = appConfig.actions;
   const checked = JSON.stringify(yield* select(appConfig.selectors.appUpdatePolicy));
@@ -146,7 +149,10 @@ function* onboard(): Saga {
   yield* join(completion);
 }
 
-/** Reloads the config and tags after a sign-in: the config can differ per user, and onboarding has added tags. */
+/**
+ * Reloads the remote config and the user's tags after a sign-in: the config can differ per user, and onboarding has
+ * added tags to the user.
+ */
 function* welcome(): Saga {
   yield* put(appConfig.actions.requestLoadAppConfig());
   yield* put(meTags.actions.requestLoadTags());

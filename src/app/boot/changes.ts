@@ -1,6 +1,7 @@
 /**
- * Registers every feature's kinds of outbox change. Modules normally load on first use, but these must load at launch:
- * pending changes from the last session are sent at start-up, and a change of an unknown kind is dropped.
+ * Importing these modules registers each feature's kinds of change (likes, scores, …) with the outbox. Modules normally
+ * load on first use, but these must load at launch: the last session's pending changes are sent at start-up, and a
+ * change whose kind is not registered is dropped.
  */
 import '@/features/ask/data/askChanges';
 import '@/features/battles/data/battleChanges';

@@ -29,7 +29,10 @@ function* refreshUser(): Saga {
 
 const refreshRequests = new Set(['load appConfig', 'load grants', 'load profile', 'load user config', 'load meTags']);
 
-/** Retries the start-up refreshes that failed. Runs when the network returns or the app comes to the foreground. */
+/**
+ * Reloads the remote config and the user's data if one of those requests has failed. Runs when the network returns or
+ * the app comes to the foreground.
+ */
 export function* retryFailedRefreshes(): Saga {
   const requests = yield* select(app.selectors.allRequests);
   if (!requests.some(([name, { fail }]) => fail && refreshRequests.has(name))) return;

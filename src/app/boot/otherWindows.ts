@@ -8,7 +8,8 @@ import * as app from '@/src/state/app';
 const USER_CHANGED = 'user changed';
 
 /**
- * Overwrites storage with this tab's state, removing what a previous user or another tab left, and notifies other tabs.
+ * After a change of user, overwrites the shared storage with this browser tab's state, removing what a previous user or
+ * another tab left, and notifies the other tabs.
  */
 async function userChanged() {
   await persistor.sweep();

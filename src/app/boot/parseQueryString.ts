@@ -12,7 +12,10 @@ export function parseQueryString(link: string | null | undefined): LinkQuery | u
   return pairs.length > 0 ? Object.fromEntries(pairs) : undefined;
 }
 
-/** Returns the sign-in parameters of a deep link from the partner's sign-in site, or undefined for any other link. */
+/**
+ * Returns the sign-in parameters of a deep link from the partner company's sign-in site, or undefined for any other
+ * link.
+ */
 export function partnerLogin(link: string): LinkQuery | undefined {
   const query = parseQueryString(link);
   const isPartnerLink = query && Object.hasOwn(query, LINK_SCHEME) && Object.hasOwn(query, 'userId') && query.userId;

@@ -60,8 +60,8 @@ import { StatsSagas } from '@/src/state/StatsSagas';
 import { TranslationSagas } from '@/src/state/TranslationSagas';
 
 /**
- * All saga classes, in start order; add a feature's classes here. Handlers of the same action run in this order until
- * they first block.
+ * All saga classes, in start order; add a feature's classes here. When several classes handle the same action, their
+ * handlers start in this order.
  */
 export const sagaClasses: readonly { loop(): Saga }[] = [
   AppSagas,

@@ -1,6 +1,6 @@
 import { StyleSheet } from 'react-native';
 
-/** Literal values, because these screens render before the theme is built. */
+/** These styles don't use the theme, because the environment selector renders before the theme is built. */
 export const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: 'white', paddingHorizontal: 24, paddingVertical: 64 },
   header: { marginBottom: 48, gap: 4 },

@@ -14,7 +14,7 @@ jest.mock('@/platform/storage/storage', () => {
 
 const envs = { dev: { ENV: 'dev' } as EnvConfig, prod: { ENV: 'prod' } as EnvConfig };
 
-test('offers the last used environment again, and requires clearing the storage to switch to another', async () => {
+test('the selector offers only the last used back-end environment until the storage is cleared', async () => {
   const onSelectEnv = jest.fn();
   const open = () => render(<EnvSelector envs={envs} onSelectEnv={onSelectEnv} />);
 

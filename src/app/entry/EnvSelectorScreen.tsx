@@ -69,8 +69,9 @@ function Start() {
   }
 
   useEffect(() => {
-    // Android remounts the root when the system font size changes, and so does a code reload in development. The first
-    // mount's sagas are still running then, and a second set would send everything twice, so the app restarts instead.
+    // Android remounts the root component when the system font size changes, and so does a code reload in development.
+    // The first mount's sagas are still running then, and starting them again would send every request twice, so the
+    // app restarts instead.
     if (run.hasBegun) return void restart();
     void isCompromised().then((isUnsafe) => {
       if (isUnsafe) return refuse(translateBundled('device_compromised'));
@@ -92,7 +93,10 @@ function Start() {
   return stage === 'starting' && <Splash />;
 }
 
-/** A copy of the native splash screen, which cannot be shown again after the environment selector has hidden it. */
+/**
+ * A look-alike of the native splash screen. Needed because the native one cannot be shown again once the environment
+ * selector has hidden it.
+ */
 const Splash = () => (
   <View style={styles.splash}>
     <Image source={require('@/assets/splash.png')} style={styles.logo} accessible={false} />

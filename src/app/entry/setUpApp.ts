@@ -43,8 +43,9 @@ function fillConstants() {
 }
 
 /**
- * Starts the app with the chosen environment. Call it once per process, before `App` renders. `restored` resolves when
- * the persisted state is rehydrated and the first requests are in flight; `onRestored` runs before those requests.
+ * Starts the app with the chosen environment. Call it once per process, before `App` renders. The returned promise
+ * `restored` resolves when the persisted state is rehydrated and start-up's first requests are in flight; the
+ * `onRestored` callback runs before those requests.
  */
 export function setUpApp(settings: EnvConfig, onRestored = () => {}) {
   run.hasBegun = true;

@@ -47,7 +47,7 @@ NavigationService.setPaths(collectPaths(tree));
 /** Preloads the code of the screen at a link path, while the navigators around it are still rendering. */
 export const preloadScreen = (path: string) => void findScreen(tree, router.screenOf(path) ?? '')?.preload?.();
 
-/** The screens that users most often open after the first one. */
+/** The screens that users most often open next after the app has started. */
 const NEXT_SCREENS = ['chat', 'lessonCategories', 'library', 'lessonCategory', 'profile', 'calendar'];
 
 /** Preloads the likely next screens one at a time while the app is idle, so that they open instantly. */

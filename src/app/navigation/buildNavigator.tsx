@@ -11,7 +11,7 @@ import type { PathStep } from '@/src/core/NavigationService';
 import type { AnyComponent, RouteEntry, RouteMap, ScreenProps } from '@/src/services/navigation/featureNavigation';
 import { createSwitchNavigator } from './switchNavigator';
 
-/** A node of the navigator tree: one navigator and its routes, each a screen, a stack or another branch. */
+/** A node of the navigator tree: one navigator and its routes, each a screen, a stack or another such node. */
 export type Branch = {
   navigator: 'switch' | 'drawer' | 'tabs' | 'stack';
   routes: Readonly<Record<string, RouteEntry | Branch>>;
@@ -38,7 +38,7 @@ const branchOf = (entry: RouteEntry | Branch): Branch | undefined => {
   return entry.stack && stackOf(entry.stack, entry.initialRouteName);
 };
 
-/** A branch's routes without the empty navigators, which React Navigation cannot render. */
+/** A navigator's routes, except nested navigators that have no routes: React Navigation cannot render those. */
 function filled({ routes }: Branch): (readonly [string, RouteEntry | Branch])[] {
   return Object.entries(routes).filter(([, entry]) => {
     const branch = branchOf(entry);
@@ -46,7 +46,7 @@ function filled({ routes }: Branch): (readonly [string, RouteEntry | Branch])[] 
   });
 }
 
-/** A route without options has no header. */
+/** A route without `navigationOptions` is shown without a header. */
 const optionsOf = (entry: RouteEntry | Branch) => {
   const options = isBranch(entry) ? undefined : entry.navigationOptions;
   if (!options) return { headerShown: false };
@@ -57,7 +57,10 @@ const optionsOf = (entry: RouteEntry | Branch) => {
 
 const stackOptions: StackNavigationOptions = { cardStyle: { flex: 1, backgroundColor: 'white' } };
 
-/** Wraps every screen. `HeaderContext` tells loading and error fallbacks whether they need their own back button. */
+/**
+ * Wraps every screen. `HeaderContext` says whether the navigator renders a header; if not, the screen's loading and
+ * error fallbacks render their own back button.
+ */
 const ScreenLayout = ({ hasHeader, children }: { hasHeader: boolean; children: ReactNode }) => {
   const isBelowHeader = useContext(HeaderContext) || hasHeader;
   const isBesideMenu = useContext(DrawerStatusContext) === 'open';
@@ -105,8 +108,8 @@ export function findScreen(branch: Branch, name: string): (AnyComponent & { prel
 
 /**
  * Maps each route name to its path through the nested navigators. If a stack and a route inside it share a name, the
- * name refers to the stack. Navigating into one of the app's main stacks keeps that stack's first screen underneath;
- * navigating into a feature's own stack opens only the target screen.
+ * name refers to the stack. In the root stack and the tabs' stacks, a route opens on top of the stack's first screen;
+ * in a feature's nested stack it opens alone.
  */
 export function collectPaths(
   branch: Branch,

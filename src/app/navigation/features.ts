@@ -22,7 +22,7 @@ import type {
 } from '@/src/services/navigation/featureNavigation';
 import type { Router } from '@/src/services/navigation/router';
 
-/** In merge order: a later route replaces an earlier one of the same name. */
+/** The features' routes are merged in this order: a later route replaces an earlier one of the same name. */
 const features: readonly FeatureNavigationModule[] = [
   feed,
   people,

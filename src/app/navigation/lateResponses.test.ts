@@ -16,8 +16,8 @@ async function findBattle(phone: RunningApp, type: battles.Opening['type']) {
 }
 
 /**
- * A test case: on the screen `place`, the user's press dispatches `press`, which starts `request`; the response opens
- * `screen`.
+ * A test case. `place`: the screen that the user is on. `press`: the action that their press dispatches. `request`: the
+ * name of the request that it starts. `screen`: the route that the response opens.
  */
 type Opening = { place: Parameters<RunningApp['goTo']>; press: UnknownAction; request: string; screen: string };
 const openings: Record<string, (phone: RunningApp) => Promise<Opening>> = {
@@ -44,7 +44,7 @@ const openings: Record<string, (phone: RunningApp) => Promise<Opening>> = {
 };
 
 test.each(Object.entries(openings))(
-  'the screen of %s opens when its response arrives, unless the user has navigated away',
+  'a screen that waits for a response does not open if the user has navigated away meanwhile: %s',
   async (_name, prepare) => {
     const phone = await startApp({ backend, as: 'trainer@example.com' });
     const { place, press, request, screen } = await prepare(phone);
@@ -61,7 +61,7 @@ test.each(Object.entries(openings))(
   },
 );
 
-test('a poll link that launched the app still opens if the first screen mounts during its request', async () => {
+test("a deep link to a poll still opens it if the app's first screen mounts while the poll is loading", async () => {
   const phone = await startApp({ backend, as: 'trainer@example.com' });
   const { press, screen } = await openings['a poll']!(phone);
   phone.dispatch(press);

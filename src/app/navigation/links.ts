@@ -9,8 +9,8 @@ import { createLinkConfig } from './linkConfig';
 export const blackList: AppNavigationConfig['blackList'] = {};
 
 /**
- * Registers deep links and push notification redirects. Must run before start-up, which resolves its start link before
- * the first screen renders.
+ * Registers deep links and push notification redirects. Must run before start-up, which uses the deep links to choose
+ * the first screen.
  */
 export function registerLinks() {
   router.init(LINK_SCHEME);

@@ -26,7 +26,7 @@ jest.useFakeTimers();
 const Page = ({ route }: ScreenProps) => <Text>{`${route.name} ${JSON.stringify(route.params ?? {})}`}</Text>;
 const page = { screen: Page };
 const Framed = () => <Frame />;
-/** A screen that closes itself on a response, which the tests simulate with a press. */
+/** Stands in for a screen that closes itself when its save request finishes. Here a press on its text closes it. */
 const Saving = ({ route }: ScreenProps) => (
   <Text onPress={useRouter().goBack}>{`answer ${String(route.params?.id)}`}</Text>
 );
@@ -165,9 +165,9 @@ test('a screen opened at launch has a working back button', async () => {
   expect(shown()).toBe('home {}');
 });
 
-test('a screen that closes while covered is removed from the stack without closing the focused screen', async () => {
+test('a screen that closes itself while another is on top of it leaves that other screen open', async () => {
   const { send } = await start();
-  // Calls `onPress` directly, because a covered screen cannot be pressed.
+  // Calls `onPress` directly, because the testing library cannot press a screen that is below another in the stack.
   const closing = (id: number) =>
     screen.getByText(`answer ${id}`, { includeHiddenElements: true }).props.onPress as () => void;
   await send(actions.navigate(testRoute('home')));
@@ -210,7 +210,7 @@ test("saves the focused screen as the next launch's start screen, if it has a de
   await send(actions.navigate(testRoute('room'), { id: 'a/b' }));
   expect(startPage()).toBe('//chat/room/a%2Fb');
   expect(router.execute(startPage() as string)?.payload).toMatchObject({ params: { id: 'a/b' } });
-  // The back end capitalizes type names in links.
+  // Deep links match case-insensitively, because the back end capitalizes parts of their paths.
   expect(router.execute('//Chat/Room/A')?.payload).toMatchObject({ params: { id: 'A' } });
 
   await send(actions.navigate(testRoute('room'), { id: 'other' }));

@@ -48,8 +48,8 @@ const Step = ({ label, ocId, goNext }: ObjectCoreStepProps & { label: string }) 
 );
 
 /**
- * Opens the first step of a server-defined event creation flow on top of a home screen. The calendar feature is
- * switched off.
+ * Opens, on top of a home screen, the first step of the event creation wizard, whose steps the back end defines. The
+ * calendar feature is switched off.
  */
 async function startFlow() {
   buildTheme();
@@ -86,7 +86,7 @@ async function startFlow() {
 }
 const goOn = async (label: string) => fireEvent.press(await screen.findByText(`${label} of 7`));
 
-test('a server-defined flow of three steps runs to the end, each step with its own header', async () => {
+test('a three-step wizard defined by the back end runs to the end, each step with its own header', async () => {
   const { place } = await startFlow();
   await goOn('one');
   expect(place()).toEqual(['objectCore_create_with_filter', ['kind', 'place']]);
@@ -98,7 +98,7 @@ test('a server-defined flow of three steps runs to the end, each step with its o
   expect(place()).toEqual(['home', []]);
 });
 
-test("both the system and the header back button go back one step in the flow's history", async () => {
+test('in a multi-step wizard, both the system and the header back button return to the previous step', async () => {
   const { send, place } = await startFlow();
   await goOn('one');
   await goOn('two');

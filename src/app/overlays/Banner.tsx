@@ -12,7 +12,7 @@ import { bannerStyles } from './Banner.styles';
 
 const ANIMATION_MS = 200;
 const BELOW_HEADER = 66;
-/** How long after a touch starts a long press has surely been recognized and has opened its menu. */
+/** The time from the start of a touch by which a long press (e.g. on a chat message) has surely opened its menu. */
 const LONG_PRESS_MS = 700;
 const OFFLINE: app.BannerConfig = { text: network.NO_INTERNET };
 
@@ -35,7 +35,7 @@ export function Banner({ children }: { children?: ReactNode }) {
   const notice = current?.isTransient ? undefined : current;
   const insets = useSafeAreaInsets();
   const lastTouch = useRef(0);
-  /** Keeps the last notice rendered while the banner slides out. */
+  /** Keeps the banner's last content rendered while it slides out. */
   const [shown, setShown] = useState(notice);
   if (notice && notice !== shown) setShown(notice);
   const noteTouch = () => {
@@ -68,7 +68,7 @@ function Toast({ notice }: { notice?: app.BannerConfig }) {
   const dispatch = useAppDispatch();
   const { top } = useSafeAreaInsets();
   const opacity = useAnimatedValue(0);
-  /** Keeps the last notice rendered while the toast fades out. */
+  /** Keeps the toast's last content rendered while it fades out. */
   const [shown, setShown] = useState(notice);
   if (notice && notice !== shown) setShown(notice);
   const isWanted = notice !== undefined;
@@ -123,8 +123,8 @@ type BottomBannerProps = {
 };
 
 /**
- * The persistent banner, which slides in and out at the bottom of the screen. Sliding shifts the chat messages above
- * it, so it is delayed after a touch: the user may be long-pressing a message.
+ * The persistent banner, which slides in and out at the bottom of the screen. In a chat, sliding shifts the messages,
+ * so it is delayed after a touch: the user may be long-pressing a message.
  */
 function BottomBanner({ notice, isWanted, inset, lastTouch, onGone }: BottomBannerProps) {
   const dispatch = useAppDispatch();

@@ -58,6 +58,6 @@ function LogView({ env, messages, messageIds, userId, clearAll, t }: Props) {
 
 const Log = connected(mapSelectors, mapActions, LogView);
 
-/** The on-device log panel, shown only to users with the developer grant. */
+/** The on-device log panel, shown only to users with the developer permission. */
 export const Debugger = ({ env }: { env: string }) =>
   useSelect(grants.selectors.hasGrant, 'devNurv') ? <Log env={env} /> : null;

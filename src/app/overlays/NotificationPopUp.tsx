@@ -26,7 +26,7 @@ function NotificationPopUpView({ config, setNotificationPopUp }: Connected<typeo
   const opacity = useAnimatedValue(0);
   const wasPressed = useRef(false);
 
-  /** Keeps the last config rendered while the pop-up fades out. */
+  /** Keeps the pop-up's last content rendered while it fades out. */
   const [shown, setShown] = useState(config);
   if (config && config !== shown) setShown(config);
 
@@ -47,8 +47,8 @@ function NotificationPopUpView({ config, setNotificationPopUp }: Connected<typeo
     };
   }, [config, shown, opacity, setNotificationPopUp]);
 
-  // A newer back end may name a template that this app version lacks. The card then shows its plain text, or is not
-  // shown at all if it has none.
+  // A newer back end may name a template that this app version lacks. The pop-up then shows the notification's plain
+  // text, or is not shown at all if there is none.
   const { templateExist } = useTemplates();
   const hasTemplate = shown?.template !== undefined && templateExist('popUp', shown.template);
   if (!shown || !(hasTemplate || shown.text)) return null;
@@ -100,7 +100,10 @@ function Swipeable({ onSwipe, children }: { onSwipe: () => void; children: React
   );
 }
 
-/** Renders the config's template, or else its text with the optional left template and right icon. */
+/**
+ * Renders the pop-up's content: its template if it has one, or else its text, between an optional template on the left
+ * and an optional icon on the right.
+ */
 function Body({ config: { text, template, templateProps, leftTemplate, rightIcon } }: { config: app.PopUpConfig }) {
   const sheet = popUpStyles.style;
   const icon = toIconName(rightIcon);

@@ -31,7 +31,7 @@ async function start(children: React.ReactNode = null, templates: TemplateRegist
   return { send, wait, sent, popUp: () => app.selectors.popUpConfig(store.getState()) };
 }
 
-test('the offline banner takes priority, and closing it reveals the other banner', async () => {
+test('the offline banner hides any other banner until it is closed', async () => {
   const { send, wait } = await start();
   await send(app.actions.setBannerConfig({ text: 'saved' }));
   await send(network.actions.networkIsOffline());
@@ -118,7 +118,7 @@ test('a template that throws renders nothing, and shows the error only to develo
 test.each([
   ['takes a photo', ['camera_take'], fileTransfer.actions.requestUploadCamera('file:///app/taken.jpg')],
   ['cancels', ['close'], fileTransfer.actions.closeCamera()],
-])('the camera dispatches a result when the user %s', async (_what, buttons, answer) => {
+])('the camera overlay always dispatches a result action: the user %s', async (_what, buttons, answer) => {
   const { send, sent, wait } = await start();
   await send(fileTransfer.actions.openCamera());
   await wait(100);
@@ -130,7 +130,7 @@ test.each([
   expect(sent.at(-1)).toEqual(answer);
 });
 
-test('the bottom banner waits for a possible long press before sliding in, and takes over the bottom safe-area inset', async () => {
+test('the bottom banner does not slide in during a long press, and pads the bottom safe area instead of the screen', async () => {
   const Edge = () => <Text>{`free below: ${useSafeAreaInsets().bottom}`}</Text>;
   const { send, wait } = await start(<Edge />);
   const strip = () => screen.getByText(network.NO_INTERNET).parent!.parent!;

@@ -2,8 +2,8 @@ type Texts = Record<string, string>;
 type Change = { written: Texts; removed: string[] };
 
 /**
- * Caps how many entries of a growing record are persisted, keeping the most recently written. Each stored value is
- * prefixed with a timestamp, so that the next launch knows the order.
+ * Caps how many entries of a by-id map in the store are persisted, keeping the most recently written. Each stored value
+ * is prefixed with a timestamp, so that the next launch knows the order.
  */
 export class NewestEntries {
   /** The keys of the persisted entries, oldest first. */
@@ -17,7 +17,8 @@ export class NewestEntries {
   }
 
   /**
-   * Strips the timestamps from the stored values. Skips the oldest if another browser tab has stored more than the cap.
+   * Strips the timestamps from the stored values. Skips the oldest entries if storage holds more than the maximum,
+   * which another browser tab can cause.
    */
   read(texts: Texts): Texts {
     const [own, others] = [new Map<string, string>(), {} as Texts];
@@ -35,7 +36,7 @@ export class NewestEntries {
     return others;
   }
 
-  /** Adds timestamps to the written values, and evicts the oldest entries beyond the cap. */
+  /** Adds timestamps to the values about to be persisted, and evicts the oldest entries beyond the maximum count. */
   crop({ written, removed }: Change): Change {
     for (const key of [...removed, ...Object.keys(written)]) this.order.delete(key);
     for (const key of Object.keys(written)) this.order.add(key);

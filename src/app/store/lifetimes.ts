@@ -19,22 +19,27 @@ export type Lifetime = {
   stored?: true;
   /** Persisted in secure storage. */
   secret?: true;
-  /** Persists a record entry by entry, so that changing one entry does not rewrite them all. */
+  /**
+   * For a field that is a by-id map: persists each entry separately, so that changing one does not rewrite them all.
+   */
   byEntry?: true;
   /** The maximum number of entries persisted for a `byEntry` record. */
   newest?: number;
   /** Validates a persisted entry of a `byEntry` record. Invalid entries are dropped on rehydration. */
   isEntry?: (entry: unknown) => boolean;
-  /** The value cannot be reloaded from the back end, so it is kept when the persist version changes. */
+  /**
+   * The value cannot be reloaded from the back end, so it is kept when a new `PERSIST_VERSION` discards the rest of the
+   * persisted state.
+   */
   irreplaceable?: true;
   /**
-   * Persisted immediately instead of throttled, because the app may be killed right after the user presses "send". The
-   * sent item must then be stored and its draft gone, or the user would send it twice.
+   * The field is persisted immediately instead of throttled, because the app may be killed right after the user presses
+   * "send". The message must then be in storage and its draft gone, or the user would send it twice.
    */
   writeImmediately?: true;
   /**
-   * Updates are ignored while signed out. Screens that unmount after a sign-out still save their drafts, and the next
-   * user must not see those.
+   * Updates to the field are ignored while signed out. Screens that unmount after a sign-out still save their drafts,
+   * and the next user must not see those.
    */
   needsUser?: true;
 };
@@ -50,7 +55,10 @@ const STORED_BY_ENTRY: Lifetime = { ...STORED, byEntry: true };
 export const newest = (count: number): Lifetime => ({ ...STORED_BY_ENTRY, newest: count });
 /** The lifetime of user input that has not reached the back end yet. */
 const UNSENT: Lifetime = { ...STORED_BY_ENTRY, irreplaceable: true, writeImmediately: true, needsUser: true };
-/** Builds an `isEntry` check: an entry must have the example's shape. `optional` fields may be missing or null. */
+/**
+ * Builds the validator for a map's persisted entries: each must have the shape of `example`. The fields in `optional`
+ * may be missing or null.
+ */
 const like = (example: object, optional: Record<string, unknown> = {}) => ({
   isEntry(entry: unknown) {
     const hasOptional = ([key, part]: [string, unknown]) => resembles(part, (entry as typeof optional)[key] ?? part);
@@ -133,7 +141,8 @@ export const lifetimes: {
       rankingPreview: STORED,
       instanceHistory: SESSION,
     }),
-    // Battle progress is kept on a language change: it is not localized, and the user's next answers build on it.
+    // Quiz battles in progress are kept on a language change: they are not localized, and are needed to score the
+    // user's next answers.
     OCBattlesById: {
       ...newest(100),
       ...like({
@@ -185,8 +194,8 @@ export const lifetimes: {
   },
   comments: served(SESSION),
   document: served({
-    // This cap exceeds the caps on previews and insights combined, so that every persisted document still has its
-    // status after a restart.
+    // More statuses are persisted than document previews and insights combined, so that every persisted document still
+    // has its status after a restart.
     status: { ...newest(400), ...like({}) },
     documentsByIds: SESSION,
     documentsScore: SESSION,
@@ -268,7 +277,7 @@ export const lifetimes: {
     isFullLoaded: SESSION,
   }),
   objectCore: served({
-    // 400 entries cover a few months of a full calendar.
+    // Calendar events are among these objects; persisting 400 covers a few months of a full calendar.
     fullById: {
       ...newest(400),
       ...like({ ocId: '', notion: '', data: {} }, { typeData: {}, eventDateStart: '', eventDateEnd: '' }),

@@ -9,7 +9,10 @@ import { collect, fields, type IsWanted } from './storedFields';
 type Options = {
   storage: Storage;
   secrets: SecretStorage;
-  /** The persist version. When it differs from the stored one, only irreplaceable fields are restored. */
+  /**
+   * Returns the version of the persisted state's format. If storage holds another version, only the fields marked
+   * `irreplaceable` (the session, drafts, unsent changes) are restored.
+   */
   version: () => number;
   /** How long state changes are batched before they are written, in milliseconds. */
   delay?: number;
@@ -32,7 +35,7 @@ export function persist(store: Store<RootState>, { storage, secrets, version, de
   let written: Partial<RootState> = {};
   let timer: ReturnType<typeof setTimeout> | undefined;
   let running: Promise<void> = Promise.resolve();
-  /** False while the data of an older persist version is being replaced. */
+  /** False while data that was persisted under an older `PERSIST_VERSION` is being replaced in storage. */
   let isReady = false;
   let isStopped = false;
   let stopListening = () => {};
@@ -76,8 +79,9 @@ export function persist(store: Store<RootState>, { storage, secrets, version, de
   const read = () => (found ??= backends.read());
 
   /**
-   * Rehydrates the store. If the persisted data is corrupt or outdated, restores only the `irreplaceable` fields; if
-   * that fails too, only those that are not `byEntry` (mainly the session). The app therefore always starts.
+   * Rehydrates the store. If the persisted data is corrupt or outdated, restores only the fields marked `irreplaceable`
+   * (the session, drafts, unsent changes); if that fails too, it also leaves out the by-id maps, keeping mainly the
+   * session. The app therefore always starts.
    */
   async function restore() {
     const currentVersion = String(version());
@@ -105,8 +109,8 @@ export function persist(store: Store<RootState>, { storage, secrets, version, de
   }
 
   /**
-   * Replaces the data of an older persist version. Writes the restored fields before deleting anything; later writes
-   * wait until this is done.
+   * Replaces outdated or corrupt data in storage with the store's current state. Writes the new data before deleting
+   * the old; other writes wait until this is done.
    */
   async function replace(oldKeys: readonly string[], persistVersion: string) {
     const [before, after] = [written, store.getState()];

@@ -26,18 +26,21 @@ const resetFields = (
     ]),
   );
 
-/** Discards a slice's updates to `needsUser` fields. Applied while signed out. */
+/** Applied while signed out: discards a slice's updates to fields that need a signed-in user, such as drafts. */
 const ignoreUserFields = (name: string, fields: Fields, next: Fields): Fields =>
   Object.fromEntries(
     Object.entries(next).map(([field, value]) => [field, lifetimeOf(name, field).needsUser ? fields[field] : value]),
   );
 
-/** Runs every slice's reducer and applies the lifetimes. Returns the same state object if no slice changed. */
+/**
+ * Runs every slice's reducer, and rehydrates or resets fields as `lifetimes.ts` specifies. Returns the same state
+ * object if no slice changed.
+ */
 export function rootReducer(state: RootState | undefined, incoming: UnknownAction): RootState {
   const before = (state ?? {}) as Record<string, Fields>;
   const after: Record<string, Fields> = {};
   let hasChanged = state === undefined;
-  // The action type is checked here once, not per slice, because the root reducer runs for every action.
+  // The rehydrate and reset actions are matched once here, not per slice, because this code runs for every action.
   const stored = restored.match(incoming) ? incoming.payload : undefined;
   const end = logout.match(incoming)
     ? 'untilLogout'

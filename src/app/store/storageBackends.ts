@@ -3,7 +3,7 @@ import { NewestEntries } from './NewestEntries';
 import type { RootState } from './slices';
 import { difference, entriesOf, fields } from './storedFields';
 
-/** The storage key of the persist version. */
+/** The storage key under which the persisted state's version (`PERSIST_VERSION`) is saved. */
 const VERSION = '#version';
 const secretKeys = fields.filter(({ secret }) => secret).map(({ key }) => key);
 
@@ -29,11 +29,14 @@ export function openStorageBackends(storage: Storage, secrets: SecretStorage, pa
       Object.assign(entries, change.written);
       removed.push(...change.removed);
     }
-    // One atomic write: a sent message must be stored together with the removal of its draft.
+    // All fields go into one atomic write, so that e.g. an outgoing chat message is stored together with the removal of
+    // its draft.
     if (Object.keys(entries).length > 0 || removed.length > 0) await backend.write(entries, removed);
   };
 
-  /** Retried, because some keychains fail intermittently and that must not sign the user out. */
+  /**
+   * Reading secure storage is retried, because some keychains fail intermittently and that must not sign the user out.
+   */
   async function readSecrets(attempts = 3): Promise<Record<string, string>> {
     try {
       return await secrets.read(secretKeys);
@@ -48,12 +51,12 @@ export function openStorageBackends(storage: Storage, secrets: SecretStorage, pa
     writePlain: writerOf(storage),
     writeSecret: writerOf(secrets),
     writeVersion: (persistVersion: string) => storage.write({ [VERSION]: persistVersion }),
-    /** Removes the persist version, so that the next launch treats the stored data as outdated. */
+    /** Removes the persisted state's version number, so that the next launch treats the stored data as outdated. */
     removeVersion: () => storage.remove([VERSION]),
 
     /**
-     * Reads both storages. If secure storage is unreadable the rest is still restored, and the user has to sign in
-     * again.
+     * Reads plain and secure storage. If secure storage is unreadable the rest is still restored, and the user has to
+     * sign in again.
      */
     async read() {
       const [open, hidden] = await Promise.allSettled([storage.readAll(), readSecrets()]);

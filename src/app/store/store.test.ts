@@ -105,7 +105,7 @@ test('a language change clears back-end content but keeps the session and drafts
   ]);
 });
 
-test('a new persist version keeps the user signed in and drops cached data', async () => {
+test('raising the persisted state version keeps the user signed in and drops cached data', async () => {
   const first = await start('layout', 1);
   first.store.dispatch(auth.actions.changeTokenSuccess(token));
   first.store.dispatch(appCache.actions.setValue('persistStartPage', '//chat'));
@@ -156,7 +156,7 @@ test('drops malformed persisted values and restores the rest', async () => {
   expect(await openStorage('broken').keys()).not.toContain('conversations.recentMessages/7');
 });
 
-test('persists only the most recently written entries of a capped record', async () => {
+test('a map with a limit on persisted entries keeps only the most recently written ones', async () => {
   const texts = (keys: string[]) => Object.fromEntries(keys.map((key) => [`read/${key}`, `"${key}"`]));
   const first = new NewestEntries('read', 3);
   const device = new Map<string, string>();

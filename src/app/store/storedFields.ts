@@ -22,7 +22,7 @@ export const fields = Object.entries(slices).flatMap(([slice, { initialState }])
 export type Field = (typeof fields)[number];
 type Entries = Map<string, unknown>;
 
-/** Whether a record is a `LargeMap`. */
+/** Whether a persisted field holds a `LargeMap` (see `src/core/largeMap.ts`) rather than a plain object. */
 const isLarge = ({ byEntry, initial }: Field) => byEntry && Array.isArray(initial);
 
 export function entriesOf(field: Field, value: unknown): Entries {

@@ -2,8 +2,8 @@ import { keptFiles } from '@/platform/storage/keptFiles';
 import type { Storage } from '@/platform/storage/storage.types';
 
 /**
- * Wraps a storage so that the URIs of files awaiting upload stay valid. Those URIs change between launches, so they are
- * stored in a stable form and converted back on reading.
+ * Wraps a storage so that persisted URIs of files awaiting upload stay valid. A local file's URI can change between
+ * launches, so it is stored in a launch-independent form and converted back on reading.
  */
 export const withKeptFiles = (storage: Storage): Storage => ({
   ...storage,

@@ -2,7 +2,9 @@ import { template, type TemplateRegistry } from '@/common/components/templates';
 
 const MessageSuggestionQuestion = template(() => import('@/features/ask/templates/MessageSuggestionQuestion'));
 
-/** The question assistant's suggestion templates, by kind. */
+/**
+ * Templates for the suggestions (existing answers, experts, …) that the chatbot makes when the user asks a question.
+ */
 export const ask: TemplateRegistry[string] = {
   answerProposal: MessageSuggestionQuestion,
   experts: template(() => import('@/features/ask/templates/MessageSuggestionExpert')),

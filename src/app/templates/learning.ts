@@ -1,7 +1,9 @@
 import { template, type TemplateRegistry } from '@/common/components/templates';
 import { countCards } from '@/features/content/templates/fullScreen/cardData';
 
-/** A game page hides the footer and cannot be skipped until it is completed. */
+/**
+ * Options for lesson pages that are games: the lesson's footer is hidden, and the user must finish the game to go on.
+ */
 const GAME = { look: { hidesFooter: true, isLocked: true } };
 
 /**

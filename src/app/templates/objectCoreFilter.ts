@@ -8,7 +8,7 @@ const tagFilter = template(
   { Menu: TagFilterMenu },
 );
 
-/** The filter templates that the back end's list definitions refer to. */
+/** The templates for list filters (by tag, by user). The back end specifies which of them a list offers. */
 export const objectCoreFilter: TemplateRegistry[string] = {
   BattleFilterDocTagTemplate: tagFilter,
   BattleFilterUsersTemplate: template(

@@ -7,7 +7,7 @@ export const onboarding: TemplateRegistry[string] = {
   Auth0EmailSignUpTemplate: template(() => import('@/features/auth/templates/Auth0EmailSignUpTemplate')),
   Auth0LoginTemplate: template(() => import('@/features/auth/templates/Auth0LoginTemplate')),
   AvatarBiographyTemplate: template(() => import('@/features/auth/templates/AvatarBiographyTemplate')),
-  // In the main bundle, because it is the first screen that a new user sees.
+  // This template is not lazy-loaded, because it is the first screen that a new user sees.
   CarouselSwitchTemplate: template(async () => ({ default: CarouselSwitchTemplate })),
   ForgotPasswordTemplate: template(() => import('@/features/auth/templates/ForgotPasswordTemplate')),
   PersonnalInformationTemplate: template(() => import('@/features/auth/templates/PersonnalInformationTemplate')),

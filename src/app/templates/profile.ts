@@ -15,7 +15,7 @@ export const profile: TemplateRegistry[string] = {
   UserProfileTemplate: template(() => import('@/features/profile/templates/sections/UserProfileTemplate')),
 };
 
-/** The section templates that also apply to another user's profile. */
+/** The templates for the sections shown on another user's profile screen. */
 export const userProfile: TemplateRegistry[string] = {
   ModuleTagsProfileTemplate: profile.ModuleTagsProfileTemplate!,
   PictureHeaderProfileTemplate: profile.PictureHeaderProfileTemplate!,

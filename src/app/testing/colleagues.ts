@@ -24,7 +24,7 @@ export function open(app: RunningApp, conversationId = SHARED) {
 export const say = (app: RunningApp, text: string, replyTo?: ReplyTarget) =>
   app.dispatch(conversation.actions.postSendMessage(SHARED, { text }, replyTo));
 
-/** The ids of the messages shown in the room, newest first. */
+/** The ids of the messages that the app shows in a conversation, newest first. */
 export const shown = (app: RunningApp, count?: number, conversationId = SHARED) =>
   app.read(selectors.conversationMessagesIds, conversationId).slice(0, count);
 export const texts = (app: RunningApp, count: number, conversationId = SHARED) =>
@@ -35,7 +35,7 @@ export const find = (app: RunningApp, text: string) =>
     .map((id) => app.read(selectors.messageById, id)!)
     .find(({ data }) => data.text === text);
 
-/** The ids of the newest messages on the back end, regardless of the apps' state. */
+/** The ids of the newest messages in the test users' shared conversation, fetched directly from the back end. */
 export async function written(app: RunningApp, count: number): Promise<string[]> {
   const answer = await app.ask<{ me: { conversations: { messages: { messageId: string }[] }[] } }>(
     `{ me { conversations(conversationId: "${SHARED}") { messages(limit: ${count}) { messageId } } } }`,

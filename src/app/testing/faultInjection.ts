@@ -62,7 +62,7 @@ type Scenario<U> = {
   act: (user: U) => void;
   /** Runs after each action, to assert on the state that the user would see. */
   look?: (user: U) => void;
-  /** Resubmits every unsent form that is not in flight. */
+  /** Resubmits each of the user's forms (a comment, an event, …) that failed to send and is not in flight. */
   sendAgain: (user: U) => void;
 };
 

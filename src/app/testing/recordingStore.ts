@@ -4,7 +4,10 @@ import { bundledTexts } from '@/src/core/bundledTexts';
 import type { AnyCreator, PayloadOf } from '@/src/core/slice';
 import * as i18nState from '@/src/state/i18nState';
 
-/** Makes bundled texts render as their keys, like all other texts in a store without a served dictionary. */
+/**
+ * An action that makes the translations bundled with the app render as their keys. Other texts already do so in
+ * component tests, where no translations are fetched.
+ */
 export const showTextKeys = () =>
   i18nState.actions.keepDictionary('en', Object.fromEntries(Object.keys(bundledTexts('en')).map((key) => [key, key])));
 

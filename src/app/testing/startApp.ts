@@ -81,8 +81,8 @@ function createNavigator() {
 }
 
 /**
- * Maps the action types that the test imports to those of the started app. They differ because types are numbered at
- * module load, and each app has its own module registry.
+ * Maps the action types that the test imports to those of the app under test. They differ because each type string gets
+ * a sequence number at module load, and each app loads its own copy of the modules.
  */
 function createTypeTable(ownSlices: typeof slices) {
   const typesOf = (all: object) =>
@@ -119,7 +119,10 @@ export async function startApp({
   const modules = loadModules(device);
   const { store, persistor, router, AuthService } = modules;
   const types = createTypeTable(modules.slices);
-  /** Converts an action to the app's action type, including a nested `nextAction`. */
+  /**
+   * The app under test has its own copy of the modules, with different action type strings. Converts a test's action,
+   * and any `nextAction` in its payload, to those types.
+   */
   const toOwn = (action: UnknownAction): UnknownAction => {
     const { nextAction } = (action.payload ?? {}) as { nextAction?: UnknownAction | null };
     const payload = nextAction ? { ...(action.payload as object), nextAction: toOwn(nextAction) } : action.payload;
@@ -139,7 +142,7 @@ export async function startApp({
   const app = {
     device,
     router,
-    /** The app's push notification redirects. */
+    /** Maps each push notification type to the link path that it opens. */
     pushes: modules.PushNotificationEvent,
     service: AuthService.getService(),
     /** Sets the screen that sagas see as focused. There is none until this is called. */

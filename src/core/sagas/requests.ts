@@ -10,8 +10,8 @@ type RequestOptions = { lockUI?: boolean; loader?: boolean };
 type Name<A> = string | ((action: A) => string);
 
 /**
- * Tracks a handler as a named request in the `app` slice. The request fails if the handler returns a failed
- * `CallResult`, throws or is cancelled; otherwise it succeeds.
+ * Wraps a saga handler so that its status (running, succeeded, failed) is stored in the `app` slice under `name`. It
+ * counts as failed if it returns a failed `CallResult`, throws or is cancelled.
  */
 export function withRequest<A = UnknownAction>(name: Name<A>, options: RequestOptions, task: Handler<A>) {
   return function* (action: A): Saga<unknown> {
@@ -40,9 +40,9 @@ export const requestEnd = (requestName: string) => (action: UnknownAction) =>
   (setRequestSuccess.match(action) || setRequestFail.match(action)) && action.payload.requestName === requestName;
 
 /**
- * Dispatches one or more request actions and waits for each of the `outcomes`. Include the failure actions, or it may
- * wait forever. Listens before it dispatches, so a synchronous response is not missed. Rethrows if a request's handler
- * throws.
+ * Dispatches the `requests` actions, then waits for an action matching each pattern in `outcomes`. Include the failure
+ * actions in the patterns, or it may wait forever. Listens before it dispatches, so a synchronous response is not
+ * missed. Rethrows if a saga that handles one of the requests throws.
  */
 export function* ask<const P extends readonly Pattern[]>(
   requests: Action | readonly Action[],

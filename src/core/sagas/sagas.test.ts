@@ -61,7 +61,7 @@ test.each<[string, Parameters<typeof run>[0], string]>([
   expect(await run(bind)).toBe(expected);
 });
 
-test('an unexpected error stops only its own handler, is logged, and fails the request', async () => {
+test('a saga handler that throws is logged and its request marked as failed, while other handlers keep running', async () => {
   jest.spyOn(console, 'error').mockImplementation(() => {});
   const { store, seen } = start(() =>
     watch(
@@ -132,7 +132,7 @@ test("watchers don't keep a handled action's payload, such as a password, in mem
   expect(sent.deref()).toBeUndefined();
 });
 
-test('a saga that dispatches a request and awaits its outcome sees a synchronous response or a failure', async () => {
+test('a saga waiting for the result of its action gets even a synchronous result, or the error that was thrown', async () => {
   const done = action<string>('done');
   const { task } = start(function* () {
     yield* spawn(() =>

@@ -1,6 +1,6 @@
 /**
- * The watchers that bind a saga class's handlers to actions. Every handler is cancelled on logout. An unexpected error
- * is logged and stops only that handler, not the watcher.
+ * Watcher helpers, like redux-saga's `takeEvery` and `takeLatest`, that run a handler for matching actions. Every
+ * handler is cancelled on logout. An unexpected error is logged and stops only that handler, not the watcher.
  */
 import { buffers, eventChannel, type Task } from 'redux-saga';
 import type { Effect as RunnerEffect } from 'redux-saga/effects';
@@ -49,8 +49,8 @@ export const every = <P extends Pattern>(pattern: P, handler: Handler<ActionOf<P
   });
 
 /**
- * Like `takeLatest` per key: a new action cancels the running handler with the same key. Not for writes, which must
- * finish.
+ * Like `takeLatest`, but per key: a new action cancels only the running handler with the same key. Don't use it for
+ * mutations, which must not be cancelled.
  */
 export const latestBy = <P extends Pattern>(
   pattern: P,
@@ -68,7 +68,9 @@ export const latestBy = <P extends Pattern>(
   });
 };
 
-/** Like `takeLatest`: a new action cancels the running handler. Not for writes, which must finish. */
+/**
+ * Like `takeLatest`: a new action cancels the running handler. Don't use it for mutations, which must not be cancelled.
+ */
 export const latest = <P extends Pattern>(pattern: P, handler: Handler<ActionOf<P>>): Binding =>
   latestBy(pattern, () => '', handler);
 

@@ -35,7 +35,10 @@ export class NavigationSagas {
     yield* withNavigator((navigator) => replace(navigator, key, routeName, params));
   }
 
-  /** Route names are unique, so opening `second` also opens its parent `first`. */
+  /**
+   * Opens the route `second`, which is nested in the navigator `first`. Route names are unique, so `first` is not
+   * needed.
+   */
   static *navigateBy({ payload: { second, secondParams } }: Request<'navigateBy'>) {
     yield* withNavigator((navigator) => open(navigator, second, secondParams));
   }

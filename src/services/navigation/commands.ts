@@ -17,8 +17,8 @@ function nest(steps: readonly PathStep[], params: object | undefined): object | 
 }
 
 /**
- * Builds the initial state of a stack that is not mounted yet but was already told to open a screen (`pending`): the
- * new screen goes on top of that one.
+ * Handles two navigations into a stack that has not mounted yet: builds its initial state with the new screen on top of
+ * the one that the earlier navigation (`pending`) asked for.
  */
 function putAbove(
   pending: { screen?: string; params?: object } | undefined,
@@ -107,7 +107,7 @@ function pathToScreen(key: string, owner: AnyState | undefined): readonly Step[]
 
 /**
  * Closes the focused screen, or the screen with `key`. Does nothing if that screen is already closed, e.g. on a double
- * press. If it is covered, e.g. when it closes on a late response, the screens above it stay open.
+ * press. If other screens have opened on top of it, they stay open.
  */
 export function goBack(navigator: Navigator, key?: string) {
   const way = key === undefined ? [] : pathToScreen(key, navigator.getRootState());
@@ -116,7 +116,7 @@ export function goBack(navigator: Navigator, key?: string) {
     if (navigator.canGoBack()) navigator.dispatch(CommonActions.goBack());
     return;
   }
-  // If the screen is alone in its stack, the whole stack is removed.
+  // Removes the screen from its stack. If it is the only screen there, removes that whole stack from its parent.
   const { owner, index } = way.findLast((step) => step.owner.routes.length > 1)!;
   if (owner.type === 'stack' && index > 0)
     navigator.dispatch({ ...CommonActions.goBack(), source: owner.routes[index]!.key, target: owner.key });

@@ -33,13 +33,13 @@ export type PushPayload = { additionalData?: Readonly<Record<string, unknown>> }
 /** Maps each push notification type to the link path to open, or to undefined if the payload has no target. */
 export type PushRedirects = Readonly<Record<string, (payload: PushPayload) => string | undefined>>;
 
-/** A mini-app that another feature adds to the chat composer. */
+/** A mini-app: an extra tool that another feature offers in the chat's message composer. */
 export type ChatExtraOption = {
-  /** The mini-app's tile in the composer's tray. */
+  /** The button that opens this tool from the chat's message composer. */
   slot?: AnyComponent;
-  /** The mini-app is offered only if the remote config's `chatMicroApps` contains this name. */
+  /** The chat's message composer offers this tool only if the remote config's `chatMicroApps` contains this name. */
   permission: string;
-  /** Offers the mini-app only in conversations that refer to a document or another object. */
+  /** If true, the chat's message composer offers this tool only in conversations about a document or another object. */
   refCondition?: boolean;
 };
 

@@ -29,7 +29,10 @@ export const PerfTelemetry = {
     closeLater(key, timer);
   },
 
-  /** Records loading progress. The last ping before the idle timeout marks the end of the load. */
+  /**
+   * Records that a screen has made loading progress. When no further call follows within `IDLE_TIMEOUT_MS`, the last
+   * call marks the end of the screen's load time.
+   */
   ping(key: string) {
     const timer = timers.get(key);
     if (!timer) return;

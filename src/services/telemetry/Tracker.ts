@@ -57,8 +57,8 @@ type Actions<F> = Readonly<Record<keyof typeof TRACKER_ACTIONS, F>>;
 const telemetry = { userId: 'notlogged', envName: '', isOptedOut: false };
 
 /**
- * Whether the user has opted out of tracking, i.e. has the tag whose id is the remote config's `userDenyTracking`.
- * Until the user's tags are loaded, they count as opted out.
+ * Whether the user has opted out of tracking. An opt-out is stored as a tag on the user; the remote config's
+ * `userDenyTracking` gives that tag's id. Until their tags are loaded, a user counts as opted out.
  */
 function hasOptedOut(state: Root): boolean {
   const { userDenyTracking } = appConfig.selectors.appConfig(state);
@@ -75,7 +75,8 @@ let isOptedOut = () => false;
 export function attachTracker(getState: () => Root) {
   isOptedOut = () => {
     const state = getState();
-    // On sign-out the store is reset before the last event is tracked, so the last known opt-out still applies.
+    // The "log out" event is tracked after the store has been reset, so while signed out the last user's opt-out choice
+    // still applies.
     if (auth.selectors.logged(state)) telemetry.isOptedOut = hasOptedOut(state);
     return telemetry.isOptedOut;
   };

@@ -46,7 +46,7 @@ export const appInsights = {
     user = userId;
   },
 
-  /** Queues an event for the next batch. Does nothing without an instrumentation key. */
+  /** Queues an event for the next batch. Does nothing if the telemetry service's key (`APP_INSIGHT_KEY`) is not set. */
   trackEvent(name: string, properties: Readonly<Record<string, unknown>>) {
     const iKey = environment.APP_INSIGHT_KEY;
     if (!iKey) return;

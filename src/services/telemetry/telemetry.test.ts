@@ -57,13 +57,16 @@ test.each([
   ['has tags while no opt-out tag is configured', ['7', '9'], undefined, false, ['analyticsv4', 'perf']],
   ['has tags that are still loading', [], '9', false, ['perf']],
   ['has no tags', [], '9', true, ['analyticsv4', 'perf']],
-])('applies the tracking opt-out for a user who %s', async (_case, tagIds, userDenyTracking, areLoaded, events) => {
-  signIn(tagIds, userDenyTracking, areLoaded);
-  Tracker.settings.edit('notifications');
-  PerfTelemetry.trackGraph(5, 'query GetMeTags { me }');
-  await wait(5000);
-  expect(sent.map(({ name }) => name)).toEqual(events);
-});
+])(
+  'sends usage events only once it is known that the user has not opted out of tracking: the user %s',
+  async (_case, tagIds, userDenyTracking, areLoaded, events) => {
+    signIn(tagIds, userDenyTracking, areLoaded);
+    Tracker.settings.edit('notifications');
+    PerfTelemetry.trackGraph(5, 'query GetMeTags { me }');
+    await wait(5000);
+    expect(sent.map(({ name }) => name)).toEqual(events);
+  },
+);
 
 test('does not track the sign-out of a user who opted out, but tracks the next user', async () => {
   setUser('12', 'test');

@@ -11,9 +11,11 @@ import { Flag } from './Flag';
 import { styles } from './PhoneField.styles';
 
 type Props = Omit<ComponentProps<typeof InputField>, 'leading' | 'maxLength' | 'placeHolder'> & {
-  /** The profile field that holds the region of the number. The region is saved there as soon as it is chosen. */
+  /**
+   * The name of the user profile field that stores the phone number's country. A chosen country is saved there at once.
+   */
   regionField: string;
-  /** The region to use when the profile has none. */
+  /** The phone number's country code to use when the user's profile has none. */
   defaultRegion: string;
   /**
    * The type ("mobile", "fixed-line", …) of the example number in the placeholder. The example's length also limits the

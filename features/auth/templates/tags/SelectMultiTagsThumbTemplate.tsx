@@ -20,7 +20,7 @@ export default function SelectMultiTagsThumbTemplate(props: TagListProps<{ filte
 
   useEffect(() => {
     if (!isConnected) return;
-    // An earlier step may have loaded this cluster unfiltered, with tags that this user may not choose.
+    // Clear the cached tags of this cluster: an earlier step may have loaded some that this user may not choose.
     dispatch(tagsRef.actions.clearCluster(clusterId));
     dispatch(tagsRef.actions.requestLoadCluster(clusterId, null, filteredByProfile));
   }, [clusterId, filteredByProfile, isConnected, dispatch]);

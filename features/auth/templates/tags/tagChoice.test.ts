@@ -43,18 +43,24 @@ test.each([
   [{ enableForTagIds: ['7'] }, ['7'], false],
   [{ enableForTagIds: ['7'] }, ['8'], true],
   [{ enableForTagIds: ['7'], disableForTagIds: ['8'] }, ['7', '8'], true],
-])('a step with the rule %j, for a user with the tags %j, is locked: %s', (lock, saved, locked) => {
-  expect(isLocked(lock, saved)).toBe(locked);
-});
+])(
+  'the user’s own tags decide whether a tag step is read-only: rule %j, user’s tags %j, read-only %s',
+  (lock, saved, locked) => {
+    expect(isLocked(lock, saved)).toBe(locked);
+  },
+);
 
 test.each([
   [3, '1 2 3 5'],
   [0, '1 2 3 4 5'],
   [undefined, '1 2 3 4 5'],
-])('with displayMax %s and the fifth tag chosen, the step shows the tags %s', (displayMax, shown) => {
-  const tags = ['1', '2', '3', '4', '5'].map((id) => tag(id, 'brands'));
-  expect(ids(visibleTags(tags, new Set(['5']), displayMax))).toBe(shown);
-});
+])(
+  'a chosen tag stays visible beyond the display limit: with the limit %s and tag 5 chosen, the tags %s are shown',
+  (displayMax, shown) => {
+    const tags = ['1', '2', '3', '4', '5'].map((id) => tag(id, 'brands'));
+    expect(ids(visibleTags(tags, new Set(['5']), displayMax))).toBe(shown);
+  },
+);
 
 test('tags are sorted by id as strings, not as numbers', () => {
   expect(ids(sortById([tag('9', 'a'), tag('10', 'a')]))).toBe('10 9');

@@ -40,8 +40,9 @@ export type ChainBackground = { uri?: string; level: number };
 export const NO_BACKGROUND: ChainBackground = { level: -1 };
 
 /**
- * The background after a tag is chosen in the cascading selector with index `level`. Selectors before the one that
- * supplied the current image never change it. A tag without an image clears it only from that same selector.
+ * The onboarding step's background image after `tag` is chosen in one of its cascading selectors (`level` 0 for the
+ * country, 1 for the city, and so on). A country's image never replaces a city's. A tag without an image clears the
+ * background only if the current image came from the same selector.
  */
 export function nextBackground(current: ChainBackground, level: number, tag?: Tag): ChainBackground {
   if (!tag || level < current.level) return current;

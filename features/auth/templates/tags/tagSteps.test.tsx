@@ -50,7 +50,7 @@ test('a locked tag step shows the saved tag read-only, with Continue enabled', a
   expect(screen.getByRole('button', { name: 'continue', disabled: false })).toBeTruthy();
 });
 
-test('`enableForTagIds` does not lock the single-tag step', async () => {
+test('the single-tag step stays editable for a user who lacks the tags listed in its `enableForTagIds` setting', async () => {
   await showStep(SelectSingleTagTemplate, {
     ...role,
     metas: { ...role.metas, enableForTagIds: ['9'] },
@@ -59,7 +59,7 @@ test('`enableForTagIds` does not lock the single-tag step', async () => {
   expect(screen.getByRole('combobox', { disabled: false })).toBeTruthy();
 });
 
-test('multi-select: saving resends the previously saved tags, which stay checked after the back end has cleared them', async () => {
+test('saving a multi-tag step resends the tags saved earlier, and they stay checked while the back end replaces them', async () => {
   const before = [tagsRef.actions.appendTags(roles), saved(roles[0]!, tag('20', 'France', '2'))];
   const { user, happen, payloadsOf } = await showStep(SelectMultiTagsTextTemplate, {
     datas: { continue: 'Go on' },
@@ -140,7 +140,7 @@ test('multi-select: Continue needs the minimum number of tags, and a successful 
   expect(payloadsOf(nextStep)).toHaveLength(1);
 });
 
-test('the full tag list counts only its own cluster’s tags towards the minimum', async () => {
+test('the screen that lists all tags of a cluster counts only those tags towards the required minimum', async () => {
   const route = {
     key: '',
     name: '',

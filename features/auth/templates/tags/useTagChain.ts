@@ -25,7 +25,10 @@ export function useTagChain({ stepName, metas }: TagChainProps<unknown>, lock: T
     dispatch,
     levels,
     isLocked: locked,
-    /** The first combo box's text while no tag is selected. */
+    /**
+     * The placeholder of the first selector (e.g. country): the user's saved tag if the step is read-only, else
+     * `label`.
+     */
     placeholder: (label = '') => (locked && saved.find((tag) => tag.clusterId === clusterId)?.title) || label,
     canContinue: locked || isComplete(levels, depth),
     onSkip: metas.allowSkip ? goNext : undefined,

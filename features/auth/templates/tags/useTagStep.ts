@@ -4,9 +4,9 @@ import { useStepSave } from '@/features/auth/steps/useStepSave';
 import * as meTags from '@/features/people/data/meTags';
 
 /**
- * Saving logic of all tag steps. Choices stay in the store until the user continues; then the back end clears the
- * step's old tags, the new ones are saved and the flow advances. `OnboardingMoreTagsScreen` saves under the same
- * request name, so its save advances the flow too.
+ * Saving logic of the onboarding steps in which the user chooses tags. On Continue, the back end clears the tags that
+ * the step saved earlier, the chosen ones are saved and the onboarding advances. It also advances when the user saves
+ * in the full tag list (`OnboardingMoreTagsScreen`).
  */
 export function useTagStep(stepName: string, clusterId: string) {
   const dispatch = useAppDispatch();

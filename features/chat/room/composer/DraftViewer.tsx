@@ -8,7 +8,9 @@ import type { DraftMedia } from './useDraftMedia';
 
 export type DraftViewerProps = Editing & { media: DraftMedia; openedUri: string };
 
-/** A full-screen viewer for the draft's media, in which they can be edited or removed. */
+/**
+ * A full-screen viewer for the images and videos attached to an unsent message, where they can be edited or removed.
+ */
 export default function DraftViewer({ media, openedUri, edits, onEdited, onClose }: DraftViewerProps) {
   const { pictures, removePicture, replacePicture } = media;
   const pager = usePager({

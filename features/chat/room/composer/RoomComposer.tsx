@@ -18,7 +18,7 @@ import { useTyping } from './useTyping';
 type Props = {
   conversationId: string;
   composer: Composer;
-  /** Extra send options supplied by other features. */
+  /** Extra buttons for the composer, supplied by other features. */
   extraOptions?: readonly ChatExtraOption[];
 };
 

@@ -69,7 +69,8 @@ export function useComposer(
     setInput,
     post(text: string) {
       if (edited && !editedId) {
-        // The edited message is no longer loaded (the user jumped far away): go back to it first.
+        // The message being edited is no longer loaded (the user jumped elsewhere in the history): show it instead of
+        // saving.
         showMessage(edited.id);
         return;
       }
@@ -85,12 +86,12 @@ export function useComposer(
       if (actions.length === 0) return;
       const unsent = selectors.unsentMessages(store.getState());
       for (const action of actions) dispatch(action);
-      // Sagas add the message to `unsentMessages` synchronously. If they didn't, leave the composer as it is: it has
-      // the only copy.
+      // Sagas add an accepted message to `unsentMessages` synchronously. If that didn't happen, don't clear the
+      // composer, or the user's text would be lost.
       if (selectors.unsentMessages(store.getState()) === unsent) return;
       if (edited) {
         endSelection();
-        // The list scrolls to a new message automatically, but an edit adds no row.
+        // Scroll to the end after an edit too: the list does so by itself only for a new message.
         scrollToEnd();
       } else {
         setInput('');

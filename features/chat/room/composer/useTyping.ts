@@ -3,7 +3,9 @@ import { useAppDispatch } from '@/common/components/connected';
 import { useCloseOnBlur } from '@/common/components/hooks/useCloseOnBlur';
 import { actions } from '../../data/conversation';
 
-/** The interval must stay below 20 seconds, after which other members' apps clear the typing indicator. */
+/**
+ * How often "is typing" is sent again. Must stay below 20 seconds, after which other members' apps hide the indicator.
+ */
 export const HEARTBEAT_MS = 15_000;
 
 /** Reports the user as typing from `start` until `stop`, an emptied input, or the screen losing focus. */

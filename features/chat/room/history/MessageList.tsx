@@ -112,7 +112,7 @@ export function MessageList({ ref, conversationId, rows, target, onReady }: Prop
     if (needsScroll) scrollToListEnd();
   }
   useOnOwnMessage(rows.at(-1), revealOwnMessage);
-  // Keep this after the `useStayAt…` hooks, so that it measures after their correction in the same frame.
+  // Keep this after `useStayAtEnd` and `useStayAtNewest`: they may scroll the list, and this must measure afterwards.
   useMeasureOnChange(rows, measure);
   useImperativeHandle(ref, () => ({ scrollToEnd: scrollToNewest }));
 
@@ -127,7 +127,7 @@ export function MessageList({ ref, conversationId, rows, target, onReady }: Prop
     measure();
     scrolling.extend();
   }
-  /** A scroll by the user stops the automatic scroll corrections. */
+  /** Once the user scrolls, stop scrolling the list automatically to its end or to a linked message. */
   function handleUserScroll() {
     releaseEnd();
     cancelJump();

@@ -22,8 +22,8 @@ const isSame = (one: Row | undefined, other: Row) =>
   one.isNewest === other.isNewest;
 
 /**
- * The oldest loaded message is hidden (see below) only in lists at least this long. A shorter list is usually the whole
- * conversation, but offline the app cannot confirm that.
+ * While older messages may exist, the oldest loaded one is hidden (see `createRowsSelector`), but only in lists at
+ * least this long. A shorter list is usually the whole conversation, even if the app cannot confirm that offline.
  */
 const MIN_ROWS_TO_HIDE_OLDEST = 20;
 
@@ -45,8 +45,8 @@ export function createRowsSelector() {
     const keys = new Set<string>();
     const all = ids.toReversed().map((messageId, index, ordered): Row => {
       const backEndId = selectors.messageById(state, messageId)?.backEndId;
-      // The key is the client id (`backEndId`), or the server id if another message has the same client id: senders
-      // choose those freely.
+      // The row's key is the id that the sender's app generated (`backEndId`). That id may not be unique, so a
+      // duplicate falls back to the server's id.
       const key = backEndId && !Number(backEndId) && !keys.has(backEndId) ? backEndId : messageId;
       keys.add(key);
       const row: Row = {

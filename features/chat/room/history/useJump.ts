@@ -11,7 +11,10 @@ export type Target = { messageId: string };
 const JUMP_ALIGNMENT = { viewPosition: 0.3, viewPositionFallback: 'start' } as const;
 /** How long a message stays highlighted after a jump. */
 const HIGHLIGHT_MS = 2000;
-/** When to re-check a jump: estimated heights of unrendered rows may have made it miss. */
+/**
+ * Delays after which the scroll to a message is checked again: it can miss, because unrendered rows' heights are
+ * estimates.
+ */
 const RECHECK_DELAYS_MS = [400, 1000];
 
 type ScrollPosition = typeof JUMP_ALIGNMENT & { index: number };
@@ -24,12 +27,12 @@ type JumpState = {
   initialPosition?: ScrollPosition;
   /** The position to scroll the already mounted list to. */
   jump?: ScrollPosition;
-  /** The last target that was reached or cancelled. */
+  /** The last request to scroll to a message that was carried out or cancelled, so that it is not repeated. */
   done?: Target;
   highlightedKey?: string;
 };
 
-/** Computes the next jump state from new rows or a new target. */
+/** Decides, when the rows or the message to show change, whether the list scrolls to that message or is remounted. */
 export function nextJumpState(
   before: JumpState | undefined,
   rows: readonly Row[],
@@ -51,8 +54,8 @@ export function nextJumpState(
 
 /**
  * Scrolls to the target message and highlights it, first loading the history around it if necessary.
- * Also returns the rows to render. They are frozen until the list is ready, because a list whose data changes during
- * its initial scroll misses the end.
+ * Also returns the rows to render. They are frozen until the list's initial layout is done: if its data changed during
+ * the initial scroll, the list would stop short of the newest message.
  */
 export function useJump(
   list: RefObject<LegendListRef | null>,

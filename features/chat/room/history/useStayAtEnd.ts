@@ -1,7 +1,7 @@
 import type { LegendListRef } from '@legendapp/list/react-native';
 import { type RefObject, useEffect, useEffectEvent, useRef, useState } from 'react';
 
-/** The time that the list usually needs to measure its rows and, below, the maximum on a slow phone. */
+/** The time that the message list usually needs to measure its rows. `MAX_SETTLE_MS` allows for a slow phone. */
 const SETTLE_MS = 400;
 const MAX_SETTLE_MS = 2500;
 /** Scrolling up by more than this many points is the user's doing, not a layout correction. */
@@ -38,8 +38,8 @@ export function useStayAtEnd(list: RefObject<LegendListRef | null>, firstKey: st
     setHasArrived(true);
   }
   /**
-   * Stops holding the list at its end after a user scroll that `onUserScroll` misses: one without an input event, or a
-   * mouse wheel event at the list's top.
+   * Stops keeping the list at its end once it has moved far up. This catches user scrolls that `onUserScroll` misses:
+   * those without an input event, and mouse wheel events at the top of the list.
    */
   function detectScrollAway() {
     const state = list.current?.getState();
@@ -49,8 +49,8 @@ export function useStayAtEnd(list: RefObject<LegendListRef | null>, firstKey: st
 }
 
 /**
- * Keeps a list that is at its end there while rows resize after the newest message changes. For example, after a
- * deletion the previous message gets the read receipts and grows.
+ * If the list is at its end, keeps it there while rows resize after the newest message changes. For example, when that
+ * message is deleted, the one before it takes over the read receipts and grows.
  */
 export function useStayAtNewest(
   list: RefObject<LegendListRef | null>,

@@ -30,7 +30,7 @@ function TextItem({ item: { content, theme = '' } }: Props) {
   const look = TEXTS.find((known) => known === theme.toLowerCase());
   const heading = look && HEADINGS[look];
   if (typeof content !== 'string') return null;
-  // Each paragraph is its own `Text`, so that paragraphs are spaced like separate text items.
+  // Each paragraph is its own `Text`, so that paragraphs get the same spacing as separate text items of the article.
   return content.split(/\n{2,}/).map((paragraph, index) => (
     <Text key={index} {...heading} selectable style={sheet[look ?? 'plain']}>
       {paragraph}

@@ -4,14 +4,14 @@ import { isRecord } from '@/src/core/objects';
 
 export type ArticleAnswer = {
   title?: string;
-  /** Unsaved text, restored when the user edits the answer again. */
+  /** The unsaved edit of an expert's answer to a question. Restored when the expert resumes editing. */
   draft?: string;
-  /** True while an edit is being sent. */
+  /** True while the expert's edited answer is being sent to the back end. */
   isSending?: boolean;
   [more: string]: unknown;
 };
 
-/** The video player props that content may set. Callbacks, refs and layout are controlled by the page. */
+/** The video player props that an article's data may set. Callbacks, refs and layout are set by the app only. */
 const VIDEO_FIELDS = [
   'coverUrl',
   'paused',
@@ -35,14 +35,14 @@ export const videoFieldsOf = (video: VideoFields): VideoFields =>
 export type ArticleItem = VideoFields & {
   type: string;
   theme?: string;
-  /** The text, a link's URL, or an answer with its author. */
+  /** Depending on `type`: the text, a link's URL, or an expert's answer to a question together with its author. */
   content?: string | { author?: UserRecord | null; answer?: ArticleAnswer };
   /** A link's label. */
   text?: string;
   url?: string;
   /**
-   * Stores the draft of an answer; called with undefined if the text is unchanged. Only the app's own screens can pass
-   * `onWrite` and `onSave`, never content from the back end.
+   * For an item that shows an expert's answer: stores the text being edited, or is called with undefined if it is
+   * unchanged. `onWrite` and `onSave` are added by the app's screens; they never come from the back end.
    */
   onWrite?: (text: string | undefined) => void;
   onSave?: (answer: ArticleAnswer, text: string, author: UserRecord) => void;

@@ -14,7 +14,7 @@ type Props = {
   height: number;
   headerHeight: number;
   footerHeight: number;
-  /** True if this card is the visible one. */
+  /** True if this is the card currently on screen. */
   isOnShow: boolean;
   /** If true, a video fills the screen and autoplays. Otherwise it is shown paused over its background image. */
   autoPlay?: boolean;

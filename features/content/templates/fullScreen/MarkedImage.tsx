@@ -11,7 +11,7 @@ import { markerPosition, explanationSide } from './markerPosition';
 
 type Props = { picture: string; points: readonly MarkerPoint[]; width: number; height: number };
 
-/** An image with pressable markers. One marker's explanation is open at a time. */
+/** An image with pressable markers, each of which opens a popover with an explanation. Only one is open at a time. */
 export function MarkedImage({ picture, points, width, height }: Props) {
   const t = useLocalize();
   /** The image's aspect ratio: undefined while loading, 0 if loading failed. */

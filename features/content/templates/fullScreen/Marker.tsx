@@ -11,7 +11,7 @@ import { useIsCurrentPage } from '@/common/components/player/PageSlot';
 import { Touchable } from '@/common/components/buttons/Touchable';
 import { fullScreenStyles } from './fullScreen.styles';
 
-/** A pulsing marker. Its plus icon rotates into a cross while its explanation is open. */
+/** A pulsing marker on an image. Its plus icon rotates into a cross while its popover is open. */
 export function Marker({ label, isOpen, onPress }: { label: string; isOpen: boolean; onPress: () => void }) {
   const canMove = !useReducedMotion();
   const isPulsing = useIsCurrentPage() && canMove;

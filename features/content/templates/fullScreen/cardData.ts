@@ -1,6 +1,9 @@
 import { isRecord } from '@/src/core/objects';
 
-/** A marker and its explanation. `x` and `y` are fractions of the image size, from the top left corner. */
+/**
+ * A marker on an image, and the content of its popover. `x` and `y` are fractions of the image size, from the top left
+ * corner.
+ */
 export type MarkerPoint = { x: number; y: number; image?: string; description?: string };
 
 /** One card of a full-screen page. */
@@ -21,7 +24,10 @@ const textIn = (record: unknown, key: string): string | undefined => {
 const isPoint = (point: unknown): point is MarkerPoint =>
   isRecord(point) && typeof point.x === 'number' && typeof point.y === 'number';
 
-/** Parses one card. Returns undefined if its type is unknown or its data incomplete. It still takes up one screen. */
+/**
+ * Parses one full-screen card. Returns undefined if its type is unknown or its data is incomplete; such a card still
+ * takes up one screen of the page.
+ */
 function readCard(card: unknown): FullScreenCard | undefined {
   if (!isRecord(card)) return undefined;
   const { type, image, video, pointsByImage, formatType } = card;
@@ -41,5 +47,5 @@ export function readCards(data: unknown, field: 'cards' | 'content'): readonly (
   return Array.isArray(list) ? list.map(readCard) : [];
 }
 
-/** The number of cards in a slider, each of which takes one screen. */
+/** The number of cards in a slider page's data. Each card takes one screen. */
 export const countCards = (data: unknown) => readCards(data, 'cards').length;

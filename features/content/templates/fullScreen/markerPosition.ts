@@ -21,7 +21,7 @@ export function markerPosition({ x, y }: Spot, ratio: number, box: Size) {
   };
 }
 
-/** An explanation opens below and left of its marker. It flips above or right if there is not enough space. */
+/** The side on which a marker's popover opens: below and to the left, or above or to the right if space is short. */
 export function explanationSide(spot: Spot, ratio: number, box: Size, rem: number) {
   const { left, top } = markerPosition(spot, ratio, box);
   const room = MARGIN + EXPLANATION_REM * rem;

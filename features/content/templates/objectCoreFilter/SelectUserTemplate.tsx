@@ -27,7 +27,8 @@ export default function SelectUserTemplate({
 
   const begin = (text: string) => dispatch(users.actions.requestSearchUsers(text, undefined, true));
   const loadMore = () => dispatch(users.actions.requestSearchUsers(search));
-  // The user search state is shared with the directory, which reruns its own search when the user returns to it.
+  // Starts an unfiltered user search on mount. This overwrites the people directory's results, which is safe: the
+  // directory searches again when the user returns to it.
   useEffect(() => {
     dispatch(users.actions.requestSearchUsers('', undefined, true));
   }, [dispatch]);

@@ -8,7 +8,10 @@ import { tagsOfLevel } from './tagLevels';
 import { useCluster } from './useCluster';
 import { useTagLoad } from './useTagLoad';
 
-/** The filter menu rows that summarise the selected tags, one row per level. Also loads the tags. */
+/**
+ * The filter menu rows that summarise the selected tags: one row per level of a tag hierarchy, such as country and
+ * city. Also loads the tags.
+ */
 export function TagFilterMenu(props: TagFilterMenuProps) {
   const load = useEffectEvent(useTagLoad(props.mockItem).load);
   const isConnected = useSelect(network.selectors.isConnected);

@@ -15,7 +15,8 @@ export type TagFilterItem = {
   data: {
     clusterId?: string;
     /**
-     * Given instead of `clusterId` for a tag hierarchy: its levels, top first. `placeholders` holds the levels' titles.
+     * Set instead of `clusterId` if the tags form a hierarchy, such as country, city and shop: its levels, top first.
+     * `placeholders` holds the levels' titles.
      */
     clusterDeepnesses?: readonly (string | number)[];
     labels?: { filterTitle?: string };

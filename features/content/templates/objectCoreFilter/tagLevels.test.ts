@@ -31,7 +31,7 @@ test('selecting a country selects its cities, which can be excluded and included
     true,
   ]);
   expect(press(withoutLyon, 1, 'Lyon')).toEqual(france);
-  // Deselecting the country or resetting the city level removes the exclusion.
+  // Lyon's exclusion is removed by deselecting France or by resetting the city filter.
   expect(press(withoutLyon, 0, 'France')).toEqual({ search: 'x' });
   expect(resetLevel(withoutLyon, TAGS, LEVELS, 1)).toEqual(france);
 });

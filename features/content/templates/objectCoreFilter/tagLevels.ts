@@ -19,7 +19,7 @@ const excludedIn = ({ excludeTagIds = [] }: FilterParams) => excludeTagIds as re
 
 export type LevelTag = { tag: Tag; isSelected: boolean; isSelectedByParent: boolean; description: string };
 
-/** The tags of one level, and whether each is selected, directly or through an ancestor. */
+/** The tags on one level of the tag hierarchy, and whether each is selected, directly or through an ancestor. */
 export function tagsOfLevel(
   params: FilterParams | null,
   tags: Known,
@@ -72,7 +72,10 @@ function write(
 
 const isBelow = (tagId: string, tags: Known, parentId: string) => parentsOf(tags[tagId]).includes(parentId);
 
-/** Toggles a tag. For a tag that is selected through an ancestor, toggles its exclusion instead. */
+/**
+ * Toggles a tag of a hierarchy. A tag that is selected through an ancestor (a city through its country) is excluded, or
+ * included again, instead.
+ */
 export function toggleLevelTag(
   params: FilterParams | null,
   tags: Known,
@@ -99,13 +102,19 @@ export function toggleLevelTag(
   return write(known, tags, levels, [...chosen, tagId], excluded);
 }
 
-/** Whether any tag of this level is directly selected or excluded. */
+/**
+ * Whether the user has selected or excluded any tag on this level of the tag hierarchy. Tags selected through an
+ * ancestor do not count.
+ */
 export const isLevelModified = (params: FilterParams | null, tags: Known, levels: Levels, level: number) =>
   [...chosenIn(params ?? {}, tags, levels), ...excludedIn(params ?? {})].some((tagId) =>
     isOn(tags[tagId], [levels[level]!]),
   );
 
-/** Clears a level's selected tags, and the exclusions on and below that level. */
+/**
+ * Resets one level of the tag hierarchy, such as the cities: clears its selected tags, and the excluded tags on and
+ * below it.
+ */
 export function resetLevel(params: FilterParams | null, tags: Known, levels: Levels, level: number): FilterParams {
   const known = params ?? {};
   const isOwn = (tagId: string) => isOn(tags[tagId], [levels[level]!]);

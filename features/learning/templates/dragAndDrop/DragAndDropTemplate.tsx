@@ -8,7 +8,7 @@ import type { Lesson } from '../../data/catalogue';
 import type { DragAndDropData, Entry } from './cards';
 import { DragAndDropGame } from './DragAndDropGame';
 
-/** The delay before a finished game resets to its cover, so that the page has slid away first. */
+/** The delay before a finished game resets to its start screen, so that the page has slid out of view first. */
 const RESET_DELAY_MS = 300;
 
 /** A game in which cards are dragged to a left or a right zone. It can be replayed. */

@@ -9,13 +9,16 @@ import { pressKeys } from '@/platform/keyboard/pressKeys';
 import type { Entry, StackCard } from './cards';
 import { dragAndDropStyles } from './dragAndDrop.styles';
 
-/** The delay before the top card takes focus: the previous card's action menu traps the focus until it has closed. */
+/**
+ * The delay before the next card takes keyboard focus. If the previous card was placed through its accessibility menu,
+ * that menu traps the focus until it has closed.
+ */
 const MENU_CLOSE_MS = 350;
 
 const NO_SCROLLING = 'none' as ComponentProps<typeof GestureDetector>['touchAction'];
 /**
- * On the web, `touchAction` must also be in the gesture's config: the detector's prop is applied before the gesture is
- * set up, and is then lost.
+ * Adds `touchAction: 'none'` to a gesture's config, so that dragging does not scroll the page on the web. The same prop
+ * on `GestureDetector` is not enough: it is lost when the gesture is set up.
  */
 const withoutScrolling = <Config,>(config: Config): Config => ({ ...config, touchAction: NO_SCROLLING });
 

@@ -17,7 +17,7 @@ export type DragAndDropData = Omit<GameCoverData, 'background'> & {
   isProgramQuiz?: unknown;
 };
 
-/** The answer for a zone: `answers[0]` is the left zone's, `answers[1]` the right zone's. */
+/** A card's answer data for the left drop zone (`answers[0]`) or the right one (`answers[1]`). */
 export const answerOf = ({ answers }: Entry, side: Side): ZoneAnswer | undefined => answers?.[SIDES.indexOf(side)];
 
 /** A card on the stack. `place` is its index in the page's data, and serves as its id. */

@@ -43,7 +43,7 @@ export const dragAndDropStyles = new LumacrestStyle({
   },
   right: { backgroundColor: 'rgba(47, 255, 0, 0.3)', borderColor: '#35d95b' },
   wrong: { backgroundColor: 'rgba(252, 75, 56, 0.3)', borderColor: '#fc4b38' },
-  /** The result icon is in the corner, so that it does not cover the card's text. */
+  /** The icon that shows whether a drop was correct. It is in the corner, so that it does not cover the card's text. */
   sign: { width: 30, height: 30, alignItems: 'center', justifyContent: 'center', borderRadius: 15 },
   rightSign: { backgroundColor: 'rgb(0, 160, 106)' },
   wrongSign: { backgroundColor: '#fc4b38' },

@@ -43,7 +43,8 @@ export function useGame(entries: readonly Entry[], onDrop: (isRight: boolean) =>
       onDrop(isRight);
       setDropped([...dropped, card.place]);
       setResults({ ...results, [side]: { card, isRight } });
-      // Pauses only between questions: the next card of the same question can be dragged immediately.
+      // The game pauses to show the result only after a question's last card. Its other cards can be dragged without
+      // waiting.
       if (next?.id !== current.id) setJudging(true);
     },
   };

@@ -71,7 +71,10 @@ function PictureDescription({ data: { image, title, description } }: { data: Fac
   );
 }
 
-/** The components for a flash card's sides, by the type name in the content. Each is accepted under two names. */
+/**
+ * The component for each side of a flash card, by the type name in the page's data. The data may use either the
+ * component's name or an alias such as `recto1`.
+ */
 export const FACES: Readonly<Record<string, ComponentType<{ data: FaceData }>>> = {
   recto1: PictureFullScreen,
   PictureFullScreen,

@@ -25,7 +25,7 @@ export type QuestionProps = {
 
 type Props = { page: QuizPageProps; renderQuestion: (props: QuestionProps, isDone: boolean) => ReactElement };
 
-/** A quiz page: its cover, then one question at a time. */
+/** A quiz page: its start screen, then one question at a time. */
 export function QuizPage({ page, renderQuestion }: Props) {
   const { data = {}, lesson, pageWidth, pageHeight, headerHeight } = page;
   const questions = Array.isArray(data.questions) ? (data.questions as readonly QuizQuestion[]) : [];
@@ -33,7 +33,7 @@ export function QuizPage({ page, renderQuestion }: Props) {
   const { slide, isDone, advance } = useSlides(page, questions.length, isPlain);
   const answer = usePageScore(page, questions.length, Boolean(data.isProgramQuiz));
   const question = questions[slide - 1];
-  /** The cover's data. Its title and description are shown only if both are present. */
+  /** The data for the quiz's start screen. Its title and description are shown only if both are present. */
   const cover = data.title && data.description ? data : { ...data, title: undefined, description: undefined };
   return (
     <View style={[quizStyles.style.page, { width: pageWidth, height: pageHeight }]}>

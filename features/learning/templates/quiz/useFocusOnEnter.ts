@@ -2,10 +2,13 @@ import { useEffect, useRef } from 'react';
 import type { ViewInstance } from 'react-native';
 import { focusPanel } from '@/platform/keyboard/dialogFocus';
 
-/** The time that the enter animation needs. The view cannot take focus before it ends. */
+/** How long a view's enter animation takes. The view cannot take keyboard focus until it has ended. */
 const ENTER_ANIMATION_MS = 400;
 
-/** Returns a ref for a view that replaces the pressed button. Moves keyboard focus to the view's first button. */
+/**
+ * Returns a ref for a view that animates in to replace the button that the user just pressed. After the animation,
+ * keyboard focus moves to the view's first button.
+ */
 export function useFocusOnEnter() {
   const part = useRef<ViewInstance>(null);
   useEffect(() => {

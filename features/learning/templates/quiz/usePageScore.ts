@@ -15,7 +15,7 @@ export function usePageScore({ docId, pageId, langId }: Page, questions: number,
   const isCounted = counts && docId !== undefined && pageId !== undefined;
   const hasStarted = useRef(false);
   useEffect(() => {
-    // Sets the score to 0 only once: this effect runs again each time the pager shows the page again.
+    // Initialises the page's score to 0, once only: this effect also runs when the user swipes back to the page.
     if (!isCounted || hasStarted.current) return;
     hasStarted.current = true;
     dispatch(document.actions.updateDocumentScore(docId, pageId, { score: 0, questions }));

@@ -3,9 +3,9 @@ import { usePageLook } from '@/common/components/player/PageSlot';
 import type { PageTemplateProps } from '@/common/components/player/pageTemplate';
 
 /**
- * Steps through a game page: its cover, then its questions. Locks the pager until the last question is done, then turns
- * to the next page. `advance` takes the index of the finished slide, so a double press cannot skip one. `isPlain` is
- * true if the current question has no image behind the header.
+ * Steps through the slides of a game page: its start screen, then its questions. Swiping is disabled until the last
+ * question is done; then the lesson turns to its next page. `advance` takes the index of the finished slide, so a
+ * double press cannot skip one. `isPlain` is true if the current question has no image behind the header.
  */
 export function useSlides(
   { onNext, subPageIndex }: Pick<PageTemplateProps, 'onNext' | 'subPageIndex'>,
@@ -18,7 +18,7 @@ export function useSlides(
   function advance(from: number) {
     if (from < questions) return setSlide(from + 1);
     setDone(true);
-    // Does not advance if the user has swiped back to an earlier page.
+    // Turns to the next page, unless the user has swiped back to an earlier one (`subPageIndex` is then -1).
     if (subPageIndex !== -1) onNext();
   }
   return { slide, isDone, advance };

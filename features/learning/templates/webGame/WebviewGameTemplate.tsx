@@ -18,13 +18,18 @@ import { webGameStyles } from './webGame.styles';
 
 const SHADE = ['transparent', 'rgba(42, 42, 42, 0.8)'] as const;
 
-/** True if the lesson consists of the game alone. The game is not shown in longer lessons. */
+/**
+ * True if the game is the lesson's only page, apart from an optional last page. In any other lesson the game is not
+ * shown.
+ */
 const isGameAlone = (pages: Lesson['pages'] = []) =>
   pages.length === 1 || (pages.length === 2 && pages[1]!.pageId === OPTIONAL_PAGE_ID);
 
 type Props = PageTemplateProps<GameData | undefined, Lesson>;
 
-/** A game in a full-screen hosted page. It unmounts on blur, so it restarts when the user returns. */
+/**
+ * A web game in a full-screen web view. It unmounts when the screen loses focus, so it restarts when the user returns.
+ */
 export default function WebviewGameTemplate(props: Props) {
   const { goBack } = useRouter();
   const isScreenFocused = useIsScreenFocused();

@@ -16,8 +16,8 @@ const BONUSES = { comboBonus: true, comboAccumulationBonus: true, timerBonus: tr
 /** How long after sending the results to the game the leaderboard is cleared, ready for the next round. */
 const CLEAR_RESULTS_DELAY_MS = 800;
 /**
- * A game may ask for its configuration before the web view's load event fires. A request older than this at that event
- * is taken to come from the previous page load.
+ * A game may ask for its configuration before the web view's load event. If it did so at most this long before the
+ * event, it counts as started; an older request is assumed to come from a previous page load.
  */
 const MAX_LOAD_MS = 30_000;
 
@@ -39,8 +39,8 @@ export function useGamePage(
     requestClearBoards,
   } = useLeaderBoard(docId);
   const hasFailed = useSelect(app.selectors.request, document.rankRequest(docId)).fail;
-  // True once the user's rank in this game has loaded. Needed because `myRank` is cleared with the leaderboard, while
-  // `meCurrentRank` may still hold another game's rank.
+  // True once the user's rank in this game has loaded. The store cannot tell: `myRank` is cleared between rounds, and
+  // `meCurrentRank` may still hold the rank in another game.
   const [hasRank, setHasRank] = useState(false);
   if (myRank && !hasRank) setHasRank(true);
   const isRankKnown = hasRank || hasFailed;

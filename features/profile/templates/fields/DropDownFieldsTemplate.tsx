@@ -7,12 +7,18 @@ import type { SettingsField, SettingsFieldProps } from '@/features/profile/setti
 import { fieldStyles } from './fields.styles';
 
 type Field = SettingsField & {
-  /** Labels for the second and later dropdowns. */
+  /** Labels for the cascading dropdowns after the first, such as city and shop. */
   deepTitle?: readonly string[];
   filteredByProfile?: number;
-  /** Users with one of these tags may change the first dropdown even when the field is disabled. */
+  /**
+   * Users with one of these tags may change the first of the cascading dropdowns (such as the country) even when this
+   * settings field is disabled.
+   */
   enableForTagIds?: readonly string[];
-  /** Keeps the second and later dropdowns editable when the field is disabled. */
+  /**
+   * Keeps the cascading dropdowns after the first (such as city and shop) editable when this settings field is
+   * disabled.
+   */
   enableDeepness?: boolean;
 };
 type Props = Omit<SettingsFieldProps, 'field'> & { field: Field };

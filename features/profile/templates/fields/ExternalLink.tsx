@@ -7,7 +7,7 @@ import { PressableText } from './PressableText';
 
 type Field = SettingsField & {
   hyperLink?: string;
-  /** "email" copies the email address instead of opening it. */
+  /** If "email", a press copies the link's email address to the clipboard instead of opening it. */
   linkType?: string;
 };
 

@@ -46,7 +46,8 @@ function Confirmation({
   const dispatch = useAppDispatch();
   const { isRunning, error } = useOwnRequest(me.REMOVE_ACCOUNT);
   function confirm() {
-    // Not a mistake: analytics expects the "cancel" event whenever the modal is answered, including on confirm.
+    // The analytics event is named "cancel", but is expected whenever the user answers the modal, so it is sent on
+    // confirm too.
     Tracker.settings.cancel('pop up delete my account');
     dispatch(me.actions.requestRemoveAccount());
   }

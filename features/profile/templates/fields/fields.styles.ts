@@ -2,7 +2,7 @@ import { LumacrestStyle } from '@/common/components/theme/LumacrestStyle';
 import { texts } from '@/common/components/theme/texts';
 
 export const fieldStyles = new LumacrestStyle({
-  /** Gives the inputs within one field the same gap as the fields of the screen. */
+  /** For a settings field that has several inputs: spaces them like separate fields. */
   several: { gap: 10 },
   line: { alignSelf: 'flex-start', minHeight: 36, justifyContent: 'center' },
   /** A large enough touch target between neighbouring switches. */

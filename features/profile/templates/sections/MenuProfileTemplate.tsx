@@ -3,7 +3,7 @@ import { Touchable } from '@/common/components/buttons/Touchable';
 import type { ProfileSectionProps } from '@/features/profile/sections/sectionProps';
 import { sectionTextStyles } from './sectionText.styles';
 
-/** The tabs of a profile. A disabled option is rendered as a heading. */
+/** The tab bar of a profile. A tab that the server marks as `disabled` is rendered as a heading. */
 export default function MenuProfileTemplate({ template: { options }, page, handlePage }: ProfileSectionProps) {
   const sheet = sectionTextStyles.style;
   return (

@@ -14,7 +14,7 @@ import { getFullName } from '@/src/core/getFullName';
 import { Tracker } from '@/src/services/telemetry/Tracker';
 import { headStyles } from './head.styles';
 
-/** The upload status id for the user's profile photo. */
+/** The key under which the store tracks the upload of the user's profile photo. */
 const UPLOAD = 'profile';
 const track = () => Tracker.profile.click('profile picture');
 
