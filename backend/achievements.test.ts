@@ -30,7 +30,7 @@ test('points earned in a lesson count towards a badge only once the lesson is co
   expect((await scores()).get(badgeId)).toBe(1);
 });
 
-test('a user who signs up with a trainer’s invite code gets its shop and role; a deleted code no longer works', async () => {
+test('a user who signs up with an invite code gets the shop and role chosen for that code; a deleted code no longer works', async () => {
   const [theo, alice] = [await calls.as('trainer'), await calls.as('adviser')];
   const CREATE = 'mutation ($tagIds: [ID!]) { invite { create(lang: en, tagIds: $tagIds) { inviteId code } } }';
   const tagIds = ['702', '101', '202', '405'];

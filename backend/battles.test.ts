@@ -59,7 +59,7 @@ async function player(name: string, userId: string) {
   };
 }
 
-test('both players of a quiz battle see the same game; duplicate, outdated and wrongly signed scores are ignored', async () => {
+test('both players of a quiz battle see the same game, and a duplicate, outdated or wrongly signed score does not change it', async () => {
   const [alice, theo, emma] = [
     await player('adviser', ALICE),
     await player('trainer', THEO),

@@ -45,7 +45,7 @@ test('a draft event is visible only to its owner; publishing shows it to others 
   expect(await seen()).toEqual([0, 0]);
 });
 
-test('a search by month finds an all-day event in the same month, whatever the time zone', async () => {
+test("an all-day event on 1 March is found by a search for March, whatever the user's time zone", async () => {
   const { ocId } = (await theo<{ Event: { create: Event } }>('mutation { Event { create(title: "Day") { ocId } } }'))
     .Event.create;
   const day = '2028-03-01T00:00:00Z';

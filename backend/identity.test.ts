@@ -86,7 +86,7 @@ test('an e-mail address cannot belong to two users, and sign-up rejects form fie
     expect(await calls.post('/dbconnections/signup', { ...account, email })).toMatchObject({ code: 'invalid_signup' });
 });
 
-test('concurrent sign-in attempts are rate-limited after ten wrong passwords', async () => {
+test('an account is locked after ten wrong passwords, even if the attempts arrive concurrently', async () => {
   const answers = await Promise.all(Array.from({ length: 40 }, () => calls.signIn('expert@example.com', 'a guess')));
   const count = (error: string) =>
     answers.filter((answer) => (answer as unknown as { error: string }).error === error).length;

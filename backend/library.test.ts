@@ -50,7 +50,7 @@ test('search ignores accents and case, and paginates without gaps', async () => 
   expect(idsOf(await search({ docIds: [...some, '5'] }))).toEqual(some);
 });
 
-test('content restricted to another country or to trainers is hidden from other users', async () => {
+test('content for one country is hidden from users outside it, and content for trainers is hidden from advisers', async () => {
   const calls = createTestCalls(backend.url);
   await calls.post('/dbconnections/signup', { email: 'nina@example.com', password: 'a long password' });
   const { id_token } = await calls.signIn('nina@example.com', 'a long password');
@@ -149,7 +149,7 @@ test("comments are counted, a reply notifies the comment's author, and deleting 
   expect(await count()).toBe(document!.all.comment);
 });
 
-test('a document shared by a trainer notifies the recipient, who gets no title if not allowed to see the document', async () => {
+test('a document that a trainer shares in a chat notifies the recipient; one that the recipient may not see has its title hidden', async () => {
   const [lesson] = await search({ tagIds: ['9'], types: ['lesson'] }, theo);
   const [insight] = await search({ types: ['insight'] }, theo);
   const SHARE = `mutation ($userId: ID, $refId: ID!) { conversation {

@@ -25,7 +25,7 @@ const formOf = (value: unknown): unknown => {
   return typeof value === 'string' ? (value.trim() ? 'text' : MISSING) : value;
 };
 
-test('every static asset has the same structure in both languages, and no text is empty', async () => {
+test('every served layout and translation file has the same JSON structure in English and French, with no empty text', async () => {
   const names = fs
     .readdirSync(path.join(process.cwd(), 'backend', 'staticAssets'))
     .map((name) => path.parse(name).name);
@@ -39,7 +39,7 @@ test('every static asset has the same structure in both languages, and no text i
   ]);
 });
 
-test('every onboarding step is reachable from a starting step, and the steps use all 15 onboarding templates', async () => {
+test('every onboarding step can be reached from a first step, and the steps cover all 15 kinds of onboarding screen', async () => {
   const { start, startLogged, startLoggedKestova, ...steps } = (await read('onboarding', 'en')) as Record<
     string,
     Step

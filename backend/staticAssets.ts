@@ -16,8 +16,8 @@ async function readJson(directory: string, name: string, server: string): Promis
 async function readTexts(language: Language, server: string) {
   const files = (await fs.readdir(folder('texts'))).filter((name) => name.endsWith('.json'));
   const texts = await Promise.all(files.map((name) => readJson('texts', name, server)));
-  // `localize` is applied to each translation, not to the whole file: a file may have translation keys named "en" and
-  // "fr", and would then be mistaken for a single `{ en, fr }` text.
+  // Each entry is localized separately. Localizing a whole file would mistake one that has the keys "en" and "fr" for a
+  // single translated text.
   const entries = texts
     .flatMap((file) => Object.entries(file as object))
     .map(([key, text]) => [key, localize(text, language)]);

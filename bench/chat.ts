@@ -59,8 +59,8 @@ const conversation = (id: number): Partial<ChatConversation> & { conversationId:
 });
 
 /**
- * Creates a store with 100 conversations, and `held` messages spread over `rooms` of them. Also returns `next`, a
- * function that creates the action for one more incoming message.
+ * Creates a store with 100 conversations and the given number of messages. Also returns a function that creates the
+ * action for one more incoming message.
  */
 function fill(held: number, rooms: number) {
   const store = legacy_createStore(rootReducer);

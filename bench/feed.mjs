@@ -46,8 +46,8 @@ function addTools() {
     watchBlankTime() {
       const list = find();
       const { bottom } = list.getBoundingClientRect();
-      // The list counts as blank if no card is found 5 or 50 points above its bottom edge. Two points are checked
-      // because one may fall into the gap between two cards.
+      // Looks for a card near the list's bottom edge. Checks two positions, because one may fall into the gap between
+      // cards.
       const isEmpty = () =>
         [5, 50].every((up) => document.elementFromPoint(207, bottom - up).getBoundingClientRect().width > 400);
       let [empty, before, isOver] = [0, performance.now(), false];

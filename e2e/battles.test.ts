@@ -98,7 +98,7 @@ test("a long opponent name does not misalign the players' avatars on a narrow ph
   expect(opponent).toBe(me);
 });
 
-test('starting a battle in a group chat with too many members lets the user pick opponents, and posts the challenge in that chat', async () => {
+test('a battle started in a large group chat lets the user pick opponents, and is announced in that chat', async () => {
   const { page, errors } = await openPhone();
   await signIn(page, 'adviser@example.com');
   await button(page, /Opéra team/).click();

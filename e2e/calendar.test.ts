@@ -18,7 +18,7 @@ async function openCalendar(email: string, timezoneId: string) {
 }
 const seen = (page: Page, text: string) => page.getByText(text).locator('visible=true').first();
 
-test('an all-day event shows on the same date in a distant time zone, and disappears when it is deleted', async () => {
+test('an all-day event has the same date in every time zone, and disappears when it is deleted', async () => {
   const theo = await openCalendar('trainer@example.com', 'America/Los_Angeles');
   await button(theo.page, 'New event').click();
   // Presses "Publish" while the event form is still empty, then dismisses the resulting dialog with "Not yet".
@@ -96,7 +96,7 @@ test('a tag filter that fails to load shows an error, and loads on retry', async
   await page.getByRole('checkbox').first().waitFor();
 });
 
-test('the filter panel cannot scroll sideways, so focusing an element while it slides in cannot shift it', async () => {
+test("the calendar's filter panel cannot be scrolled sideways", async () => {
   const { page } = await openCalendar('adviser@example.com', 'Europe/Paris');
   await button(page, 'Filter').click();
   const row = button(page, /^Product line/);

@@ -45,7 +45,7 @@ test('a conversation can be pinned, muted, archived and unarchived', async () =>
 
   await choose('Emma Expert', -1, 'Mute');
   await row('Emma Expert').getByLabel('Muted').waitFor();
-  // Swiping a company-wide conversation reveals no actions, neither on its own row nor on the row swiped before.
+  // A company-wide conversation has no swipe actions, so none must be visible after swiping it.
   await drag('All of Lumacrest', 1);
   expect(await actions().count()).toBe(0);
 
@@ -95,7 +95,7 @@ test('the chat search finds conversations by member name, and opens a room at a 
   await page.keyboard.press('Escape');
 });
 
-test('a conversation opened from a search result ends up with one message list: the placeholder list shown while opening is removed', async () => {
+test('a conversation opened from a search result does not show its messages twice', async () => {
   const { page: theo } = await openPhone();
   await signIn(theo, 'trainer@example.com');
   await theo.getByRole('button', { name: 'Search people and messages' }).click();
@@ -105,7 +105,7 @@ test('a conversation opened from a search result ends up with one message list: 
     .first()
     .click();
   await theo.getByText('HYDRA SERUM TOO', { exact: true }).waitFor();
-  // The aria-hidden messages are a temporary list, shown until the scrollable message list is ready.
+  // An opening conversation first shows a temporary, aria-hidden copy of its messages. Waits until that copy is gone.
   await theo.locator('[aria-hidden] [role=article]').first().waitFor({ state: 'detached' });
   await theo.context().close();
 });
@@ -143,7 +143,7 @@ test('a double tap on "Forward" forwards a message once, to a group and to a new
   expect((await backend.received()).filter(({ name }) => name === 'transferMessage')).toHaveLength(1);
 });
 
-test("a group chat still marks new messages as read after the user opens a member's one-to-one chat from it and goes back", async () => {
+test('a group chat still marks new messages as read after the user returns to it from a one-to-one chat', async () => {
   await page.mouse.wheel(0, -100_000);
   await row('Opéra team').click();
   await page.getByRole('article').last().waitFor();

@@ -43,7 +43,7 @@ function findViolations(): string[] {
 }
 
 test.each([360, 414])(
-  'every gallery component has labels, large enough touch targets and on-screen text at width %i',
+  'every gallery component has accessibility labels, large enough touch targets and no off-screen text: screen %i px wide',
   async (width) => {
     const { page, errors } = await openPhone({ width });
     const parts = await page.locator('#root a').allTextContents();

@@ -31,8 +31,7 @@ test('a lesson can be finished offline, and its points are awarded when the netw
   await arriveAt('What to remember');
   expect(await page.getByText('You passed!').count()).toBe(0);
 
-  // If the user leaves the lesson before the back end has awarded its points, "You passed!" is shown only when they
-  // return.
+  // The user leaves the lesson before its points are awarded. "You passed!" must not appear until the user returns.
   await page.evaluate(() => void (location.hash = '//notifications'));
   await page.getByRole('heading', { name: 'Notifications' }).waitFor();
   const counted = page.waitForResponse(
@@ -59,7 +58,7 @@ test('a lesson can be finished offline, and its points are awarded when the netw
 
 test('offline with nothing cached, the degrees, library and profile screens show an offline hint, and load when the network returns', async () => {
   const { page, context } = await openPhone();
-  // The calendar screen's JS bundle is the last one that the app prefetches, so once it has arrived, all bundles have.
+  // The app prefetches the code of its screens, the calendar's last. So this response means that prefetching is done.
   const last = page.waitForResponse(/CalendarScreen/);
   await signIn(page, 'adviser@example.com');
   await (await last).finished();
@@ -80,7 +79,7 @@ test('offline with nothing cached, the degrees, library and profile screens show
   await page.getByRole('button', { name: /^Reading and caring for skin/ }).waitFor();
 });
 
-test("a lesson's mandatory quiz page cannot be swiped past while its JS bundle is loading, and can be completed by keyboard", async () => {
+test('a mandatory quiz in a lesson cannot be skipped while its code is loading, and can be completed by keyboard', async () => {
   const { page } = await openPhone();
   const quiz = page.getByText('Clear or brown?', { exact: true });
   let arrive = () => {};
@@ -113,7 +112,7 @@ test("a lesson's mandatory quiz page cannot be swiped past while its JS bundle i
   }
 });
 
-test('dragging a flash card with the mouse shows the next card, not the next lesson page, and touch swipes still work afterwards', async () => {
+test("dragging a flash card with the mouse does not turn the lesson's page or break later touch swipes", async () => {
   const { page } = await openPhone();
   const press = (name: string | RegExp) => page.getByRole('button', { name }).last().click();
   /** Waits until the element with this text is centred on the screen. */

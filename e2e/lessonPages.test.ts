@@ -114,7 +114,7 @@ test('a finished quiz page keeps its score and does not block paging when the us
   expect(errors).toEqual([]);
 });
 
-test('lesson pages with null fields render, and flash cards keep their position when revisited', async () => {
+test('lesson pages render despite null fields, and a flash card page reopens on the card last shown', async () => {
   const face = (title: string) => ({ recto: { type: 'verso2', data: { title, image: null } }, verso: null });
   const cards = {
     template: 'FlashCardTemplate',
@@ -142,7 +142,7 @@ test('lesson pages with null fields render, and flash cards keep their position 
 });
 
 test.each(['lesson', 'insight'])(
-  'a page that fails to render shows an error, can be skipped, and is not marked as read: %s',
+  'a lesson or insight page that fails to render shows an error, can be skipped, and is not marked as read: %s',
   async (kind) => {
     const pages = [article('First'), BROKEN_QUIZ, article('Second'), '{broken', article('Third')];
     const { page, readPageIds } = await (kind === 'lesson'
@@ -160,7 +160,7 @@ test.each(['lesson', 'insight'])(
   },
 );
 
-test('a video with `paused: false` autoplays when its page is reached, and honours `repeat: false`', async () => {
+test('a lesson video set to autoplay once starts when its page is reached, and does not loop', async () => {
   const video = {
     type: 'video',
     url: `${backend.url}/media/films/film-brush-blend.mp4`,
@@ -176,7 +176,7 @@ test('a video with `paused: false` autoplays when its page is reached, and honou
   );
 });
 
-test("a lesson's game receives its configuration each time it asks, and the app shows a close button until the game starts", async () => {
+test('a game in a lesson gets its configuration whenever it asks, and has a close button while it loads', async () => {
   const url = `${backend.url}/test-game`;
   const { page } = await open(
     {
@@ -212,8 +212,7 @@ test("a lesson's game receives its configuration each time it asks, and the app 
   await close.waitFor();
   await ask(2);
   await close.waitFor({ state: 'detached' });
-  // The app shows a close button until the game asks for its configuration. When the game reloads a minute later, its
-  // earlier requests must not count, so the close button must show again.
+  // Moves the clock a minute ahead and reloads the game. The close button must show again while the game loads.
   await page.evaluate(() => {
     const { now } = Date;
     Date.now = () => now() + 60_000;

@@ -68,7 +68,7 @@ test('the image viewer swipes between images, pans instead while zoomed, and clo
   expect(errors).toEqual([]);
 });
 
-test('leaving an edited image without sending it asks for confirmation; after "Stay" it can be sent to the conversation', async () => {
+test('leaving an edited image unsent asks for confirmation, and the user can stay and send it', async () => {
   await open(alice, TEAM);
   await button(alice, 'Information').click();
   const tiles = alice.getByLabel(/^Photo/).filter({ visible: true });
@@ -88,7 +88,7 @@ test('leaving an edited image without sending it asks for confirmation; after "S
     .waitFor();
 });
 
-test('a draft survives a restart unchanged, and its images and videos are posted with their dimensions', async () => {
+test('a chat draft survives a restart, and its images and videos are sent with their dimensions', async () => {
   await open(alice, PAIR);
   const [chooser] = await Promise.all([alice.waitForEvent('filechooser'), button(alice, 'Add photos').click()]);
   await chooser.setFiles(['assets/icon.png', 'backend/content/films/film-brush-blend.mp4']);
@@ -131,7 +131,7 @@ test('the GIF search is debounced to one request, and switching to stickers clea
   await search.waitFor({ state: 'detached' });
 });
 
-test('the photo editor closes if its code fails to load, and the viewer can still save the image', async () => {
+test("if the photo editor's code fails to load, the user is back in the image viewer and can still save the image", async () => {
   const { page } = await openPhone();
   await page.route(/PhotoEditor.*\.js/, (route) => route.abort());
   await signIn(page, 'adviser@example.com');

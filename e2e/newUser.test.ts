@@ -44,8 +44,8 @@ test('a new adviser signs up, completes onboarding, and can be found in the dire
   await press(page, 'Continue');
   await page.getByRole('checkbox', { name: 'Ingredients' }).click();
   await press(page, 'Continue');
-  // Going back to a saved onboarding step removes that step's tags from the user's profile on the back end, so the app
-  // must send the previously chosen tag again along with the new one.
+  // Goes back one onboarding step and ticks a second option. Going back deletes that step's answer on the back end, so
+  // the app must send both options.
   await see(page, 'Which languages do you speak?');
   await press(page, 'Back');
   await page.getByRole('checkbox', { checked: false }).first().click();

@@ -102,7 +102,7 @@ test('a double tap on "Save" in the note editor acts as one tap, and deleting a 
   await phone.getByText('Sunscreen comes last').waitFor();
 });
 
-test("the notes editor gets an uploaded image's URL, and stays open if its hosted page does not respond to Save", async () => {
+test('a photo added to a note is shown from its uploaded URL, and the editor stays open if saving times out', async () => {
   const phone = await openApp();
   await openNotes(phone);
   await button(phone, 'New').click();

@@ -1,6 +1,6 @@
 /**
- * Runs the app against a server that sends every empty list as null and adds a null entry to every other list. The
- * server's translations contain none of the texts that are bundled with the app.
+ * Runs the app against a less tidy server. It sends empty lists as null, adds a null entry to other lists, and omits
+ * the translations that the app ships itself.
  */
 import type { Page } from 'playwright-core';
 import { openPhone, shareBackendAndBrowser, signIn } from './phone';
@@ -72,7 +72,7 @@ async function readWhenLoaded(page: Page, content: RegExp) {
 }
 
 test.each(Object.keys(VISITS))(
-  'every main screen renders its content, without an error or an untranslated text key: signed in as %s',
+  'every main screen renders although the server sends nulls in lists and lacks some translations: signed in as %s',
   async (email) => {
     const { page, errors } = await openPhone({ link: '#//home' });
     await backend.sendNulls();

@@ -46,8 +46,8 @@ export function shareBackendAndBrowser(options: Parameters<typeof startBackendAn
 }
 
 /**
- * The browser pages that were opened with a deep link. `signIn` does not navigate these to the conversation list, as it
- * does all others.
+ * Browser pages opened with a deep link. After sign-in they stay on the linked screen; all others go to the
+ * conversation list.
  */
 const linked = new WeakSet<Page>();
 

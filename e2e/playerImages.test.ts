@@ -41,9 +41,8 @@ test('paging is disabled while an image is zoomed, and works again after zooming
   expect(await placeOf(page, 'page 1')).toBe(0);
 });
 
-// When images are prepended, the browser's scroll anchoring keeps the visible one in place, except while a gesture is
-// still active. So both are tested: `swipe` (simulated touch events) and `flick` (Chromium's own gesture, which ends as
-// soon as scrolling stops).
+// Tests two kinds of gesture, because the browser adjusts the scroll position for prepended images only once a gesture
+// has ended. A "flick" ends as soon as scrolling stops; a "swipe" may still be active then.
 test.each(['swipe', 'flick'] as const)(
   'the visible image does not move when older ones are prepended after a %s',
   async (turn) => {
@@ -58,8 +57,8 @@ test.each(['swipe', 'flick'] as const)(
       const title = [...document.querySelectorAll('div')].find(
         ({ textContent, childElementCount }) => textContent === 'Page 100' && !childElementCount,
       )!;
-      // Records the position as painted: a ResizeObserver fires just before paint, so a dummy element is resized every
-      // frame.
+      // Resizes a dummy element every frame, so that a ResizeObserver can record the image's position just before each
+      // paint.
       const probe = document.body.appendChild(document.createElement('div'));
       new ResizeObserver(() => places.push(Math.round(title.getBoundingClientRect().x))).observe(probe);
       const look = () => {

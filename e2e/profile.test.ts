@@ -16,7 +16,7 @@ async function openAt(place: string) {
 const goTo = (page: Page, place: string) => page.evaluate((path) => void (location.hash = path), `//${place}`);
 const press = (page: Page, text: string) => page.getByText(text, { exact: true }).last().click();
 
-test("tapping an avatar opens that user's read-only profile, and Back returns to the room", async () => {
+test("tapping an avatar in a conversation opens that user's profile, and Back returns to the conversation", async () => {
   const { page, errors } = await openPhone();
   await signIn(page, 'trainer@example.com');
   await page.getByRole('tab', { name: 'Chat' }).waitFor();
@@ -64,7 +64,7 @@ test('a discarded workplace change is not saved along with a later settings chan
   expect(await other.page.getByText('Lyon', { exact: true }).count()).toBe(0);
 });
 
-test('changing the name on one device and the birthday on another does not overwrite the name', async () => {
+test('saving a new birthday on one device does not undo a name change made on another', async () => {
   const [phone, tablet] = await Promise.all([openAt('settings'), openAt('settings')]);
   const devices = [phone.page, tablet.page] as const;
   for (const page of devices) {
@@ -112,8 +112,8 @@ test('profile and settings changes made over a flaky network all appear on anoth
   await page.getByText('This isn’t saved yet', { exact: false }).waitFor();
   expect(await page.getByLabel('First name').inputValue()).toBe('Alix');
 
-  // A deep link opens the notifications while the dialog about unsaved changes is open. The dialog's "Leave" button
-  // must not close the notifications screen.
+  // Opens the notifications by deep link while the "unsaved changes" dialog is showing. Pressing "Leave" in that dialog
+  // must not close the notifications.
   const back = page.getByLabel('Back').last();
   await back.click();
   await page.getByRole('alertdialog').waitFor();

@@ -158,7 +158,7 @@ test('sending a draft in one browser tab clears the composer in the other tab', 
   await other.close();
 });
 
-test('a user who has scrolled up sees a new-messages button, which scrolls to the end of long messages', async () => {
+test('the new-messages button scrolls all the way to the bottom, even if the new messages are long', async () => {
   const theo = await otherDevice('trainer@example.com');
   await open(alice, TEAM);
   await message(alice, /./).last().waitFor();

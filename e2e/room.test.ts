@@ -103,14 +103,13 @@ const placeOf = async (page: Page, text: string | RegExp) => (await message(page
 
 const SCROLLS_TO_TOP = {
   'with the wheel': () => alice.mouse.wheel(0, -20_000),
-  // Scrolls without a wheel or touch event, as a screen reader does. The app sees the same when a wheel event arrives
-  // after its scroll event.
+  // Scrolls without a wheel or touch event, as a screen reader does.
   'without an input event': () =>
     alice.evaluate(() => document.elementsFromPoint(200, 400).forEach((element) => (element.scrollTop = 0))),
 };
 
 test.each(Object.entries(SCROLLS_TO_TOP))(
-  'a room that is scrolled up keeps its position when older or new messages load: scrolled %s',
+  'a room keeps its scroll position when messages load, however the user scrolled up: %s',
   async (how, scrollToTop) => {
     const news = `Cake in the kitchen, ${how}!`;
     await open(alice, PAIR);
@@ -150,8 +149,8 @@ test('the search in a room steps to older and newer results across the whole his
   for (const rank of [1, 2, 3]) {
     await button(alice, 'Older result').click();
     await alice.getByText(new RegExp(`^${rank} / `)).waitFor();
-    // The current search result shows the matched words in upper case. Match exactly that, because a reply may quote
-    // the same words.
+    // The selected search result shows the matched words in upper case, which tells it apart from a reply that quotes
+    // them.
     await alice.getByText('HONEST OPINIONS', { exact: true }).waitFor();
   }
   await button(alice, 'Newer result').click();
@@ -206,8 +205,8 @@ test('a shared insight can be replied to and deleted', async () => {
   await open(alice, PAIR);
   await alice.locator('[aria-hidden] [role=article]').first().waitFor({ state: 'detached' });
   const shared = alice.getByText(INSIGHT.title).filter({ visible: true });
-  // Chooses a message menu option. The long press is retried: if the list moves, it becomes a tap that opens the
-  // insight.
+  // Long-presses a message and chooses an option from its menu. Retried, because the press counts as a tap if the list
+  // moves.
   const choose = async (option: string, place: number) => {
     const entry = alice.getByRole('menuitem', { name: option });
     const isChosen = () =>

@@ -65,7 +65,7 @@ test('signing in or out in one browser tab also applies to the other tab', async
 
   await signIn(page, 'trainer@example.com');
   await second.bringToFront();
-  // Checks that the second browser tab is now signed in as the trainer. It may open on home or on the conversation
-  // list, so either of two trainer-only elements will do: the admin menu, or the conversation with Alice.
+  // The second tab must now be signed in as the trainer. The admin menu shows that on the home screen, and the chat
+  // with Alice shows it on the conversation list.
   await button(second, 'Open the admin menu').or(second.getByText('Alice Adviser')).first().waitFor();
 });

@@ -37,7 +37,7 @@ test('the code of the tab screens is prefetched after sign-in', async () => {
   await page.getByRole('button', { name: /^Reading and caring for skin/ }).waitFor();
 });
 
-test('a token refresh at start does not repeat in-flight image requests, but retries those rejected with 401', async () => {
+test('an image that is still loading is not requested again when the access token is refreshed', async () => {
   const { page } = await openPhone();
   await signIn(page, 'adviser@example.com');
   await page.getByRole('tab', { name: 'Home' }).click();

@@ -1,9 +1,6 @@
 /** Smoke test steps that use the camera, files and audio. Each step starts in an open conversation. */
 
-/**
- * Sends a newly taken photo and one from the camera roll, and checks that the latter's original file is not moved out
- * of the photo library.
- */
+/** Sends a new photo and one from the camera roll. Checks that the camera roll keeps its original file. */
 export async function sendPhotos(phone) {
   const { outputs, device } = phone;
   await phone.press('Take a picture');
@@ -42,8 +39,8 @@ export async function downloadFile(phone) {
 }
 
 /**
- * Checks that a voice message plays audibly and stops when a recording starts. Must run before any recording: recording
- * configures the audio session, which would hide that playback fails to do so.
+ * Checks that a voice message plays audibly and stops when a recording starts. Run it before any step that records:
+ * recording sets up the audio session, which would hide a playback bug.
  */
 export async function playVoiceMessage(phone) {
   await phone.press('Play');

@@ -12,13 +12,13 @@ import { buildSync } from 'esbuild';
 const DEFAULT_BACKEND_URL = /^(http|ws):\/\/localhost:4000/;
 const WAIT_TIMEOUT_MS = 30_000;
 /**
- * While a test waits with `until`, its condition is checked only once in this many event loop steps, so that the app
- * can react to a press first.
+ * A waiting test checks its condition only once in this many event loop steps, so that the app can react to a press
+ * first.
  */
 const STEPS_BETWEEN_CHECKS = 40;
 /**
- * While a test waits with `until`, its condition is checked at least this often on the fake clock. That clock jumps
- * ahead when the app is idle, so a short-lived banner could otherwise be missed.
+ * A waiting test checks its condition at least this often on the fake clock, so that it does not miss a short-lived
+ * banner.
  */
 const MAX_CHECK_INTERVAL_MS = 1000;
 

@@ -16,9 +16,8 @@ export async function runExpo(args, entry = '', settings = {}) {
 }
 
 /**
- * Turns off Expo's live import bindings, so that namespace and default imports load lazily like named ones. That makes
- * the bundle an eighth smaller and start-up faster. The catch: importers never see an exported `let` change. The linter
- * forbids `export let` in our code, and the only dependency that uses it is native-only.
+ * Turns off Expo's live import bindings, which makes the web bundle smaller and faster to start. The catch: importers
+ * never see an exported `let` change, so the linter forbids `export let`.
  */
 const FOR_WEB = { EXPO_UNSTABLE_LIVE_BINDINGS: '0' };
 

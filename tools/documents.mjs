@@ -1,6 +1,6 @@
 /**
- * Validates every GraphQL document of the app against the schema. Another server may name its object types differently,
- * so they are renamed before validating: a document that depends on those names then fails.
+ * Validates the app's GraphQL operations against the schema. The schema's object types are renamed first, to catch
+ * operations that rely on those names: another server may name them differently.
  */
 import fs from 'node:fs';
 import path from 'node:path';

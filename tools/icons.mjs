@@ -14,9 +14,7 @@ const folder = path.join(root, 'common', 'components', 'icons');
 const FIRST_CODE = 0xea01;
 const EM = 1000;
 const ASCENT = 850;
-/**
- * The scale from icon units to font units. Source icons are 24 units wide with 2 of padding per side; the font keeps 1.
- */
+/** Font units per icon unit. Source icons are 24 units wide; cropping 1 unit of padding per side leaves 22. */
 const POINTS_PER_UNIT = EM / 22;
 /** Glyphs that are not re-centred: a sideways triangle looks centred only at its original position. */
 const NOT_CENTRED = new Set(['play']);

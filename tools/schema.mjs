@@ -33,7 +33,7 @@ function writeIfChanged(name, text) {
   if (!fs.existsSync(target) || fs.readFileSync(target, 'utf8') !== text) fs.writeFileSync(target, text);
 }
 
-/** Prints JSON with one line per object type that has object or list fields. */
+/** Builds the content of `fieldTypes.json`: for each GraphQL object type, the types of its list and object fields. */
 function printFieldTypes(schema) {
   const lines = Object.values(schema.getTypeMap())
     .filter((type) => isObjectType(type) && !type.name.startsWith('__'))

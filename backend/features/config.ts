@@ -6,8 +6,8 @@ import { BACK_OFFICE_ROLES } from '../world/rights.ts';
 import { CLUSTERS, DENY_TRACKING, type Tags } from '../world/tags.ts';
 
 /**
- * Lists the file library's sections and their folders, for all countries. A section's or folder's id is the id of the
- * tag that marks its files. One section has no name and no id: the app shows its folders first, at the top level.
+ * Lists the file library's sections and their folders, each identified by the id of the tag on its files. Top-level
+ * folders are listed in a section without an id.
  */
 function librarySections(tags: Tags, url: string) {
   const folders = readContent<FolderRecord>('world/library-folders.json', url);

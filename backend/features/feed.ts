@@ -13,7 +13,10 @@ const PATTERNS: Readonly<Record<'adviser' | 'expert' | 'trainer', readonly Docum
   expert: ['question', 'insight', 'card', 'question', 'card', 'battle', 'question', 'insight', 'card', 'poll'],
   trainer: ['lesson', 'card', 'insight', 'battle', 'card', 'question', 'lesson', 'poll', 'card', 'insight'],
 };
-/** In the feed, a document ranks as if it were this much newer for each of its tags that the user also has. */
+/**
+ * The feed is sorted by date. Each tag that a document shares with the user makes the document count as this much
+ * newer.
+ */
 const SHARED_TAG_BOOST_MS = 20 * DAY;
 
 const patternOf = (person: Person) =>

@@ -67,7 +67,10 @@ export const learning: CreateFeature = ({ library }) => {
             user,
           );
         },
-        /** Returns the tags of the lessons in `docIds`, which may hold the ids of curricula, programs or lessons. */
+        /**
+         * Returns the tags of the lessons selected by `docIds`. The id of a degree or program selects all of its
+         * lessons.
+         */
         docTags(
           _root,
           {

@@ -10,7 +10,7 @@ import type { Person } from '../world/people.ts';
 import { readMediaFile } from '../world/library/content.ts';
 import { COUNTRIES } from '../world/places.ts';
 
-/** The high-resolution pixel size for each named image format that the app can request from the image optimiser. */
+/** The pixel size of each named image format that the app can request from the image resizing service. */
 const FORMATS: Readonly<Record<string, Size>> = {
   fullScreen: { width: 1080, height: 1920 },
   card: { width: 960, height: 720 },
@@ -21,9 +21,7 @@ const FORMATS: Readonly<Record<string, Size>> = {
 const SQUARE: Size = { width: 640, height: 640 };
 const TALL: Size = { width: 900, height: 1200 };
 
-/**
- * Female first names, for generating avatars: the first half of each country's name list, with exceptions set below.
- */
+/** The demo first names that get a female avatar. Each country's name list starts with its female names. */
 const womenNames = new Set(
   Object.values(COUNTRIES).flatMap(({ firstNames }) => firstNames.slice(0, firstNames.length / 2)),
 );
@@ -42,7 +40,7 @@ const CONTENT_TYPES: Readonly<Record<string, string>> = {
 const pdf = (text: PdfText): StoredFile => ({ bytes: makePdf(text), type: 'application/pdf' });
 const drawing = (text: string): StoredFile => ({ bytes: new TextEncoder().encode(text), type: 'image/svg+xml' });
 
-/** Routes for media: uploads, the image optimiser, and demo files that are generated on request. */
+/** Routes for media: uploads, image resizing, and demo files that are generated on request. */
 export const media: CreateFeature = ({ identity, library, people, received, url }) => {
   const store = new MediaStore();
   const isWomanById = new Map<string, boolean>();
@@ -119,10 +117,7 @@ export const media: CreateFeature = ({ identity, library, people, received, url 
         fileResponse(drawing(drawStillLife(name.replace(/\.\w+$/, ''), TALL)), null),
       'GET /static/pictures/nobody.svg': () => fileResponse(drawing(drawSilhouette(SQUARE)), null),
 
-      /**
-       * A mock of the image resizing service. Generated SVGs are resized to the requested `format`; stored images are
-       * returned unchanged.
-       */
+      /** A mock of the image resizing service. Only generated SVGs are resized; other images are returned unchanged. */
       'GET /media/image/company': (request) =>
         withUser(request, () => {
           const query = new URL(request.url).searchParams;

@@ -54,8 +54,8 @@ function describe(docId: string, data: string) {
 export const notes: CreateFeature = ({ library }) => {
   const byWriter = new Map<string, Note[]>();
   /**
-   * When a device saves a note that another device has changed meanwhile, its version is stored as a separate note: a
-   * conflict copy. This map holds those copies by user, the note's client id and device.
+   * The copies of notes that were created when two devices edited the same note. Keyed by user id, the original note's
+   * client-generated id, and device id.
    */
   const conflictCopies = new Map<string, Note>();
   let nextId = FIRST_ID;
@@ -99,8 +99,8 @@ export const notes: CreateFeature = ({ library }) => {
     const split = own.find((note) => note === conflictCopies.get(place));
     const began = changedFrom ? Date.parse(changedFrom) : Infinity;
     const isConflict = known !== undefined && began < known.document.date && known.deviceId !== deviceId;
-    // A device whose earlier edit conflicted, and was saved as a separate copy of the note, keeps saving to that copy,
-    // unless this edit is based on the original note's latest version.
+    // After an edit conflict, a device keeps saving to its own copy of the note until it edits the original's latest
+    // version.
     if (split && (isConflict || !known || began === split.document.date)) return change(split, saved);
     if (!known) return create(writer, saved);
     if (!isConflict) return change(known, saved);

@@ -35,8 +35,7 @@ const byTags = (clusters: Clusters) =>
 const MASTER_COPY = '1114';
 
 /**
- * The filter controls of both the document list and the draft list. In the app, each list skips the controls whose
- * `template` it cannot render.
+ * The filter controls for the app's document list and draft list. Each list shows only the controls that it supports.
  */
 const documentFilter = [
   {
@@ -70,8 +69,8 @@ const byOpponent = {
 };
 
 /**
- * Builds the app's configuration of calendar event types: each type's properties, which types are selected by default,
- * and their titles in the calendar's filter.
+ * Builds the JSON that describes the calendar's event types to the app, including which ones its filter selects by
+ * default.
  */
 function describeEvents(url: string) {
   const all = readContent<EventType>('world/event-types.json', url);

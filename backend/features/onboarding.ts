@@ -6,8 +6,8 @@ import { moveTo } from './people.ts';
 
 const MAX_ATTEMPTS = 10;
 /**
- * The levels of country (1), city (2) and shop (3) in the tree of location tags. A user's tags at all three are cleared
- * together, because each depends on the one above.
+ * The depths of countries (1), cities (2) and shops (3) in the tree of location tags. Resetting one of them in
+ * onboarding clears all three.
  */
 const PLACE_LEVELS = [1, 2, 3];
 

@@ -31,9 +31,8 @@ const form = (userId = '', message = '') =>
   );
 
 /**
- * A mock of the web page on which a partner company's employees sign in. It redirects to the app (on the web, to the
- * URL in `?redirect=`) with the employee's staff number and shop, and a signed token that the app then sends to the
- * identity provider as the password.
+ * A mock of the sign-in web page for a partner company's employees. It redirects back to the app with a signed token,
+ * which the app then uses as the employee's password.
  */
 export const partnerEdition: CreateFeature = ({ partners }) => ({
   routes: {

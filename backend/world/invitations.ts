@@ -6,7 +6,8 @@ import { rightsOf } from './rights.ts';
 import { CLUSTERS, SEVERAL_COUNTRIES, type Tag } from './tags.ts';
 
 /**
- * What an invite code gives a user: tags, the right to choose certain restricted (`reserved`) tags, and profile values.
+ * What an invite code gives a user: tags, profile values, and permission to choose restricted tags such as "Trainer"
+ * (`reserved`).
  */
 export type Invitation = { tagIds: readonly string[]; reserved: readonly string[]; profile: Partial<Profile> };
 export type Invite = {
@@ -31,8 +32,8 @@ const PERMANENT_CODES: Readonly<Record<string, Invitation>> = {
 };
 
 /**
- * An invite names the invited user's role with a "starting role" tag. This maps that tag's id to the id of the actual
- * role tag. Only administrators may invite with 705 (product expert) or 706 (trainer).
+ * Maps the id of each "starting role" tag, which is chosen when creating an invite code, to the id of the role tag that
+ * the invited user gets.
  */
 const ROLES: Readonly<Record<string, string>> = {
   '701': '17',

@@ -33,8 +33,8 @@ export type Person = {
   /** The ids of the invite-only tags that an invite code has allowed the user to choose. */
   invitedTo: Set<string>;
   /**
-   * The role claims (such as "admin") that the app has requested for the user's ID token. The token includes only those
-   * that the user's role tag allows.
+   * The roles (such as "admin") that the app has asked to have in the user's ID token. They are checked against the
+   * user's permissions when a token is issued.
    */
   identityRoles: Set<string>;
   isOnboard: boolean;
@@ -65,8 +65,8 @@ export class People {
       person.isOnboard = true;
       if (hasPicture) person.profile.pic = `${url}/media/portraits/${person.userId}.svg`;
     }
-    // New user ids start at the current time, so that none repeats an id from before a server restart: tokens issued
-    // for those ids are still valid.
+    // User ids start at the current timestamp. Otherwise, a token issued before a server restart could sign in a
+    // different user who got the same id.
     this.nextId = Math.floor(Date.now() / 1000);
   }
 

@@ -112,8 +112,8 @@ Object.assign(window, {
 if (wanted.has('lists'))
   feed.appTab = ({ mainStackOptions }) => ({ home: { screen: Home, navigationOptions: mainStackOptions } });
 splash.keep();
-// With the `profile` query parameter the app is rendered by react-dom's profiling build, but `registerRootComponent`
-// must still run: it sets up lazy loading of bundles.
+// When profiling, react-dom renders the app itself. An empty root is still registered, because that sets up lazy
+// loading of bundles.
 registerRootComponent(wanted.has('profile') ? () => null : EnvSelectorScreen);
 if (wanted.has('profile')) {
   watchCards();

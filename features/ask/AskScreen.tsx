@@ -44,8 +44,8 @@ export default function AskScreen({ route }: ScreenProps<AskParams>) {
 
   const { getTemplate } = useTemplates();
   useEffect(() => {
-    // Preload the lazy components that render the assistant's replies. The one for an unsent question is needed
-    // offline, when it could no longer be fetched.
+    // Preload the lazy components that render the assistant's replies, so that the "could not be sent" reply also
+    // renders offline.
     for (const kind of ['unsent', 'answerProposal', 'thumbs', 'experts']) void getTemplate('ask', kind).preload?.();
   }, [getTemplate]);
   useEffect(() => {
@@ -73,8 +73,8 @@ export default function AskScreen({ route }: ScreenProps<AskParams>) {
     setFooter('question');
   }
   const askAgain = useEffectEvent(({ text, tags }: NonNullable<AskParams['replay']>) => {
-    // The user may have typed another question and still be choosing its tags. Move that question back to the text
-    // input, or its tags would be sent with the question from the history.
+    // If the user is still choosing tags for a new question, move that question back to the text input before sending
+    // the one from the history.
     if (footer === 'subjects') changeQuestion();
     dispatch(actions.addMessage(text, asker));
     dispatch(actions.sendTags(tags, asker));
@@ -110,8 +110,7 @@ export default function AskScreen({ route }: ScreenProps<AskParams>) {
 }
 
 /**
- * The text input for a question. Above it are the assistant's remaining suggestions for the last question, which a
- * press adds to the chat.
+ * The text input for a question. Above it are buttons that each add more of the assistant's suggestions to the chat.
  */
 function QuestionBar({ autoFocus, onSend }: { autoFocus: boolean; onSend: (text: string) => void }) {
   const dispatch = useAppDispatch();

@@ -10,7 +10,7 @@ test.each([
   ['  ', [HAIR], [LIPS], ['Hair']],
   ['lips', [HAIR], [LIPS], ['Hair']],
 ])(
-  'the tag input suggests the typed text, then the autocomplete results, without duplicates: "%s"',
+  'the tag input suggests the typed text first, then the autocomplete results, without duplicates: user typed "%s"',
   (input, found, selection, titles) => {
     expect(suggestedTags(input, found, selection).map(({ title }) => title)).toEqual(titles);
   },

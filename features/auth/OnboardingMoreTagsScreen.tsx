@@ -19,8 +19,8 @@ type Params = {
 };
 
 /**
- * A searchable list of all tags in one cluster (tag group), opened from an onboarding step. It only saves the user's
- * choice: that step then advances the onboarding.
+ * A searchable list of all tags in one cluster (tag group), opened from an onboarding step. After a save, that step
+ * advances the onboarding, not this screen.
  */
 export default function OnboardingMoreTagsScreen({ route }: ScreenProps<Params>) {
   const { datas, metas } = route.params!;

@@ -23,10 +23,7 @@ import { BattleWebviewScreen, SelectPlayersScreen } from './screens';
 
 type Params = {
   docId?: string | number;
-  /**
-   * The conversation members to challenge. Used only with `direct`, which offers one start button in place of the
-   * buttons for choosing opponents.
-   */
+  /** The conversation members to challenge. Used only if the `direct` param is set, which skips choosing opponents. */
   userIds?: readonly string[];
   direct?: boolean;
   /** The conversation to post the game in. If omitted, a new conversation is created for the players. */

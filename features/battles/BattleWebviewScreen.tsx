@@ -75,8 +75,8 @@ function Game({ ocId = '', docId: namedDocId = '', type: namedType, goHome = fal
 }
 
 /**
- * The app posts an automatic comment on a game when the first and the last player finish. This marks that comment as
- * read: a user with the game open needs no notification.
+ * Marks the game's automatic "a player has finished" comment as read: a user who has the game open needs no
+ * notification.
  */
 function useMarkStatusRead(game: BattleInstance | undefined) {
   const dispatch = useAppDispatch();

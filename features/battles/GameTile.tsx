@@ -23,8 +23,8 @@ export function GameTile({
 }: Pick<SlotProps, 'size' | 'onClose'> & { type: BattleType; onChoose: (docId: string) => void }) {
   const [isOpen, setOpen] = useState(false);
   /**
-   * The id of the quiz or poll chosen in the bottom sheet. A ref, because the sheet calls the `onClose` callback from
-   * when it opened, which would see stale state.
+   * The id of the quiz or poll chosen in the bottom sheet. A ref, because the sheet's close callback would see stale
+   * state.
    */
   const chosen = useRef<string>(undefined);
   function finish() {

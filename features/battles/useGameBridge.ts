@@ -13,8 +13,8 @@ type GameBridgeOptions = {
   results: object;
   onScore: (report: ScoreReport & { userId?: string }) => void;
   /**
-   * Called when the hosted game page asks for the players' scores. It has been sent the cached ones by then; use this
-   * to fetch newer ones.
+   * Called when the hosted game page asks for the players' scores. Use it to refetch them; the cached scores are sent
+   * automatically.
    */
   onResultsRequested?: () => void;
   onEnd: (options: { wantsAnother: boolean }) => void;

@@ -69,9 +69,8 @@ export function Calendar({ ref, onShowMonths, withUpcoming = true, renderButton 
   }
   useImperativeHandle(ref, () => ({ select }));
   /**
-   * Sizes the bottom sheets from the calendar's height. On web that height is 0 while another screen covers the
-   * calendar: the sheets then keep their size, and the grid scrolls back to the selected day when the calendar is
-   * visible again.
+   * Sizes the bottom sheets from the calendar's height. On web, a calendar covered by another screen measures 0: ignore
+   * that, and scroll back to the selected day once it is visible again.
    */
   function measure({ nativeEvent: { layout } }: LayoutChangeEvent) {
     const wasCovered = isCovered.current;

@@ -7,7 +7,7 @@ import { DraftItem } from './DraftItem';
 
 const VERSION: DraftVersion = { title: 'Red lips', type: 'card', lang: 'en', pages: [], tags: [], tagsAdmin: [] };
 
-test('shows the row of a draft without pages, and an error when a malformed card is opened', async () => {
+test('a draft row renders without crashing if the draft has no content, and opening a malformed draft card shows an error', async () => {
   const { store, payloadsOf } = createRecordingStore();
   store.dispatch(actions.initialiseFilter({}));
   store.dispatch(

@@ -1,9 +1,8 @@
 import { afterNextPaint } from '@/src/core/afterNextPaint';
 
 /**
- * A queue that renders cards one at a time: visible cards (`inView`) first, then the most recently queued. After each
- * card it leaves the JS thread idle for as long as that render took. Cards are expensive: rendering several at once
- * during a fast scroll would freeze the list and leave it blank.
+ * A queue that renders feed cards one at a time, visible ones first. Cards are expensive: rendering several at once
+ * would freeze the list during a fast scroll.
  */
 export function createRenderQueue(inView: () => readonly string[]) {
   const waiting = new Map<string, () => void>();

@@ -1,6 +1,6 @@
 /**
- * Merges the feed's latest document ids (`next`) into the displayed ones (`shown`). The user has seen the first `seen`
- * cards, so those keep their order. Newly published documents go above them, all others below.
+ * Updates the feed's order of document ids without reordering the cards that the user has already seen. Newly published
+ * documents go above those cards, all others below.
  */
 export function keepSeen(shown: readonly string[], next: readonly string[], seen: number): readonly string[] {
   const kept = shown.slice(0, seen);

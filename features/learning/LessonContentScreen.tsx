@@ -8,9 +8,7 @@ import * as degreesRef from './data/degreesRef';
 import { mayChangeMarket } from './data/markets';
 import { LessonContent } from './player/LessonContent';
 
-/**
- * The route params. `opening` is used as the player's React key, so navigating with a new value restarts the lesson.
- */
+/** Navigating with a new `opening` value remounts the player, which restarts the lesson. */
 type Params = { opening?: number; lessonId?: string; degreeId?: string | null; isBoGranted?: boolean };
 type Route = ScreenProps<Params>;
 type Documents = Parameters<typeof document.selectors.documentStatus>[0];

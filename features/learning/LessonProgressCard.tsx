@@ -18,8 +18,7 @@ type Props = {
   /** The card's index in its row. */
   index: number;
   /**
-   * False if the lesson counts towards no badge. Such a lesson awards no points, so it never gets the "try again" label
-   * for finishing without points.
+   * False if the lesson counts towards no badge. Such a lesson awards no points, so it is never labelled "try again".
    */
   hasBadges?: boolean;
   loadLesson: (lessonId: string) => void;

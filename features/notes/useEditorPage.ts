@@ -44,8 +44,8 @@ const mapBlocks = (blocks: readonly ArticleBlock[], mapUrl: (url: string) => str
   mapPictures(createTemplate(blocks), mapUrl).data.content!;
 
 /**
- * Communicates with the hosted editor page. The page reports its content only on request, and the system may kill its
- * WebView at any time, so it is polled and gets its last reported content back after a reload.
+ * Communicates with the hosted editor page. Polls it for the note's content, and restores that content if the system
+ * kills and reloads the WebView.
  */
 export function useEditorPage({ ref, initialContent, onChange, choosePicture }: Options) {
   const dispatch = useAppDispatch();
@@ -103,9 +103,8 @@ export function useEditorPage({ ref, initialContent, onChange, choosePicture }: 
     if (!page.current) return true;
     if (!isOpen) return false;
     return new Promise<boolean>((resolve) => {
-      // The editor page's responses have no request id, so each resolves the oldest pending request. If the page
-      // dropped an earlier request, this one times out although its response arrived. So any response before the
-      // timeout counts as success.
+      // Any response from the editor page before the timeout counts as success. Responses have no request id, so ours
+      // may be mistaken for the answer to an earlier request.
       const exportsBefore = exportCount.current;
       const timeout = setTimeout(() => finish(exportCount.current > exportsBefore), EXPORT_TIMEOUT_MS);
       function finish(isAnswered: boolean) {

@@ -23,8 +23,8 @@ export function useDirectorySearch() {
   const [text, setText] = useState('');
   const [filters, setFilters] = useState(NO_FILTERS);
   /**
-   * The latest search text and filters. A ref, because the list's rendering is deferred, so the `loadMore` callback
-   * that it holds may be from an earlier render.
+   * The latest search text and filters. Kept in a ref, because the list may call a `loadMore` callback from an earlier
+   * render.
    */
   const latestQuery = useRef({ text, filters });
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);

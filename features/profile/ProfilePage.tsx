@@ -79,8 +79,8 @@ export function ProfilePage({
   };
 
   /**
-   * The "change cover image" button comes after the profile's sections, so it waits for them to appear; otherwise it
-   * would flash at the top of the screen.
+   * Whether the profile's sections have rendered. Until then the "change cover image" button is hidden, or it would
+   * flash at the top of the screen.
    */
   const [hasSections, setHasSections] = useState(false);
 

@@ -6,8 +6,8 @@ import * as app from '@/src/state/app';
 import { selectors } from './data/profile';
 
 /**
- * After the user has saved a setting that needs an app restart, restarts the app when they leave this screen in any
- * way. Shows an alert first and clears cached data, but keeps drafts and the outbox.
+ * Restarts the app when the user leaves this screen, if they have saved a setting that needs a restart. Cached data is
+ * cleared; drafts and the outbox are kept.
  */
 export function useRestartOnLeaving() {
   const t = useLocalize();
@@ -15,8 +15,8 @@ export function useRestartOnLeaving() {
   const store = useStore<Parameters<typeof selectors.needRefresh>[0]>();
   const needRefresh = useSelect(selectors.needRefresh);
   usePreventRemove(needRefresh === 'refresh', async () => {
-    // Signing out also removes this screen, and must not restart the app. It resets `needRefresh`, so read the current
-    // value from the store.
+    // Read the restart flag from the store at this moment: signing out also closes this screen, and clears the flag to
+    // prevent a restart.
     if (selectors.needRefresh(store.getState()) !== 'refresh') return;
     dispatch(app.actions.clearPersist());
     await askUser({ title: t('refresh_app_title'), message: t('refresh_app_message') }, [

@@ -39,8 +39,7 @@ function runTimer() {
 }
 
 /**
- * Runs one queued task or timer, and returns false if there was none. `isWaiting` holds timers back while a request is
- * in flight.
+ * Runs one queued task or timer, and returns false if there was none. Timers do not run while a request is in flight.
  */
 export function step(isWaiting) {
   runMicrotasks();

@@ -54,7 +54,7 @@ install('ExponentImagePicker', {
   requestCameraPermissionsAsync: allowed,
   requestMediaLibraryPermissionsAsync: allowed,
 });
-/** Android returns the photo's real file; iOS returns a photo library URI. */
+/** The photo in the mock camera roll. It has a photo library URI on iOS and a file URI on Android. */
 const rollPhoto =
   host.system === 'ios'
     ? { uri: 'ph://1/L0/001', filename: 'IMG_1.HEIC' }

@@ -11,10 +11,7 @@ const isAndroid = host.system === 'android';
 const currentView = () => [...nodes()].findLast(({ name }) => name === 'RNCWebView');
 const urlOf = ({ props }) => props.newSource.uri;
 
-/**
- * Emits a web view message or navigation request to the app. Android delivers these through a JavaScript module, and
- * without `isTopFrame`.
- */
+/** Emits a web view's message or navigation request to the app, in the format that the platform uses. */
 function emit(name, details) {
   const view = currentView();
   if (!view) return;

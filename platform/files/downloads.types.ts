@@ -2,8 +2,8 @@ export type Download = { url: string; name: string; mime?: string; isMedia: bool
 
 export type Downloads = {
   /**
-   * Downloads a file: images and videos go to the photo library, other files to Android's downloads folder. iOS opens
-   * other files in its viewer instead and returns true, so that the caller shows no confirmation.
+   * Saves an image or video to the photo library, and any other file to the downloads folder. iOS has no such folder
+   * and opens the file in a viewer instead. Resolves to true if it did that.
    */
   save(download: Download): Promise<boolean>;
 };

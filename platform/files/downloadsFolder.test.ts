@@ -10,7 +10,7 @@ jest.mock('react-native-blob-util', () => ({
   }),
 }));
 
-test("a downloaded file's name cannot escape the downloads folder, and the URL scheme is lowercased for Android", async () => {
+test('an Android download gets a safe file name and a lowercase URL scheme', async () => {
   jest.spyOn(Platform, 'Version', 'get').mockReturnValue(34);
   await saveToDownloadsFolder({
     url: 'HTTPS://example.com/A.pdf',

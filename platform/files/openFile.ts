@@ -5,9 +5,8 @@ import { openedFolder } from './openedFiles';
 import { allowAllOrientations, lockPortrait } from '../system/orientation';
 
 /**
- * Opens a remote file: on iOS in the in-app browser, with rotation allowed; on Android in the default app for its type.
- * Android first downloads it as `name` (which must be a safe file name), overwriting any existing file, and opens it
- * only if `isAwaited()` still returns true.
+ * Opens a remote file: in the in-app browser on iOS, in another app on Android. Android downloads it first, so the name
+ * must be a safe file name. The last argument tells whether the user is still waiting once the download ends.
  */
 export async function openFile(url: string, name: string, isAwaited: () => boolean): Promise<void> {
   if (Platform.OS === 'ios') {

@@ -1,9 +1,6 @@
 let pressed: Element | undefined;
 
-/**
- * Detects the second click of a double click after the first has hidden the button. Screens switch instantly on the
- * web, so that click would hit whatever replaced the button.
- */
+/** Detects a double click whose first click hid the button. The second click would hit whatever replaced the button. */
 const isSecondClickOnHiddenButton = (event: MouseEvent) =>
   event.detail > 1 && pressed?.checkVisibility({ visibilityProperty: true }) === false;
 

@@ -23,7 +23,7 @@ export function KeyboardSpace({ inset }: { inset: number }) {
 }
 
 /**
- * A keyboard spacer for Android, to place below a scroll view whose `automaticallyAdjustKeyboardInsets` works on iOS
- * only. It shrinks the scroll view, and Android then scrolls the focused field into view.
+ * Place this below a scroll view to keep its focused field above the keyboard on Android. iOS uses the scroll view's
+ * `automaticallyAdjustKeyboardInsets` prop instead.
  */
 export const AndroidKeyboardSpace = () => (Platform.OS === 'android' ? <KeyboardSpace inset={0} /> : null);

@@ -52,10 +52,7 @@ export const focusTabBar = () => document.querySelector<HTMLElement>('[role=tab]
 /** How often to check whether the modal has closed. */
 const POLL_INTERVAL_MS = 50;
 
-/**
- * Calls `callback` one poll interval after the modal is gone. A modal traps the focus until it has faded out, and only
- * then returns it to the element that opened it.
- */
+/** Runs the callback shortly after the closing modal is gone. Until then, the modal traps the focus. */
 export function afterModalCloses(callback: () => void) {
   let isGone = false;
   const timer = setInterval(() => {

@@ -4,8 +4,5 @@ export const setUpArrowKeys = () => {};
 /** Props for a group of buttons that is navigated with the arrow keys. Only the web needs any. */
 export const ARROW_GROUP = {};
 
-/**
- * Props for a button in an `ARROW_GROUP` (a group navigated with the arrow keys). `isTabStop` says whether the Tab key
- * stops on it.
- */
+/** Props for one button in a group that is navigated with the arrow keys. The argument says whether Tab stops on it. */
 export const arrowGroupItem = (_isTabStop: boolean) => ({});

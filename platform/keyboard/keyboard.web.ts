@@ -1,10 +1,7 @@
 /** Props for a group of buttons that is navigated with the arrow keys, where Tab would take hundreds of presses. */
 export const ARROW_GROUP = { dataSet: { arrows: '' } } as object;
 
-/**
- * Props for a button in an `ARROW_GROUP` (a group navigated with the arrow keys). `isTabStop` says whether the Tab key
- * stops on it.
- */
+/** Props for one button in a group that is navigated with the arrow keys. The argument says whether Tab stops on it. */
 export const arrowGroupItem = (isTabStop: boolean) => ({ tabIndex: isTabStop ? 0 : -1 }) as const;
 
 const GROUPS = '[role=menu], [role=radiogroup], [role=tablist], [data-arrows]';
@@ -59,8 +56,8 @@ function activateLink(event: KeyboardEvent) {
 }
 
 /**
- * When a button in an arrow-key group (such as a calendar day) gets keyboard focus, scrolls it to the top: a bottom
- * sheet may cover the lower part of the scroll view.
+ * Scrolls a button that is navigated by arrow keys, such as a calendar day, to the top when it gets focus. Lower down,
+ * a bottom sheet might cover it.
  */
 function scrollFocusedIntoView({ target }: FocusEvent) {
   const member = target as HTMLElement;

@@ -9,8 +9,8 @@ export type ActionMenu = {
 };
 
 /**
- * Props that add keyboard support to a pressable; empty on native. Set `isMenu` for elements that can only be dragged,
- * so that Space and Enter open a menu of their accessibility actions.
+ * Props that add keyboard support to a pressable; empty on native. If the second argument is true, Space and Enter open
+ * a menu of the element's accessibility actions.
  */
 export const pressKeys = (_hidden: AccessibilityActionProps, _isMenu?: boolean): PressableProps => ({});
 

@@ -29,9 +29,8 @@ const STEPS: Readonly<Record<string, string>> = {
 };
 
 /**
- * Props that make an element's accessibility actions (what touch users reach by swipe or long press) available as a
- * menu, opened by the right arrow key or a right click. On a slider-like element, the arrow keys change the value
- * instead.
+ * Props that give keyboard and mouse users an element's swipe and long-press actions. The right arrow key or a right
+ * click opens them as a menu.
  */
 export function pressKeys(
   { accessibilityActions: actions = [], onAccessibilityAction }: AccessibilityActionProps,

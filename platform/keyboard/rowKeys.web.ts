@@ -48,8 +48,7 @@ function nextRow(from: Element, list: Element, isDown: boolean): HTMLElement | u
   const rows = [...list.querySelectorAll<HTMLElement>(ROWS)].filter((row) => row.offsetHeight > 0);
   const here = rows.findLast((row) => row.contains(from));
   if (here && hasMoreToScroll(here, list, isDown)) return undefined;
-  // The focus may be on the screen's container, e.g. after the focused row was removed. Then any visible row can be
-  // focused next, whatever the direction.
+  // If the focus is on an element that contains the whole list, such as the screen, every row is a candidate.
   const side = from.contains(list)
     ? Node.DOCUMENT_POSITION_CONTAINED_BY
     : isDown
@@ -62,11 +61,7 @@ function nextRow(from: Element, list: Element, isDown: boolean): HTMLElement | u
   return isDown ? ahead[0] : ahead.at(-1);
 }
 
-/**
- * Page Down and Page Up focus a list's next and previous row, as in the ARIA feed pattern. If there is no such row,
- * they scroll the list. If the focus is outside any list (e.g. in a header), they act on the list in the middle of the
- * screen.
- */
+/** Page Down and Page Up focus a list's next and previous row, or scroll the list if there is none. */
 function handlePageKey(event: KeyboardEvent) {
   const isDown = event.key === 'PageDown';
   const from = event.target as HTMLElement;
@@ -120,9 +115,8 @@ function handleCtrlHomeEnd(event: KeyboardEvent) {
 const isField = ({ target }: KeyboardEvent) => (target as HTMLElement).matches('input, textarea');
 
 export function setUpRowKeys() {
-  // Text inputs stop key events from bubbling, so Page Up and Page Down in an input are handled in the capture phase.
-  // Elsewhere they are handled after bubbling through the list, which needs the key event to tell a user's scroll from
-  // a programmatic one.
+  // Text inputs stop key events from bubbling, so their keys are handled in the capture phase. All other keys must
+  // reach the list first, so that it knows that the user is scrolling.
   window.addEventListener('keydown', (event) => isField(event) && handlePageKey(event), true);
   window.addEventListener('keydown', (event) => isField(event) || handlePageKey(event));
   window.addEventListener('keydown', handleCtrlHomeEnd);

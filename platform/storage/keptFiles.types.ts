@@ -6,9 +6,8 @@ export type KeptFiles = {
    */
   keep(uri: string, name: string): Promise<string>;
   /**
-   * Prepares JSON for persisting: replaces the URIs of files waiting for upload with placeholders that stay valid after
-   * a restart or an app update. A placeholder starts with a raw control character; JSON escapes those in user text, so
-   * the two cannot be confused.
+   * Prepares JSON for persisting: replaces the URIs of files waiting for upload with placeholders, because those URIs
+   * can change after a restart or an app update.
    */
   toStored(text: string): string;
   fromStored(text: string): Promise<string>;

@@ -1,7 +1,4 @@
-/**
- * An image to cache for offline use. `url` is the URL by which a lesson or insight refers to it, and the cache key.
- * `uri` and `headers` are for the download request.
- */
+/** An image to cache for offline use. `url` is the cache key; `uri` and `headers` are used to download the image. */
 export type ImageToCache = { url: string; uri?: string; headers?: { Authorization: string } };
 
 /** The kind of content that a cached image belongs to. */
@@ -10,8 +7,8 @@ export type ImageOwner = 'lessons' | 'insights';
 /** A cache of images for offline use. */
 export type OfflineImages = {
   /**
-   * Makes the cache for lessons or for insights (`owner`) hold exactly these images: downloads the missing ones and
-   * deletes the rest. A failed download is retried on the next call.
+   * Updates the cached images of lessons, or of insights, to exactly this list: downloads missing ones and deletes the
+   * rest.
    */
   keep(owner: ImageOwner, images: readonly ImageToCache[]): Promise<void>;
   /** Returns the local URI of a cached image, or undefined if it is not cached. */

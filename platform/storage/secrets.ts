@@ -2,9 +2,8 @@ import * as SecureStore from 'expo-secure-store';
 import type { SecretStorage } from './storage.types';
 
 /**
- * The keychain accepts only short values, so a secret is split into chunks of this length: "name.a.0", "name.a.1" and
- * so on. Writes alternate between the prefixes "a" and "b". The entry "name" holds the current prefix and the chunk
- * count and is written last, so the old value stays intact if the app is killed during a write.
+ * The keychain accepts only short values, so a secret is stored in pieces of this length. A new value is written next
+ * to the old one before it replaces it, so killing the app midway loses nothing.
  */
 const CHUNK_LENGTH = 1800;
 const SLOTS = ['a', 'b'] as const;

@@ -19,8 +19,8 @@ export function openStorage(name: string): Storage {
   const opened = createStore(name, 'entries');
   const unloadBuffer = openUnloadBuffer(name);
   /**
-   * Before every operation, flushes the writes that a closing tab left in `localStorage`, so that reads see them and
-   * newer writes override them. Rejects if the browser blocks IndexedDB.
+   * A closing tab leaves its last writes in `localStorage`. They are moved to IndexedDB before every operation, so that
+   * reads see them.
    */
   const database: UseStore = async (mode, work) => {
     void unloadBuffer.flush((changes) => change(opened, changes));

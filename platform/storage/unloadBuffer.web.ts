@@ -30,7 +30,7 @@ export function openUnloadBuffer(name: string) {
         console.warn('the unload buffer is full; the write may still reach IndexedDB:', error);
       }
     },
-    /** Passes the writes buffered by an earlier page load or another tab to `write`, then clears the buffer. */
+    /** Hands the writes that a closing tab left in `localStorage` to the callback, then removes them from there. */
     async flush(write: (changes: Changes) => Promise<void>) {
       const pending = storage?.getItem(bufferKey);
       if (isClosing || !pending || pending === inFlight) return;

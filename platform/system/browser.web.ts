@@ -4,7 +4,7 @@ import { openUrl } from './links.web';
 const POLL_INTERVAL_MS = 50;
 
 /**
- * Returns the popup's URL once it starts with the redirect URL `end`. Reading the URL throws while the popup is on
+ * Returns the sign-in popup's URL once it has redirected back to the app. Reading the URL throws while the popup is on
  * another origin.
  */
 function readRedirectUrl(page: Window, end: string): string | undefined {

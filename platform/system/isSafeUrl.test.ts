@@ -6,6 +6,6 @@ test.each([
   ['data:text/html,<script></script>', false],
   ['https://example.com/?next=javascript:', true],
   ['mailto:help@example.com', true],
-])('a URL is safe to open unless it can run a script or show local data: %j gives %s', (url, expected) => {
+])('a URL is safe to open unless it can run a script or show local data: %j is safe = %s', (url, expected) => {
   expect(isSafeUrl(url)).toBe(expected);
 });

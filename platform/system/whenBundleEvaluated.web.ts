@@ -1,6 +1,5 @@
 /**
- * Defers the app's start until the bundle has finished evaluating, which makes start-up faster. During start-up a
- * library throws and catches an error; if the bundle were still being evaluated, the browser would rescan all of it to
- * find the line number for the stack trace.
+ * Starts the app only after the whole bundle has been evaluated. This is faster: a library throws and catches an error
+ * at start-up, and building its stack trace is slow while the bundle is still being evaluated.
  */
 export const whenBundleEvaluated = (start: () => void) => queueMicrotask(start);

@@ -44,8 +44,8 @@ function activate(screen: HTMLElement) {
 }
 
 /**
- * Sends an extra scroll event when a screen is shown again, so that its list re-reads its scroll offset. A list that
- * was hidden within 100 ms of scrolling assumes an offset of 0, and would otherwise appear blank.
+ * Sends an extra scroll event when a screen is shown again. Without it, a list that was hidden while scrolling loses
+ * track of its offset and appears blank.
  */
 function useScrollResync(view: RefObject<ViewInstance | null>, isScreenFocused: boolean) {
   const moved = useRef<EventTarget>(null);

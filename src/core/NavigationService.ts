@@ -9,9 +9,9 @@ import type {
 export type Navigator = NavigationContainerRef<ParamListBase>;
 export type AnyState = NavigationState | PartialState<NavigationState>;
 /**
- * One route on the path to a nested screen. `isAbove`: the route opens on top of its stack's first screen, so that
- * going back leads there. `first`: if the route is itself a feature's nested stack, the name of that stack's initial
- * screen.
+ * One route on the path to a nested screen.
+ * - `isAbove`: the route opens on top of its stack's first screen, so going back leads to that screen.
+ * - `first`: if the route is itself a stack, the name of its initial screen.
  */
 export type PathStep = { name: string; isAbove: boolean; first?: string };
 
@@ -59,9 +59,8 @@ export class NavigationService {
   }
 
   /**
-   * Remembers the focused screen, and returns a function that tells whether it is still focused. Call that function
-   * before navigating on a late response, so that a user who has moved on is not redirected. It always returns true if
-   * no screen was mounted yet.
+   * Returns a function that tells whether the screen focused now is still focused. Check it before navigating after a
+   * slow request, in case the user has moved on. If no screen is mounted yet, it always returns true.
    */
   static captureFocusedScreen(): () => boolean {
     const key = NavigationService.getCurrentRoute()?.key;

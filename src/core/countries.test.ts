@@ -22,18 +22,24 @@ test.each([
   expect(fitNumber(typed, '', 'FR', exampleNumber('FR').length)).toBe(kept);
 });
 
-test.each(['6912345678', '6123456789'])('ignores a digit typed into a full-length phone number: %s', (typed) => {
-  expect(fitNumber(typed, '612345678', 'FR', 9)).toBe('612345678');
-});
+test.each(['6912345678', '6123456789'])(
+  'a digit typed into a phone number that is already at its maximum length is ignored: %s',
+  (typed) => {
+    expect(fitNumber(typed, '612345678', 'FR', 9)).toBe('612345678');
+  },
+);
 
 test.each([
   ['mobile', 'significant', '664123456'],
   ['fixed-line', 'significant', '1234567890'],
   ['fixed-line', 'e164', '+431234567890'],
   ['pager', 'significant', '664123456'],
-])('gives an example phone number for a country (Austria): type %s in format %s is %s', (type, format, example) => {
-  expect(exampleNumber('AT', type, format)).toBe(example);
-});
+])(
+  'gives an example Austrian phone number of the requested type and format: %s, %s gives %s',
+  (type, format, example) => {
+    expect(exampleNumber('AT', type, format)).toBe(example);
+  },
+);
 
 test('an unknown region has no phone number rules, and its code is used as its name', () => {
   expect([callingCode('XX'), exampleNumber('XX'), countryName('xx', 'fr')]).toEqual(['', '', 'XX']);

@@ -51,7 +51,7 @@ test.each([
   [6 * DAY, 'Monday'],
   [20 * DAY, '09 Feb'],
   [400 * DAY, '25 Jan, 2025'],
-])('formats only the day of a date, relative to today: %i ms ago is "%s"', (elapsed, text) => {
+])('formats a date as a day relative to today, without the time: %i ms ago is "%s"', (elapsed, text) => {
   expect(calendar(NOW - elapsed, t, 'date', true)).toBe(text);
 });
 

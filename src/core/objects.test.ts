@@ -1,7 +1,7 @@
 import { getFullName } from './getFullName';
 import { collectionToDict, createJsonMemo, filterObjectByKey, toCapitalise } from './objects';
 
-test('memoizing by JSON returns the earlier object for a deeply equal value', () => {
+test('a memo returns the previous object instance when given a new object with the same JSON', () => {
   const memo = createJsonMemo<{ id: number }[]>();
   const first = [{ id: 1 }];
   expect(memo.getValue()).toBeNull();

@@ -43,7 +43,7 @@ test('on a network failure, retries queries but not mutations, and shows the off
   expect(phone.read(app.selectors.bannerConfig)).toBeUndefined();
 });
 
-test('a request is held back while the app is in the background, then refreshes an expired token and succeeds', async () => {
+test('a request made in the background waits for the foreground, and succeeds even if the auth token has expired', async () => {
   phone.device.moveTo('background');
   await backend.expireTokens();
   const answer = read();
@@ -58,7 +58,7 @@ test('a request is held back while the app is in the background, then refreshes 
 test.each([
   ['in flight', () => phone.until(() => attempts() === 1)],
   ['waiting for a token', () => phone.until(() => phone.sent(auth.actions.checkToken).length > 0)],
-])('a request that is unfinished at sign-out is never retried with another token: %s', async (_case, untilThen) => {
+])('a request that is unfinished at sign-out fails and is not retried: the request is %s', async (_case, untilThen) => {
   await backend.failNext('/oauth/token', 'cut', { times: 9 });
   await backend.expireTokens();
   const answer = write();

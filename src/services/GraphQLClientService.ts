@@ -18,8 +18,8 @@ type Method = 'query' | 'mutate';
 /** The options of a mutation. */
 type MutationOptions = {
   /**
-   * The idempotency key: the back end applies the mutation only once. When it is set, a transient failure shows no
-   * error banner; only a rejection does.
+   * The idempotency key: the back end applies the mutation only once. With a key, a network failure shows no error
+   * banner.
    */
   change?: string;
   /** Suppresses the error banner on a rejection, because the screen shows its own error. */
@@ -102,8 +102,7 @@ export class GraphQLClientService {
     if (attempt > MAX_ATTEMPTS) return fail('too many atemps');
     if (hasLostUser()) return fail('signed out');
     const [sentToken, startedAt] = [this.getToken(), Date.now()];
-    // The error banner from an earlier failure of this same operation, to be cleared on success. Read before sending,
-    // so that a banner raised while the request is in flight is not cleared.
+    // The error banner left by an earlier failure of this GraphQL operation. It is cleared if this request succeeds.
     const ownBanner = this.lastError?.document === document ? this.lastError.banner : undefined;
     try {
       const made = yield* this.make(variables);

@@ -59,7 +59,7 @@ test('a request without a response times out', async () => {
   jest.useRealTimers();
 });
 
-test('resubscribes and notifies listeners when the server ends a subscription, with backoff if it was rejected', async () => {
+test('a subscription that the server ends is restarted, and one that the server rejects is retried with backoff', async () => {
   jest.useFakeTimers();
   const renew = jest.fn();
   client.onConnected(renew);

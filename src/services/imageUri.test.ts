@@ -52,7 +52,7 @@ test.each([
   expect(computeUri({ uri }, 'card', 'hd', WHO)).toEqual({ uri, key: `${uri}hdcard`, multiRes: false });
 });
 
-test('adds the auth token to no image URL if the host of uploaded images is not configured', () => {
+test('no image request gets the auth token while the host of uploaded images is not configured', () => {
   clear();
   AppConstants.IMAGE_OPTI_USE_FOR = '';
   expect(computeUri({ uri: picture }, 'card', 'hd', WHO)).toMatchObject({
@@ -61,7 +61,7 @@ test('adds the auth token to no image URL if the host of uploaded images is not 
   });
 });
 
-test('returns the same image source object until the size variant, the resolution or the user changes', () => {
+test("an image's source object is reused until the requested size, the resolution or the auth token changes", () => {
   const first = computeUri({ uri: picture }, 'card', 'hd', WHO);
   expect(computeUri({ uri: picture }, 'card', 'hd', WHO)).toBe(first);
   expect(computeUri({ uri: picture }, 'thumb', 'hd', WHO).uri).toContain('format=thumb');

@@ -1,6 +1,6 @@
 /**
- * Turns URLs of the media store (the host of uploaded images) into image sources. The image optimizer (a resizing
- * service), or the CDN in front of it if there is one, serves each image in the size that a view needs.
+ * Turns the URLs of uploaded images into image sources that load them in the size that a view needs, from a CDN or the
+ * image resizing service.
  */
 import { PixelRatio } from 'react-native';
 import { toFileUri } from '@/platform/files/localFile';

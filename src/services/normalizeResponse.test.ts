@@ -1,6 +1,6 @@
 import { normalizeResponse, receivedLength } from './normalizeResponse';
 
-test("a response's null and missing lists become empty, also under an alias; its other nulls stay null", () => {
+test('a null or missing list in a GraphQL response becomes an empty array, even if aliased; other nulls are kept', () => {
   const document =
     'query Load($ids: [ID!] = ["}"]) { found: documents(docIds: $ids, search: "a) \\" {") { title author { userGrants { name } } answers { title } } }';
   const data = {

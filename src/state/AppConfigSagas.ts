@@ -55,9 +55,8 @@ export class AppConfigSagas {
   private static notesLanguage = '';
 
   /**
-   * Loads the remote config and the app update policy. Dispatches the success action even on failure, with the previous
-   * values for whatever failed to load; the failure shows only in the request's status in the `app` slice. Until a
-   * config has listed the supported languages, those bundled with the app are offered.
+   * Loads the remote config and the app update policy. Whichever fails to load keeps its previous value, and the
+   * success action is dispatched anyway.
    */
   static *requestLoadAppConfig(): Saga<CallResult> {
     const known = yield* select(appConfig.selectors.appConfig);
@@ -95,9 +94,8 @@ export class AppConfigSagas {
   }
 
   /**
-   * Fetches the "version" file (release notes and app update policy) in `lang`, else in English: not every language has
-   * one, and the policy is the same in all. Returns `{}` (no policy) if the English file is a 404, and undefined on any
-   * other failure.
+   * Fetches the "version" file (release notes and app update policy), falling back to the English one. Returns `{}` if
+   * the server has no such file, and undefined if the request fails.
    */
   private static *loadVersionDocument(lang: string): Saga<VersionDocument | undefined> {
     const answer = yield* call(fetchStaticAsset, 'version', lang);
@@ -114,8 +112,8 @@ export class AppConfigSagas {
   }
 
   /**
-   * Prompts the user to update the app if it is outdated. First waits for a remote config load in flight; start-up
-   * continues during that wait unless a mandatory update is already known.
+   * Prompts the user to update the app if it is outdated. If the remote config is loading, waits for it first. That
+   * wait blocks start-up only if an update is already known to be mandatory.
    */
   static *checkAppUpdatePolicy(): Saga {
     if (yield* select(isLoading)) {
@@ -155,8 +153,8 @@ export class AppConfigSagas {
   }
 
   /**
-   * Checks for an app update the first time that the app returns to the foreground. While an update is mandatory it
-   * checks every time, to bring back the update alert, which closes when the user opens the app store.
+   * Checks for an app update on the first return to the foreground. A mandatory update is checked on every return, so
+   * that its alert reappears after a visit to the app store.
    */
   static *onAppResume(): Saga {
     const policy = yield* select(appConfig.selectors.appUpdatePolicy);

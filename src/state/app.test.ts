@@ -8,7 +8,7 @@ import * as appConfig from './appConfig';
 const backend = shareBackend();
 const phone = shareApp(backend);
 
-test('shows the tracking prompt only to a user who has opted out, and saves the answer', async () => {
+test("asks for tracking consent only if the user has opted out before, and saves the user's choice", async () => {
   const refusal = { tagId: String(phone.read(appConfig.selectors.appConfig).userDenyTracking) };
   const isRefused = () => phone.read(meTags.selectors.tagIds).includes(refusal.tagId);
   phone.dispatch(app.actions.requestAppPermissions());

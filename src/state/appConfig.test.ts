@@ -105,17 +105,20 @@ describe('remote config and app updates, with a running back end', () => {
   test.each([
     ['mandatory', true],
     ['optional', false],
-  ])('does not prompt again for an app update that the server has withdrawn: %s update', async (_kind, isMandatory) => {
-    await policy(isMandatory);
-    const first = await startApp({ backend, as: 'adviser@example.com', isAwaited: false });
-    await first.until(() => first.device.alerts.length === 1);
-    first.device.alerts.length = 0;
-    await backend.clear();
-    const started = await first.restart();
-    await started.until((state) => app.selectors.request(state, 'load appConfig').done);
-    expect(started.device.alerts).toEqual([]);
-    expect(started.read(app.selectors.appStarted)).toBe(true);
-  });
+  ])(
+    'stops prompting for an app update once the server no longer announces it: %s update',
+    async (_kind, isMandatory) => {
+      await policy(isMandatory);
+      const first = await startApp({ backend, as: 'adviser@example.com', isAwaited: false });
+      await first.until(() => first.device.alerts.length === 1);
+      first.device.alerts.length = 0;
+      await backend.clear();
+      const started = await first.restart();
+      await started.until((state) => app.selectors.request(state, 'load appConfig').done);
+      expect(started.device.alerts).toEqual([]);
+      expect(started.read(app.selectors.appStarted)).toBe(true);
+    },
+  );
 
   test('keeps the previous config when loading fails', async () => {
     const started = await startApp({ backend, as: 'adviser@example.com' });

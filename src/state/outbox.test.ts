@@ -155,7 +155,7 @@ test("under random faults, a document's last like or unlike wins, and every scor
   );
 }, 900_000);
 
-test('a user on two devices keeps the scores of both, and each like ends in the last state set on either device', async () => {
+test("with one user on two devices, all game scores are saved, and each document's like matches the last choice on one of the devices", async () => {
   const phones = [await createUser('expert@example.com'), await createUser('expert@example.com')];
   await live(phones, CHANGES / 4, () => {});
 
@@ -169,7 +169,7 @@ test('a user on two devices keeps the scores of both, and each like ends in the 
   }
 }, 900_000);
 
-test('rolls back a change that is rejected after a restart', async () => {
+test('a like that was still unsent when the app was killed is rolled back if the back end rejects it after the restart', async () => {
   const user = await createUser('adviser@example.com');
   const [docId] = liked as [string];
   user.reload();

@@ -57,7 +57,7 @@ test('under random faults, each lesson page earns its point exactly once', async
   expect([...earned.keys()].map((docId) => counted.get(docId))).toEqual([...earned.values()].map(({ size }) => size));
 }, 900_000);
 
-test("a quiz battle's score counts each answer once, even though each retry has a new signature", async () => {
+test("under random faults, a quiz battle's score counts each answer exactly once", async () => {
   const user = await openPhone(backend, 'adviser@example.com');
   const { actions, selectors } = battles;
   user.phone.dispatch(actions.requestGetBattles('battleQuiz', ''));

@@ -27,7 +27,7 @@ test('starts in English if the device language has no translations', async () =>
   expect(app.read(i18nState.selectors.currentTranslation)).toMatchObject({ moment_locale: 'en' });
 });
 
-test('the second of two quick language changes wins, even if its translations were cached', async () => {
+test("the last of two quick language changes wins, even if the first language's translations arrive later", async () => {
   app = await startApp({ backend });
   await backend.delayNext('/static/translation/fr', 200);
   app.dispatch(translation.actions.setLanguage('fr'));

@@ -36,7 +36,8 @@ export class Questions {
   private documentOf = ({ questionId }: Question): Document => this.library.find(questionId)!;
 
   /**
-   * Posts a chat message that links to the question in two users' one-to-one conversation. `text` is a translation key.
+   * Sends a chat message from one user to another, with a link to the question. `text` is the message's translation
+   * key.
    */
   private show(
     question: Question,

@@ -9,8 +9,7 @@ import type { Person } from '../../world/people.ts';
 import type { Reference } from '../chat/conversation.ts';
 
 /**
- * A player's progress in one game. `battle` (the score) and `params` (its details, as JSON) are stored as the app sends
- * them; the server computes the other fields.
+ * A player's progress in one game. `battle` is the score that the app sent, and `params` the JSON details sent with it.
  */
 export type Player = {
   person: Person;

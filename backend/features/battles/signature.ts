@@ -2,9 +2,8 @@ import { createHash, createHmac, timingSafeEqual } from 'node:crypto';
 import { GraphQLError } from 'graphql';
 
 /**
- * Throws unless `hash` is the HMAC with which the app signs a game score. The signed text is `values`, in the order
- * sent, plus the request's ID token; `key` is the shared secret plus the player's id. The error message must differ
- * from those of authentication errors, or the app would sign the user out.
+ * Throws if a game score's signature (`hash`, an HMAC) is wrong. The error message must not look like an authentication
+ * error, or the app would sign the user out.
  */
 export function checkSignature(values: Record<string, unknown>, hash: string, idToken: string, key: string) {
   const fields = Object.entries(values).filter(([, value]) => value !== undefined);

@@ -76,8 +76,8 @@ export class Chats {
   /** Finds a message that the user may read; otherwise returns undefined. */
   lookUpMessage(person: Person, name: MessageName, conversationId?: string | null) {
     const comments = conversationId ? [] : this.comments.holding(person, name);
-    // Looks for the message among comments first: looking in a chat conversation generates its demo history, which is
-    // slow.
+    // Comments are searched first because searching chats is slow: each chat generates its demo messages on first
+    // access.
     const rooms = conversationId
       ? [this.enter(person, conversationId).conversation]
       : comments.length > 0
@@ -248,7 +248,7 @@ export class Chats {
       throw new GraphQLError(`A conversation has at most ${MAX_MEMBERS} members`);
     if (users.length === 0) return;
     for (const user of users) {
-      // A new member never sees older messages than the member who adds them can.
+      // A new member can read no further back in the conversation than the member who added them.
       conversation.join(user, { since: isHistoryShown ? member.since : this.nextId });
       this.link(user, conversation);
     }

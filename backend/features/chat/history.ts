@@ -12,7 +12,10 @@ import { type Line, SHADES, DIALOGUES } from './dialogues.ts';
 const OPENING = 8 * 60;
 const WORKING = 12 * 60;
 
-/** The timestamp `minutesAgo` minutes before 20:00 UTC yesterday, counting only the hours from 08:00 to 20:00. */
+/**
+ * Returns a past timestamp for a demo message. It counts `minutesAgo` back from yesterday evening and skips the nights
+ * (20:00 to 08:00 UTC).
+ */
 export function workingTime(minutesAgo: number): number {
   const today = Math.floor(Date.now() / DAY) * DAY;
   return today - (Math.floor(minutesAgo / WORKING) + 1) * DAY + (OPENING + WORKING - (minutesAgo % WORKING)) * MINUTE;
@@ -132,10 +135,7 @@ const MAX_COMMENTS = 500;
 export function readPage(conversation: Conversation, member: Member, wanted: PageArguments): Message[] {
   const begin = conversation.firstReadableIndex(member);
   const limit = Math.min(wanted.limit ?? 26, conversation.type === 'COMMENT' ? MAX_COMMENTS : MAX_PAGE_SIZE);
-  /**
-   * A message's index in the conversation, used as the pagination cursor. Given a server id, it works even if that
-   * message was deleted.
-   */
+  /** Finds a message's index in the conversation, from its server id or its client-generated id. */
   const placeOf = (messageId?: string | number | null, backEndId?: string | null) => {
     const id = Number(messageId) || conversation.find({ backEndId })?.messageId;
     return id === undefined ? undefined : conversation.indexOf(id);

@@ -60,8 +60,8 @@ export const chat: CreateFeature = ({ chats, people, library, notifications, eve
   }
 
   /**
-   * Sends notifications about a new comment: to the author of the comment it replies to and, unless `isForParentOnly`,
-   * to the document's author and all other commenters.
+   * Notifies users of a new comment: the author of the comment it replies to, the document's author and the other
+   * commenters. With `isForParentOnly`, only the first of these is notified.
    */
   function notifyOfComment(comment: Message, conversation: Conversation, isForParentOnly: boolean) {
     const document = library.find(conversation.conversationId);
@@ -141,8 +141,8 @@ export const chat: CreateFeature = ({ chats, people, library, notifications, eve
     };
 
   /**
-   * Builds a resolver that archives, deletes or pins a conversation for the user. The resolver throws if the company
-   * has pinned the conversation (priority 2).
+   * Builds a resolver that archives, deletes or pins a conversation for the user. It rejects conversations that the
+   * company has pinned for everyone.
    */
   const move = <A extends InConversation>(apply: (member: Member, args: A) => void) =>
     change((member, args: A) => {

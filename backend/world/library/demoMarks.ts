@@ -4,7 +4,7 @@ import { hashOf } from './content.ts';
 import { type Document, GAME_TEMPLATE, type Page } from './document.ts';
 import type { Marks } from './marks.ts';
 
-/** The lesson page types that have a correct answer. */
+/** The lesson page types that ask a question with a correct answer. */
 const QUESTIONS = ['simpleQuizz', 'videoQuizz', 'madLib', 'dragAndDrop'];
 const isQuestion = ({ type = '' }: Page) => QUESTIONS.includes(type);
 

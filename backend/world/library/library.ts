@@ -17,7 +17,8 @@ import { Relevance } from './relevance.ts';
 import { type DocumentSearch, matches } from './search.ts';
 
 /**
- * Content with an invite-only tag, such as "Trainer", is visible only to users who have an invite-only tag themselves.
+ * Hides content for restricted roles, such as trainers, from ordinary users. Any tag that needs an invite code counts
+ * as such a role.
  */
 export const isVisibleToRole = (person: Person, tags: readonly Tag[]) =>
   !tags.some(({ isReserved }) => isReserved) || person.tags.values().some(({ isReserved }) => isReserved);

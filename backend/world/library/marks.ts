@@ -21,7 +21,7 @@ type Own = {
   answers: Map<string, QuizAnswer>;
 };
 
-/** The maximum number of generated likes on a document. `PLAYERS`: how many generated players each leaderboard has. */
+/** The maximum number of demo likes on a document. */
 const MAX_LIKES = 90;
 const PLAYERS = 24;
 
@@ -97,10 +97,7 @@ export class Marks {
       this.resultsOf(document).push({ documentId: document.docId, person, score, date: Date.now() });
   }
 
-  /**
-   * A user's points for a lesson: one for each page (games included) on which they scored above zero. Zero until the
-   * lesson is completed, so that a lesson in progress does not count towards a badge.
-   */
+  /** A user's points for a lesson: one per page on which they scored. Zero until the lesson is completed. */
   pointsOf(person: Person, document: Document): number {
     if (!this.hasCompleted(person, document)) return 0;
     return [...(this.of(person).points.get(document.docId)?.values() ?? [])].filter((score) => score > 0).length;

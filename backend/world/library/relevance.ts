@@ -54,8 +54,8 @@ type Entry = { document: Document; head: Weights; pages: readonly Weights[] };
 export type Match = { document: Document; score: number };
 
 /**
- * A document matches a question if its title, tags and summary together contain `MIN_COVERAGE` of the question's words,
- * or if one of its pages contains `MIN_PAGE_COVERAGE` of them. Rare words count for more.
+ * The share of a question's words that a document must contain to match it: in its title, tags and summary, or else on
+ * a single page.
  */
 const [MIN_COVERAGE, MIN_PAGE_COVERAGE] = [0.4, 0.6];
 const SHARED_TAG_BOOST = 0.5;

@@ -13,8 +13,7 @@ export function AboutDocument({ docId }: { docId: string }) {
   const { execute } = useRouter();
   const document = useReferredDocument(docId);
   const page = document && (pathTo(document.type, docId) ?? pathTo('comments', docId));
-  // Disable the link when it would lead to the current screen. A document without a screen of its own links to its
-  // comments screen, which may be the one that shows this link.
+  // The link is disabled when it would lead to the screen that the user is already on.
   const path = page && !isCurrentScreenPath(page) ? page : undefined;
   const sheet = aboutDocumentStyles.style;
   if (!document) return null;

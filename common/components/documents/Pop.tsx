@@ -10,8 +10,8 @@ import Animated, {
 } from 'react-native-reanimated';
 
 /**
- * Bounces its children when `isOn` turns true after mount. The animation is created only when `isOn` first changes,
- * because a list renders hundreds of these components and few of them ever animate.
+ * Bounces its children when `isOn` turns true. The animation is created lazily, because a list renders hundreds of
+ * these components.
  */
 export function Pop({ isOn, children }: { isOn: boolean; children: ReactNode }) {
   const [atFirst] = useState(isOn);

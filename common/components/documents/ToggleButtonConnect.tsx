@@ -53,7 +53,7 @@ function ToogleBookmarkButton({ docId, whiteMod = false, color, ...rest }: Props
   );
 }
 
-/** A document's share button. It only calls `onSharePress`; most callers dispatch `requestShareDocument` there. */
+/** A document's share button. It shares nothing itself: the parent does that in `onSharePress`. */
 function ToogleShareButton({
   whiteMod = false,
   size,

@@ -4,8 +4,7 @@ const text = { flex: 1, fontFamily: '$inputFontFamily', fontSize: '$inputFontSiz
 const fade = { position: 'absolute', left: 0, right: 0, height: 80 } as const;
 
 /**
- * At startup, `buildTheme` changes the text colour of the selected value (`value`) and of the options (`textItem`) to
- * black.
+ * The text colours of `value` and `textItem` below are not final: `buildTheme` overrides them with black at startup.
  */
 export const comboBoxStyles = new LumacrestStyle({
   container: {},

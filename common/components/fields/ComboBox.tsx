@@ -97,10 +97,7 @@ export function ComboBox<Item>({
   );
 }
 
-/**
- * Auto-selects a `ComboBox`'s only option, if that option is a tag (it has a `tagId`). The effect depends only on tag
- * ids, so a parent that ignores `onChange` is not called again on every render.
- */
+/** Selects a `ComboBox`'s option automatically when it is the only one and is a tag. */
 function useOnlyChoice<Item>(data: readonly Item[], value: Item | null, choose: (item: Item) => void) {
   const only = data.length === 1 ? fieldsOf(data[0]).tagId : undefined;
   const current = fieldsOf(value).tagId;

@@ -31,8 +31,8 @@ type Props = {
   onPressClose: () => void;
   onFiltersSave: (params: FilterParams) => void;
   /**
-   * When set, the "reset all" button calls it to reset the list's filters at once. Otherwise a reset takes effect only
-   * when the user presses the apply button.
+   * Called when the user presses "reset all", to reset the list's filters immediately. Without it, the user must also
+   * press the apply button.
    */
   onResetFilters?: () => void;
 };
@@ -98,7 +98,10 @@ export function FilterPages({
     slide(-width);
   }
   const closeFilter = () => slide(0, () => setOpen(undefined));
-  /** Returns to the overview of all filters without the slide animation, which closing the modal would stop halfway. */
+  /**
+   * Returns to the overview of all filters without animation. Used when the modal closes, which would interrupt an
+   * animation.
+   */
   function showFirstPage() {
     offset.setValue(0);
     setOpen(undefined);

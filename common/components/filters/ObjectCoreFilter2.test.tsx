@@ -49,7 +49,7 @@ async function show(params: FilterParams) {
 }
 const press = (name: string) => fireEvent.press(screen.getByRole('button', { name }));
 
-test('"reset all" in the filter modal takes effect only on apply, and is discarded when the user goes back instead', async () => {
+test('"reset all" in the filter modal changes the list only after the user presses the apply button', async () => {
   const chosen = { ...INITIAL, ownerIds: ['7'] };
   const { applied, onFilterChange, payloadsOf } = await show(chosen);
   await press('directory_filter');
@@ -74,7 +74,7 @@ test("the search field is cleared when the list's filter in the store returns to
   expect(screen.queryByDisplayValue('lips')).toBeNull();
 });
 
-test("the search text is cleared when the screen's parentId route param changes", async () => {
+test('the filter bar clears its search when the screen is reused for another parent item', async () => {
   const { applied, navigation, setParent } = await show({ ...INITIAL, search: 'lips' });
   await setParent('1');
   expect(applied()?.search).toBe('lips');

@@ -4,11 +4,9 @@ import { useEffect, useRef, useState } from 'react';
 const SEARCH_DEBOUNCE_MS = 800;
 
 /**
- * State of a list's search field. Calls `search` with the trimmed text, debounced, or immediately when the field is
- * emptied. Adding only whitespace does not search again.
- * - `applied` is the list's current search text. The field syncs to it when it changes elsewhere.
- * - `minLength` is the number of characters needed to start a search. Once the list is filtered by a search, shorter
- *   text searches too.
+ * State of a list's search field. Calls `search` after a debounce, or immediately when the field is emptied.
+ * - `applied` is the search text that currently filters the list.
+ * - `minLength` is the number of characters needed to start a search.
  */
 export function useFilterSearch(search: (text: string) => void, applied = '', minLength = 0) {
   const [text, setText] = useState(applied);

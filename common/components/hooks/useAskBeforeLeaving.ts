@@ -17,8 +17,8 @@ export function useAskBeforeLeaving<State>(hasChanges: boolean, canLeave: (state
   usePreventRemove(hasChanges, async ({ data: { action } }) => {
     // Signing out also removes the screen, and must not prompt.
     const mayGo = canLeave(store.getState()) || !auth.selectors.logged(store.getState());
-    // Leave only if this screen is still focused after the "discard changes?" prompt: a tap on a notification may have
-    // opened another screen meanwhile, which must not be closed.
+    // A notification may open another screen while the "discard changes?" prompt is shown. Check the focus again, so as
+    // not to close that other screen.
     if (mayGo || ((await confirmDiscard(t, 'event_discard')) && navigation.isFocused())) navigation.dispatch(action);
   });
 }

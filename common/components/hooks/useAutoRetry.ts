@@ -6,8 +6,8 @@ import { useSelect } from '../connected';
 /** Backoff delays before each automatic retry. After the last one, the user has to retry. */
 const RETRY_DELAYS_MS = [3000, 10_000, 30_000];
 /**
- * A retry that has not failed within this time counts as successful, because a request that hangs would have timed out
- * by then.
+ * An automatic retry counts as successful when no failure follows within this time, which is longer than the request
+ * timeout.
  */
 const RETRY_SUCCESS_MS = 60_000;
 
@@ -22,8 +22,8 @@ export function useAutoRetry(hasFailed: boolean, onRetry?: () => void) {
   const couldRetry = useRef(canRetry);
   const tries = useRef(0);
   /**
-   * True while an automatic retry is in flight. Its failure moves on to the next backoff delay, whereas any other
-   * failure starts again from the first delay.
+   * True while an automatic retry is in flight. The backoff delay grows only when such a retry fails; any other failure
+   * resets it.
    */
   const isAutoRetrying = useRef(false);
 

@@ -5,8 +5,8 @@ import { NavigationService } from '@/src/core/NavigationService';
 const listen = (onChange: () => void) => NavigationService.getNavigator()?.addListener('state', onChange) ?? (() => {});
 
 /**
- * Whether there is a screen to go back to. This can change after mount, so the hook subscribes to the navigation state:
- * when the app starts on a screen other than home, the home screen is added below it afterwards.
+ * Whether there is a screen to go back to. The result can change after mount: when the app starts on another screen,
+ * the home screen is inserted below it later.
  */
 export function useCanGoBack(): boolean {
   const navigation = use(NavigationContext);

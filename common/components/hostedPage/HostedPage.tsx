@@ -20,13 +20,13 @@ export type HostedPageHandle = Omit<WebPageHandle, 'reload'>;
 type Props = Omit<WebPageProps, 'style' | 'ref' | 'onLoad'> & {
   ref?: Ref<HostedPageHandle>;
   /**
-   * Called by the app's close button, which is shown only until the hosted page is ready. The hosted page then shows
-   * its own close button, whose press arrives as a message through `onText`.
+   * Called by the close button that the app shows while the hosted page loads. Once loaded, the page has its own close
+   * button, which does not call this.
    */
   onClose: () => void;
   /**
-   * For a hosted page that keeps loading after its HTML has arrived: the state of that loading, as the parent tracks
-   * it. Pass "complete" once the page shows its content.
+   * The loading state of the hosted page's content, for a page that loads more after its HTML. Pass "complete" once the
+   * content is shown.
    */
   state?: Extract<ListState, 'loading' | 'failed' | 'complete'>;
   /**

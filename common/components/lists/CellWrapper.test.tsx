@@ -55,7 +55,7 @@ async function drag(name: string, distance: number) {
 const actions = () =>
   screen.queryAllByRole('button', { name: /Delete/ }).map((button) => button.props.children as string);
 
-test('a touch counts as a tap only when it moves less than the tolerance', async () => {
+test('a touch on a row counts as a tap only when the finger barely moves', async () => {
   await show();
   pressed.length = 0;
   for (const [name, end] of [

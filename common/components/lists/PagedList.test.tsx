@@ -32,7 +32,7 @@ async function openList(first: Shown) {
   return { store, onLoadMore, show: (next: Shown) => rerender(list(next)) };
 }
 
-test('requests the next page when the last row renders, and stops after three empty pages', async () => {
+test('the list requests its next page when the last row renders, and gives up after three pages that add no rows', async () => {
   const { onLoadMore, show } = await openList({ count: 3, state: 'loading' });
   expect(onLoadMore).not.toHaveBeenCalled();
   await show({ count: 3, state: 'waiting' });
@@ -50,7 +50,7 @@ test('requests the next page when the last row renders, and stops after three em
   expect(onLoadMore).toHaveBeenCalledTimes(1 + 3);
 });
 
-test('retries a failed page on a press and when the network returns, but not on reaching the end of the list', async () => {
+test('a page that failed to load is retried by the retry button and when the network returns, but not by scrolling to the end', async () => {
   const { store, onLoadMore, show } = await openList({ count: 0, state: 'failed' });
   expect(onLoadMore).not.toHaveBeenCalled();
   await fireEvent.press(screen.getByText('list_retry'));

@@ -47,8 +47,8 @@ type Props<Id extends Entry> = Omit<FlatListProps<Id>, OverriddenProps> & {
 };
 
 /**
- * How many viewport heights of rows the `FlatList` renders (`windowSize`). A list without `getItemLayout` can scroll
- * only as far as its rendered rows, so fast scrolling needs this many; with `getItemLayout`, 5 is enough.
+ * The `FlatList`'s `windowSize`, in viewport heights. It is this large so that a fast scroll does not stop at the last
+ * rendered row.
  */
 const WINDOW_SIZE = 9;
 /** After this many consecutive pages without a new row, auto-loading stops and the user has to load more. */
@@ -111,9 +111,8 @@ export function PagedList<Id extends Entry>(props: Props<Id>) {
 }
 
 /**
- * A component that requests the list's next page. It mounts together with the last row, well before that row is
- * visible. Unlike `onEndReached`, it still makes the request when the user reached the end while another request was in
- * flight, or when the previous page added no rows.
+ * Requests the list's next page as soon as the last row mounts. Used instead of `onEndReached`, which does not fire
+ * again after a page that added no rows.
  */
 function NextPage({ state, onLoadMore }: Pick<RestProps, 'state' | 'onLoadMore'>) {
   const asked = useRef(0);
@@ -142,10 +141,7 @@ export function usePullToRefresh(state: ListState, onRefresh = nothing) {
 
 type RestProps = Pick<Props<never>, 'skeleton' | 'empty'> & { state: ListState; onLoadMore: () => void };
 
-/**
- * The list normally requests its next page automatically. If that has not happened within this time, automatic loading
- * is assumed to have stopped.
- */
+/** If the list has not requested its next page automatically within this time, it offers a "load more" button. */
 const STUCK_TIMEOUT_MS = 1000;
 
 /** The loading, error or empty state of a list without rows. Exported for lists that do not use `PagedList`. */

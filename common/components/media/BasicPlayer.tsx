@@ -94,10 +94,7 @@ export function BasicPlayer(props: BasicPlayerProps) {
   };
 
   const isStill = !isPlaying && !isDragged && !hasFailed;
-  /**
-   * Whether a tap anywhere on the video plays or pauses it. In full screen this is on even before playback starts,
-   * because that tap also reveals the control bar with the button that exits full screen.
-   */
+  /** Whether a tap anywhere on the video plays or pauses it. */
   const hasSurface = !disabled && !hasFailed && (isStarted || isFullscreen || startsAnywhere);
   // Deferred, so that rendering the control bar delays neither the start of playback nor the rest of the screen.
   const hasBar = useDeferredValue(controls && !disabled && (isFullscreen || (isStarted && !hasFailed)));

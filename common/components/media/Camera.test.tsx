@@ -28,7 +28,7 @@ async function open(props: Partial<CameraProps> = {}) {
 }
 const press = (name: string) => fireEvent.press(screen.getByLabelText(name));
 
-test("the camera's strip of device photos loads page by page without duplicates, and a picked HEIC photo is returned as JPEG", async () => {
+test('the camera lists the device photos page by page without duplicates, and converts a picked HEIC photo to JPEG', async () => {
   mocks.roll = Array.from({ length: 45 }, (_, index) => ({ uri: `ph://${index}`, name: `IMG_${index}.HEIC` }));
   const { onComplete } = await open();
   expect(screen.queryByLabelText('chat_image_message')).toBeNull();
@@ -41,7 +41,7 @@ test("the camera's strip of device photos loads page by page without duplicates,
   mocks.roll = [];
 });
 
-test('returns multiple photos together, newest first, and asks before discarding them', async () => {
+test('in multi-photo mode the camera returns all photos at once, newest first, and asks for confirmation before closing without them', async () => {
   const { onComplete, onClose } = await open({ multiple: true });
   expect(screen.queryByLabelText('camera_done')).toBeNull();
   await press('camera_take');
@@ -58,7 +58,7 @@ test('returns multiple photos together, newest first, and asks before discarding
   ]);
 });
 
-test('closes without camera permission, and still offers the photo library when the camera fails to open', async () => {
+test('the camera screen closes when permission is denied, and still offers the photo library when the camera fails to start', async () => {
   mockIsAllowed = false;
   expect((await open()).onClose).toHaveBeenCalled();
   mockIsAllowed = true;

@@ -91,8 +91,8 @@ function Results({ kind, search, isTyping, onSwitchTab, onPick }: ResultsProps) 
   useEffect(() => {
     if (isNew) dispatch(giphy.actions.requestGifs(kind, search));
   }, [isNew, kind, search, dispatch]);
-  // True while the first page of GIFs is yet to be requested. `PagedList` gets the state "loading" meanwhile: on
-  // "waiting" (idle, with more to load) it would request that page a second time.
+  // True until the first page of GIFs is requested. The list is told "loading" meanwhile, so that it does not request
+  // that page itself.
   const isFirstPagePending = items.length === 0 && (isTyping || state === 'waiting');
 
   const sheet = gifPickerStyles.style;

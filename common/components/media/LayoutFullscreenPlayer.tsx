@@ -13,9 +13,8 @@ import { RotationContext } from './SeekBar';
 import { isSideways, type Rotation, ROTATIONS, useRotatedBox } from './rotation';
 
 /**
- * A video that expands to full screen in place, without a modal, when the user presses the full-screen button or
- * rotates the phone to landscape. It sets `isFullscreen` in the store so that headers and footers over it hide. It
- * exits full screen when its screen loses focus.
+ * A video that expands to full screen in place, without a modal: on a press of the full-screen button, or on rotation
+ * to landscape.
  */
 export function LayoutFullscreenPlayer({
   noFullscreen,

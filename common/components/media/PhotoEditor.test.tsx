@@ -32,7 +32,7 @@ async function open() {
   return { onClose, onEdited, pressBack, say, wait, load: (isThere = true) => fireEvent(page(), 'load', isThere) };
 }
 
-test("sends the image to the editor's web page once, and joins the edited image that comes back in several messages", async () => {
+test('the photo editor sends the image to its web page once, and reassembles the edited image from several messages', async () => {
   const { say, load, onEdited, onClose } = await open();
   await load();
   await load();
@@ -54,7 +54,7 @@ test('the editor closes without calling onEdited when its page finishes without 
   expect(onClose).toHaveBeenCalled();
 });
 
-test("shows an error when the editor's web page never reports ready, but not when it reports ready before the web view's load event", async () => {
+test('the photo editor shows an error only if its web page never reports that it is ready', async () => {
   const early = await open();
   await early.say({ type: 'ready' });
   await early.load();

@@ -20,8 +20,8 @@ type Props = {
   actionLabel?: string;
   disabled?: boolean;
   /**
-   * Called on a press instead of opening the user's profile. With `keepNativePress` the profile also opens afterwards,
-   * unless this handler resolves to false.
+   * Called on a press, instead of opening the user's profile. Set `keepNativePress` to do both; resolving to false then
+   * keeps the profile closed.
    */
   onPress?: () => void | Promise<boolean>;
   keepNativePress?: boolean;

@@ -137,7 +137,7 @@ test('a video that is muted inline has sound and a sound button in full screen',
   expect(screen.getByLabelText('film_sound_off')).toBeTruthy();
 });
 
-test('a video resets to its cover when it ends, and shows an error with a retry button when playback fails', async () => {
+test('a video shows its poster image again when it ends, and an error with a retry button when playback fails', async () => {
   await show(<VideoPlayer url="a" repeat={false} coverUrl="cover.jpg" />);
   expect(screen.queryByTestId('a')).toBeNull();
   await press('film_play');
@@ -152,7 +152,7 @@ test('a video resets to its cover when it ends, and shows an error with a retry 
   expect(isPlaying('a')).toBe(true);
 });
 
-test('a video that went full screen without a modal exits full screen on rotation to portrait and on screen blur', async () => {
+test('a video that was expanded in place leaves full screen when the phone is turned to portrait or its screen loses focus', async () => {
   const { focus, store } = await show(<VideoPlayer url="a" fullscreenType="absolute" />);
   const isFull = () => mediaPlayer.selectors.isFullscreen(store.getState());
   await press('film_play');

@@ -28,8 +28,7 @@ export function ComposerOptions({ options }: { options: readonly ComposerOption[
   return (
     <Animated.View style={[sheet.options, { width }]}>
       {options.map(({ icon, label, onPress }, index) => (
-        // The buttons are keyed by index so that the first one is not remounted when the collapsed row expands.
-        // Shift+Tab from the message input both focuses that button and expands the row.
+        // Keyed by index, so that the first button keeps the keyboard focus when the row of buttons expands.
         <Touchable
           key={index}
           {...keepFocus}

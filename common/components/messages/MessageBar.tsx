@@ -43,10 +43,7 @@ type Props = OptionsRowProps &
     inputProps?: ComponentProps<typeof TextInput>;
     onFocus?: () => void;
     onBlur?: () => void;
-    /**
-     * Called with a recorded voice message. When this and `showOptions` are set, a microphone button replaces the send
-     * button while the input is empty and not focused.
-     */
+    /** Called when the user sends a recorded voice message. */
     onSendRecord?: (path: string, name: string, milliseconds: number) => void;
     /** The names of the mini-apps (tiles in the composer's tray, such as polls) that the app configuration enables. */
     chatMicroApps?: readonly string[];

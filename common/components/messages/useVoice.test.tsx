@@ -60,7 +60,7 @@ test('stops recording when the screen loses focus, and keeps the recording', asy
   expect([isOn(), voice().length]).toEqual([false, 2000]);
 });
 
-test('a second press starts no second recording; a recording stops at ten minutes and can still be sent', async () => {
+test('pressing the microphone button twice starts one recording, which stops at ten minutes and can still be sent', async () => {
   const { voice, sent } = await openComposer();
   await act(async () => {
     await Promise.all([voice().begin(), voice().begin()]);

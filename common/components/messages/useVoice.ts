@@ -24,9 +24,8 @@ type Attempt = { recording?: Recording; length: number };
 export type VoiceFile = { path: string; name: string; milliseconds: number };
 
 /**
- * Records voice messages. The microphone is released as soon as the user sends, discards or leaves, even while it is
- * still starting. A recording that is stopped by the time limit, by screen blur or by the app going to the background
- * is kept until the user sends or discards it.
+ * Records a voice message. An interrupted recording, e.g. when the app goes to the background, is kept until the user
+ * sends or discards it.
  */
 export function useVoice(onSend: (file: VoiceFile) => void) {
   const t = useLocalize();

@@ -40,7 +40,7 @@ async function openPage(arrival: number, network = () => Promise.resolve()) {
 }
 const failure = () => screen.findByText('screen_retry');
 
-test('retries a failed code load on a press and when the network returns', async () => {
+test('a lazy screen whose code failed to load is retried by the retry button and when the network returns', async () => {
   await openPage(3);
   await fireEvent.press(await failure());
   await failure();
@@ -48,7 +48,7 @@ test('retries a failed code load on a press and when the network returns', async
   expect(await screen.findByText('page of Alice')).toBeTruthy();
 });
 
-test('retries a failed code load when the screen is mounted again', async () => {
+test('a lazy screen whose code failed to load is retried when it mounts again', async () => {
   const { page, unmount } = await openPage(2);
   await failure();
   await unmount();

@@ -38,11 +38,10 @@ type FallbackProps = { onPressBack?: () => void; onLoadFailure?: () => void };
 export type Lazy<P> = ComponentType<P> & { preload(): Promise<void>; arrival: Promise<void> };
 
 /**
- * Creates a component whose code is loaded on first render. Unlike `React.lazy`, which keeps its fallback for at least
- * 300 ms, it renders as soon as the code is loaded. Until then a screen shows its header with a back button.
- * - `title` and `header` apply to that header and to the screen's own `Page`.
+ * Creates a component whose code is loaded on first render. Unlike `React.lazy`, it does not keep its fallback for at
+ * least 300 ms.
+ * - `title` and `header` configure the screen's header, which is also shown during loading.
  * - `isPart` marks a component that is not a whole screen.
- * In the browser the load can fail. It is then retried on a press and when the network returns.
  */
 export function lazily<P extends object>(
   load: () => Promise<{ default: ComponentType<P> }>,

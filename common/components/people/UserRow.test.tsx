@@ -44,7 +44,7 @@ test('re-renders only one of 500 rows when one name changes', async () => {
   expect(screen.getByText('Renamed')).toBeTruthy();
 });
 
-test("a user's row is empty until the user is loaded, and the chat bot, which has no user record, is shown from the author prop", async () => {
+test('a user row is empty until its user is loaded, unless the name is passed in the author prop', async () => {
   const store = legacy_createStore(rootReducer);
   await render(
     <Provider store={store}>

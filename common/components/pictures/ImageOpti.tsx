@@ -48,8 +48,8 @@ const isComputed = (source: Source): source is ComputedUri =>
   typeof source === 'object' && source !== null && ('headers' in source || 'fallback' in source);
 
 /**
- * Picks the source to render. After a load error it switches to the fallback URL, then to a copy stored on the device,
- * if there is one. A new URL starts over.
+ * Picks the source of an image: its main URL, after a load error its fallback URL, and after another error a copy
+ * stored on the device.
  */
 function useRecord(source: Source, format: ImageFormat, res?: ImageResolution) {
   const authorization = useSelect(auth.selectors.authorization);

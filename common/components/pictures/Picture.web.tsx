@@ -72,8 +72,8 @@ function AuthorizedImage({
   const [address, setAddress] = useState(() => cachedUrls.get(uri));
   const [wasCached] = useState(address !== undefined);
   /**
-   * The auth token that this image is fetched with. When the token is renewed (on every app start), a pending request
-   * keeps the old one, and is retried with the new one only if it is rejected.
+   * The auth token for fetching this image. It changes to a renewed token only after the fetch fails, so that a renewal
+   * does not restart the download.
    */
   const [used, setUsed] = useState(authorization);
   const [isRefused, setRefused] = useState(false);

@@ -18,10 +18,7 @@ type Props = {
   pager: PagerState;
   /** The document that the like and bookmark buttons act on. */
   docId: string;
-  /**
-   * Replaces `pager.next` as the Next button's handler. `pager.next` does nothing on a locked page (one that the user
-   * must complete first).
-   */
+  /** Overrides the Next button's default action, which is to advance the pager. */
   onNext?: () => void;
   /** The item to share. Without it there is no share button. */
   share?: { id: string } | null;

@@ -26,7 +26,7 @@ export type PageTemplateProps<Data = unknown, Lesson = unknown> = {
   /** The title, author and date of an insight. Passed only to its first page. */
   byline?: { title: string; author?: UserRecord | null; date: string };
 
-  /** Skips to the end of the lesson. This prop and all those below it are passed only in lessons, not in insights. */
+  /** Skips to the end of the lesson. This prop and those below it are not passed to the pages of an insight. */
   onSkip?: () => void;
   pageId?: string;
   lessonId?: string;

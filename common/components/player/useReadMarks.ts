@@ -10,8 +10,8 @@ export const OPTIONAL_PAGE_ID = '-1';
 type Options<Page> = {
   pages: readonly Page[];
   /**
-   * The id of the lesson page that the player replaces with the lesson's cover. It is marked as read as soon as the
-   * user reaches any other page.
+   * The id of the lesson page that is never shown, because the lesson's cover takes its place. It is marked as read
+   * together with the first page reached.
    */
   coveredId?: string;
   /** Whether the page has rendered. Only rendered pages are marked as read. */

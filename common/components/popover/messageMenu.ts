@@ -2,8 +2,8 @@ import { createContext } from 'react';
 import type { PopoverOption } from './DirectionalBox';
 
 /**
- * Gives components inside a chat message access to the message's context menu. A button in the message calls `open` on
- * a long press. A component with a context menu of its own adds the message's menu items, `rows`, to that menu.
+ * The context menu of a chat message, for components inside that message: `open` shows the menu, and `rows` returns its
+ * items.
  */
 export const MessageMenu = createContext<{ open: () => void; rows: () => readonly PopoverOption[] } | undefined>(
   undefined,

@@ -33,9 +33,8 @@ export function keepInView(
 }
 
 /**
- * Returns the offset of the popover's centre from the window's centre. With `horizontal`, the popover moves towards the
- * pressed element: right for a positive `direction`, otherwise left. All narrow elements get the same offset, about a
- * third of the window's width.
+ * Returns the popover's horizontal offset from the window's centre: 0 by default, or towards the pressed element when
+ * `horizontal` is set.
  */
 export function placeHorizontally(
   { width = 0 }: ElementInfo,

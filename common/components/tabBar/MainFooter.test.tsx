@@ -30,7 +30,7 @@ beforeAll(() =>
   ),
 );
 
-test('pressing a tab tells its screen which tab was pressed before, and how often that press was repeated', async () => {
+test('pressing a tab passes the previously pressed tab and a count of repeated presses to the opened screen', async () => {
   const presses = await show(on('flowStack'));
   for (const entry of ['home', 'home', 'chat', 'home', 'home'])
     await fireEvent.press(screen.getByText(`footer_${entry}`));

@@ -21,7 +21,7 @@ test('every theme variable that another variable refers to exists', () => {
   expect(unresolved).toEqual([]);
 });
 
-test('resolves variables, rem and percentages against the portrait window size', () => {
+test('style sheets resolve theme variables, and compute rem and percentage sizes from the portrait window size', () => {
   const sheet = new LumacrestStyle({
     box: {
       color: '$chatMentionOwner',

@@ -51,7 +51,7 @@ test('a just-passed lesson counts towards its badge and the total points', async
   expect(alice.read(meBadges.selectors.totalPts)).toBeGreaterThan(points);
 });
 
-test("sums a badge's scores over all of the user's trainings, and a reload replaces the sum instead of adding to it", () => {
+test("a badge's score is the sum of its scores in all trainings, and loading the scores twice does not double it", () => {
   const trainings = [{ badges: [{ badgeId: 'a', score: 3 }] }, { badges: [{ badgeId: 'a', score: 2 }] }];
   const answer = meBadges.actions.loadMeBadgesSuccess(trainings, null);
   const once = meBadges.reducer(undefined, answer);

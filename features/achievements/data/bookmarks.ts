@@ -33,8 +33,8 @@ type Root = { bookmarks: BookmarksState } & Parameters<typeof document.selectors
 
 export const selectors = {
   /**
-   * The ids of the documents that are bookmarked right now. Checks each document's bookmark flag, so that a removed
-   * bookmark disappears at once, and returns if the server rejects the removal.
+   * The ids of the bookmarked documents. Filtered by each document's bookmark flag, so that a removed bookmark
+   * disappears at once.
    */
   bookmarksIds: createSelector(
     [

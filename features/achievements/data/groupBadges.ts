@@ -1,6 +1,9 @@
 import type { Badge } from './badges';
 
-/** "internalMultipleRange" badges are shown in one row per degree, "internalSimpleRange" badges in a grid. */
+/**
+ * The server's badge type, which decides the layout: one row per degree ("internalMultipleRange") or a grid
+ * ("internalSimpleRange").
+ */
 export type BadgeType = 'internalMultipleRange' | 'internalSimpleRange';
 
 export type BadgeEntry = Pick<Badge, 'badgeId' | 'title' | 'pic' | 'score'> & {

@@ -32,8 +32,8 @@ export default function BookmarkCardTemplate(props: BookmarkTemplateProps) {
       <BookmarkRow {...props} note={t(KINDS[template] ?? 'card')} onPress={() => setOpen(true)} />
       {isOpen && (
         <CardModal docId={docId} onClose={handleClose}>
-          {/* Closes the card's modal when the user presses a non-interactive part of the card. Not a Pressable: on
-              web, that would also receive clicks from any modal that the card opens. */}
+          {/* A press on the card's background closes the modal. This is a View because, on web, a Pressable would
+              also receive clicks from nested modals. */}
           <View
             onStartShouldSetResponder={() => true}
             onResponderRelease={closeOnRelease}

@@ -14,8 +14,7 @@ export class AutocompleteSagas {
 
   static *loop(): Saga {
     yield* watch(
-      // Only the latest search for tags counts. `clearAutocomplete`, dispatched when the tag input unmounts, cancels
-      // it.
+      // A new tag search cancels the previous one. Unmounting the tag input (`clearAutocomplete`) cancels it too.
       latest([actions.requestLoadAutocomplete, actions.clearAutocomplete], (action) =>
         actions.requestLoadAutocomplete.match(action) ? AutocompleteSagas.loadAutocomplete(action as never) : undefined,
       ),

@@ -27,8 +27,8 @@ const form = () => ({
 test('in an answer\'s visibility form, the "everyone" and "my group" switches exclude each other, and nested switches show only while their parent switch is on', async () => {
   await answerWith('ChildrenTags', { tags: [{ childTags: [{ tagId: '401', title: 'Opéra' }] }] });
   await answerWith('TagsRef', { tags: [{ tagId: '501', title: 'Trainers' }] });
-  // The "Shops" switches are nested under the switch of tag 101 (`tagMask`). This must work although their rule has no
-  // `clusterId` and is listed before the rule that defines that switch.
+  // The "Shops" group is nested under the switch of tag 101. It is listed before that switch on purpose: the order must
+  // not matter.
   await serve(JSON.stringify([{ title: 'Shops', tagMask: 101 }, PAIR, { title: 'Jobs', clusterId: 5, tagMask: null }]));
   expect(form()).toEqual({ access: 'public', rule: 'all', clusterId: '2', shown: ['all', '101', '501'] });
   phone.dispatch(actions.updateToogle('all', false));

@@ -80,7 +80,7 @@ test('the assistant replies to questions in order, with an answer, experts, rela
   await settled('When is the training?', 'ocs');
 });
 
-test('pages the question history by five, even when a page contains null entries', async () => {
+test('null entries in a page of past questions are skipped, and do not end the pagination early', async () => {
   const asked = (lumacrestId: string, updateDate: string | null) => ({
     lumacrestId,
     ask: 'Why?',
@@ -206,30 +206,33 @@ test.each([
     (questionId: string, conversationId: string, messageId: string, expertId: string) =>
       ci.actions.requestTransferQuestion(questionId, [expertId], messageId, conversationId),
   ],
-])('a question disappears from the expert’s conversation once it is: %s', async (how, command) => {
-  type Asked = { lumacrest: { askLumacrest: { lumacrestId: string; experts: { userId: string }[] } } };
-  const { lumacrest } = await alice.ask<Asked>(
-    `mutation { lumacrest { askLumacrest(question: "Sensitive skin, ${how}?", tagIds: [511]) { lumacrestId experts { userId } } } }`,
-  );
-  const { lumacrestId: questionId, experts } = lumacrest.askLumacrest;
-  await alice.ask(
-    `mutation { lumacrest { askExpert(lumacrestId: ${questionId}, expertId: ${EMMA.userId}) { questionId } } }`,
-  );
+])(
+  'a question disappears from the expert’s conversation once the expert has dealt with it: %s',
+  async (how, command) => {
+    type Asked = { lumacrest: { askLumacrest: { lumacrestId: string; experts: { userId: string }[] } } };
+    const { lumacrest } = await alice.ask<Asked>(
+      `mutation { lumacrest { askLumacrest(question: "Sensitive skin, ${how}?", tagIds: [511]) { lumacrestId experts { userId } } } }`,
+    );
+    const { lumacrestId: questionId, experts } = lumacrest.askLumacrest;
+    await alice.ask(
+      `mutation { lumacrest { askExpert(lumacrestId: ${questionId}, expertId: ${EMMA.userId}) { questionId } } }`,
+    );
 
-  const emma = await startApp({ backend, as: 'expert@example.com' });
-  type Mono = { conversation: { createMonoConversation: { conversationId: string } } };
-  const mono = await emma.ask<Mono>(
-    'mutation { conversation { createMonoConversation(userId: 1) { conversationId } } }',
-  );
-  const { conversationId } = mono.conversation.createMonoConversation;
-  open(emma, conversationId);
-  const findCard = () =>
-    emma
-      .read(conversations.selectors.conversationMessagesIds, conversationId)
-      .find((id) => emma.read(conversations.selectors.messageById, id)?.reference?.refId === questionId);
-  await emma.until(findCard);
-  emma.dispatch(
-    command(questionId, conversationId, findCard()!, experts.find(({ userId }) => userId !== EMMA.userId)!.userId),
-  );
-  await emma.until(() => emma.sent(conversation.actions.requestLoadActions).length > 0 && !findCard());
-});
+    const emma = await startApp({ backend, as: 'expert@example.com' });
+    type Mono = { conversation: { createMonoConversation: { conversationId: string } } };
+    const mono = await emma.ask<Mono>(
+      'mutation { conversation { createMonoConversation(userId: 1) { conversationId } } }',
+    );
+    const { conversationId } = mono.conversation.createMonoConversation;
+    open(emma, conversationId);
+    const findCard = () =>
+      emma
+        .read(conversations.selectors.conversationMessagesIds, conversationId)
+        .find((id) => emma.read(conversations.selectors.messageById, id)?.reference?.refId === questionId);
+    await emma.until(findCard);
+    emma.dispatch(
+      command(questionId, conversationId, findCard()!, experts.find(({ userId }) => userId !== EMMA.userId)!.userId),
+    );
+    await emma.until(() => emma.sent(conversation.actions.requestLoadActions).length > 0 && !findCard());
+  },
+);

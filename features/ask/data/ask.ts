@@ -40,8 +40,8 @@ export const actions = {
   /** Retries an unsent question. `messageId` is its "could not be sent" message. */
   sendAgain: action('send question again', (messageId: string, question: UnsentQuestion) => ({ messageId, question })),
   /**
-   * Queues a question for the assistant. `visit` identifies this opening of the chat screen: the reply is not shown if
-   * the user has closed or reopened the screen since.
+   * Queues a question for the assistant. `visit` changes each time the chat is opened, so that a late reply is not
+   * shown in a reopened chat.
    */
   askQuestion: action('ask question', (question: UnsentQuestion, visit?: string) => ({ question, visit })),
   setLoading: action('loader lumacrest tags', (value: boolean) => ({ value })),

@@ -1,7 +1,4 @@
-/**
- * The outbox forms that send to the server a user's questions, and an expert's edit of an answer, or transfer or
- * rejection of a question.
- */
+/** The outbox forms for asking, transferring and rejecting a question, and for editing an answer. */
 import type { introspection } from '@/schema/introspection';
 import type { CallResult } from '@/src/core/callResult';
 import type { Saga } from '@/src/core/sagas/watch';

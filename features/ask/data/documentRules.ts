@@ -12,8 +12,8 @@ export type DocumentRule = {
    */
   type?: string;
   /**
-   * The tag cluster whose tags each get a switch. For the type "toggle", the cluster (such as countries) in which
-   * readers must share a tag with the expert to count as "my group". Absent when `tagMask` is set.
+   * The tag cluster (such as countries) whose tags each get a switch. In an "everyone / my group" rule, "my group"
+   * means the users who share the expert's tag in this cluster.
    */
   clusterId?: string | number | null;
   /**
@@ -24,10 +24,7 @@ export type DocumentRule = {
   tagsMe?: { tagId: string; query: PartitionRule; title: string; initValue?: boolean };
 };
 
-/**
- * One switch in the form for who may read an answer, identified by `tagId`. The "everyone" switch has no tag, so its
- * `tagId` is a copy of its `query`.
- */
+/** One switch in the form where an expert chooses who may read an answer. */
 export type AnswerPermissionItem = { tagId: string; title: string; value: boolean; query?: PartitionRule };
 export type AnswerPermissionGroup = { title?: string; tagMask?: string; items: readonly string[] };
 export type PermissionsForm = {
@@ -63,8 +60,8 @@ function pairOf({ tagsAll, tagsMe }: Pair): AnswerPermissionItem[] {
 }
 
 /**
- * Builds the form for who may read an answer: one group of switches per rule. `tags[i]` are the tags that get a switch
- * for `rules[i]`; a rule of type "toggle" needs none.
+ * Builds the form for who may read an answer. Each of the server's rules becomes a group of switches; `tags` holds each
+ * rule's tags at the same index.
  */
 export function buildForm(rules: readonly DocumentRule[], tags: readonly (readonly Tag[])[]): PermissionsForm {
   const items = rules.map((rule, index) =>

@@ -179,25 +179,22 @@ export class AuthSagas {
   }
 
   /**
-   * Dispatches `checkTokenSuccess` if the token is valid. Otherwise the caller must wait until `watchForRefresh` has
-   * refreshed it.
+   * Dispatches `checkTokenSuccess` if the auth token is valid. Does nothing for an expiring token: the
+   * `watchForRefresh` saga refreshes that.
    */
   static *checkToken(): Saga {
     const { expireAt } = yield* select(selectors.token);
     if (expireAt !== 0 && !(yield* AuthSagas.isTokenExpiring())) yield* put(actions.checkTokenSuccess());
   }
 
-  /**
-   * Saves the user's roles. Callers never repeat the request, so this saga retries a failure on reconnect or app
-   * resume.
-   */
+  /** Saves the user's roles. A failed save is retried when the network returns or the app resumes. */
   static *updateAuth0Roles({ payload }: Request<'updateAuth0Roles'>): Saga {
     for (let tries = 1; !(yield* AuthService.getService().mutate(SET_ROLES, payload)).ok; tries += 1) {
       if (tries === MAX_ROLE_ATTEMPTS) return;
       yield* take([network.actions.networkIsOnline, app.actions.appResume]);
     }
-    // Only a refreshed token carries the new roles. If the refresh fails, mark the token as expired, so that
-    // `watchForRefresh` retries.
+    // The auth token carries the new roles only after a refresh. If the refresh fails, marking the token as expired
+    // causes a retry.
     if (yield* AuthSagas.callRefreshToken()) yield* put(me.actions.requestloadUserId());
     else yield* put(actions.forceExpire());
   }

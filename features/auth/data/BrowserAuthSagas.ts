@@ -22,8 +22,8 @@ const accountOf = (userId: string) => `${userId}@${AppConstants.KESTOVA?.mailDom
 const derivePassword = (userId = '') => AppConstants.KESTOVA?.passwordRule?.replace('{userId}', () => userId);
 
 /**
- * Parses the query of the URL that the partner company's sign-in page redirects to. Values are not URL-decoded, and a
- * value that contains "=" is cut off there.
+ * Parses the query parameters of the URL that the partner company's sign-in page redirects to. Values are not
+ * URL-decoded.
  */
 const readRedirect = (redirectUrl: string): Partial<Record<string, string>> =>
   Object.fromEntries(

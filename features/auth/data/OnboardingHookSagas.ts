@@ -24,8 +24,8 @@ const ROLES_BY_TAG = new Map([
 const PARTNER_LANGUAGE = 'de';
 
 /**
- * Sagas that run before onboarding starts, and before it shows or leaves a step ("hooks", unrelated to React hooks).
- * Onboarding waits for each one's completion action, so that action is dispatched even if the saga throws.
+ * Sagas that run before onboarding starts, and before it shows or leaves a step (these "hooks" are not React hooks).
+ * Each reports completion even if it throws, because onboarding waits for it.
  */
 export class OnboardingHookSagas {
   /** Loads the signed-in user's data, so that the steps can show it. */
@@ -62,8 +62,9 @@ export class OnboardingHookSagas {
   }
 
   /**
-   * Stores this user's version of the onboarding step `name`. The name "startLogged" instead makes signed-in users
-   * start at the first step for the partner company's staff.
+   * Stores a personalised version of the onboarding step `name`.
+   * Special case: the name "startLogged" makes onboarding after sign-in begin at the step for the partner company's
+   * staff.
    */
   private static *replace(name: string): Saga {
     const served = yield* select(selectors.originalFlow);
@@ -99,7 +100,8 @@ export class OnboardingHookSagas {
   }
 
   /**
-   * After an employee of the partner company signs in, applies that company's invitation code, language and terms step.
+   * After an employee of the partner company signs in, applies that company's invitation code and language, and
+   * switches onboarding to its terms and conditions.
    */
   static *hookAfterLogIn(stepName: string): Saga {
     if (!(yield* select(browserAuth.selectors.isKestova))) return;

@@ -31,8 +31,8 @@ type ClearedData = {
 };
 
 /**
- * Runs the onboarding flow that the back end serves. Before starting the flow, and before showing or leaving a step,
- * these sagas dispatch a `before…` action and wait until `OnboardingHookSagas` has handled it.
+ * Runs the onboarding flow that the back end serves. Extra work at the start and between steps is in
+ * `OnboardingHookSagas`.
  */
 export class OnboardingSagas {
   /** The language in which the flow was last loaded. */
@@ -115,7 +115,7 @@ export class OnboardingSagas {
     const [answer] = yield* ask(actions.beforeNext(stepName, nextRouteName), [
       [actions.beforeNextCompleted, actions.onboardingComplete],
     ]);
-    // The `beforeNext` saga may have ended the flow, or the user may have gone back while it ran.
+    // While waiting to leave this step, the onboarding may have ended or the user may have gone back.
     if (actions.onboardingComplete.match(answer) || (yield* select(selectors.stepName)) !== stepName) return;
 
     const target = (yield* select(selectors.step))?.routes[nextRouteName];
@@ -139,7 +139,7 @@ export class OnboardingSagas {
   private static setOnboarded = withRequest<void>('set_onboarded', { lockUI: true }, function* () {
     const result = yield* AuthService.getService().mutate(SET_ONBOARDED, { status: true });
     if (!result.ok) return result;
-    // Persist `isOnboard` right away: the next launch reads it, and the device may be offline then.
+    // Persist right away that onboarding is complete: the device may be offline at the next launch.
     const config = yield* select(meConfig.selectors.config);
     yield* put(meConfig.actions.loadConfigSuccess({ ...config, isOnboard: true }));
     // Load the user's full config: for a new account, the store so far has only the `isOnboard` flag set above.

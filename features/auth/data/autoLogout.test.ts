@@ -70,11 +70,8 @@ test.each([
     { conversations: { ...EMPTY.conversations, unsentMessages: { a: { resend: true } } } },
     ['2026-01-12'],
   ],
-])(
-  'unsent changes postpone the scheduled sign-out unless they were rejected: it %s',
-  async (_name, pending, expected) => {
-    expect(
-      await signOutsBetween({ weekDay: 1, hour: 3 }, '2026-01-07T12:00:00', '2026-01-13T12:00:00', pending),
-    ).toEqual(expected);
-  },
-);
+])('only changes that can still be sent postpone the scheduled sign-out: it %s', async (_name, pending, expected) => {
+  expect(await signOutsBetween({ weekDay: 1, hour: 3 }, '2026-01-07T12:00:00', '2026-01-13T12:00:00', pending)).toEqual(
+    expected,
+  );
+});

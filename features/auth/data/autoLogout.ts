@@ -71,8 +71,8 @@ export function* checkAutoLogout(ruleText: string): Saga {
   // Let pending changes be sent first. This check runs again every second.
   if (yield* hasPendingWork()) return;
   if (!isWeekly(rule)) {
-    // Log out at most once a year. Comparing timestamps is not enough: for a day that some months lack (the 31st), the
-    // computed logout time depends on the current month.
+    // Remember the year, to log out only once in it. The computed logout time alone is not reliable: it can shift from
+    // month to month.
     const year = new Date(now).getFullYear();
     if ((yield* select(auth.selectors.lastYearlyLogout)) === year) return;
     yield* put(auth.actions.setLastYearlyLogout(year));

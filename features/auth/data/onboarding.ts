@@ -40,8 +40,8 @@ export type OnboardingState = {
   /** Names of the steps shown so far, the current one last. Persisted, so that onboarding resumes after a restart. */
   history: readonly string[];
   /**
-   * True while the saga that runs before each step change (`OnboardingHookSagas.beforeNext`) is in progress. The
-   * current step shows a loading state meanwhile.
+   * True while `OnboardingHookSagas.beforeNext` runs, just before a step change. The current step shows a loading state
+   * meanwhile.
    */
   hookIsRunning: boolean;
 };
@@ -122,8 +122,8 @@ export function stepOf(steps: OnboardingFlow | null, name: string | null | undef
 const step = createSelector([flow, stepName], stepOf);
 
 /**
- * The names of the onboarding steps to restore after an app restart: those shown since sign-in. The first of them is
- * the one whose back button signs out. Empty if the flow no longer contains every step that was shown.
+ * The names of the onboarding steps shown since sign-in, to restore after an app restart. Empty if a step that was
+ * shown no longer exists.
  */
 const unfinished = createSelector(
   [flow, (state: Root) => state.onboarding.history],

@@ -56,7 +56,7 @@ test('a new user completes onboarding, is greeted by name and enters the app', a
   expect(stepName(later)).toBeNull();
 });
 
-test('onboarding asks for the shop’s details if the user is tagged as working at a point of sale', async () => {
+test('onboarding asks for the shop’s details if the user’s tags say that they work in a shop', async () => {
   const phone = await signUp('paul@example.com');
   phone.dispatch(
     meTags.actions.loadTagsSuccess([
@@ -80,7 +80,7 @@ test('going back retraces the onboarding steps shown, and the user can then take
   expect(phone.read(selectors.history)).toEqual(['welcome', 'signup']);
 });
 
-test('a language change reloads the personalised steps, on reconnect if offline', async () => {
+test('changing the language translates the onboarding steps; when offline, this happens on reconnect', async () => {
   const phone = await signUp('lena@example.com');
   phone.dispatch(meProfile.actions.updateProfileSuccess({ firstName: 'Lena' }));
   await follow(phone, 'continue');

@@ -89,7 +89,7 @@ test('a request with an expired token is retried with a new one, and the refresh
   expect(phone.sent(me.actions.loadUserIdFail)).toEqual([]);
 });
 
-test('saving roles is retried on app resume after a failure', async () => {
+test('a failed save of the user’s roles is retried when the app resumes', async () => {
   const phone = await startApp({ backend, as: 'trainer@example.com' });
   const roles = () => phone.read(auth.createJwtRolesSelector());
   phone.dispatch(auth.actions.updateAuth0Roles('set', []));
@@ -113,7 +113,7 @@ test('token refreshes are throttled when the back end rejects every token as exp
   expect(Date.now() - begin).toBeGreaterThan(1900);
 });
 
-test('the user stays signed in while the provider is unreachable, and is signed out when it rejects the refresh', async () => {
+test('an unreachable identity provider leaves the user signed in, but a rejected token refresh signs them out', async () => {
   const phone = await startApp({ backend, as: adviser.email });
   await phone.until(() => phone.sent(auth.actions.refreshTokenSuccess).length > 0);
   await backend.failNext('/oauth/token', { status: 503 });

@@ -15,7 +15,10 @@ const greet: Rule = (served, { firstName }) => {
   return { ...served, datas: { ...served.datas, slides: [{ ...first, title }, ...others] } };
 };
 
-/** After the city step, point-of-sale staff go to the point-of-sale step and other users to the biography. */
+/**
+ * Picks the onboarding step after the city selection: shop staff enter their shop's details, other users their
+ * biography.
+ */
 const routeFromCity: Rule = (served, { tagIds }) => {
   const next = POINT_OF_SALE_TAGS.some((tagId) => tagIds.includes(tagId)) ? 'pointOfSales' : 'biography';
   return {

@@ -9,7 +9,7 @@ test.each([
   ['Password is too weak', 'password', 'general'],
   ['invalid_grant', 'general', 'general'],
 ])(
-  'an identity provider error is shown next to the input it concerns: "%s" goes to "%s" on sign-in and to "%s" on sign-up',
+  'an identity provider error is shown next to the input it concerns: error "%s", place on sign-in "%s", place on sign-up "%s"',
   (error, signIn, signUp) => {
     expect([placeOfSignInError(error), placeOfSignUpError(error)]).toEqual([signIn, signUp]);
   },

@@ -14,8 +14,8 @@ function moveOn(dispatch: (action: UnknownAction) => void, stepName: string) {
 }
 
 /**
- * Advances the onboarding when the save request `requestName` succeeds, but only if `stepName` is the current step:
- * earlier steps stay mounted and may use the same request name. Returns a function that advances without saving.
+ * Advances the onboarding when the save request `requestName` succeeds while `stepName` is the current step. Returns a
+ * function that advances without saving.
  */
 export function useStepSave(stepName: string, requestName: string) {
   const dispatch = useAppDispatch();

@@ -17,8 +17,8 @@ type Props = Pick<OnboardingTemplateProps<RouteButtonDatas, RouteButtonMetas>, '
 };
 
 /**
- * Returns a function that clears the data saved by the current onboarding step, then goes to the step that its `routes`
- * lists under the given name.
+ * Returns a function that follows one of the current onboarding step's exits (e.g. "button1") to the next step. It
+ * first clears the data that the current step saved.
  */
 export function useFollowRoute() {
   const dispatch = useAppDispatch();

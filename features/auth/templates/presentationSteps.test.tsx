@@ -17,7 +17,7 @@ test.each([
   [{ button2: 'b' }, ['Two']],
   [{ button1: 'a', button2: 'b' }, ['One', 'Two']],
 ])(
-  'a step shows one button per configured next step, and each leads there: routes %j give the buttons %j',
+  'an onboarding step shows one working button per configured next step: config %j shows the buttons %j',
   async (routes, names) => {
     const { user, payloadsOf } = await showStep(TextSwitchTemplate, { datas, routes });
     for (const name of [...names, 'Other']) await user.press(button(name));
@@ -39,7 +39,7 @@ test('the carousel’s buttons ignore presses while the flow is preparing the ne
   expect(payloadsOf(resetStepData)).toEqual([]);
 });
 
-test('a pressed button that leads to another step shows a spinner when its request is slow', async () => {
+test('an onboarding button shows a spinner when the request that it started is slow', async () => {
   jest.useFakeTimers();
   const { user, happen } = await showStep(TextSwitchTemplate, { datas, routes: { button1: 'a', button2: 'b' } });
   await user.press(button('Two'));
@@ -68,7 +68,7 @@ describe('the sign-in button for partner staff', () => {
     ['DE', undefined, 0],
     ['FR', true, 0],
   ])(
-    'the partner sign-in button appears only in Germany and if the step enables it: country %s, enabled %s, %i button(s)',
+    'the partner sign-in button appears only in Germany, on steps that enable it: country %s, enabled %s, %i button(s)',
     async (country, kestovaLogin, times) => {
       await show(country, kestovaLogin);
       expect(screen.queryAllByText('kestova_login_button')).toHaveLength(times);

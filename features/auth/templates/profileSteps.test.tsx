@@ -17,7 +17,7 @@ const button = (name: string) => screen.getByRole('button', { name });
 type Saved = { nextAction: ReturnType<typeof requestUpdateProfile> }[];
 const savesOf = (resets: unknown) => (resets as Saved).map(({ nextAction }) => nextAction.payload);
 
-test('names are trimmed and saved before the flow advances; unchanged names are not sent', async () => {
+test('the user’s first and last name are trimmed and saved before onboarding advances, unless they are unchanged', async () => {
   const { user, happen, payloadsOf } = await showStep(AboutYouTemplate, {
     before: profile({ firstName: 'Ana', lastName: '', lang: 'en' }),
   });
@@ -40,7 +40,7 @@ test('names are trimmed and saved before the flow advances; unchanged names are 
   expect(payloadsOf(nextStep)).toHaveLength(2);
 });
 
-test('an earlier, still mounted step does not advance the onboarding when its save request succeeds again', async () => {
+test('a successful save does not advance the onboarding once the user has moved on to a later step', async () => {
   const { happen, payloadsOf } = await showStep(AboutYouTemplate);
   await happen(onboarding.actions.setStepName('a later step'));
   await happen(app.actions.startRequest('about_you'));
@@ -55,7 +55,7 @@ test.each([
   [{ minLength: 0 }, 'ab', false],
   [{ maxLength: 5 }, 'ab', false],
 ])(
-  'Continue requires a text within both length limits: limits %j, text "%s", enabled %s',
+  'Continue is enabled only for a text between the minimum and maximum length: limits %j, text "%s", enabled %s',
   async (bounds, city, enabled) => {
     const { user, payloadsOf } = await showStep(TextProfileTemplate, {
       metas: { profileField: 'city', ...bounds },
@@ -67,7 +67,7 @@ test.each([
   },
 );
 
-test('Continue with an emptied field neither saves nor advances', async () => {
+test('pressing Continue with an empty text field neither saves the profile nor advances the onboarding', async () => {
   const metas = { profileField: 'city', minLength: 0, maxLength: 9 };
   const { user, payloadsOf } = await showStep(TextProfileTemplate, { metas, before: profile({ city: 'Lyon' }) });
   await user.clear(screen.getByTestId('profile'));
@@ -85,14 +85,14 @@ describe('the phone number field', () => {
     });
   const updates = (payloads: readonly { params: object }[]) => payloads.map(({ params }) => params);
 
-  test('saves the default region when the profile has none, and keeps the number', async () => {
+  test('the default country is saved with the phone number if the profile has no country', async () => {
     const { user, payloadsOf } = await step({ phoneNumber: '612345678' });
     expect(screen.getByTestId('Phone').props.value).toBe('612345678');
     await user.press(button('continue'));
     expect(updates(payloadsOf(requestUpdateProfile))).toEqual([{ region: 'FR' }, { phoneNumber: '612345678' }]);
   });
 
-  test('clears the number and saves the region when another country is chosen', async () => {
+  test('choosing another country clears the phone number and saves the country', async () => {
     const { user, payloadsOf } = await step({ phoneNumber: '612345678', region: 'FR' });
     await user.press(button('France, +33'));
     await user.type(screen.getByPlaceholderText('search'), 'united st');
@@ -101,13 +101,13 @@ describe('the phone number field', () => {
     expect(screen.getByTestId('Phone').props).toMatchObject({ value: '', placeholder: '2015550123' });
   });
 
-  test('is hidden when it is read-only and empty', async () => {
+  test('the phone number field is hidden when it is read-only and empty', async () => {
     await step({}, true);
     expect(screen.queryByTestId('Phone')).toBeNull();
   });
 });
 
-test('a typed invitation code is verified in upper case and advances the onboarding once; a code verified earlier does not advance it', async () => {
+test('a typed invitation code is verified in upper case, and onboarding advances only after that verification succeeds', async () => {
   const { verifyInviteCode, verifyInviteCodeFail, verifyInviteCodeSuccess } = inviteCode.actions;
   const { user, happen, change, payloadsOf } = await showStep(TrainerCodeTemplate, {
     datas: { label: 'Code' },

@@ -76,8 +76,8 @@ function* loadGames(wanted: { ocIds: string[] } | { docIds: string[] }): Saga<Ca
 }
 
 /**
- * Creates a game through the outbox. After a network error the outbox entry is kept, so that a retry is recognised as
- * the same request and creates no second game. After any other error it is discarded.
+ * Creates a game through the outbox. The outbox entry is kept only after a network error, so that a retry does not
+ * create a second game.
  */
 function* createGame(about: string, content: NewBattle): Saga<CallResult<LoadedGame>> {
   const made = yield* submit(newBattle, about, content);

@@ -205,7 +205,7 @@ test('a link to a removed poll shows a banner and does not leave the user on the
   }
 });
 
-test("sends the user's poll vote to the record that all voters share, and never sends a vote on behalf of another user", async () => {
+test("saves the user's own poll vote on the server, and ignores a vote reported for another user", async () => {
   const alice = await open('adviser@example.com');
   const docId = await choose(alice, 'poll');
   alice.dispatch(actions.requestGoToWebview({ docId, type: 'poll' }));
@@ -248,8 +248,7 @@ test('a poll posted offline shows immediately, and is delivered once and in orde
       phone
         .read(conversations.selectors.conversationMessagesIds, SHARED)
         .map((id) => phone.read(conversations.selectors.messageById, id)!.reference);
-    // Wait until both chat messages are present and confirmed: their subscription events may arrive in either order,
-    // and before the responses to the send requests.
+    // Wait until the server has confirmed both chat messages, which can happen in either order.
     await phone.until((state) => references()[1] && !conversations.selectors.hasUnsentMessages(state));
     expect(references()[1]).toMatchObject({ refId: docId, type: 'poll', title });
     expect(references().filter((reference) => reference?.refId === docId)).toHaveLength(1);

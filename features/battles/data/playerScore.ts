@@ -4,8 +4,8 @@ import { parseJson } from '@/src/core/parseJson';
 import type { BattleType } from './battleDocument';
 
 /**
- * A player's progress in a game. In a quiz, `score` is the points so far, and `total` adds bonuses and subtracts
- * penalties. In a poll, both list the chosen answers as 1-based indexes.
+ * A player's progress in a game. In a quiz, `score` is the points and `total` includes bonuses and penalties. In a
+ * poll, both list the number of the option chosen for each question, starting at 1.
  */
 export type PlayerScore = {
   score: number | readonly number[];

@@ -7,10 +7,7 @@ import { type BattleDocument, questionCount, questionsOf } from './battleDocumen
 import { type ReportedScore, selectors } from './battles';
 import { type PlayerScore, pointsOf } from './playerScore';
 
-/**
- * The question id and choice id of the player's latest poll answer. The score holds the chosen option's 1-based index;
- * 0 also means the first option.
- */
+/** Returns the ids of the poll question that the player answered last, and of the option they chose. */
 function answerIn(document: BattleDocument, { score, position }: PlayerScore) {
   const place = Math.max(0, position - 1);
   const question = questionsOf(document)[place];

@@ -24,8 +24,8 @@ const stateOf = (isCached: boolean, { fail }: app.RequestStatus) =>
 const isGone = (isCached: boolean, { fail, message }: app.RequestStatus) => !isCached && fail && message === NOT_FOUND;
 
 /**
- * Selects a quiz or poll, loading it if it is not cached. Pass `isPlayed` when it is about to be played: it is then
- * reloaded even if cached, because a question may have been corrected.
+ * Selects a quiz or poll, loading it if it is not cached. Set `isPlayed` to reload it before a game: a question may
+ * have been corrected.
  */
 export function useBattle(docId: string, type: BattleType, isPlayed = false) {
   const dispatch = useDispatch();

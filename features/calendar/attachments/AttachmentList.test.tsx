@@ -5,7 +5,7 @@ import { actions } from '@/features/media/data/fileTransfer';
 import { createRecordingStore } from '@/src/app/testing/recordingStore';
 import { AttachmentList } from './AttachmentList';
 
-test("attachment rows without a border get separator lines, and a row's save button downloads that row's file", async () => {
+test("attachment rows can be separated by lines, and each row's save button downloads its own file", async () => {
   buildTheme();
   const { store, payloadsOf } = createRecordingStore();
   const attachments = ['plan', 'map'].map((name) => ({

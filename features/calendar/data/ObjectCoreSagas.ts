@@ -49,8 +49,8 @@ export class ObjectCoreSagas {
   }
 
   /**
-   * Deletes an event, sets its cover image or saves its form, depending on `params`. The first two update the store
-   * optimistically; form fields change only after the server accepts them.
+   * Saves a change to an event: a deletion, a new cover image or edited form fields. Only the deletion and the cover
+   * image are optimistic updates.
    */
   static *update({ payload: { notion, ocId, params } }: Request<'requestUpdateObjectCore'>): Saga {
     if (params.status?.data === 'INACTIVE') {

@@ -24,8 +24,8 @@ const MAX_PAGES = 10;
 /** Loads the event lists. */
 export class ObjectListSagas {
   /**
-   * Creates a named event list in the store. Its query is the filters that the user last chose for it, overridden by
-   * `params`. An unfiltered list starts with the cached events.
+   * Creates a named event list in the store, restoring the filters that the user last chose for it. An unfiltered list
+   * starts with the cached events.
    */
   static *createFilter({ payload: { notion, filterName, params, limit } }: Request<'createFilter'>): Saga {
     const remembered = yield* select(appCache.selectors.keyValue, filterName);
@@ -91,8 +91,8 @@ export class ObjectListSagas {
   }
 
   /**
-   * Adds to an event list all events that match both the list's own query and `secondaryParams`, such as a month's date
-   * range. Retries on network errors, and stops if the list is reset meanwhile.
+   * Loads extra events into a list, such as one month's. They must match both the list's own query and
+   * `secondaryParams`.
    */
   static *mergeMore({ payload: { filterName, secondaryParams } }: Request<'mergeMore'>): Saga {
     const filter = yield* ObjectListSagas.selectCleanFilter(filterName);
@@ -117,8 +117,8 @@ export class ObjectListSagas {
   }
 
   /**
-   * Adds loaded events to a list. `before` holds the cached events as they were when the request started, so that an
-   * event that the user has saved or deleted since is not overwritten by the response.
+   * Adds loaded events to a list, without overwriting those that the user saved or deleted during the request. `before`
+   * is the event cache from when the request started.
    */
   private static *add(filterName: string, found: readonly EventAnswer[], before: Objects): Saga {
     const held = yield* select(selectors.objects);

@@ -4,15 +4,15 @@ import { type Day, dayAfter, dayOf } from './eventDays';
 import type { EventsState } from './events';
 
 /**
- * How an event is marked on one day: "accent" on its first and last day. On the days in between it is "fade" if the
- * event's type asks for dots there (`hasIntermediateDots`), otherwise "none".
+ * An event's dot on one calendar day: "accent" on the event's first and last day, and "fade" or "none" in between,
+ * depending on the event's type.
  */
 export type EventDayEntry = { ocId: string; color: 'accent' | 'fade' | 'none' };
 type Entries = readonly EventDayEntry[];
 
 /**
- * The days, in the device's time zone, that an event spans. An all-day event's dates are read as midnight UTC here,
- * whereas `timeOf` in eventDays.ts reads them as local midnight.
+ * The local days that an event spans. Note that an all-day event's dates are read as midnight UTC here, but as local
+ * midnight in eventDays.ts.
  */
 function daysOf({ eventDateStart, eventDateEnd }: CalendarEvent): readonly Day[] {
   if (!eventDateStart) return [];
@@ -34,8 +34,8 @@ const withoutEvent = (eventByDate: EventsState['eventByDate'], ocId: string, kep
   );
 
 /**
- * Adds an event to one day's list, which is sorted by the `order` of each event's type. It goes after events with the
- * same order; events of an unknown type go last.
+ * Inserts an event into one day's list, keeping the list sorted by the priority of the event types. Unknown types go
+ * last.
  */
 function insert(entries: Entries, entry: EventDayEntry, orderOf: (ocId: string) => number): Entries {
   if (entries.some(({ ocId }) => ocId === entry.ocId)) return entries;

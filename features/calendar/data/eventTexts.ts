@@ -41,7 +41,8 @@ export function invitationMail(
 const join = (first: string, word: string, second: string) => (second ? `${first} ${word} ${second}` : first);
 
 /**
- * Formats an event's dates: one line for one day, two for several. `isSplit` moves one day's times to a second line.
+ * Formats an event's dates: one line for a one-day event, two for a longer one. With `isSplit`, a one-day event's times
+ * go on a second line.
  */
 export function dateLines(event: EventDates, t: Translate, isSplit = false): readonly string[] {
   const time = timeOf(event);

@@ -58,7 +58,7 @@ test('an event type is selected when all its subtypes are', () => {
   ]);
 });
 
-test('stores the child objects nested in a loaded object, and detaching one child from its parent keeps the others', () => {
+test("an event's nested objects, such as its locations, are stored too, and unlinking one location keeps the others", () => {
   const place = (ocId: string) => ({
     ocId,
     notion: 'Location',

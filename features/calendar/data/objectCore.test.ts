@@ -5,7 +5,7 @@ import { OcMutationActionCreator, OCReselectCreator, OCSelectorCreator } from '.
 const after = (...list: UnknownAction[]) => ({ objectCore: list.reduce(reducer, initialState) });
 const event = (ocId: string) => ({ ocId, notion: 'Event' });
 
-test('setting a nested value in a server-defined form layout creates missing parent keys, and leaves the layout as loaded untouched', () => {
+test("editing a filter screen's server-defined layout creates missing nested keys, and keeps the original layout unchanged", () => {
   const loaded = [{ template: 'One' }, { template: 'Two' }];
   const state = after(
     actions.loadMockSuccess('Event', 'filter', loaded),
@@ -29,7 +29,7 @@ test("stores the server's configuration entries for a kind of object by name, wi
   });
 });
 
-test('the selector for all object lists whose names match a pattern returns the same reference until one of those lists changes', () => {
+test('selecting lists by name pattern is memoised until one of the matching lists changes', () => {
   const selectGroup = OCReselectCreator.createFilterGroup(/^day/g);
   const created = ['day1', 'day2', 'search'].map((name) => actions.createFilterSuccess('Event', name));
   const group = selectGroup(after(...created));

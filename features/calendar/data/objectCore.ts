@@ -23,8 +23,8 @@ export type ObjectFilter = {
   /** The query params that the screen created this list with. The `resetFilter` action restores them. */
   initialParams: FilterParams;
   /**
-   * The query params that this list's current `ids` were loaded with. Gets a new object whenever the list is emptied,
-   * so that a saga can tell by reference that its response is stale.
+   * The query params that this list was loaded with. Replaced by a new object whenever the list is emptied, so that
+   * sagas can detect a stale response.
    */
   listed: FilterParams;
   /** True when the query params have changed since `ids` were loaded: the next load empties the list first. */
@@ -32,8 +32,8 @@ export type ObjectFilter = {
   /** The page size. */
   limit: number;
   /**
-   * Offset of the list's next page. Not always `ids.length`: some loaded events are left out, and `mergeMore` adds
-   * events without paging.
+   * Offset of the list's next page. It can differ from the list's length, because events are also added and dropped
+   * outside pagination.
    */
   offset: number;
   loadingStatus: LoadingStatus;
@@ -55,10 +55,7 @@ export type ObjectCoreState = {
    * description, then by notion (such as "Event").
    */
   mock: Mocks;
-  /**
-   * A copy of `mock` (the server's descriptions of filters and forms) as it was loaded, which the `updateMockPart`
-   * action never changes.
-   */
+  /** The server's descriptions of filter screens and forms, as loaded. Local edits change only the `mock` field. */
   originalMock: Mocks;
   /** The current step of the event creation flow, and the steps that led to it. */
   stepName: string | null;

@@ -275,7 +275,7 @@ export const actions = {
   ),
   setStepName: action('set step name', (stepName: string) => ({ stepName })),
   /**
-   * Opens the next screen of a multi-step form. The current step's `routes` map `nextRouteName` to the step to open.
+   * Opens the next screen of a multi-step form. `nextRouteName` selects one of the current step's possible next steps.
    */
   goNextStep: action(
     'go next step',

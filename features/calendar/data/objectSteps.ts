@@ -15,8 +15,8 @@ export type PageRoute = (typeof PAGE_ROUTES)[number];
  */
 export type Step = {
   /**
-   * The name of the template that renders this step. It is looked up in the template category named after the notion
-   * and the form, "objectCore_<notion>_<mock type>".
+   * The name of the template that renders this step. Templates are registered per form, in a category such as
+   * "objectCore_Event_create".
    */
   template?: string;
   /** The navigation route that shows this step. Defaults to `objectCore_create_no_header`. */
@@ -25,8 +25,8 @@ export type Step = {
   title?: string;
   ctaLabel?: string;
   /**
-   * Where the user can go from this step: maps the name that its template passes to `goNext` to the name of the next
-   * step. If no such step exists, the form closes.
+   * The names of the possible next steps, keyed by the argument that this step's template passes to `goNext`. The form
+   * closes if there is no matching step.
    */
   routes?: Readonly<Record<string, string>>;
   [more: string]: unknown;

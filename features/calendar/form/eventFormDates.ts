@@ -5,10 +5,7 @@ export type Dates = { start: number; end: number; isAllDay: boolean };
 
 const lastMinuteOf = (moment: number) => new Date(moment).setHours(23, 59, 0, 0);
 
-/**
- * Reads the form's dates from an event. Without dates, defaults to 00:00–23:59 of `defaultDay`. `isAllDay` is true only
- * for an event stored with date-only values.
- */
+/** Reads the form's start and end from an event. An event without dates gets 00:00–23:59 of `defaultDay`. */
 export function readDates(dates: EventDates, defaultDay: Day): Dates {
   const time = timeOf(dates);
   if (!time) return { start: defaultDay, end: lastMinuteOf(defaultDay), isAllDay: false };

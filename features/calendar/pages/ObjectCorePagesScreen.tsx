@@ -9,15 +9,15 @@ import { actions, selectors } from '../data/objectCore';
 import type { FlowParams } from '../data/objectSteps';
 
 /**
- * The props of a template that renders one step of a multi-step form. A field of the same name in the server's
- * definition of the step overrides a prop.
+ * The props of a template that renders one step of a multi-step form. The server's definition of the step can override
+ * any of them.
  */
 export type ObjectCoreStepProps = FlowParams & {
   navigation: ScreenProps['navigation'];
   screenProps: { t: Translate };
   /** Extra components, by name, that a customised app passes to the step's template. */
   slots?: Readonly<Record<string, ComponentType<never>>>;
-  /** Opens the next step of the form. This step's `routes` map `nextRouteName` to the step to open. */
+  /** Opens the next step of the form. `nextRouteName` selects one of this step's possible next steps. */
   goNext: (nextRouteName: string) => void;
 };
 type Props = ScreenProps<FlowParams & { stepName: string }> & Pick<ObjectCoreStepProps, 'slots'>;

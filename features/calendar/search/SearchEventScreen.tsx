@@ -15,8 +15,8 @@ import { searchEventStyles } from './SearchEventScreen.styles';
 const FILTER = 'searchEvent';
 
 /**
- * Searches events from this month on. Filters are not kept for the next visit: the open search field would hide them,
- * and they would narrow the results without the user noticing.
+ * Searches events from this month on. The filters reset on each visit, because the search field covers them and the
+ * user would not notice old ones.
  */
 function SearchEventScreen(props: ScreenProps & FilterBinding<typeof FILTER>) {
   const {

@@ -26,8 +26,8 @@ function PreviewEvents({ today, onClose, createEventsPreviewFilter, loadMoreEven
   const t = useLocalize();
   const events = useSelect(selectors.upcoming, today);
   const state = useSelect(app.selectors.listState, objectCoreRequest(PREVIEW), true);
-  // When loading the upcoming events fails, the sheet may still show some that were loaded for the month grid. Retry
-  // anyway: those disappear if the user filters the grid.
+  // Retry a failed load even if the sheet shows events: they may come from the month grid, and disappear when the user
+  // filters the grid.
   useAutoRetry(state === 'failed' && events.length > 0, load);
   useEffect(() => {
     createEventsPreviewFilter({ dateStart: { after: new Date(today).toISOString() }, sort: 'eventDateStart' });

@@ -150,9 +150,8 @@ export class ChatSubscriptionSagas {
 }
 
 /**
- * Returns the store key for a message from a live event: its server id, else the key of its cached copy, else its
- * client id (the id chosen by the sending device). Returns undefined when that client id could collide with another
- * message's id.
+ * Returns the id under which to store a live message. Undefined if the message has no server id and its client id
+ * (chosen by the sending device) could collide with another message's id.
  */
 function* storeIdOf(message: ChatMessage): Saga<string | undefined> {
   const { messageId, conversationId } = message;

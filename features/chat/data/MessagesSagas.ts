@@ -39,8 +39,8 @@ export class MessagesSagas {
       !(yield* select(selectors.conversationById, conversationId))
     )
       return;
-    // Mark messages as read only up to the newest one shown. Later ones are hidden while the messages before them are
-    // missing, and must stay unread.
+    // Mark messages as read only up to the newest one that the room shows. The room may be hiding newer ones until
+    // missed messages have loaded.
     yield* put(actions.readMessage(conversationId, newest.messageId));
     if (forceRead || !newest.read) yield* MessagesSagas.sendReadReceipt(newest);
   }
@@ -89,8 +89,7 @@ export class MessagesSagas {
   }
 
   /**
-   * Loads the newest page of messages with attachments. With `messageId`, loads older pages until one contains a
-   * message that is not cached yet.
+   * Loads a conversation's messages with attachments: the newest page or, if `messageId` is given, the next older ones.
    */
   static fetchAttachementsMessages = withRequest(
     ({ payload }: Request<'fetchAttachementsMessages'>) => mediaRequest(payload.conversationId),

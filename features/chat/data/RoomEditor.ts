@@ -130,8 +130,8 @@ export class RoomEditor {
   }
 
   /**
-   * Removes an optimistic message (`sent`) that the server's version (`copy`) duplicates. This happens when the
-   * server's version lacks the client id by which the two are normally matched.
+   * Removes the optimistic copy of a message (`sent`) when the server's copy arrived without a client id and was stored
+   * as a second message.
    */
   replacePending(sent: ChatMessage, copy: ChatMessage) {
     this.remove(sent.messageId);
@@ -139,8 +139,8 @@ export class RoomEditor {
   }
 
   /**
-   * Keeps outgoing messages in order. A confirmed message takes the server's timestamp, which may be later than those
-   * of the pending messages written after it, so their timestamps are moved forward.
+   * Keeps outgoing messages in order: when one is confirmed and takes the server's timestamp, the pending messages
+   * written after it are re-dated to stay after it.
    */
   private keepPendingAfter(sent: ChatMessage, copy: ChatMessage) {
     Object.values(this.unsent)
@@ -208,8 +208,8 @@ export class RoomEditor {
   }
 
   /**
-   * Evicts the messages that match `isDropped` from one list of message ids (see `Segment`), except unsent ones. An
-   * evicted message stays in the cache if another list contains it or it has an unsent edit.
+   * Evicts the messages that match `isDropped` from one part of the cached history (see `Segment`). Unsent messages and
+   * edits are never lost.
    */
   protected evict(segment: Segment, isDropped: (message: ChatMessage) => boolean) {
     for (const message of this.list(segment)) {
@@ -251,7 +251,7 @@ export class RoomEditor {
     this.certainUpTo = undefined;
   }
 
-  /** The newest cached message before which no message was missed; null when there is no such message. */
+  /** The message up to which the cached history is known to have no gaps; null if there is none. */
   get certain(): ChatMessage | null {
     if (this.certainUpTo !== undefined) return this.certainUpTo;
     const [id] = lastIds(this.ids.newest, 1, (each) => this.get(each)!.received);

@@ -183,7 +183,10 @@ export const actions = {
       messagesIds,
     }),
   ),
-  /** Stores a member's read receipt, if the last message they read is one of `messagesIds` or `override` is true. */
+  /**
+   * Stores the last message that a member has read. Ignored unless that message is in `messagesIds` or `override` is
+   * true.
+   */
   updateMessageRead: action(
     'update how far a member has read in the room',
     (

@@ -131,7 +131,7 @@ export function* setPriorityStatus({ payload }: Request<'setPriorityStatus'>): S
 }
 
 /**
- * Applies the user's optimistic changes (archive, mute, pin, leave) to loaded conversations, because the response may
+ * Reapplies the user's archive, mute, pin and leave changes to conversations from the server, whose response may
  * predate them. `since` is when the request started.
  */
 export function* withWishes(

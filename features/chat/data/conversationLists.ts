@@ -186,8 +186,8 @@ function addConversation(
   const isOutdated =
     isAhead(held?.lastMessage, loaded.lastMessage) || (loaded.lastMessage && isDeleted(state, loaded.lastMessage));
   const newest = isOutdated ? held?.lastMessage : loaded.lastMessage;
-  // With an unread count of 0, mark the last message as read: the user may have read it on this device without the
-  // server knowing yet.
+  // A conversation with no unread messages shows its last message as read, even if the server has not received the read
+  // receipt yet.
   const lastMessage = newest && !newest.read && count === 0 ? { ...newest, read: true } : newest;
   const date = lastMessage?.date ?? loaded.date ?? loaded.times;
   const sortDate = lastMessage?.sortDate ?? (new Date(date ?? 0).getTime() || 0);
@@ -237,8 +237,8 @@ export function handleLists(on: On) {
     on(add, (state, { conversations }) => addAll(state, conversations));
   }
   on(listActions.listPageLoaded, (state, { skip, end }) => {
-    // Conversations left the list while this page was loading, so the page's offset is too high and may have skipped
-    // some. Do not record the list as loaded this far.
+    // Conversations were removed from the list while this page was loading, so the page may have skipped some. Keep the
+    // previous pagination position.
     if (skip > nextSkip(state)) return state;
     return {
       ...state,

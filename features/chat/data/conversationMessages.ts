@@ -47,8 +47,8 @@ export const messageActions = {
     }),
   ),
   /**
-   * Carries the ids of each conversation's newest messages on the server, so that the reducer can detect messages
-   * missing from the cache. `isSettled`: the subscriptions were already active when the ids were requested.
+   * The ids of each conversation's newest messages have loaded. The reducer compares them with the cache to detect
+   * missed messages.
    */
   newestIdsLoaded: action(
     'newest message ids loaded',
@@ -137,8 +137,8 @@ const hasId = (message: LastMessage | null | undefined, ids: readonly (string | 
   Boolean(message) && ids.includes(message!.messageId);
 
 /**
- * Once messages have server ids, replaces their temporary client ids in the conversation's `lastMessage` and in the
- * fields that its unread count is computed from.
+ * Updates a conversation's last message and unread tracking when messages switch from temporary client ids to server
+ * ids.
  */
 function applyServerIds(
   state: ConversationsState,
@@ -159,8 +159,8 @@ function applyServerIds(
 }
 
 /**
- * Finds the optimistic copy of a message that links to an object, such as a poll. Copies are normally matched by client
- * id, but these messages are posted without one, so they are matched by author and `refId`.
+ * Finds the optimistic copy of a message that links to an object, such as a poll. Such messages are posted without a
+ * client id, so they are matched by author and linked object.
  */
 function pendingReference(
   { unsentMessages }: ConversationsState,

@@ -98,7 +98,7 @@ export const selectors = {
   },
   serverIds,
   isRoomStale: (state: Root, conversationId: string) => roomOf(state.conversations, conversationId).isStale,
-  /** A conversation's newest cached message before which no message was missed. */
+  /** The message up to which a conversation's cached history is known to have no gaps. */
   certainUpTo: (state: Root, conversationId: string) => new RoomEditor(state.conversations, conversationId).certain,
   connection: (state: Root) => state.conversations.connection,
   conversationsByIds: conversations,

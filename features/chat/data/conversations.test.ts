@@ -50,7 +50,7 @@ test('replaces a pending message with the server copy, whether a live event, the
   }
 });
 
-test("does not let an incoming message overwrite another by using that message's id as its client id", () => {
+test("does not overwrite a cached message with an incoming one whose client id equals the cached message's id", () => {
   const by = (userId: string, fields: Partial<ChatMessage> = {}) => ({ user: { userId }, ...fields });
   const edited = message(
     2,
@@ -157,7 +157,7 @@ test('after missed live events, keeps the cached messages if the newest page fro
   expect(apart.ids().split(' ')).toHaveLength(31);
 });
 
-test("shows live messages without loading a page when the server's newest message ids show that none were missed", () => {
+test('after a reconnect, shows newly received messages without reloading the history if no message was missed', () => {
   const behind = () =>
     start(
       actions.addMessages('1', range(1, 5), { from: 'newest' }),
@@ -180,7 +180,7 @@ test("shows live messages without loading a page when the server's newest messag
   expect(app.ids()).toBe('7 6 5 4 3 2 1');
 });
 
-test('shows the messages around an old one that the user jumps to, and joins them to the newest messages once paging reaches those', () => {
+test('after a jump to an old message, shows the messages around it and can page forward to the newest ones', () => {
   const app = start(actions.addMessages('1', range(90, 99), { from: 'newest' }));
   app.send(actions.addMessages('1', range(40, 44), { from: 'around' }));
   app.send(actions.addIncomingMessage(message(100)));
@@ -193,7 +193,7 @@ test('shows the messages around an old one that the user jumps to, and joins the
   expect(selectors.hasOlderMessages(app.state(), '1')).toBe(true);
 });
 
-test('ignores a page of messages when the message used as its cursor has been evicted', () => {
+test('ignores a page of messages if the message that it continues from is no longer cached', () => {
   const app = start(actions.addMessages('1', range(1, 40), { from: 'newest' }), actions.cropMessages('1', 5));
   app.send(actions.addMessages('1', range(1, 9), { from: 'older', anchorId: '10', isEnd: true }));
   expect(app.ids()).toBe('40 39 38 37 36');
@@ -224,7 +224,7 @@ test('removes messages missing from a reloaded page, but keeps pending sends and
   expect(selectors.messageById(app.state(), '4')?.data.text).toBe('new words');
 });
 
-test('removes the newest messages if they were deleted while offline, and keeps those sent since', () => {
+test('a reload removes the last messages if the server has deleted them, but keeps messages that arrived during the reload', () => {
   const app = start(actions.addMessages('1', range(1, 5), { from: 'newest' }), actions.eventsMissed());
   app.send(
     actions.addIncomingMessage(pending('m6', 6)),
@@ -305,7 +305,7 @@ test('keeps the same state objects when a reloaded list is unchanged', () => {
   expect(app.state().conversations.conversationsIds).toBe(before.conversationsIds);
 });
 
-test('adds a conversation loaded by id to the list only if no filter is set and the list is loaded back to its date', () => {
+test("adds an individually loaded conversation to the list only if the list is unfiltered and already loaded back to that conversation's date", () => {
   const conversation = (id: number) => ({
     conversationId: String(id),
     type: 'GROUP' as const,

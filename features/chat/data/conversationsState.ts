@@ -31,8 +31,8 @@ export type Room = {
   /** Edits and deletions may have been missed, and the cached messages have not all been reloaded since. */
   isStale: boolean;
   /**
-   * The newest cached message before which no message was missed. Undefined: none was missed at all. Null: any may have
-   * been.
+   * The message up to which the cached history is known to have no gaps. Undefined: all of it is complete. Null: no
+   * part is known to be.
    */
   certainUpTo?: ChatMessage | null;
   /**
@@ -73,8 +73,8 @@ export type ConversationsState = {
   /** Ids of recently deleted messages, so that a stale response cannot bring those messages back. */
   deletedMessageIds: readonly string[];
   /**
-   * `isSettled` is true once all subscriptions are active; until then, a new message can be missed. The object is
-   * replaced whenever live events may have been missed, so sagas detect that by comparing references.
+   * `isSettled` is true once all chat subscriptions are active. A disconnection replaces this object, so sagas can
+   * detect one by comparing references.
    */
   connection: { isSettled: boolean };
   /**

@@ -74,8 +74,8 @@ function* post(message: Post): Saga<CallResult> {
   if (!ready.ok) return ready;
   const { document, message: content } = ready.data;
   const isReference = document === POST_REFERENCE;
-  // The server detects a retried message by its client id. A message that links to an object, such as a poll, is posted
-  // without one, so it gets an idempotency key (`change`) instead.
+  // Retries must not create duplicates. Most messages are deduplicated by their client id. Links to objects (e.g.
+  // polls) have none, so they get an idempotency key (`change`).
   const variables = { conversationId, message: content, ...(!isReference && { backEndId, parentId, parentBackEndId }) };
   const options = isReference ? { ...NO_ERROR_BANNER, change: `${backEndId} 1 1` } : NO_ERROR_BANNER;
   const result = yield* AuthService.getService().mutate(
@@ -136,8 +136,8 @@ function* waitBeforeRetry(attempt: number): Saga {
 }
 
 /**
- * The key of the queue in which a send, edit or deletion waits: one queue per conversation. Deleting a message that the
- * server already has need not wait, so it gets its own queue.
+ * The key of the queue for a send, edit or deletion. Each conversation has one queue; deletions of already delivered
+ * messages bypass it.
  */
 export const queueOf = ({ payload }: ReturnType<typeof actions.enqueueMessage>) =>
   payload.kind === 'delete' && payload.messageId ? `delete ${payload.messageId}` : payload.conversationId;

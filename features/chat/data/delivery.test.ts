@@ -23,8 +23,8 @@ beforeAll(async () => {
 const pause = (milliseconds: number) => new Promise((done) => setTimeout(done, milliseconds));
 
 /**
- * Creates an empty group conversation about a document. Without that document, the server would leave the empty group
- * out of its responses.
+ * Creates an empty group conversation. It is linked to a document, because the server does not list empty groups
+ * otherwise.
  */
 async function createRoom(app: RunningApp, refId: string): Promise<string> {
   const answer = await app.ask<{ conversation: { createGroupConversation: { conversationId: string } } }>(

@@ -8,8 +8,8 @@ import { selectors } from './conversations';
 const ROOM = 'conversationRoom';
 
 /**
- * Whether the conversation's room is the focused screen. The open conversation id is not enough: it stays set under
- * other screens, and the conversation's details screen sets it too.
+ * Whether the conversation's room is the focused screen. The store's open conversation id cannot tell: it stays set
+ * while another screen covers the room.
  */
 export function* isScreenFocused(conversationId: string): Saga<boolean> {
   const isRoomFocused = (NavigationService.getCurrentRoute()?.name ?? ROOM) === ROOM;

@@ -26,7 +26,7 @@ class PageEditor extends RoomEditor {
     return true;
   }
 
-  /** Whether a message is dated within the run of recent cached messages from which none is missing. */
+  /** Whether a message's date falls within the recent history that is cached without gaps. */
   private isCovered(message: ChatMessage) {
     const [first, { certain }] = [this.oldest('newest'), this];
     return (
@@ -38,8 +38,8 @@ class PageEditor extends RoomEditor {
   }
 
   /**
-   * Evicts the cached messages older than a loaded page's oldest message (`first`), if messages may be missing between
-   * them and that page.
+   * If there may be a gap between a loaded page and the older cached messages, evicts those older messages. `first` is
+   * the page's oldest message.
    */
   private evictBeforeGap(first?: ChatMessage, isOldest = false) {
     const { certain } = this;
@@ -81,8 +81,8 @@ class PageEditor extends RoomEditor {
   }
 
   /**
-   * Compares the cache with the ids of the server's newest messages. If none was missed, shows the live messages that
-   * have been hidden since the last disconnection, without loading a page.
+   * After a reconnect, checks the server's newest message ids against the cache. If no message was missed, shows the
+   * live messages that were hidden pending this check.
    */
   confirm(newestIds: readonly string[], isSettled: boolean) {
     const place = this.certain ? newestIds.indexOf(this.certain.messageId) : -1;
@@ -94,8 +94,8 @@ class PageEditor extends RoomEditor {
   }
 
   /**
-   * Removes cached messages that are newer than the server's newest message (`last`): they were deleted. Messages that
-   * arrived after the request started (after `newestHeld`) are kept.
+   * Removes cached messages that are newer than the server's newest one: they were deleted. Keeps those that arrived
+   * while the request was in flight.
    */
   private removeDeletedEnd(last: ChatMessage | undefined, newestHeld: ChatMessage | undefined) {
     if (!newestHeld) return;

@@ -55,9 +55,8 @@ function insert(
 }
 
 /**
- * Whether a conversation that was loaded by id is added to the conversation list. No while a filter is active, because
- * only the server can evaluate filters. No if it is older than the last listed one, because unloaded conversations may
- * lie in between.
+ * Whether an individually loaded conversation can be added to the conversation list. It cannot if the list is filtered
+ * (only the server evaluates filters) or is not loaded back to the conversation's date.
  */
 function joinsList(state: ConversationsState, { sortDate }: ChatConversation, name: ListName): boolean {
   if (name === 'archivedConversationsIds' || name === 'commentIds') return true;
@@ -98,8 +97,8 @@ export function updateConversation(
 }
 
 /**
- * The offset of the next page of regular (unpinned, unarchived) conversations: the number of cached ones that the
- * server counts in its earlier pages. Empty conversations and those older than the last loaded page are not counted.
+ * The pagination offset for the regular (unpinned, unarchived) conversation list. Counts only the cached conversations
+ * that the server included in the pages loaded so far.
  */
 export function nextSkip({ conversationsIds, conversationsByIds, listEnd }: ConversationsState): number {
   const listed = conversationsIds.flatMap((id) => conversationsByIds[id] ?? []);

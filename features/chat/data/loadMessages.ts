@@ -119,7 +119,10 @@ function* loadNewest(conversationId: string, type?: Variables['type'], more = 0)
 
 export const catchUpRoom = (conversationId: string) => loadNewest(conversationId, undefined, MAX_GAP_PAGES);
 
-/** Reloads the cached messages older than `ids[0]`. `ids` are sorted newest first. */
+/**
+ * Reloads a conversation's cached messages, given as `ids`, newest first. The first id is only the pagination cursor
+ * and is not reloaded.
+ */
 function* reload(conversationId: string, ids: readonly string[]): Saga<boolean> {
   let [anchorId, ...older] = ids;
   for (let page = 0; page < MAX_GAP_PAGES && anchorId && older.length > 0; page += 1) {
@@ -190,8 +193,8 @@ const isAround = ({ messagesAround, messagesAroundBackEndId }: conversation.Page
   Boolean(messagesAround || messagesAroundBackEndId);
 
 /**
- * Message requests with the same key cancel each other. The key includes the kind of request, so that jumping to an old
- * message does not cancel loading the newest ones.
+ * A request for messages cancels the previous one with the same key. Jumping to an old message and loading the newest
+ * ones have different keys.
  */
 export const loadKey = ({ payload: { conversationId, params, skip } }: Request) =>
   `${conversationId} ${isAround(params) ? 'around' : skip ? 'neighbours' : 'newest'}`;

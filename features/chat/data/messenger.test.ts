@@ -77,7 +77,7 @@ test('sends the read receipt for a message read offline when the network returns
   await alice.until(() => alice.read(selectors.conversationById, SHARED)!.count === 0);
 });
 
-test('keeps a received message unread while it is hidden because earlier messages may be missing', async () => {
+test('does not mark a new message as read while the room is hiding it until missed messages have loaded', async () => {
   const count = () => alice.read(selectors.conversationById, SHARED)!.count;
   open(alice);
   say(alice, 'my own');
@@ -152,7 +152,7 @@ test('drops messages edited or deleted while disconnected from search results, a
   expect(hits('edited')).toContain('edited');
 });
 
-test('shows a live message that has only a client id once, counts it as unread, and can mark it as read', async () => {
+test('handles a live message without a server id: it is shown once, counted as unread and can be marked as read', async () => {
   const count = () => alice.read(selectors.conversationById, SHARED)!.count;
   const unnumbered = () => shown(alice).filter((id) => !Number(id));
   open(alice);
@@ -182,7 +182,7 @@ test('shows a live message that has only a client id once, counts it as unread, 
   expect(count()).toBe(1);
 });
 
-test('shows a shared document once, and reloads its preview whenever its message arrives, live or in a page of history', async () => {
+test("shows a message that shares a document only once, and refreshes the document's preview each time the message is received", async () => {
   const refId = await backend.publish();
   const loads = () => alice.sent(preview.actions.requestLoadDocument).filter(({ docId }) => docId === refId).length;
   alice.dispatch(conversation.actions.setConversationId('-1'));
@@ -196,7 +196,7 @@ test('shows a shared document once, and reloads its preview whenever its message
   await alice.until(() => loads() > before);
 });
 
-test('keeps an empty conversation and its draft when it is loaded by id', async () => {
+test('keeps a conversation without messages, and its draft, when the conversation is reloaded', async () => {
   alice.dispatch(conversation.actions.requestCreateMonoConversation('1777'));
   const created = () =>
     Object.values(alice.read(selectors.conversationsByIds)).find(({ users }) =>
@@ -327,7 +327,7 @@ test('creates a group, forwards a message and removes members exactly once on a 
   expect(JSON.stringify(history).match(/read this/g)).toHaveLength(1);
 });
 
-test('pages back through 20,000 messages, jumps to an old one, and pages on from there', async () => {
+test('in a conversation of 20,000 messages, loads older pages, jumps to an old message and continues paging from it', async () => {
   const LONG = '8';
   const ids = () => alice.read(selectors.conversationMessagesIds, LONG).map(Number);
   const isWhole = () => ids().every((id, index, all) => index === 0 || all[index - 1] === id + 1);

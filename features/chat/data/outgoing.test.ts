@@ -161,7 +161,7 @@ test('moves images that failed to upload into a separate message that can be res
   expect(newest(theo)!.data.attachements![0]!.payload).toMatchObject({ name: 'three', size: '5' });
 });
 
-test('does not send a queued message from the next account after its author signs out', async () => {
+test("does not send a user's queued message after they sign out and another user signs in", async () => {
   const phone = await startApp({ backend, as: 'expert@example.com' });
   await phone.until(() => phone.read(selectors.conversationById, '2'));
   await backend.delayNext('PostTextMessage', 300);

@@ -8,7 +8,7 @@ import { isRejection } from '@/src/services/graphqlClient';
 import * as conversations from './conversations';
 import type { Media } from './types';
 
-/** How many images of a message upload in parallel, and how many of them show a progress indicator. */
+/** How many images of a message upload in parallel. */
 const MAX_PARALLEL_UPLOADS = 3;
 const MAX_PROGRESS_INDICATORS = 6;
 
@@ -58,8 +58,8 @@ function* store(
 export const uploadAttachement = (media: Media, backEndId: string) => store(media, backEndId, lastSegment);
 
 /**
- * Uploads a message's images. Returns the uploaded ones in the order picked and, separately, the permanently failed
- * ones. Fails as a whole on a temporary error, so that the caller retries.
+ * Uploads a message's images and returns two lists: uploaded and permanently failed. A temporary error fails the whole
+ * call, so that the caller retries.
  */
 export function* uploadAttachements(
   medias: readonly Media[],

@@ -12,7 +12,7 @@ beforeEach(() => {
 });
 afterEach(() => jest.useRealTimers());
 
-test('plays one voice message at a time, and keeps playing when a different message stops its playback', () => {
+test('plays one voice message at a time, and a late stop from the previous message does not stop the current one', () => {
   play('one');
   mocks.sounds[0]!.reportProgress({ position: 400, duration: 2000 });
   pauseVoice('one');

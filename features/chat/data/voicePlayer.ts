@@ -1,6 +1,6 @@
 /**
- * The app's single voice message player. Only the message that started a playback (its `owner`) can pause or stop it;
- * starting another playback also stops it.
+ * The app's single voice message player: starting one message stops the previous one. The `owner` argument identifies
+ * the message, so that it can pause or stop only its own playback.
  */
 import { openSound } from '@/platform/media/sound';
 import type { Sound } from '@/platform/media/sound.types';

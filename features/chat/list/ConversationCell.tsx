@@ -56,7 +56,7 @@ function LoadedConversationCell({
     <CellWrapper
       border
       noOvershoot
-      // The conversation with the bot that takes questions for experts (type ASK) opens the question history, not a
+      // A conversation of type ASK is with the "ask an expert" bot. It opens the user's question history instead of a
       // room.
       onPress={() => (conversation.type === 'ASK' ? navigate('askHistory') : onPress(conversationId))}
       renderLeftActions={panel('left', left)}

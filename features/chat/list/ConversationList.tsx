@@ -75,8 +75,8 @@ export function ConversationList({ onPress, goToConversationProfile, onCreate }:
 }
 
 /**
- * Conversations pinned by the company, those pinned by the user and the rest come in three requests. On the first load
- * this returns no ids until all three have finished, so that rows don't shift.
+ * On the first load, returns no conversation ids until the requests for pinned and unpinned conversations have all
+ * finished, so that rows don't shift.
  */
 function useIdsOnceLoaded(ids: readonly string[], isFetching: boolean): readonly string[] {
   const [isFilling, setFilling] = useState(ids.length === 0);

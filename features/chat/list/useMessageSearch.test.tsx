@@ -43,7 +43,7 @@ test('message search loads page by page; once all results are loaded, typing mor
   expect(result.current.state).toBe('loading');
 });
 
-test('after missed real-time events, message search asks the back end even if it has enough cached results', async () => {
+test('message search asks the back end after real-time updates were missed, because the cache may be incomplete', async () => {
   const { store, payloadsOf } = createRecordingStore();
   const messages = Array.from({ length: 30 }, (_, index) =>
     writeMessage(index + 1, { type: 'TEXT', data: { text: 'serum' } }),

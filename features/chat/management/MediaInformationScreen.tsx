@@ -14,7 +14,7 @@ import { detailStyles } from './detail.styles';
 import { DetailRow } from './DetailRow';
 
 /**
- * `messageId` is a message id or, for a message with several images, e.g. "12_index0" (first image of message 12).
+ * `messageId` is a message id, or e.g. "12_index0" for the first of several images in message 12.
  * `goBack` replaces the back button's default action.
  */
 type Params = { messageId?: string; goBack?: (messageId: string) => void };

@@ -13,7 +13,7 @@ beforeAll(async () => {
   await alice.until(() => alice.read(selectors.conversationById, LONG));
 });
 
-test('after a jump to an old message, the media list still pages from the newest item without gaps', async () => {
+test('a conversation’s media list loads newest first and without gaps, even after the user jumped to an old message', async () => {
   const selectIds = createAttachementIdsSelector();
   const messageIds = () => [...new Set(alice.read(selectIds, LONG).map((id) => id.replace(/_index.*/, '')))];
   const ask = async (page: string) => {

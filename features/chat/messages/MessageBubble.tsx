@@ -11,10 +11,7 @@ import type { useMessageMenu } from './useMessageMenu';
 
 type Props = Pick<BubbleProps, 'message' | 'isOwner' | 'label'> & {
   menu: ReturnType<typeof useMessageMenu>;
-  /**
-   * Layout variant. A grid of images ("gallery") gets a thin frame; a single image or a sticker gets none, unless it is
-   * a reply or forwarded.
-   */
+  /** The kind of content in the bubble, which decides how it is framed. */
   look?: 'file' | 'gallery' | 'picture' | 'sticker';
   /** Text that was sent with an image, video or gallery. */
   caption?: string;

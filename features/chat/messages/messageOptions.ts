@@ -37,12 +37,12 @@ export type Situation = {
   isForwarded: boolean;
   canDownload: boolean;
   canReport: boolean;
-  /** Whether the app includes the message details screen; `hasTransfer` says the same of the forwarding screen. */
+  /** Whether the app includes the message details screen (`hasDetails`) and the forwarding screen (`hasTransfer`). */
   hasDetails: boolean;
   hasTransfer: boolean;
 };
 
-/** The options in a message's long-press menu. None in the chat with the bot that takes questions (ids with "ask_"). */
+/** The options in a message's long-press menu. Empty in the conversation with the "ask an expert" bot. */
 export function getMessageOptions(kind: MenuKind, situation: Situation): readonly MessageOption[] {
   const { messageId, isOwner, isForwarded, canDownload, canReport, hasDetails, hasTransfer } = situation;
   if (!messageId || messageId.includes('ask_')) return [];

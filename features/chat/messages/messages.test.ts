@@ -57,7 +57,7 @@ test.each([
   message({}),
 ])('a message of an unknown kind is not rendered', (written) => expect(contentOf(written)).toBeUndefined());
 
-test('a system message is translated, and the user’s name is inserted once and literally', () => {
+test('a system message is translated and includes the user’s name unaltered, even with special characters', () => {
   const t = (key: string) => ({ welcome: 'Hello ${firstname}, ${firstname}!' })[key] ?? key;
   expect(shownText(t, message({ text: 'welcome', localize: true, addName: true }), '$& Alice')).toBe(
     'Hello $& Alice, ${firstname}!',
@@ -107,7 +107,7 @@ test('the message menu offers only the permitted options', () => {
   expect(getMessageOptions('audio', { ...situation, messageId: 'my_ask_1' })).toEqual([]);
 });
 
-test('selecting messages keeps the composer’s text, and ending an edit restores it', () => {
+test('text typed in the composer survives selecting messages and editing a sent message', () => {
   const typed = { ...NOTHING_SELECTED, input: 'See you' };
   const two = toggle(toggle(typed, { id: '1', isOwner: true }), { id: '2' });
   expect(two).toMatchObject({
@@ -131,9 +131,12 @@ test.each([
   ['abc (a.c)', 'a.c', ['abc (', ')']],
   ['Hello', '(', ['Hello']],
   [' Hello ', '  ', [' Hello ']],
-])('a text is split at its search matches: text "%s", search "%s"', (text, search, pieces) => {
-  expect(splitAtMatches(text, search)).toEqual(pieces);
-});
+])(
+  'a message’s text is split at the search matches, for highlighting: text "%s", search "%s"',
+  (text, search, pieces) => {
+    expect(splitAtMatches(text, search)).toEqual(pieces);
+  },
+);
 
 test('URLs in a text become links, without trailing punctuation', () => {
   const links = (value: string) =>

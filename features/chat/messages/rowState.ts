@@ -53,10 +53,7 @@ function placeAfter(message: ChatMessage, previous: ChatMessage | null | undefin
   };
 }
 
-/**
- * Whether a message's attachments are uploading. A single attachment counts once its progress is above 0; with several,
- * any started upload counts.
- */
+/** Whether any of a message's attachments is uploading. */
 function isUploading(state: Root, { data }: ChatMessage): boolean {
   const progress = (address: string | null | undefined) =>
     address ? fileTransfer.selectors.uploadingMedia(state, address) : undefined;
@@ -68,7 +65,7 @@ function isUploading(state: Root, { data }: ChatMessage): boolean {
 
 /**
  * Creates the selector for everything that one message row shows; use one per row. It runs for every mounted row on
- * each store update. To avoid re-renders it returns flags derived from the previous message, not that message itself.
+ * each store update, so keep it cheap.
  */
 export function createRowSelector() {
   const selectReaders = conversation.createMessageReadSelector();

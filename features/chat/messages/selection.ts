@@ -44,8 +44,8 @@ export function toggle(
 }
 
 /**
- * Deselects deleted messages. If one was being edited, the composer gets back what it held before the edit; if it was
- * empty then, the edited text stays.
+ * Deselects deleted messages. If the user was editing one of them, any text typed in the composer before the edit is
+ * restored.
  */
 export function forget(selection: Selection, deletedIds: readonly string[]): Selection {
   const entries = selection.entries.filter(({ id }) => !deletedIds.includes(id));

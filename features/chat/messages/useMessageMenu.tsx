@@ -22,8 +22,8 @@ const isPointerPress = ({ nativeEvent }: { nativeEvent?: { touches?: unknown; de
 export type MessageLink = { label: string; press: () => void };
 
 /**
- * A message's long-press menu. Spread `target` onto the bubble, and render `renderPopover(copyOfBubble)` next to it.
- * Screen readers treat the message as one element, with its options and links as accessibility actions.
+ * A message's long-press menu. Spread the returned `target` props onto the message bubble. Render `renderPopover` next
+ * to it, passing a copy of the bubble to show with the menu.
  */
 export function useMessageMenu(
   kind: MenuKind,

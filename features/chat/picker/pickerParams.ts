@@ -2,8 +2,8 @@ import type { Notion } from '@/features/content/data/objectCore2';
 import type { ChatConversation, ConversationGroup, MessageAttachment } from '../data/types';
 
 /**
- * The picker's route params. The picker sets `search`, `selection` and `groupsSelection` itself, for its header to
- * read.
+ * The route params of the picker for people and conversations. The picker also writes its search text and selection
+ * here, for its header to read.
  */
 export type SelectUsersParams = {
   /** Lists group conversations. */
@@ -28,8 +28,8 @@ export type SelectUsersParams = {
   attachement?: MessageAttachment;
   attachementOptions?: { enableRotation?: boolean };
   /**
-   * The id of a question that an expert is handing over to the selected users. `messageId` is the chat message that
-   * contains the question, or -1 for all messages that refer to it.
+   * The id of a question that an expert is handing over to the selected users.
+   * `messageId` is the chat message with that question; -1 means every message about it.
    */
   questionId?: string;
   messageId?: string | -1;

@@ -47,7 +47,7 @@ test.each<[string, SelectUsersParams, Partial<typeof NONE>, string]>([
   expect(outline(params, chosen)).toBe(expected);
 });
 
-test('a long picker section shows five rows and "more"; an empty one shows a notice unless it is loading', () => {
+test('a picker section is cut off after five conversations, and an empty section shows "no results" unless it is loading', () => {
   const sections = sectionsOf(share, NONE);
   const few = {
     sections,

@@ -48,8 +48,8 @@ type Props = ScreenProps<RoomParams> & {
 };
 
 /**
- * Makes the room scroll to the message in the route param `messageId`, then clears the param so that the same link
- * works again.
+ * Scrolls the room to the message given in the route params. That param is then cleared, so that a link to the same
+ * message works again.
  */
 function RoomWithTarget({ route, navigation, ...props }: Props) {
   const { isSearching, search } = props;

@@ -54,7 +54,7 @@ test('an optimistic message keeps its row key when it gets its server id', () =>
   expect(currentId(rows(), '1_abc')).toBe('4');
 });
 
-test('a jump scrolls to a loaded message, remounts the list for a distant one, and runs only once', () => {
+test('jumping to a message scrolls the list if the message is loaded, and otherwise remounts the list once it has loaded', () => {
   const { store, rows } = start(1000, 1030);
   const opened = nextJumpState(undefined, rows(), undefined);
   const near = { messageId: '1010' };
@@ -73,7 +73,7 @@ test('a jump scrolls to a loaded message, remounts the list for a distant one, a
   expect(nextJumpState(jumped, rows(), far)).toMatchObject({ listKey: 2, initialPosition: undefined, done: far });
 });
 
-test('the jump to unread messages targets the first unread one, or the last read one if the first unread id is not known', () => {
+test('"jump to unread" goes to the first unread message or, if that one is not known yet, to the last read one', () => {
   const lastMessagesId = ['14', '13', '12', '11'];
   const find = (lastMessageRead: string, count: number) =>
     findUnread({ lastMessagesId, lastMessageRead, count } as unknown as ChatConversation);
@@ -90,7 +90,7 @@ const group = {
   users: [{ userId: '1' }, { userId: '2' }, { userId: '3' }],
 } as const;
 
-test('a room opened with user ids resolves only to the conversation with those users', () => {
+test('a room opened for a set of users shows only a conversation with those users', () => {
   const store = legacy_createStore(rootReducer);
   const find = (newUserIds: readonly string[], groupType?: boolean, idBefore: string | null = null) =>
     findCreated(store.getState(), { newUserIds, groupType }, idBefore);
@@ -117,7 +117,7 @@ test.each([
   ['a linked document is kept', { reference: { refId: '1' } }, {}, false],
   ['a fixed position is kept', { mePriority: 2 }, {}, false],
 ])(
-  'only an empty conversation is removed from the list when its room closes: one with %s',
+  'closing an empty conversation removes it from the conversation list: one with %s',
   (_what, stored, state, isGone) => {
     const left = {
       conversation: { ...pair, sortDate: 0, ...stored } as ChatConversation,
@@ -129,7 +129,7 @@ test.each([
   },
 );
 
-test('pressing Send posts or edits one message, and unarchives an archived conversation', () => {
+test('pressing Send sends a new message or saves an edit, and unarchives an archived conversation', () => {
   const written = { conversationId: '1', text: 'Hello', isArchived: false };
   const types = (...[submission]: Parameters<typeof submit>) => submit(submission).map(({ type }) => type);
   const { postSendMessage, setArchiveStatus, updateMessageText } = conversation.actions;

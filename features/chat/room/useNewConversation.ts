@@ -11,10 +11,7 @@ type Root = Parameters<typeof selectors.conversationId>[0] &
 
 const isPair = ({ newUserIds, groupType }: NewConversation) => newUserIds.length === 1 && !groupType;
 
-/**
- * Whether a conversation has the wanted type and members. Needed because a newly created one may have been requested by
- * another room.
- */
+/** Whether a conversation has the wanted type (one-to-one or group) and includes the wanted members. */
 function isFor({ type, users = [] }: ChatConversation, wanted: NewConversation): boolean {
   return (
     type === (isPair(wanted) ? 'MONO' : 'GROUP') &&
@@ -23,9 +20,9 @@ function isFor({ type, users = [] }: ChatConversation, wanted: NewConversation):
 }
 
 /**
- * Finds the conversation for a room that was opened with user ids instead of a conversation id. In order:
- * - The conversation marked as open in the store, if it has those users and was not open before this room (`idBefore`).
- * - A cached one-to-one conversation with that user, which also works offline.
+ * Finds the conversation for a room that was opened with user ids: either the one just created for those users, or a
+ * cached one-to-one conversation.
+ * `idBefore` is the conversation that was open before this room, which is not taken for a newly created one.
  */
 export function findCreated(
   state: Root,

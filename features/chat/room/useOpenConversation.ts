@@ -29,10 +29,7 @@ export const isEmptyConversation = ({ conversation: stored, draft, hasMessages }
   !draft.trim() &&
   !hasMessages;
 
-/**
- * Marks a conversation as open while its room is mounted, so that incoming messages count as read. The cleanup leaves
- * the state alone if another room has opened or another user has signed in meanwhile.
- */
+/** Marks a conversation as open in the store while its room is mounted, so that incoming messages count as read. */
 export function useOpenConversation(conversationId: string, draft: string, hasMessages: boolean) {
   const dispatch = useAppDispatch();
   const store = useStore<Parameters<typeof conversation.selectors.conversationId>[0]>();
@@ -74,8 +71,8 @@ export function useOpenConversation(conversationId: string, draft: string, hasMe
     if (isFocused && conversationId) dispatch(conversations.actions.requestReadMessage(conversationId));
   }, [isFocused, conversationId, dispatch]);
 
-  // Mark this conversation as open again if another took its place in the store. That happens when a room is stacked on
-  // top of this one, or when a conversation is created after its room has closed.
+  // Mark this conversation as open again if another one took its place in the store, e.g. because a second room was
+  // stacked on top.
   const reopen = useEffectEvent(() => {
     if (userId === openedBy && conversation.selectors.conversationId(store.getState()) !== conversationId) open();
   });

@@ -30,8 +30,8 @@ const PAGES_PER_SIDE = 12;
 const EXTEND_THRESHOLD = 3;
 
 /**
- * A pager of a conversation's images and videos, oldest on the left unless `inverted`. An unknown `openedId` opens the
- * newest.
+ * A pager of a conversation's images and videos, oldest on the left unless `inverted`. Starts at the item `openedId`,
+ * or at the newest if that is not found.
  */
 export default function MediaCarousel({ conversationId, openedId, inverted, ...shared }: Props) {
   const dispatch = useAppDispatch();

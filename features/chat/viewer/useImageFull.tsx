@@ -11,9 +11,9 @@ const MediaCarousel = lazily<ComponentProps<typeof Carousel> & { onPressBack: ()
 );
 
 /**
- * A conversation's full-screen media viewer. Render `viewer` anywhere in the screen. `setImageFull` opens it at a
- * message id, or at e.g. "12_index0" (first of several images in message 12); null closes it. `inverted` puts the
- * newest item on the left, as in the media grid.
+ * A conversation's full-screen media viewer. Render the returned `viewer` anywhere in the screen.
+ * - `setImageFull(id)` opens it at a message ("12"), or at one image of a message ("12_index0"). null closes it.
+ * - `inverted` puts the newest item on the left.
  */
 export function useImageFull(conversationId: string, { inverted = false } = {}) {
   const [openedId, setImageFull] = useState<string | null>(null);

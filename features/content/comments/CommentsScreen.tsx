@@ -58,8 +58,8 @@ export default function CommentsScreen({
   const unsent = comments?.find(({ messageId }) => messageId !== undefined && messageId === unsentId);
   const hasText = useSelect(commentForm.written, aboutComment(docId)) !== undefined;
   const [noticedId, setNoticedId] = useState<string>();
-  // If a comment has a draft reply or a failed reply, the input switches to replying to that comment, unless the user
-  // is writing something else.
+  // The input switches to replying to a comment that has an unsent reply. It waits while the user is writing something
+  // else.
   const isBusy = unsent && unsent !== replyTo && (replyTo !== undefined || hasText);
   if (unsent?.messageId !== noticedId && !isBusy) {
     setNoticedId(unsent?.messageId);

@@ -25,7 +25,7 @@ export const UnsentText = ({ onSend }: { onSend: () => void }) => (
   </View>
 );
 
-/** A GIF comment that failed to send, with a retry button. `about` is the key it is stored under in `commentForm`. */
+/** A GIF comment that failed to send, with a retry button. */
 export function UnsentImage({
   about,
   onSend,

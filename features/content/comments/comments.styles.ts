@@ -4,8 +4,8 @@ import { MUTED_TEXT_COLOR } from '@/common/components/theme/mutedTextColor';
 export const commentsStyles = new LumacrestStyle({
   list: { flex: 1 },
   /**
-   * Spacers used as the list's header and footer. They replace padding: with padding, the initial scroll never reaches
-   * the end of the list, and the list stays hidden for seconds while it waits for that.
+   * Spacers at both ends of the comment list. Don't use padding instead: the list would stay hidden for seconds,
+   * waiting for an initial scroll that never reaches the end.
    */
   edge: { height: 10 },
   tile: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },

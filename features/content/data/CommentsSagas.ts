@@ -74,8 +74,8 @@ export class CommentsSagas {
     const { docId, parentId, content, localId } = payload;
     const [field, own] = [aboutComment(docId, parentId), aboutComment(docId, parentId, localId)];
     yield* put(commentForm.write('file' in content ? own : field, content));
-    // Moves the text out of the input's entry in `commentForm` into an entry for this comment alone. Its idempotency
-    // key moves with it, so that a retry cannot post the comment twice.
+    // Frees the input by moving its text to a `commentForm` entry for this comment. The idempotency key moves too, so a
+    // retry cannot post twice.
     if ('text' in content) yield* put(commentForm.move(field, own));
     const profile = yield* select(meProfile.selectors.profile);
     yield* put(actions.sentComment(payload, { ...profile, meUserId: (yield* select(me.selectors.userId)) ?? '' }));
@@ -83,8 +83,7 @@ export class CommentsSagas {
 
   static *postComment({ payload: { docId, parentId, content, localId } }: { payload: SentComment }): Saga {
     const about = aboutComment(docId, parentId, localId);
-    // When a comment fails to send, the comments queued behind it are put back in the input too. If that happened to
-    // this one, do not send it.
+    // Skips this comment if it was put back in the input, which happens when an earlier comment fails to send.
     if (!(yield* select(commentForm.written, about))) return;
     const result = yield* submit(commentForm, about, content);
     if (result.ok) {

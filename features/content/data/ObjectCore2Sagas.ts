@@ -42,7 +42,7 @@ export class ObjectCore2Sagas {
     ({ payload }: Request<'loadMore'>) => objectCoreRequest(payload.filterName),
     {},
     function* ({ payload: { notionName, levelName, filterName } }: Request<'loadMore'>): Saga<CallResult | void> {
-      // Yields one tick, in case the `createFilter` action that creates this list is dispatched right after `loadMore`.
+      // Waits one tick, because a screen may request a page just before it dispatches the action that creates the list.
       yield* delay(0);
       const filter = yield* select(selectors.filter, filterName);
       if (!filter) throw new Error(`the list "${filterName}" was not created before it was loaded`);

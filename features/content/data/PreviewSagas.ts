@@ -13,7 +13,7 @@ type Request<Name extends keyof typeof actions> = ReturnType<(typeof actions)[Na
 
 const PAGE_SIZE = 50;
 
-/** `loading` holds the ids of the documents in flight, `next` the ids that the next batched query will request. */
+/** The ids of the documents being loaded, and of those waiting for the next batched request. */
 const loading = new Set<string>();
 let next: string[] | undefined;
 

@@ -9,8 +9,8 @@ import { ADD_ATTACHEMENT, ADD_COMMENT, DELETE_COMMENT, DISLIKE_COMMENT, LIKE_COM
 import * as preview from './preview';
 
 /**
- * Builds the key under which `commentForm` stores the text of a comment or reply input. With `localId`, builds the key
- * of one comment submitted from that input.
+ * The key of a comment's unsent text in the `commentForm` store. Without `localId` it identifies the input's draft;
+ * with it, one submitted comment.
  */
 export const aboutComment = (docId: string, parentId?: string | null, localId = '') =>
   [docId, parentId ?? '', localId].join(' ').trimEnd();

@@ -1,7 +1,7 @@
 import type { UserProfile } from '@/features/people/data/userRecord';
 import { parseJson } from '@/src/core/parseJson';
 
-/** The two reactions to a comment. Also the keys of a comment's reaction counts, `all` and `me`. */
+/** The two reactions that a user can give to a comment. */
 export type ReactionKey = 'like' | 'dislike';
 export type CommentReaction = { label: string; key: ReactionKey; id: number };
 export const REACTIONS: readonly CommentReaction[] = [
@@ -47,8 +47,8 @@ export const readComment = ({ data }: Pick<CommentRecord, 'data'>): CommentData 
 export const keyOfComment = ({ messageId, localId }: CommentRecord) => localId ?? messageId ?? '';
 
 /**
- * Groups a flat list into comments (newest first) and their replies (oldest first). The input is newest first, followed
- * by the optimistic comments. Replies whose parent is not in the list are dropped.
+ * Groups a flat list of comments into threads: top-level comments newest first, their replies oldest first. Drops
+ * replies whose parent is missing.
  */
 export function toThreads(flatMessages: readonly CommentRecord[]): readonly CommentRecord[] {
   const answers = new Map<string, CommentRecord[]>();

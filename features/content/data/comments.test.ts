@@ -103,7 +103,7 @@ test('puts a failed comment, and the comments queued behind it, back in the inpu
   expect(written()).toBeUndefined();
 }, 30_000);
 
-test('a pending comment raises the comment count even if the comments are not loaded, and lowers it again if it fails', async () => {
+test('the comment count goes up when a comment is sent and back down if sending fails, even if the comment list is not loaded', async () => {
   const other = '4616361';
   const count = () => alice.read(comments.selectors.count, other, 3);
   await backend.makeUnreachable();
@@ -129,7 +129,7 @@ test('remembers which comment a failed reply belongs to, until the reply is rese
   expect(answered()).toBeUndefined();
 }, 30_000);
 
-test('keeps the text in the input while earlier comments are sent, and adds to it a draft reply to a deleted comment', async () => {
+test('text in the comment input survives the sending of earlier comments; a draft reply is merged into it when its parent comment is deleted', async () => {
   const before = threadsAsText();
   await backend.delayNext('AddComment', 100, { times: 2 });
   alice.dispatch(sendComment(docId, 'One'));

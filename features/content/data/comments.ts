@@ -121,8 +121,8 @@ function edit(
   const thread = state.byDocument[docId];
   const flatMessages = change(thread?.flatMessages ?? []);
   const isLoaded = convId !== undefined || thread?.isLoaded === true;
-  // If a document's comments were never loaded and its last optimistic comment is gone, remove its entry: it would be
-  // mistaken for a loaded, empty list.
+  // Stores no empty list for a document whose comments were never loaded: it would look like a document without
+  // comments.
   if (!isLoaded && flatMessages.length === 0) return { byDocument: without(state.byDocument, docId) };
   const after: Thread = {
     messages: toThreads(flatMessages),
@@ -156,8 +156,8 @@ function echoOf(
 }
 
 /**
- * Merges comments from the back end (`loaded`) with those in the store (`held`): each keeps its `localId`, and comments
- * that are still being sent are appended.
+ * Merges the comments from the back end with those in the store, keeping local ids and the comments that are still
+ * being sent.
  */
 function mergeLoaded(held: readonly CommentRecord[], loaded: readonly CommentRecord[]): readonly CommentRecord[] {
   const localIds = new Map(
@@ -213,7 +213,10 @@ export const selectors = {
   convId: (state: Root, docId: string) => thread(state, docId)?.convId,
   commentByMessageId: (state: Root, docId: string, messageId: string) =>
     thread(state, docId)?.flatMessages.find((comment) => comment.messageId === messageId),
-  /** The number of comments. Until they are loaded, the document's own count (`recorded`) plus the pending ones. */
+  /**
+   * A document's comment count. Until its comments are loaded, this is the count that came with the document plus the
+   * comments being sent.
+   */
   count(state: Root, docId: string, recorded: number) {
     const { isLoaded, flatMessages = NO_COMMENTS } = thread(state, docId) ?? {};
     return isLoaded

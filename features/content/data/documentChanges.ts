@@ -23,8 +23,8 @@ import { ADD_GAME_SCORE } from './gameBoards.graphql';
 import * as preview from './preview';
 
 /**
- * The longest time that a request can be in flight. Likes, bookmarks and quiz answers more recent than this may be
- * missing from a response, so they are reapplied on top of it.
+ * The longest time that a request is expected to be in flight. A response may lack the likes, bookmarks and quiz
+ * answers made within this time.
  */
 export const MAX_IN_FLIGHT_MS = 30_000;
 
@@ -135,8 +135,8 @@ export function* sendToAll(
 }
 
 /**
- * Shows a banner after a failed share. With several recipients it says that some may have received the document,
- * because sharing again would send them a duplicate.
+ * Shows a banner when sharing a document fails. With several recipients, it warns that some may have received the
+ * document.
  */
 export function* showShareFailure({ userIds, conversationIds }: Receivers): Saga {
   const isForSeveral = userIds.length + conversationIds.length > 1;

@@ -49,7 +49,7 @@ test("keeps the ranking of the game requested last when another game's response 
   );
 });
 
-test('toggling likes quickly on two documents leaves the app and the back end with the same counts', async () => {
+test('after rapidly toggling likes on two documents, the app shows the same like counts as the back end', async () => {
   const [first, second] = await list('insight');
   const before = [await onBackEnd(first), await onBackEnd(second)];
   for (let tap = 0; tap < 5; tap += 1) toggle(first);
@@ -125,7 +125,7 @@ test('batches simultaneous document loads into one request', async () => {
   expect(await operations('LoadDocuments')).toBe(1);
 });
 
-test('keeps sharing a document after one recipient is rejected, and reports full success only if all got it', async () => {
+test('sharing a document continues after one recipient fails, and the banner distinguishes partial from full success', async () => {
   const [docId] = await list('insight');
   await backend.clear();
   const send = () => alice.dispatch(document.actions.requestSendDocument(['2', '3'], docId, undefined));

@@ -31,8 +31,8 @@ export type GameBoards = {
   /** The user's game history by lesson id, newest first. */
   meHistory: ById<readonly GameHistoryEntry[]>;
   /**
-   * The ranking of all players: the user ids in rank order for each lesson, and the full rows (`rankings`) for the most
-   * recently loaded lesson only.
+   * The ranking of all players in lesson games. User ids are kept in rank order for every lesson, full rows only for
+   * the lesson loaded last.
    */
   globalRanking: { userIdsByLesson: ById<readonly string[]>; rankings: ById<GameRankingRow> };
   leaderBoard: { entriesByLesson: ById<readonly LeaderboardEntry[]>; meByLesson: ById<GameRank> };

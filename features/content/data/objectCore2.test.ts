@@ -71,7 +71,7 @@ test('pages through a list to its end and can retry a failed page', async () => 
   expect([list(), status().isFullLoaded, asked.map(({ skip }) => skip)]).toEqual([12, true, [0, 5, 5, 10]]);
 });
 
-test('drops the results of an outdated search, and resetting a list restores its initial filter', async () => {
+test('a list ignores the response to an outdated search, and returns to its initial filter when reset', async () => {
   const { store, list, more, status } = start({ '': 3, lipstick: 4, red: 1, none: 0 });
   store.dispatch(actions.createFilter(LEVEL, NAME));
   store.dispatch(actions.changeFilterParams(NAME, { search: 'lipstick' }));
@@ -92,7 +92,7 @@ test('drops the results of an outdated search, and resetting a list restores its
   expect([list(), status().notFound]).toEqual([3, false]);
 });
 
-test('a list that is created again gets the filter parameters that were cached for it', async () => {
+test('a recreated list restores its saved filter parameters', async () => {
   const { store, asked, more } = start({ red: 1 });
   store.dispatch(actions.cacheFilter(NAME, { search: 'red' }));
   store.dispatch(actions.createFilter(LEVEL, NAME, { sort: 'date' }));

@@ -146,8 +146,7 @@ export const actions = {
     objects,
   })),
   /**
-   * This action and the next open the people picker, in which the user chooses whom to share one or several objects
-   * with.
+   * Opens the people picker to share one object, such as an event. The next action does the same for several objects.
    */
   requestShareObjectCore: action('request share object core', (notion: Notion, ocId?: string | null) => ({
     notion,

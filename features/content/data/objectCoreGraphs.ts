@@ -1,10 +1,7 @@
 import type { Document } from '@/src/services/graphql';
 import type { Level, ObjectCoreItem } from './objectCore2';
 
-/**
- * The GraphQL query that loads a list of objects. It takes the list's parameters as `filters`, and returns the objects
- * under their type's name, in `data` or `data.custom`.
- */
+/** The GraphQL query that loads a paged list of objects, such as events. */
 export type ObjectCoreGraph = Document<Record<string, unknown>, { filters: Record<string, unknown> }>;
 
 const graphs = new Map<string, ObjectCoreGraph>();

@@ -15,8 +15,8 @@ type Root = Parameters<typeof selectors.ids>[0];
 const NO_MOCK: readonly MockItem[] = [];
 
 /**
- * The object ids of the list named `filterName`, and its actions as stable callbacks. With `mockNotion` and `mockType`,
- * also returns the back end's UI description for that object type.
+ * The object ids and the actions of one paged list. Optionally also returns the back end's description of a filter or
+ * form ("mock").
  */
 export function useObjectCoreFilter(
   [notion, level]: Level,
@@ -52,8 +52,8 @@ export const useObjectCore = ([, level]: Level, ocId: string) => ({
 });
 
 /**
- * Returns two UI descriptions ("mocks") that the back end serves for an object type: the one of kind `mockType`, such
- * as its filter, and the one for the background of its list.
+ * Returns the back end's UI descriptions ("mocks") for an object type: the requested one, such as its filter, and its
+ * list background.
  */
 export function useMock(notion: Notion, mockType: MockType) {
   const dispatch = useDispatch();

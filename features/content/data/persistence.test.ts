@@ -30,7 +30,7 @@ async function start() {
   return { store, persistor };
 }
 
-test('persists only the newest 300 previews and 20 insights, with their likes', async () => {
+test('device storage keeps only the newest 300 document previews and 20 insights, and their likes survive a restart', async () => {
   // Every `Date.now()` call returns a later time, so that no two entries have the same timestamp.
   let now = Date.now();
   jest.spyOn(Date, 'now').mockImplementation(() => (now += 1));

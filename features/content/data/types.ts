@@ -13,10 +13,7 @@ export type Answer = { answerId: string; title: string; author?: DocumentAuthor 
 
 /** A document's like and comment counts. */
 export type DocumentTotals = { vote?: number | null; comment?: number | null };
-/**
- * The signed-in user's own data for a document. `vote` and `bookmark` are 1 or 0. `quizzAnswer` is the index of the
- * chosen answer, `quizzAnswerParams` its JSON string.
- */
+/** The signed-in user's like (`vote`), bookmark and quiz answer for a document. Like and bookmark are 1 or 0. */
 export type DocumentMarks = {
   vote?: number | null;
   bookmark?: number | null;
@@ -45,8 +42,8 @@ export type LastComment = {
 };
 
 /**
- * A document preview, as shown in lists, on cards and in chat messages. Read likes, bookmarks and counts from the
- * `document` slice: `all` and `me` here are only a snapshot from load time.
+ * A document preview, as shown in lists, on cards and in chat messages. Its likes, bookmark and counts go stale: read
+ * those from the `document` slice.
  */
 export type Thumb = DocumentWithStatus & {
   type: DocType;
@@ -72,9 +69,8 @@ export type Thumb = DocumentWithStatus & {
 };
 
 /**
- * Today's date in days since the epoch, stored as `seenOn` whenever a document is loaded. Device storage keeps only the
- * most recently changed documents, so this update stops a document that is often loaded, but never edited, from being
- * evicted.
+ * Today's date in days since the epoch. Each loaded document is stamped with it, so that it counts as recently changed
+ * and is not evicted from device storage.
  */
 export const today = () => Math.floor(Date.now() / 86_400_000);
 

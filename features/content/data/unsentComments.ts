@@ -1,7 +1,6 @@
 /**
- * Handles comments that the back end has not confirmed. `commentForm` stores the text of each input, and each submitted
- * comment under a key of its own, so that the input is free for the next comment. If sending fails, a text is put back
- * in the input, and an image is shown above the input with a retry button.
+ * Handles comments that the back end has not confirmed. If sending fails, a text comment is put back in the input, and
+ * an image comment is shown above the input with a retry button.
  */
 import * as me from '@/features/people/data/me';
 import { put, select } from '@/src/core/sagas/effects';
@@ -50,8 +49,7 @@ function* restoreToInput(forms: readonly Unsent[], field: string): Saga {
   if (!first) return;
   const written = yield* select(commentForm.written, field);
   const texts = [...forms.map(({ content }) => content.text), written?.text].filter(Boolean);
-  // `move` keeps the comment's idempotency key: the back end may already have the comment, and resending the same text
-  // must not duplicate it.
+  // Moving the comment back to the input keeps its idempotency key, so resending it cannot create a duplicate.
   yield* put(commentForm.move(first.about, field));
   for (const { about } of others) yield* put(commentForm.write(about));
   if (texts.length > 1) yield* put(commentForm.write(field, { text: texts.join('\n') }));

@@ -36,8 +36,8 @@ export function InsightViewer({ insightId, insight, loadInsight, destroyInsight,
     return () => close();
   }, []);
 
-  // The store holds only one open insight. If a second insight screen was opened on top of this one, it cleared that
-  // insight on closing, so this screen has to load its own again.
+  // True if this screen must reload its insight. The store holds one open insight, and closing a second insight screen
+  // on top of this one clears it.
   const isLost = isScreenFocused && !insight && request.done && !request.fail;
   useEffect(() => {
     if (isLost) load();

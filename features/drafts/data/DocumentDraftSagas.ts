@@ -25,8 +25,8 @@ export class DocumentDraftSagas {
     });
     if (result.ok) {
       const { documents } = result.data.admin;
-      // The list ends only at a page without any new draft. The page's length is no guide: the server may send short
-      // pages, and may repeat drafts, because null entries are not counted in `skip`.
+      // The list ends when a page brings no new draft. Page length is no guide: the server may send short pages and
+      // repeat drafts.
       const isLast = documents.every(({ docId }) => listed.includes(docId));
       yield* put((isReload ? actions.resetDrafts : actions.setDrafts)(documents, isLast));
     }

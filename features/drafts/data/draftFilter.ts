@@ -5,23 +5,22 @@ import type { LOAD_DRAFTS } from './drafts.graphql';
 
 type List = readonly string[];
 
-/**
- * The filter of the drafts list. For an absent field, the GraphQL query's default value applies; an empty list is sent
- * and overrides that default.
- */
+/** The filter of the drafts list. A missing field uses the GraphQL query's default, but an empty list does not. */
 export type DocumentDraftFilter = {
   readonly langs?: List;
   readonly types?: List;
   /** The selected kinds of card, such as story or quiz. If any is selected, `types` includes "card". */
   readonly pageTypes?: List;
   /**
-   * The selected tag ids by cluster id. The extra key "master" holds the tags that the option chosen on the workflow
-   * filter page requires.
+   * The selected tag ids by cluster id. The extra key "master" holds the tags for the selected draft category, such as
+   * master copies (drafts that belong to no country).
    */
   readonly tags?: Readonly<Record<string, List>>;
   readonly workflows?: List;
   readonly excludeTagIds?: List;
-  /** The name of the option chosen on the workflow filter page, such as "master". Defaults to `defaultMaster`. */
+  /**
+   * The selected draft category, such as "master" for drafts that belong to no country. Defaults to `defaultMaster`.
+   */
   readonly master?: string;
   readonly defaultMaster?: string;
 };
@@ -53,7 +52,7 @@ const OTHER_PAGE_TYPES = [
  */
 const getPageTypes = (selected: List = CARD_TYPES) => [...OTHER_PAGE_TYPES, ...selected];
 
-/** The filter changes that reset the workflow filter page to its default option. */
+/** The filter changes that restore the default draft category, which the user picks on the workflow filter page. */
 export const CLEAR_CRITERION: readonly FilterChange[] = [
   [['workflows'], null],
   [['excludeTagIds'], null],
@@ -119,10 +118,7 @@ export function toVariables(filter: DocumentDraftFilter, search: string) {
 
 export type Chip = { path: FilterPath; value: string };
 
-/**
- * The chips that show the active drafts filter: one for each selected value that is not in the initial filter. The
- * document type "card" gets none, because each selected kind of card has its own.
- */
+/** The chips that show the active drafts filter: one for each value that the user added to the initial filter. */
 export function chipsOf(filter: DocumentDraftFilter, initial: DocumentDraftFilter): Chip[] {
   const added = (path: FilterPath) =>
     listAt(filter, path).flatMap((value) =>

@@ -97,7 +97,7 @@ test('loading drafts fails for a user without back office access', async () => {
   expect([listState(adviser), adviser.read(selectors.draftIds)]).toEqual(['failed', []]);
 });
 
-test('a short page does not end the list, an empty one does', async () => {
+test('the drafts list keeps paging after a short page and stops after an empty one', async () => {
   admin.dispatch(actions.initialiseFilter({ types: ['poll'] }));
   await settled();
   expect([listed().length < 10, listState()]).toEqual([true, 'waiting']);
@@ -120,7 +120,7 @@ test('an administrator has draft rights', async () => {
   expect(admin.read(selectors.hasDraftRights)).toBe(true);
 });
 
-test('the drafts query omits unset filter fields, sends empty lists, and ignores the country when listing master copies', () => {
+test('the drafts query omits unset filter fields, keeps empty lists, and drops the country filter for drafts that belong to no country (master copies)', () => {
   const sent = (filter: DocumentDraftFilter) => JSON.parse(JSON.stringify(toVariables(filter, ''))) as object;
   expect(Object.keys(sent({}))).toEqual(['search', 'pageTypes', 'tagMultipleIntersectIds']);
   expect(sent({ ...MASTERS, tags: { 2: ['12'], 18: ['40', '41'], master: ['1114'] } })).toMatchObject({
@@ -138,7 +138,7 @@ test('the initial filter limits country administrators to their country, but not
   expect(filters.map((filter) => filter.tags)).toEqual([{ 2: ['12'] }, { 2: [] }, undefined]);
 });
 
-test('shows chips only for values added to the initial filter, and removes the `tags` field when no tag is left', () => {
+test('filter chips appear only for values that the user added, and clearing the last tag leaves no empty tag filter', () => {
   const initial = { tags: { 2: ['1', '2'] } };
   const filter = {
     ...MASTERS,

@@ -5,8 +5,8 @@ import { CLEAR_CRITERION, type FilterChange } from '../data/draftFilter';
 import { type Criterion, type FilterPageProps, useFilterTitle, writeChanges } from './filterTemplate';
 
 /**
- * The filter changes that deselect the option on the workflow filter page, so that drafts in any workflow state are
- * listed. The empty `excludeTagIds` overrides the tags that the query excludes by default.
+ * The filter changes that clear this page's selection. `excludeTagIds` is empty rather than null, because null would
+ * bring back the query's default exclusions.
  */
 const DESELECT: readonly FilterChange[] = [
   [['workflows'], null],
@@ -27,8 +27,8 @@ function changesFor({ name, value }: Criterion): FilterChange[] {
 }
 
 /**
- * The drafts filter page for choosing which versions to list, such as master copies (drafts that belong to no country).
- * A second tap deselects the option.
+ * The drafts filter page for choosing one draft category, such as master copies (drafts that belong to no country). A
+ * second tap deselects it.
  */
 export default function DocumentFilterWorkFlowTemplate(page: FilterPageProps) {
   const t = useLocalize();

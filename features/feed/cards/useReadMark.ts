@@ -8,9 +8,8 @@ type Root = Parameters<typeof me.selectors.userId>[0];
 const READ_DELAY_MS = 2000;
 
 /**
- * Calls `markRead` each time a card has been visible for `READ_DELAY_MS`. Scrolling the card away cancels the timer.
- * Unmounting deliberately does not: a card that the user closes counts as read. Nothing is marked after a sign-out,
- * because the mark would be recorded for the next user.
+ * Marks a card as read once it has been visible for two seconds. The timer deliberately survives unmounting, so that a
+ * card that the user closes still counts as read.
  */
 export function useReadMark(isVisible: boolean, markRead: () => void) {
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);

@@ -102,9 +102,8 @@ export class HomeFlowSagas {
   }
 
   /**
-   * Loads the feed's next page. Offsets shift as documents are published or removed, so the request starts at the last
-   * document already in the feed. If the response has none of the feed's documents, it is retried with a lower offset;
-   * if it has nothing else, with a higher one. This way no document is skipped or shown twice.
+   * Loads the feed's next page. Publishing or removing documents shifts the offsets, so the offset is adjusted until
+   * the page overlaps the end of the loaded feed. This avoids gaps and duplicates.
    */
   static loadFlow = withRequest(LOAD_FLOW, {}, function* () {
     const edition = yield* select(selectors.edition);

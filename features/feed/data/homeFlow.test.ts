@@ -36,7 +36,7 @@ test('pages through the feed without gaps or duplicates while new documents are 
   expect(ids().some((id) => fresh.includes(id))).toBe(false);
 });
 
-test('pull to refresh prepends new documents, or replaces the feed if the new first page has none of its documents', async () => {
+test('pull to refresh prepends new documents, or replaces the whole feed if the refreshed page does not overlap it', async () => {
   const refresh = async (docId: string) => {
     alice.dispatch(actions.requestRefresh());
     await alice.until(() => ids().includes(docId) && isDone());
@@ -53,7 +53,7 @@ test('pull to refresh prepends new documents, or replaces the feed if the new fi
   expect(ids().slice(-before.length)).toEqual(before);
 });
 
-test('restores the feed after a restart, counts the documents published since, and shows them once the user accepts', async () => {
+test('after a restart the saved feed is shown, and newer documents are counted but held back until the user asks for them', async () => {
   const [top] = ids();
   const published = [await backend.publish(), await backend.publish(), await backend.publish()];
   alice = await alice.restart();

@@ -86,8 +86,8 @@ export const selectors = {
   nextFlowCount: (state: Root) => state.homeFlow.nextFlowCount,
   isRefreshing: (state: Root) => state.homeFlow.isRefreshing,
   /**
-   * The feed's loading state. A feed restored from storage is "waiting" (idle, with more pages to load) even before its
-   * first request, so that scrolling to its end loads the next page.
+   * The feed's loading state. A feed restored from storage counts as having more pages ("waiting"), so that scrolling
+   * to its end loads the next one.
    */
   listState(state: Root & Parameters<typeof app.selectors.listState>[0]): app.ListState {
     const { idsFlow, isComplete } = state.homeFlow;

@@ -28,8 +28,8 @@ function answerOf(marks: Thumb['me']): ChosenAnswer | undefined {
 }
 
 /**
- * Points subtracted from the quiz card's height to size the view shown after answering: one value for a card with
- * comments below it, one for a card without.
+ * How much shorter, in points, the quiz's result view is than the card's area below its image. It depends on whether
+ * comments are shown below the card.
  */
 const RESERVED_HEIGHT = { comments: 70, alone: 30 };
 

@@ -7,8 +7,8 @@ import type { InitialState, ServedTagField, TagField } from './trainerCode';
  */
 export type TagChoices = readonly (ChosenTag | null | undefined)[];
 /**
- * The state of one tag field of the invite form; `shown` is its selected tag. A field is visible once the field before
- * it is filled or cleared, and any field that it depends on (as a city does on a country) has a tag.
+ * The state of one tag field of the invite form, such as the city: its selected tag (`shown`) and whether the field is
+ * visible (`isShown`).
  */
 export type TagChoice = { field: TagField; parent?: ChosenTag; shown?: ChosenTag; isShown: boolean };
 

@@ -7,8 +7,8 @@ import type { LOAD_INVITES } from './trainerCode.graphql';
 export type Invite = ResultOf<typeof LOAD_INVITES>['me']['invites'][number];
 
 /**
- * A field of the invite form for picking one tag of a cluster, such as a city. `childOf` is the cluster of another
- * field, such as countries: only children of the tag picked in that field are offered.
+ * A field of the invite form for picking one tag, such as a city. `childOf` is the cluster id of the field that narrows
+ * the options, as the country does for cities.
  */
 export type TagField = {
   name: string;
@@ -47,9 +47,8 @@ export type CodeSetup = {
   };
 };
 /**
- * The server-defined layout of the invite screens: the form (`codeSetup`), and one tab per way of sharing the code
- * (`shareCode`). A tab is rendered by the template named in its `component`, with the props stored in this object under
- * that same name.
+ * The server-defined layout of the invite screens: the form (`codeSetup`) and the tabs for sharing the code
+ * (`shareCode`). Each tab's props are stored here under the name of its template.
  */
 export type InviteCodeFlow = {
   codeSetup: CodeSetup;

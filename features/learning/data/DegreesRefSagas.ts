@@ -45,8 +45,8 @@ const byDegree = (degrees: readonly Omit<Degree, 'sortIndex'>[]) =>
 /** Loads the learning catalogue and lessons. */
 export class DegreesRefSagas {
   /**
-   * Opens a lesson. If it is still in the store as the open lesson, no request is made. Otherwise a cached copy, if
-   * any, is shown immediately and replaced when the back end responds.
+   * Opens a lesson: shows its cached copy, if any, then loads the current version. Makes no load request if the lesson
+   * is already open in the user's language.
    */
   static loadLesson = withRequest<Request<'requestLoadLesson'>>(
     ({ payload }) => loadLessonRequest(payload.lessonId),
@@ -80,10 +80,7 @@ export class DegreesRefSagas {
     yield* put(actions.pageRead(docId, pageId));
   }
 
-  /**
-   * Opens a cached lesson. Only its language id is copied to the `document` slice: the cached likes and bookmark may be
-   * stale.
-   */
+  /** Opens a lesson from the offline cache. Its cached likes and bookmark are ignored, because they may be stale. */
   private static *openKept(lesson: Lesson): Saga {
     yield* put(document.actions.addDocument({ docId: lesson.lessonId, langId: lesson.langId }));
     yield* put(actions.loadLessonSuccess(lesson));
@@ -230,8 +227,8 @@ export class DegreesRefSagas {
       latestBy(actions.requestLearningProgress, ({ payload }) => payload.degreeId, DegreesRefSagas.learningProgress),
       every(actions.requestReadDocument, DegreesRefSagas.requestReadDocument),
       every(document.actions.requestReadPage, DegreesRefSagas.markPage),
-      // `saveTags` also cancels a pending request for a program's tags, so that they do not appear after the user has
-      // switched the filter back to "all programs".
+      // Switching the filter back to "all programs" dispatches `saveTags`. That must cancel a pending request for one
+      // program's tags.
       latest([actions.requestLoadTags, actions.saveTags], (action) =>
         actions.requestLoadTags.match(action) ? DegreesRefSagas.requestLoadTags(action) : undefined,
       ),

@@ -6,8 +6,8 @@ import * as degreesRef from './degreesRef';
 import { actions } from './learningNav';
 
 /**
- * The route that the `nextPage` action opens after a lesson's last page. No screen is registered for it, because
- * nothing dispatches `nextPage`: the player shows the result as a page of the lesson.
+ * The route for a lesson's result. Currently unused and without a screen: the player shows the result on the lesson's
+ * last page.
  */
 export const RESULT_ROUTE = 'LessonResult' as RouteName;
 

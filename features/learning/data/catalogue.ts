@@ -38,7 +38,7 @@ export type Program = {
 
 /** One page of a lesson: a template of the category "learning", and its data. */
 export type LessonPage = {
-  /** The id "-1" is a placeholder for an optional page, which is never marked as read. */
+  /** The id "-1" marks a placeholder page, which is never marked as read. */
   pageId: string;
   index: number;
   data: { template: string; data: unknown };

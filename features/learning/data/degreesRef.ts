@@ -80,7 +80,10 @@ export const actions = {
       isBoGranted,
     }),
   ),
-  /** With `isAlone`, stores a degree that was loaded by id and leaves the degree list unchanged. */
+  /**
+   * Stores loaded degrees. Pass `isAlone` for a single degree loaded by id, so that the list of degrees is not
+   * replaced.
+   */
   loadDegreesSuccess: action('load degrees success', (degrees: ById<Degree>, isAlone: boolean = false) => ({
     degrees,
     isAlone,
@@ -102,7 +105,7 @@ export const actions = {
       isBoGranted,
     }),
   ),
-  /** With `degreeId`, replaces all programs of that degree. */
+  /** Stores loaded programs. If a degree id is given, they replace all programs of that degree. */
   loadProgramsSuccess: action('load programs success', (programs: ById<Program>, degreeId?: string) => ({
     programs,
     degreeId,
@@ -133,7 +136,9 @@ export const actions = {
     'load lesson by degree success',
     (degreeId: string, lessons: readonly LessonListItem[]) => ({ degreeId, lessons }),
   ),
-  /** Loads a page of the lesson list: the one at offset `skip`, or else the next. `override` clears the list first. */
+  /**
+   * Loads the next page of the lesson list, or the page at offset `skip` if given. `override` clears the list first.
+   */
   requestLoadLessons: action(
     'requestLoadLessons',
     (search?: string, skip?: number, limit?: number, override?: boolean) => ({ search, skip, limit, override }),

@@ -14,7 +14,7 @@ export type RawPage = { pageId: string; index: number; data: string; type?: stri
 type ById<T> = Readonly<Record<string, T>>;
 
 export type LessonLists = {
-  /** The result of `requestLoadPages`. The player does not use it: it reads `lesson.pages`. */
+  /** Lesson pages loaded by the `requestLoadPages` action. The lesson player does not use them. */
   pages: readonly RawPage[];
   /** `ids` holds the lesson ids by degree id, `byId` the lessons by lesson id. */
   lessonByDegree: { ids: ById<readonly string[]>; byId: ById<LessonListItem> };

@@ -64,9 +64,12 @@ test.each<[string, number | null, number, boolean, string | undefined]>([
   ['completed without points', 2, 0, true, 'lesson_tryagain'],
   ['completed without points, with "try again" off', 2, 0, false, 'lesson_completed'],
   ['only opened', null, 0, true, undefined],
-])("a lesson's label follows from its status and points: %s", (_how, statusId, rawPoints, canTryAgain, label) => {
-  expect(lessonStatus({ statusId, rawPoints }, canTryAgain)).toBe(label);
-});
+])(
+  "a lesson's progress label depends on whether it is completed and earned points: %s",
+  (_how, statusId, rawPoints, canTryAgain, label) => {
+    expect(lessonStatus({ statusId, rawPoints }, canTryAgain)).toBe(label);
+  },
+);
 
 test("a degree's progress counts only the lessons labelled as completed", () => {
   const lessons = [{ badges: [] }, { badges: [{ badgeId: '1' }] }].map((lesson, index) => ({
@@ -81,7 +84,7 @@ test("a degree's progress counts only the lessons labelled as completed", () => 
   });
 });
 
-test('the setting that enables the "try again" lesson label accepts strings and defaults to on', () => {
+test('the setting that labels lessons completed without points as "try again" accepts string values and is on by default', () => {
   expect([undefined, true, 'true', false, 'false', ''].map(isTryAgainOn)).toEqual([
     true,
     true,
@@ -106,9 +109,12 @@ test.each<[string, Parameters<typeof lessonOutcome>, ReturnType<typeof lessonOut
   ['a lesson without badges', [{}, progress(2, 4), QUIZ, false], { kind: 'completed' }],
   ['a lesson without questions', [progress(1), progress(2, 0, 2), [], true], undefined],
   ['a lesson with no newly read page', [progress(1), progress(1), QUIZ, true], undefined],
-])('the dialog at the end of a lesson depends on the progress before and after it: %s', (_how, given, outcome) => {
-  expect(lessonOutcome(...given)).toEqual(outcome);
-});
+])(
+  "the result dialog of a lesson is chosen by comparing the user's progress before and after the lesson: %s",
+  (_how, given, outcome) => {
+    expect(lessonOutcome(...given)).toEqual(outcome);
+  },
+);
 
 test("picks a draft's version by the requested or the user's language, falling back to English", () => {
   const versions = [1, 2, 3].map((langId) => ({ langId, lang: ['fr', 'en', 'de'][langId - 1]! }));
@@ -123,7 +129,7 @@ test("picks a draft's version by the requested or the user's language, falling b
   expect(chosen('en', 1, [])).toBeUndefined();
 });
 
-test("builds the file library from the sections configured for the user's market, or the default ones, and tolerates deleted tags", () => {
+test("the file library uses the sections configured for the user's country, else the default ones, and skips folders whose tag was deleted", () => {
   const config = {
     files: {
       77: [{ id: 1, subCategories: [{ id: 2 }] }],

@@ -33,8 +33,8 @@ export function useLessonOutcome({ lessonId, degreeId, isOnShow, hasBadges }: Op
 
   const [before] = useState(progress);
   /**
-   * The sequence number (`request.count`) of the progress request to wait for: the first one sent after all read marks
-   * and points were delivered.
+   * The sequence number of the request that reloads the user's lesson progress. The lesson's result is shown only after
+   * that request completes.
    */
   const [awaited, setAwaited] = useState<number>();
   // More read marks or points have entered the outbox, so the progress must be loaded again once they are sent.

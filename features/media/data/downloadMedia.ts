@@ -9,9 +9,8 @@ export const downloadName = ({ payload: { name, url = '' } = {} }: Attachment) =
   safeFileName(name || lastSegment(escapeUrl(url)).replace(/[?#].*$/s, ''));
 
 /**
- * Downloads an attachment. Its URL and name come from the sender and are untrusted: only http(s) URLs are fetched, and
- * the name is sanitized against path traversal. The result is true if the operating system has already shown the file
- * to the user.
+ * Downloads an attachment. Only http(s) URLs are fetched, because the sender is untrusted. The result is true if the
+ * operating system has already shown the file to the user.
  */
 export async function downloadAttachment(attachment: Attachment): Promise<CallResult<boolean>> {
   const { type, payload: { url = '', mime, type: payloadType } = {} } = attachment;

@@ -9,8 +9,8 @@ export type UploadedMedia = {
   type?: string;
   mime?: string;
   /**
-   * The file's id on the server. -1: none, and the upload waits until its message is sent. Undefined: none, and the
-   * upload starts immediately.
+   * The file's id on the server. A picked file has none yet: -1 means upload it when its message is sent, undefined
+   * means upload it now.
    */
   mediaId?: number;
   size?: number | string;

@@ -84,7 +84,7 @@ test('keeps both versions when two devices edit the same note, and each device c
   expect(titles(phone)).toEqual(['Masks on Tuesday evening', 'Masks on Monday noon']);
 });
 
-test('keeps text typed while a save is in flight marked as unsaved, and keeps a note that the server rejects on the device', async () => {
+test('does not lose note text that is typed during a save or that the server rejects', async () => {
   const phone = await open();
   phone.dispatch(actions.startNew('editor'));
   write(phone, 'Toner');

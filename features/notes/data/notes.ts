@@ -65,7 +65,7 @@ const newId = () => `${Date.now().toString(36)}${Math.random().toString(36).slic
 export const actions = {
   /** Loads the newest notes or, with `isNext`, the next page. */
   requestNotesIds: action('request notes', (isNext: boolean = false) => ({ isNext })),
-  /** Stores a page of notes. `changed` lists the notes whose local version is newer than the response. */
+  /** Stores a page of notes. `changed` has the ids of notes whose local version is newer than the server's response. */
   addNotes: action(
     'add notes',
     (notes: readonly Note[], below: string | null, isFullLoaded: boolean, changed: readonly string[]) => ({

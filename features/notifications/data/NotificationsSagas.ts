@@ -46,8 +46,8 @@ const BATCH_WINDOW_MS = 100;
 const POP_UP_DELAY_MS = 1000;
 
 /**
- * Corrects a loaded list of notifications: applies what the user has marked as read or deleted, which the server may
- * not have known when the list was requested (at time `since`). Skips notifications without an id.
+ * Applies the user's recent reads and deletions to a loaded list of notifications, which may not reflect them yet.
+ * `since` is when the list was requested.
  */
 function* withOwnWishes(
   notifications: readonly NotificationRecord[],
@@ -143,8 +143,8 @@ export class NotificationsSagas {
   }
 
   /**
-   * Loads the number of unread notifications. Discards the response if the user read or deleted a notification that the
-   * server may not have counted yet: the number is loaded again once the server confirms that change.
+   * Loads the unread count. Ignores the response if the user has just read or deleted a notification: the count is
+   * reloaded once the server confirms that.
    */
   static *getCount(): Saga {
     const since = Date.now();

@@ -104,8 +104,8 @@ export class PushNotificationsSagas {
   }
 
   /**
-   * After sign-in, turns all of the user's notification preferences on or off to match this device's push permission.
-   * Skipped if some are on and some off: the user chose those settings, and they are shared by all the user's devices.
+   * After sign-in, turns all notification preferences on or off to match this device's push permission. Skipped if the
+   * user has customised them (some on, some off).
    */
   static *syncServerNotificationsPreferencesWithDevicePermission(): Saga {
     const isAllowed = yield* PushNotificationsSagas.isAllowed(false);

@@ -3,10 +3,7 @@ import type { NotificationRecord } from './notifications';
 /** A screen's route name and params. */
 export type Screen = { name: string; params?: object };
 
-/**
- * Whether the given screen shows what a notification is about: a game, a question, or comments on a document. The
- * document's own screen does not count, because comments have a separate screen.
- */
+/** Whether the given screen shows what a notification is about: a game, a question, or a document's comments. */
 export function isShownOnScreen(
   { coreObjects: [object], documents: [document] }: Pick<NotificationRecord, 'coreObjects' | 'documents'>,
   screen: Screen,

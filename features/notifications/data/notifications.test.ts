@@ -44,7 +44,7 @@ test('receives comment notifications live, counts each once, and shows one popup
   expect(phone.read(selectors.count)).toBe(before + 2);
 });
 
-test('a notification that is not about a comment links to the document itself, not to its comments, even if it has a text', async () => {
+test('a new-document notification links to the document, not to its comments', async () => {
   const phone = await start();
   phone.router.addRoute('page', ':kind/:id', () => ({ type: 'open page', payload: null }));
   await phone.until((state) => isLoaded(state) && state.notifications.count > 0);
@@ -121,7 +121,7 @@ test("opening a document's comments marks the notification about them as read an
   expect([isRead(), phone.read(app.selectors.popUpConfig)]).toEqual([true, undefined]);
 });
 
-test('"mark all as read" queued offline for over a minute leaves newer notifications unread on both devices', async () => {
+test('a "mark all as read" that is sent over a minute late does not mark notifications that arrived meanwhile', async () => {
   const phone = await start();
   await phone.until((state) => isLoaded(state) && state.notifications.count > 0);
   const before = phone.read(selectors.unreadIds);
@@ -229,7 +229,7 @@ describe('preferences', () => {
   const want = (phone: RunningApp, name: string, value: boolean) =>
     phone.dispatch(pushNotifications.actions.requestUpdateNotificationPreference(name, value));
 
-  test('a preference changed offline syncs to another device when the network returns', async () => {
+  test("a notification setting changed offline reaches the user's other device once the network returns", async () => {
     const phone = await start();
     await phone.until(() => wants(phone, 'newComment'));
     await backend.makeUnreachable();

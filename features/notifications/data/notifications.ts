@@ -31,8 +31,8 @@ export const actions = {
   requestNotificationsByIds: action('get notifications by ids', (notifIds: readonly number[]) => ({ notifIds })),
   addNotifications: action('add notifications', (notifications: readonly NotificationRecord[]) => ({ notifications })),
   /**
-   * Replaces the stored notifications with a reloaded list. `held` lists the ids that were stored when the request
-   * started; a stored notification that is not in `held` arrived during the request, and is kept.
+   * Replaces the stored notifications with a reloaded list, but keeps those that arrived during the request. `held`
+   * lists the ids that were stored before the request.
    */
   notificationsRenewed: action(
     'notifications renewed',

@@ -8,8 +8,8 @@ import { actions, selectors } from './meConfig';
 
 export class MeConfigSagas {
   /**
-   * Loads the user's settings. Cached settings are dispatched as a success first, so that sagas waiting for them need
-   * not wait for the server.
+   * Loads the user's settings. If they are cached, dispatches `loadConfigSuccess` immediately too, so that other sagas
+   * need not wait for the server.
    */
   static *loadConfig(request: ReturnType<typeof actions.requestLoadConfig>): Saga {
     const stored = yield* select(selectors.config);

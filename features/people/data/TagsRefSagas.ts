@@ -117,8 +117,7 @@ export class TagsRefSagas {
 }
 
 /**
- * Builds the arguments of a tag query. With `noNotions`, drops the arguments that limit it to tags of certain kinds of
- * object (notions).
+ * Builds the arguments of a tag query. `noNotions: true` removes the restriction to certain kinds of object (notions).
  */
 function argumentsOf(params: TagFilterParams): TagFilterParams {
   const dropped = params.noNotions === true ? ['noNotions', 'notions', 'isFeature'] : ['noNotions'];

@@ -16,6 +16,9 @@ test.each([
   ['michal', ['6']],
   ['lodie', []],
   [' ', ['5', '3', '2', '6']],
-])('finds cached users by name prefix, sorted by first name and without the signed-in user: "%s"', (text, found) => {
-  expect(findKnownPeople(people, text, '1').map(({ userId }) => userId)).toEqual(found);
-});
+])(
+  'finds cached users by name prefix, sorted by first name and excluding the signed-in user: searching for "%s"',
+  (text, found) => {
+    expect(findKnownPeople(people, text, '1').map(({ userId }) => userId)).toEqual(found);
+  },
+);

@@ -45,7 +45,7 @@ test.each<[string, UnknownAction[], string]>([
   expect(pending(...steps)).toBe(expected);
 });
 
-test('resetting an onboarding step clears the saved tags of that step, except those that it still shows as selected', () => {
+test('resetting an onboarding step removes the tags that the user saved in it, except those marked to be kept', () => {
   const tags = [saved('11', '1', '2'), saved('12', '1', 2), saved('13', '1', 1)];
   const steps = [
     actions.loadTagsSuccess(tags),

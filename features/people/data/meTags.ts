@@ -50,7 +50,8 @@ export const actions = {
   removeTag: action('removeTag', (tag: ChosenTag) => ({ tag })),
   replaceTag: action('replace tag', (newTag: ChosenTag, oldTag: ChosenTag) => ({ newTag, oldTag })),
   /**
-   * `addOneTagInCluster` selects a tag and deselects the rest of its cluster; `addOneChildTag` deselects its siblings.
+   * `addOneTagInCluster` selects a tag and deselects the rest of its cluster. `addOneChildTag` selects a tag and
+   * deselects the others with the same parent.
    */
   addOneTagInCluster: action('add one tag on cluster', (tag: ChosenTag) => ({ tag })),
   addOneChildTag: action('addOneChildTag', (tag: ChosenTag) => ({ tag })),
@@ -98,10 +99,7 @@ function deselect(state: MeTagsState, tag: ChosenTag): MeTagsState {
   };
 }
 
-/**
- * Selects a tag and deselects its alternatives: the other tags with the same value in the field named by `group`, e.g.
- * those of the same cluster.
- */
+/** Selects a tag like a radio button: deselects the other tags of the same cluster or parent, depending on `group`. */
 function chooseOnly(state: MeTagsState, tag: ChosenTag, group: 'clusterId' | 'parentTagId'): MeTagsState {
   const isRival = (other: ChosenTag) =>
     other.tagId !== tag.tagId && other[group] !== undefined && other[group] === tag[group];

@@ -19,7 +19,7 @@ test('loads the presence of contacts soon after start-up', async () => {
   await alice.until(({ users: { userStatus } }) => Object.keys(userStatus).length > 30);
 });
 
-test('loads a null profile as an empty object', async () => {
+test("stores an empty profile when the server returns null for the signed-in user's profile", async () => {
   await done('load profile');
   await backend.failNext('GetMeProfile', { status: 200, body: { data: { me: { profile: null } } } });
   alice.dispatch(meProfile.actions.requestLoadProfile());
@@ -126,7 +126,7 @@ test('loads users from concurrent requests, and does not refetch cached ones', a
   ]);
 });
 
-test('loads the configured fields and the tags for a user profile', async () => {
+test("loads another user's tags and the profile fields that the app config defines", async () => {
   alice.dispatch(users.actions.requestLoadMoreInfosUser('2'));
   await alice.until(() => alice.read(users.selectors.user, '2').tags);
   expect(alice.read(users.selectors.user, '2')).toMatchObject({

@@ -10,8 +10,8 @@ export type UserPresence = {
   /** When the user was last active. Missing if they never were. */
   lastDate?: string | number | null;
   /**
-   * True once a poll has found the user inactive for too long. Setting it creates a new object, which makes memoized
-   * selectors recompute and show the user as offline.
+   * True once the user has been inactive long enough to count as offline. Exists only to make memoized selectors
+   * recompute at that point.
    */
   refreshed: boolean;
 };
@@ -32,8 +32,8 @@ export function statusOf(presence: UserPresence | undefined): UserStatus {
 }
 
 /**
- * Returns a user's presence to store after a poll. It is a new object only if the server's data changed or the user has
- * just been inactive for too long: memoized selectors notice that timeout only when the object changes.
+ * Merges a polled presence into the stored one. Returns a new object only if the server's data changed or the user has
+ * just gone offline through inactivity.
  */
 export function updatePresence(stored: UserPresence | undefined, report: PresenceReport): UserPresence {
   if (!stored || stored.status !== report.status || stored.lastDate !== report.lastDate)

@@ -82,8 +82,8 @@ export const actions = {
   appendTags: action('appendTags', (tagList: readonly Tag[]) => ({ tagList })),
   clearCluster: action('clear cluster', (clusterId: ClusterId) => ({ clusterId })),
   /**
-   * Every tag load except `requestLoadAllDeepnesses` ends with this action or `loadClusterFail`. `clusterId` is set
-   * only when a cluster was loaded.
+   * Tags have loaded. `clusterId` is null unless a cluster was requested. Not dispatched for
+   * `requestLoadAllDeepnesses`.
    */
   loadClusterSuccess: action('load cluster success', (clusterId: ClusterId = null) => ({ clusterId })),
   loadClusterFail: action('load cluster fail', (clusterId: ClusterId = null) => ({ clusterId })),

@@ -31,7 +31,7 @@ test('keeps the same state when a user is added again, unless a displayed field 
   expect(selectors.user(changed, '12').profile).toEqual({ ...anna.profile, pic: 'b.jpg' });
 });
 
-test('returns a placeholder for an unknown user, and the same array of selected users when unrelated users are added', () => {
+test('user selectors return a placeholder for an unknown user, and stay memoized when unrelated users are added', () => {
   const state = after(actions.addUser(anna));
   expect(selectors.user(state, '7')).toEqual({
     userId: '7',

@@ -46,7 +46,7 @@ test('saving a settings group sends nothing if its type is not "profile", "tags"
   alice.dispatch(meTags.actions.clearSelection());
 });
 
-test("changing the user's shop updates the shop name in their short bio, and choosing a role that needs an invitation fails with an error that names the role", async () => {
+test("saving a new shop updates the user's short bio, and saving an invitation-only role fails with an error that names it", async () => {
   const [opera, marais] = [{ tagId: '401' }, { tagId: '402', parentTagId: '201' }];
   alice.dispatch(meTags.actions.removeTag(opera));
   alice.dispatch(meTags.actions.addTag(marais));

@@ -15,7 +15,7 @@ test.each([
   expect(describeGroups(JSON.stringify(layout))).toEqual(expected);
 });
 
-test('parsing the profile layout keeps an entry that names no template, because the second entry gives the initially selected tab', () => {
+test('parsing the profile layout keeps entries that have only a title and no template', () => {
   expect(readLayout(JSON.stringify([{ options: [{ title: 'Me' }] }, { title: 'Me' }]))[1]?.title).toBe('Me');
 });
 

@@ -3,8 +3,8 @@ import { parseJson } from '@/src/core/parseJson';
 import type { ProfileTemplateEntry } from './sectionProps';
 
 /**
- * Parses the server's JSON list of profile sections, skipping non-objects. Entries that name no template are kept: the
- * second entry's title is the initially selected menu tab, whether or not it has a template.
+ * Parses the server's JSON list of profile sections. Keeps entries without a template, because the profile page reads
+ * its initial tab from the second entry.
  */
 export function readLayout(text?: string): readonly LayoutEntry[] {
   const entries = parseJson<unknown>(text, []);

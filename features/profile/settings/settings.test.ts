@@ -4,8 +4,8 @@ import { fieldsOf, isFieldShown, isReadOnly, isRowShown, readSettings, startValu
 const HELD = ['7', '8'];
 
 /**
- * `hide`, `hideForTagIds` and `showForTagIds` work differently for a row of the settings list and for a field on the
- * screen that a row opens. Each case has the expected result for both.
+ * The same visibility rules can give different results for a row of the settings list and for a field inside it.
+ * Columns: rules, row shown, field shown.
  */
 test.each([
   [{}, true, true],
@@ -19,7 +19,7 @@ test.each([
   [{ hideForTagIds: ['8'], showForTagIds: ['7'] }, false, true],
   [{ hideForTagIds: 'all' as never }, true, true],
 ])(
-  "the user's tags (7 and 8) decide whether a settings row and a settings field are shown: rules %j, row %s, field %s",
+  "settings rows and fields are shown or hidden according to the user's tags: rules %j, row shown %s, field shown %s",
   (rules, row, field) => {
     expect([isRowShown(rules, HELD), isFieldShown({ type: 'A', ...rules }, HELD)]).toEqual([row, field]);
   },
@@ -33,7 +33,7 @@ test.each([
   [{ grantAllowUpdate: ['Expert'], disabled: false }, false],
   [{ disableForTagIds: ['7'], disabled: false }, true],
 ])(
-  "a settings field's rules decide whether it is read-only for a trainer: rules %j, read-only %s",
+  "a settings field is read-only if it is disabled or the user's tags do not allow editing: field %j, read-only %s",
   (rules, expected) => {
     expect(isReadOnly({ type: 'A', ...rules }, [{ tagId: '7', title: 'Trainer' }])).toBe(expected);
   },
@@ -46,7 +46,7 @@ test('skips invalid groups and fields in the settings layout', () => {
   expect(fieldsOf('fields' as never)).toEqual([]);
 });
 
-test('initialises field values from the profile, including hidden fields', () => {
+test("settings fields, including hidden ones, start with the values from the user's profile", () => {
   const fields = [
     { type: 'A', requestChange: 'firstName' },
     { type: 'A', requestChange: 'birthday', hide: true },

@@ -22,7 +22,9 @@ export type SettingsField = {
   showForTagIds?: TagIds;
   disabled?: boolean;
   disableForTagIds?: TagIds;
-  /** The titles of the tags that allow a user to edit this field. Ignored if `disabled` is set, even to false. */
+  /**
+   * Only users who have a tag with one of these titles may edit the field. An explicit `disabled` value overrides this.
+   */
   grantAllowUpdate?: readonly string[];
   /** Whether the app must restart after the user saves a change to this field. */
   refreshingApp?: boolean;

@@ -69,8 +69,8 @@ export class Redirects {
   }
 
   /**
-   * Called when start-up finishes for the user with the id `arrived`: from now on, deep links open immediately. Returns
-   * the pending deep link, if it is meant for that user.
+   * Called with the user's id when start-up finishes. Returns the deep link that was kept pending for that user, if
+   * any. Later deep links open immediately.
    */
   static arrive(arrived: string | null): string | undefined {
     Redirects.hasUserArrived = true;

@@ -65,8 +65,8 @@ export function* bootStart2(): Saga {
   const opening = yield* fork(Redirects.openingLink);
   yield* loadTexts();
   let isSignedIn = wasSignedIn;
-  // The deep link that launched the app may sign a user in, so wait until it is handled. `retryUntilDone` is used only
-  // so that the start screen shows its slow-connection notice if this takes long.
+  // Waits until the deep link that launched the app is handled, because it may sign a user in. Nothing is retried here:
+  // `retryUntilDone` only shows the slow-connection notice if the wait is long.
   yield* retryUntilDone(function* () {
     isSignedIn = (yield* join(opening)) || wasSignedIn;
     return true;
@@ -80,8 +80,7 @@ export function* bootStart2(): Saga {
 
   yield* onboard();
   yield* put(app.actions.popInfo('onboarding done'));
-  // `welcome` reloads the remote config and the user's tags after a sign-in. A user who closed the app during
-  // onboarding is already signed in at the next launch, but still needs that reload.
+  // Signing in and onboarding change the remote config and the user's tags, so `welcome` reloads both after either.
   const hasSeenSteps = (yield* select(onboarding.selectors.stepName)) !== null;
   if (!wasSignedIn || hasSeenSteps) yield* welcome();
   yield* openStartPage();
@@ -103,8 +102,8 @@ function* startSubscriptions(firstPaint: Promise<void>): Saga {
 }
 
 /**
- * Loads the remote config, which lists the supported languages, and then the translations. To save a round trip, the
- * translations and onboarding flow of the device's language are prefetched while the config loads.
+ * Loads the remote config, which lists the supported languages, and then the translations. Meanwhile it prefetches the
+ * translations and the onboarding flow in the device's language.
  */
 function* loadTexts(): Saga {
   const { requestLoadDefaultLanguage, loadDefaultLanguageSuccess, loadLanguagesFail } = translation.actions;
@@ -122,8 +121,8 @@ function* loadTexts(): Saga {
 }
 
 /**
- * Blocks start-up while an app update is mandatory. Checks again if the remote config load brings a different update
- * policy (the latest version, and whether it is mandatory).
+ * Blocks start-up while an app update is mandatory. Checks the cached update policy first, and checks again if the
+ * newly loaded policy differs.
  */
 function* checkUpdates(): Saga {
   const { checkAppUpdatePolicy, appUpdatePolicyContinue, requestLoadAppConfigSuccess } = appConfig.actions;

@@ -17,10 +17,7 @@ const userRequests = [
   [meTags.actions.requestLoadTags, meTags.actions.loadTagsSuccess, meTags.actions.loadTagsFail],
 ] as const;
 
-/**
- * Refreshes the user's profile, settings and tags. The user id needs no request here: it is reloaded with each new
- * token, i.e. at every start-up and reconnect.
- */
+/** Refreshes the user's profile, settings and tags. */
 function* refreshUser(): Saga {
   yield* put(meProfile.actions.requestLoadProfile());
   yield* put(meConfig.actions.requestLoadConfig());

@@ -14,7 +14,7 @@ jest.mock('@/platform/storage/storage', () => {
 
 const envs = { dev: { ENV: 'dev' } as EnvConfig, prod: { ENV: 'prod' } as EnvConfig };
 
-test('the selector offers only the last used back-end environment until the storage is cleared', async () => {
+test("once a back-end environment is chosen, the selector offers no other until the device's storage is cleared", async () => {
   const onSelectEnv = jest.fn();
   const open = () => render(<EnvSelector envs={envs} onSelectEnv={onSelectEnv} />);
 

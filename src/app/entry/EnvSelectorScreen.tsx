@@ -69,9 +69,8 @@ function Start() {
   }
 
   useEffect(() => {
-    // Android remounts the root component when the system font size changes, and so does a code reload in development.
-    // The first mount's sagas are still running then, and starting them again would send every request twice, so the
-    // app restarts instead.
+    // A remount of the root component would start the sagas a second time, so the app restarts instead. Android
+    // remounts it when the system font size changes.
     if (run.hasBegun) return void restart();
     void isCompromised().then((isUnsafe) => {
       if (isUnsafe) return refuse(translateBundled('device_compromised'));

@@ -43,9 +43,8 @@ function fillConstants() {
 }
 
 /**
- * Starts the app with the chosen environment. Call it once per process, before `App` renders. The returned promise
- * `restored` resolves when the persisted state is rehydrated and start-up's first requests are in flight; the
- * `onRestored` callback runs before those requests.
+ * Starts the app with the chosen environment. Call it once, before `App` renders. `onRestored` runs when the persisted
+ * state is rehydrated, before start-up's first requests.
  */
 export function setUpApp(settings: EnvConfig, onRestored = () => {}) {
   run.hasBegun = true;

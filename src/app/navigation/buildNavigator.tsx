@@ -108,8 +108,7 @@ export function findScreen(branch: Branch, name: string): (AnyComponent & { prel
 
 /**
  * Maps each route name to its path through the nested navigators. If a stack and a route inside it share a name, the
- * name refers to the stack. In the root stack and the tabs' stacks, a route opens on top of the stack's first screen;
- * in a feature's nested stack it opens alone.
+ * name refers to the stack.
  */
 export function collectPaths(
   branch: Branch,

@@ -10,7 +10,7 @@ test.each([
   ['profile', ['battleWebview'], 'battles'],
   ['calendar', ['ObjectCoreStack'], 'eventStack'],
 ])(
-  'switching off the "%s" feature removes only its own routes, and keeps the battle and poll deep links',
+  'switching off a feature removes only its own routes, and battle and poll deep links still resolve: %s',
   (feature, kept, removed) => {
     const config = { blackList: { [feature]: true } } as AppNavigationConfig;
     const routes = Object.keys(appStackFull(config));

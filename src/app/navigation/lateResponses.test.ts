@@ -16,8 +16,8 @@ async function findBattle(phone: RunningApp, type: battles.Opening['type']) {
 }
 
 /**
- * A test case. `place`: the screen that the user is on. `press`: the action that their press dispatches. `request`: the
- * name of the request that it starts. `screen`: the route that the response opens.
+ * A test case: the user is on the screen `place` and dispatches the action `press`. That starts the request named
+ * `request`, whose response opens `screen`.
  */
 type Opening = { place: Parameters<RunningApp['goTo']>; press: UnknownAction; request: string; screen: string };
 const openings: Record<string, (phone: RunningApp) => Promise<Opening>> = {

@@ -7,7 +7,10 @@ test.each([
   [{ type: 'lesson' }, '//home'],
   [{ type: 'constructor', docId: 7 }, '//home'],
   [undefined, '//home'],
-])('a push notification opens its document, or else the home screen: payload %o opens %s', (additionalData, path) => {
-  const { newDocumentAdmin, adminDocumentMessage } = createLinkConfig({ blackList: {} } as AppNavigationConfig);
-  expect([newDocumentAdmin?.({ additionalData }), adminDocumentMessage?.({ additionalData })]).toEqual([path, path]);
-});
+])(
+  'a push notification opens the document that it refers to, or else the home screen: payload %o opens %s',
+  (additionalData, path) => {
+    const { newDocumentAdmin, adminDocumentMessage } = createLinkConfig({ blackList: {} } as AppNavigationConfig);
+    expect([newDocumentAdmin?.({ additionalData }), adminDocumentMessage?.({ additionalData })]).toEqual([path, path]);
+  },
+);

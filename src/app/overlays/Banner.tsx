@@ -12,7 +12,7 @@ import { bannerStyles } from './Banner.styles';
 
 const ANIMATION_MS = 200;
 const BELOW_HEADER = 66;
-/** The time from the start of a touch by which a long press (e.g. on a chat message) has surely opened its menu. */
+/** The longest time that a long press (e.g. on a chat message) takes to open its menu. */
 const LONG_PRESS_MS = 700;
 const OFFLINE: app.BannerConfig = { text: network.NO_INTERNET };
 
@@ -123,8 +123,8 @@ type BottomBannerProps = {
 };
 
 /**
- * The persistent banner, which slides in and out at the bottom of the screen. In a chat, sliding shifts the messages,
- * so it is delayed after a touch: the user may be long-pressing a message.
+ * The persistent banner at the bottom of the screen. Right after a touch it waits before sliding in or out, so that it
+ * does not shift a chat message that the user is long-pressing.
  */
 function BottomBanner({ notice, isWanted, inset, lastTouch, onGone }: BottomBannerProps) {
   const dispatch = useAppDispatch();

@@ -100,10 +100,7 @@ function Swipeable({ onSwipe, children }: { onSwipe: () => void; children: React
   );
 }
 
-/**
- * Renders the pop-up's content: its template if it has one, or else its text, between an optional template on the left
- * and an optional icon on the right.
- */
+/** Renders the pop-up's content: its template if it has one, or else its text. */
 function Body({ config: { text, template, templateProps, leftTemplate, rightIcon } }: { config: app.PopUpConfig }) {
   const sheet = popUpStyles.style;
   const icon = toIconName(rightIcon);

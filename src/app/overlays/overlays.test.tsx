@@ -31,7 +31,7 @@ async function start(children: React.ReactNode = null, templates: TemplateRegist
   return { send, wait, sent, popUp: () => app.selectors.popUpConfig(store.getState()) };
 }
 
-test('the offline banner hides any other banner until it is closed', async () => {
+test('the offline banner takes priority over another banner, which reappears when the offline banner is closed', async () => {
   const { send, wait } = await start();
   await send(app.actions.setBannerConfig({ text: 'saved' }));
   await send(network.actions.networkIsOffline());
@@ -45,7 +45,7 @@ test('the offline banner hides any other banner until it is closed', async () =>
   expect(screen.queryByText('saved')).toBeNull();
 });
 
-test("a failed request's offline banner disappears when the network returns", async () => {
+test('an offline banner shown for a failed request disappears when the network returns', async () => {
   const { send, wait } = await start();
   await send(network.actions.networkIsOffline());
   await send(app.actions.setBannerConfig({ text: network.NO_INTERNET }));
@@ -118,19 +118,22 @@ test('a template that throws renders nothing, and shows the error only to develo
 test.each([
   ['takes a photo', ['camera_take'], fileTransfer.actions.requestUploadCamera('file:///app/taken.jpg')],
   ['cancels', ['close'], fileTransfer.actions.closeCamera()],
-])('the camera overlay always dispatches a result action: the user %s', async (_what, buttons, answer) => {
-  const { send, sent, wait } = await start();
-  await send(fileTransfer.actions.openCamera());
-  await wait(100);
-  await fireEvent(screen.getByTestId('CameraView'), 'ready');
-  for (const button of buttons) {
-    await fireEvent.press(screen.getByLabelText(button));
+])(
+  'the camera overlay dispatches an action with the outcome, whether the user takes a photo or cancels: the user %s',
+  async (_what, buttons, answer) => {
+    const { send, sent, wait } = await start();
+    await send(fileTransfer.actions.openCamera());
     await wait(100);
-  }
-  expect(sent.at(-1)).toEqual(answer);
-});
+    await fireEvent(screen.getByTestId('CameraView'), 'ready');
+    for (const button of buttons) {
+      await fireEvent.press(screen.getByLabelText(button));
+      await wait(100);
+    }
+    expect(sent.at(-1)).toEqual(answer);
+  },
+);
 
-test('the bottom banner does not slide in during a long press, and pads the bottom safe area instead of the screen', async () => {
+test("the bottom banner waits for a long press to end before sliding in, and takes over the screen's bottom safe-area padding", async () => {
   const Edge = () => <Text>{`free below: ${useSafeAreaInsets().bottom}`}</Text>;
   const { send, wait } = await start(<Edge />);
   const strip = () => screen.getByText(network.NO_INTERNET).parent!.parent!;

@@ -1,11 +1,9 @@
 /**
- * The lifetime of each slice, or of each of its fields: when it is reset and whether it is persisted. The types require
- * every slice to be listed here, as a whole or field by field.
+ * The lifetime of each slice, or of each of its fields: when it is reset and whether it is persisted. Every slice must
+ * be listed here.
  *
- * For a record that grows with use, write e.g. `insights: newest(300)`. Its entries are persisted one by one, and the
- * 300 most recently written survive a restart. The store itself keeps all entries in memory; use a `LargeMap` if there
- * may be thousands. After a restart, ids in other fields may refer to an evicted entry, which is then simply loaded
- * again.
+ * For a by-id map that grows with use, write e.g. `insights: newest(300)`: only the 300 most recently written entries
+ * survive a restart. All entries stay in memory until then, so use a `LargeMap` if there may be thousands.
  */
 import { resembles } from '@/src/core/resembles';
 import type { slices } from './slices';
@@ -23,9 +21,9 @@ export type Lifetime = {
    * For a field that is a by-id map: persists each entry separately, so that changing one does not rewrite them all.
    */
   byEntry?: true;
-  /** The maximum number of entries persisted for a `byEntry` record. */
+  /** For a by-id map that is persisted entry by entry: the maximum number of entries to persist. */
   newest?: number;
-  /** Validates a persisted entry of a `byEntry` record. Invalid entries are dropped on rehydration. */
+  /** Validates one persisted entry of a by-id map. Invalid entries are dropped on rehydration. */
   isEntry?: (entry: unknown) => boolean;
   /**
    * The value cannot be reloaded from the back end, so it is kept when a new `PERSIST_VERSION` discards the rest of the
@@ -33,8 +31,8 @@ export type Lifetime = {
    */
   irreplaceable?: true;
   /**
-   * The field is persisted immediately instead of throttled, because the app may be killed right after the user presses
-   * "send". The message must then be in storage and its draft gone, or the user would send it twice.
+   * The field is persisted immediately instead of throttled. Otherwise, killing the app right after "send" could lose a
+   * chat message or bring back its draft.
    */
   writeImmediately?: true;
   /**
@@ -194,8 +192,8 @@ export const lifetimes: {
   },
   comments: served(SESSION),
   document: served({
-    // More statuses are persisted than document previews and insights combined, so that every persisted document still
-    // has its status after a restart.
+    // The limit exceeds those of document previews and insights combined, so that no document is persisted without its
+    // `status` entry.
     status: { ...newest(400), ...like({}) },
     documentsByIds: SESSION,
     documentsScore: SESSION,
@@ -289,7 +287,8 @@ export const lifetimes: {
     stepName: SESSION,
     stepNameHistory: SESSION,
   }),
-  // The filter definitions (`mock`) are persisted, so that filter buttons don't appear late and shift the layout.
+  // `mock` holds the back end's descriptions of list filters. They are persisted, so that filter buttons don't appear
+  // late and shift the layout.
   objectCore2: served({ filters: SESSION, data: SESSION, mock: STORED }),
   onboarding: { originalFlow: RUN, replaced: SESSION, stepName: SESSION, history: STORED, hookIsRunning: SESSION },
   outbox: {

@@ -41,9 +41,8 @@ export function persist(store: Store<RootState>, { storage, secrets, version, de
   let stopListening = () => {};
 
   /**
-   * Writes pending state changes to storage now. Does not wait for earlier writes: the app may be closing, and the
-   * storage keeps writes in order. Only secure-storage writes are queued, because one may take several steps. After a
-   * failure, the next flush writes the whole state again.
+   * Writes pending state changes to storage now. Plain storage is written without waiting for earlier writes, because
+   * the app may be closing. After a failure, the next flush writes the whole state.
    */
   function flush(): Promise<void> {
     clearTimeout(timer);
@@ -79,9 +78,8 @@ export function persist(store: Store<RootState>, { storage, secrets, version, de
   const read = () => (found ??= backends.read());
 
   /**
-   * Rehydrates the store. If the persisted data is corrupt or outdated, restores only the fields marked `irreplaceable`
-   * (the session, drafts, unsent changes); if that fails too, it also leaves out the by-id maps, keeping mainly the
-   * session. The app therefore always starts.
+   * Rehydrates the store. If the persisted data is corrupt or outdated, restores only what cannot be reloaded: the
+   * session, drafts and unsent changes. If that fails too, it restores little more than the session.
    */
   async function restore() {
     const currentVersion = String(version());

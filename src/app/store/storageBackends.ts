@@ -8,8 +8,8 @@ const VERSION = '#version';
 const secretKeys = fields.filter(({ secret }) => secret).map(({ key }) => key);
 
 /**
- * Reads and writes the persisted fields in plain and secure storage. Each field has its own key, and a `byEntry` record
- * has one key per entry, so that the cost of a write depends on what changed and not on the size of the state.
+ * Reads and writes the persisted fields in plain and secure storage. Each field, or each entry of a large by-id map,
+ * has its own storage key, so that only what changed is written.
  */
 export function openStorageBackends(storage: Storage, secrets: SecretStorage, pause: number) {
   const newestEntries = new Map(
@@ -71,8 +71,8 @@ export function openStorageBackends(storage: Storage, secrets: SecretStorage, pa
     },
 
     /**
-     * Removes the storage keys that belong to no field or entry of the current state. `known`, if given, lists the
-     * storage keys to check.
+     * Removes the storage keys that match nothing in the current Redux state. If `known` is given, only those keys are
+     * checked.
      */
     async removeUnknownKeys(getState: () => RootState, known?: readonly string[]) {
       const keys = known ?? (await storage.keys());

@@ -73,7 +73,7 @@ function readParts(field: Field, texts: Record<string, string>): unknown {
   return isLarge(field) ? largeMapOf(parts) : Object.fromEntries(parts);
 }
 
-/** Parses the stored entries into the state to rehydrate. */
+/** Parses the key-value pairs read from storage into the Redux state to rehydrate. */
 export function collect(texts: Record<string, string>, isWanted: IsWanted): StoredState {
   const state: StoredState = {};
   for (const field of fields.filter(isWanted)) {

@@ -7,8 +7,8 @@ import { countCards } from '@/features/content/templates/fullScreen/cardData';
 const GAME = { look: { hidesFooter: true, isLocked: true } };
 
 /**
- * The page templates of lessons, and the lesson preview row. A template that spans several screens has a `screens`
- * function, which counts them from the page's data.
+ * The templates of lesson pages and of a lesson's list row. If one lesson page is shown as several screens, its
+ * template's `screens` function returns how many.
  */
 export const learning: TemplateRegistry[string] = {
   ArticleTemplate: template(() => import('@/features/content/templates/article/ArticleTemplate')),

@@ -66,7 +66,9 @@ type Scenario<U> = {
   sendAgain: (user: U) => void;
 };
 
-/** Runs `changes` user actions with random faults, then clears the faults and waits until the outbox is empty. */
+/**
+ * Runs a given number of user actions under random faults, then clears the faults and waits until the outbox is empty.
+ */
 export async function runWithFaults<U extends User>(
   backend: RunningBackend,
   people: readonly U[],
@@ -89,7 +91,7 @@ export async function runWithFaults<U extends User>(
       return !outbox.selectors.hasUnsent(state);
     });
     expect(user.phone.sent(outbox.actions.refused)).toEqual([]);
-    // Refreshes the token, because the test queries the back end directly next.
+    // Gets a fresh auth token: the injected faults may have expired it, and the test needs it to query the back end.
     const { run, service } = user.phone;
     await run(() => service.renewToken(service.getToken()));
   }

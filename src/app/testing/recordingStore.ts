@@ -4,10 +4,7 @@ import { bundledTexts } from '@/src/core/bundledTexts';
 import type { AnyCreator, PayloadOf } from '@/src/core/slice';
 import * as i18nState from '@/src/state/i18nState';
 
-/**
- * An action that makes the translations bundled with the app render as their keys. Other texts already do so in
- * component tests, where no translations are fetched.
- */
+/** An action that makes texts render as their translation keys, so that component tests can find them by key. */
 export const showTextKeys = () =>
   i18nState.actions.keepDictionary('en', Object.fromEntries(Object.keys(bundledTexts('en')).map((key) => [key, key])));
 

@@ -40,9 +40,8 @@ export const requestEnd = (requestName: string) => (action: UnknownAction) =>
   (setRequestSuccess.match(action) || setRequestFail.match(action)) && action.payload.requestName === requestName;
 
 /**
- * Dispatches the `requests` actions, then waits for an action matching each pattern in `outcomes`. Include the failure
- * actions in the patterns, or it may wait forever. Listens before it dispatches, so a synchronous response is not
- * missed. Rethrows if a saga that handles one of the requests throws.
+ * Dispatches request actions and waits for their results: one action for each pattern in `outcomes`. A pattern must
+ * also match the failure action, or this may wait forever. Throws if a saga that handles one of the requests throws.
  */
 export function* ask<const P extends readonly Pattern[]>(
   requests: Action | readonly Action[],

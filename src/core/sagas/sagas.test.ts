@@ -132,7 +132,7 @@ test("watchers don't keep a handled action's payload, such as a password, in mem
   expect(sent.deref()).toBeUndefined();
 });
 
-test('a saga waiting for the result of its action gets even a synchronous result, or the error that was thrown', async () => {
+test('a saga that dispatches a request and waits for its success or failure does not miss one dispatched synchronously', async () => {
   const done = action<string>('done');
   const { task } = start(function* () {
     yield* spawn(() =>

@@ -36,8 +36,8 @@ export class NavigationSagas {
   }
 
   /**
-   * Opens the route `second`, which is nested in the navigator `first`. Route names are unique, so `first` is not
-   * needed.
+   * Opens a route (`second`) inside a nested navigator. The navigator's name in the payload is ignored, because route
+   * names are unique.
    */
   static *navigateBy({ payload: { second, secondParams } }: Request<'navigateBy'>) {
     yield* withNavigator((navigator) => open(navigator, second, secondParams));

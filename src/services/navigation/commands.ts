@@ -17,8 +17,8 @@ function nest(steps: readonly PathStep[], params: object | undefined): object | 
 }
 
 /**
- * Handles two navigations into a stack that has not mounted yet: builds its initial state with the new screen on top of
- * the one that the earlier navigation (`pending`) asked for.
+ * Builds the initial state of a stack that is navigated to twice before it mounts: the second screen goes on top of the
+ * first (`pending`).
  */
 function putAbove(
   pending: { screen?: string; params?: object } | undefined,
@@ -43,8 +43,8 @@ export function open(navigator: Navigator, routeName: string, params?: object) {
 }
 
 /**
- * Navigates through the nested navigators to a route. The route receives `params` if it is an already mounted
- * navigator, and `opening` otherwise.
+ * Navigates through the nested navigators to a route. `opening` holds the params for a route that is not mounted yet;
+ * an already mounted navigator gets `params`.
  */
 function show(navigator: Navigator, routeName: string, params: object | undefined, opening = params) {
   const steps = NavigationService.pathTo(routeName);
@@ -94,8 +94,8 @@ function changeOwner(navigator: Navigator, routeName: string, action: NavigatorA
 type Step = { owner: AnyState; index: number };
 
 /**
- * The states of the navigators from the root down to the screen with `key`, each with the index of its child route that
- * leads there. Undefined if the screen is closed.
+ * The navigators that contain the screen with `key`, outermost first. Each comes with the index of its route that leads
+ * to that screen. Undefined if the screen is closed.
  */
 function pathToScreen(key: string, owner: AnyState | undefined): readonly Step[] | undefined {
   for (const [index, route] of owner?.routes.entries() ?? []) {

@@ -1,7 +1,7 @@
 import { createRouter } from './router';
 
 test.each(['constructor', '__proto__', '%5F_proto__', 'toString'])(
-  'the id "%s" in a deep link is escaped, so that it cannot match an Object.prototype key',
+  'an id in a deep link is escaped if it is the name of a built-in object property: %s',
   (id) => {
     const router = createRouter();
     router.addRoute('lesson', 'lesson/:id', (params) => ({ type: 'open', payload: params.id }));

@@ -58,7 +58,7 @@ test.each([
   ['has tags that are still loading', [], '9', false, ['perf']],
   ['has no tags', [], '9', true, ['analyticsv4', 'perf']],
 ])(
-  'sends usage events only once it is known that the user has not opted out of tracking: the user %s',
+  'sends usage events only for a user known not to have the tag that opts out of tracking: the user %s',
   async (_case, tagIds, userDenyTracking, areLoaded, events) => {
     signIn(tagIds, userDenyTracking, areLoaded);
     Tracker.settings.edit('notifications');
@@ -80,7 +80,7 @@ test('does not track the sign-out of a user who opted out, but tracks the next u
   expect(sent.map(({ properties }) => properties.l)).toEqual(['welcome']);
 });
 
-test("measures a screen's load time up to its last progress report", async () => {
+test("a screen's load time ends at the last time that the screen reported loading progress", async () => {
   setUser('12', 'test');
   PerfTelemetry.start('lesson', 'lesson_1');
   await wait(5000);

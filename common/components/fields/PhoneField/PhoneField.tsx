@@ -50,7 +50,8 @@ export function PhoneField({
   useEffect(() => {
     removeValue(region);
     if (!saved) saveRegion(region);
-    // Runs only on mount: later changes to the profile must not run this effect again.
+    // Mount only: this effect sets up the phone number's initial country, and must not run again when the profile
+    // changes.
     // oxlint-disable-next-line react/exhaustive-deps
   }, []);
 

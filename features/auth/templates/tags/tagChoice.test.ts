@@ -44,7 +44,7 @@ test.each([
   [{ enableForTagIds: ['7'] }, ['8'], true],
   [{ enableForTagIds: ['7'], disableForTagIds: ['8'] }, ['7', '8'], true],
 ])(
-  'the user’s own tags decide whether a tag step is read-only: rule %j, user’s tags %j, read-only %s',
+  'an onboarding step is read-only if the user has a blocking tag or lacks a required one: rule %j, user’s tags %j, read-only %s',
   (lock, saved, locked) => {
     expect(isLocked(lock, saved)).toBe(locked);
   },
@@ -55,7 +55,7 @@ test.each([
   [0, '1 2 3 4 5'],
   [undefined, '1 2 3 4 5'],
 ])(
-  'a chosen tag stays visible beyond the display limit: with the limit %s and tag 5 chosen, the tags %s are shown',
+  'a chosen tag is shown even if it is beyond the limit on listed tags: limit %s, shown tags %s',
   (displayMax, shown) => {
     const tags = ['1', '2', '3', '4', '5'].map((id) => tag(id, 'brands'));
     expect(ids(visibleTags(tags, new Set(['5']), displayMax))).toBe(shown);
@@ -66,7 +66,7 @@ test('tags are sorted by id as strings, not as numbers', () => {
   expect(ids(sortById([tag('9', 'a'), tag('10', 'a')]))).toBe('10 9');
 });
 
-test('a chosen city’s background image is kept when the country changes, and cleared by a city without an image', () => {
+test('the chosen city’s image stays as the step’s background until another city is chosen', () => {
   const withPicture = { ...paris, pic: 'paris.jpg' };
   const ofCity = nextBackground(NO_BACKGROUND, 1, withPicture);
   expect(ofCity.uri).toBe('paris.jpg');

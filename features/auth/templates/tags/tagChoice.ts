@@ -40,9 +40,8 @@ export type ChainBackground = { uri?: string; level: number };
 export const NO_BACKGROUND: ChainBackground = { level: -1 };
 
 /**
- * The onboarding step's background image after `tag` is chosen in one of its cascading selectors (`level` 0 for the
- * country, 1 for the city, and so on). A country's image never replaces a city's. A tag without an image clears the
- * background only if the current image came from the same selector.
+ * Returns the onboarding step's background image after `tag` is chosen in a cascading selector (`level` 0 for the
+ * country, 1 for the city). A country's image never replaces a city's.
  */
 export function nextBackground(current: ChainBackground, level: number, tag?: Tag): ChainBackground {
   if (!tag || level < current.level) return current;

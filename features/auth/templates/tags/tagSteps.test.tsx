@@ -50,7 +50,7 @@ test('a locked tag step shows the saved tag read-only, with Continue enabled', a
   expect(screen.getByRole('button', { name: 'continue', disabled: false })).toBeTruthy();
 });
 
-test('the single-tag step stays editable for a user who lacks the tags listed in its `enableForTagIds` setting', async () => {
+test('the step for choosing a single tag stays editable even if the user lacks the tags that it requires', async () => {
   await showStep(SelectSingleTagTemplate, {
     ...role,
     metas: { ...role.metas, enableForTagIds: ['9'] },
@@ -59,7 +59,7 @@ test('the single-tag step stays editable for a user who lacks the tags listed in
   expect(screen.getByRole('combobox', { disabled: false })).toBeTruthy();
 });
 
-test('saving a multi-tag step resends the tags saved earlier, and they stay checked while the back end replaces them', async () => {
+test('in a step for choosing several tags, Continue saves the old and the new ones, and all stay checked during the save', async () => {
   const before = [tagsRef.actions.appendTags(roles), saved(roles[0]!, tag('20', 'France', '2'))];
   const { user, happen, payloadsOf } = await showStep(SelectMultiTagsTextTemplate, {
     datas: { continue: 'Go on' },
@@ -101,7 +101,7 @@ describe('cascading country and city selectors', () => {
     ]);
   });
 
-  test('returning to the step discards unsaved choices', async () => {
+  test('returning to the country and city step discards unsaved choices', async () => {
     const { happen, change } = await showStep(SelectThreeTagsTemplate, { ...step, before });
     await happen(meTags.actions.addOneTagInCluster(spain!));
     expect(place('Country, Spain')).toBeTruthy();
@@ -111,7 +111,7 @@ describe('cascading country and city selectors', () => {
   });
 });
 
-test('multi-select: Continue needs the minimum number of tags, and a successful save advances the flow', async () => {
+test('in a step for choosing several tags, Continue needs the minimum number of them and advances once they are saved', async () => {
   const metas = { clusterId: '1', displayMax: 1, minSelectionRequired: 2 };
   const datas = { continue: 'Go on', showMore: 'More' };
   const { user, happen, payloadsOf } = await showStep(SelectMultiTagsTextTemplate, {
@@ -140,7 +140,7 @@ test('multi-select: Continue needs the minimum number of tags, and a successful 
   expect(payloadsOf(nextStep)).toHaveLength(1);
 });
 
-test('the screen that lists all tags of a cluster counts only those tags towards the required minimum', async () => {
+test('in the full list of a cluster’s tags, tags of other clusters do not count towards the minimum selection', async () => {
   const route = {
     key: '',
     name: '',

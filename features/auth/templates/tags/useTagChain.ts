@@ -26,8 +26,7 @@ export function useTagChain({ stepName, metas }: TagChainProps<unknown>, lock: T
     levels,
     isLocked: locked,
     /**
-     * The placeholder of the first selector (e.g. country): the user's saved tag if the step is read-only, else
-     * `label`.
+     * The first selector's placeholder text. A read-only step shows the user's saved tag (e.g. their country) there.
      */
     placeholder: (label = '') => (locked && saved.find((tag) => tag.clusterId === clusterId)?.title) || label,
     canContinue: locked || isComplete(levels, depth),

@@ -4,9 +4,8 @@ import { useStepSave } from '@/features/auth/steps/useStepSave';
 import * as meTags from '@/features/people/data/meTags';
 
 /**
- * Saving logic of the onboarding steps in which the user chooses tags. On Continue, the back end clears the tags that
- * the step saved earlier, the chosen ones are saved and the onboarding advances. It also advances when the user saves
- * in the full tag list (`OnboardingMoreTagsScreen`).
+ * Saves the tags chosen in an onboarding step, replacing those that the step saved earlier, then advances the
+ * onboarding.
  */
 export function useTagStep(stepName: string, clusterId: string) {
   const dispatch = useAppDispatch();
@@ -17,7 +16,10 @@ export function useTagStep(stepName: string, clusterId: string) {
   return {
     dispatch,
     goNext,
-    /** Saves all of `selected`, changed or not, because the back end first clears all of the step's tags. */
+    /**
+     * Saves every selected tag, even unchanged ones: the back end first clears the tags that this onboarding step saved
+     * earlier.
+     */
     save(selected: readonly meTags.ChosenTag[], skipReset = false) {
       dispatch(meTags.actions.clearKeepSelection());
       for (const tag of selected) dispatch(meTags.actions.addTagsToKeep(tag));

@@ -25,7 +25,9 @@ test.each([
   ['a complete name still matches if a longer one starts with it', '@Emma Expert|', ['2', '3']],
   ['none once more text follows the name', '@Theo Trainer thanks|', undefined],
   ['text after the caret is ignored', 'a|b @th', undefined],
-])('mention suggestions: %s', (_what, text, expected) => expect(find(text)).toEqual(expected));
+])('typing "@" in a message suggests matching members: %s', (_what, text, expected) =>
+  expect(find(text)).toEqual(expected),
+);
 
 test.each([
   ['Hi @th|', 'Hi @Theo Trainer |'],

@@ -69,8 +69,8 @@ export function useComposer(
     setInput,
     post(text: string) {
       if (edited && !editedId) {
-        // The message being edited is no longer loaded (the user jumped elsewhere in the history): show it instead of
-        // saving.
+        // If the message being edited is no longer loaded (the user jumped elsewhere in the history), jump back to it
+        // instead of saving the edit.
         showMessage(edited.id);
         return;
       }
@@ -86,8 +86,8 @@ export function useComposer(
       if (actions.length === 0) return;
       const unsent = selectors.unsentMessages(store.getState());
       for (const action of actions) dispatch(action);
-      // Sagas add an accepted message to `unsentMessages` synchronously. If that didn't happen, don't clear the
-      // composer, or the user's text would be lost.
+      // A saga queues the message in `unsentMessages` synchronously. If it wasn't queued, keep the composer's text so
+      // that it isn't lost.
       if (selectors.unsentMessages(store.getState()) === unsent) return;
       if (edited) {
         endSelection();

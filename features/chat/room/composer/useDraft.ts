@@ -20,9 +20,8 @@ export function useDraftFromOtherTab(conversationId: string, follow: (text: stri
 }
 
 /**
- * Persists the composer's text as the draft, debounced. Saves at once when the text is emptied (a sent message must not
- * reappear) and when the app goes to the background (it may be killed). Moves the draft when a new conversation gets
- * its id.
+ * Saves the composer's text as the conversation's draft, debounced. Saves at once when the text is emptied or the app
+ * goes to the background.
  */
 export function usePersistDraft(conversationId: string, text: string) {
   const dispatch = useAppDispatch();

@@ -7,7 +7,7 @@ import { HEARTBEAT_MS, useTyping } from './useTyping';
 
 jest.useFakeTimers();
 
-test('typing is reported at once, then repeatedly until blur, an emptied input or unmount', async () => {
+test('the user is reported as typing at once and then periodically, until the input loses focus, is emptied or unmounts', async () => {
   const { store, payloadsOf } = createRecordingStore();
   const wrapper = ({ children }: { children: ReactNode }) => <Provider store={store}>{children}</Provider>;
   const { result, rerender, unmount } = await renderHook((input: string) => useTyping('7', input), {

@@ -54,18 +54,11 @@ const renderRow = ({ item, extraData: highlightedKey }: { item: Row; extraData: 
 );
 
 /**
- * A room's virtualised message list: oldest message at the top, newest at the bottom (not inverted).
- *
- * - Data: `rows` is one gapless range of the history, extended by paging at both ends. After a jump to an old message
- *   `hasNewer` is true, and the end of the list is not the end of the conversation. A range that doesn't overlap the
- *   previous one remounts the list (`listKey`, see `useJump`).
- * - Opening: the list needs a few frames to measure its rows. `InitialMessages` is painted first, and stays on top
- *   until the list has reached its end. A list that opens at a target message skips this.
- * - Scrolling: the visible messages stay in place when rows are added. The list follows new messages only while it is
- *   at its end, or when the user sends one.
- * - Corrections: row heights are estimates until measured, so a programmatic scroll can miss. `useJump`,
- *   `useStayAtEnd`, `useStayAtNewest` and `useOnOwnMessage` each repeat theirs briefly, unless the user scrolls.
- * - Read state: new messages are marked as read only while the newest one is visible.
+ * A room's virtualised message list, with the newest message at the bottom (not inverted).
+ * - `rows` is a gapless range of the history. After a jump to an old message it may not include the newest one.
+ * - The list needs a few frames to measure its rows. Meanwhile `InitialMessages`, a static copy, covers it.
+ * - It scrolls to a new message only if it is already at its end, or if the user sent that message.
+ * - Row heights are estimates until measured, so a programmatic scroll can miss and is briefly repeated.
  */
 export function MessageList({ ref, conversationId, rows, target, onReady }: Props) {
   const dispatch = useAppDispatch();
@@ -112,7 +105,7 @@ export function MessageList({ ref, conversationId, rows, target, onReady }: Prop
     if (needsScroll) scrollToListEnd();
   }
   useOnOwnMessage(rows.at(-1), revealOwnMessage);
-  // Keep this after `useStayAtEnd` and `useStayAtNewest`: they may scroll the list, and this must measure afterwards.
+  // This hook measures the scroll position, so keep it after the hooks above that may scroll the list.
   useMeasureOnChange(rows, measure);
   useImperativeHandle(ref, () => ({ scrollToEnd: scrollToNewest }));
 

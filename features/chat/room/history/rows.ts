@@ -22,14 +22,15 @@ const isSame = (one: Row | undefined, other: Row) =>
   one.isNewest === other.isNewest;
 
 /**
- * While older messages may exist, the oldest loaded one is hidden (see `createRowsSelector`), but only in lists at
- * least this long. A shorter list is usually the whole conversation, even if the app cannot confirm that offline.
+ * From this many messages on, the oldest loaded one is hidden until the page before it loads (see
+ * `createRowsSelector`). Shorter lists are usually the whole conversation, so they hide nothing.
  */
 const MIN_ROWS_TO_HIDE_OLDEST = 20;
 
 /**
- * Creates the selector for a room's rows, oldest first; use one per room. A row's layout depends on the previous
- * message, so the oldest loaded message is hidden until the page before it loads: otherwise its height would change.
+ * Creates the selector for a room's message rows, oldest first; use one per room.
+ * The oldest loaded message is hidden until the message before it loads, because its row's height depends on that
+ * message.
  */
 export function createRowsSelector() {
   const selectIds = createMessageIdsSelector();

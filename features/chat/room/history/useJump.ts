@@ -53,9 +53,9 @@ export function nextJumpState(
 }
 
 /**
- * Scrolls to the target message and highlights it, first loading the history around it if necessary.
- * Also returns the rows to render. They are frozen until the list's initial layout is done: if its data changed during
- * the initial scroll, the list would stop short of the newest message.
+ * Scrolls the message list to `target` and highlights that message, loading it first if necessary.
+ * Also returns the rows to render. They don't change until the list's initial layout is done, because a change would
+ * make its initial scroll stop short.
  */
 export function useJump(
   list: RefObject<LegendListRef | null>,

@@ -38,8 +38,8 @@ export function useStayAtEnd(list: RefObject<LegendListRef | null>, firstKey: st
     setHasArrived(true);
   }
   /**
-   * Stops keeping the list at its end once it has moved far up. This catches user scrolls that `onUserScroll` misses:
-   * those without an input event, and mouse wheel events at the top of the list.
+   * Stops keeping the list at its end once it has moved far up. Needed because some user scrolls fire no touch or wheel
+   * event on the list.
    */
   function detectScrollAway() {
     const state = list.current?.getState();
@@ -49,8 +49,8 @@ export function useStayAtEnd(list: RefObject<LegendListRef | null>, firstKey: st
 }
 
 /**
- * If the list is at its end, keeps it there while rows resize after the newest message changes. For example, when that
- * message is deleted, the one before it takes over the read receipts and grows.
+ * Keeps the message list at its end when the newest message changes (e.g. is deleted), which can resize rows. Does
+ * nothing if the list is scrolled up.
  */
 export function useStayAtNewest(
   list: RefObject<LegendListRef | null>,

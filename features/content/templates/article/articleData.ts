@@ -41,8 +41,7 @@ export type ArticleItem = VideoFields & {
   text?: string;
   url?: string;
   /**
-   * For an item that shows an expert's answer: stores the text being edited, or is called with undefined if it is
-   * unchanged. `onWrite` and `onSave` are added by the app's screens; they never come from the back end.
+   * Called while an expert edits their answer to a question, with the new text, or undefined if the text is unchanged.
    */
   onWrite?: (text: string | undefined) => void;
   onSave?: (answer: ArticleAnswer, text: string, author: UserRecord) => void;

@@ -24,10 +24,7 @@ const textIn = (record: unknown, key: string): string | undefined => {
 const isPoint = (point: unknown): point is MarkerPoint =>
   isRecord(point) && typeof point.x === 'number' && typeof point.y === 'number';
 
-/**
- * Parses one full-screen card. Returns undefined if its type is unknown or its data is incomplete; such a card still
- * takes up one screen of the page.
- */
+/** Parses one full-screen card. Returns undefined if its type is unknown or its data is incomplete. */
 function readCard(card: unknown): FullScreenCard | undefined {
   if (!isRecord(card)) return undefined;
   const { type, image, video, pointsByImage, formatType } = card;

@@ -1,23 +1,18 @@
 import type { Tag } from '@/features/people/data/tagsRef';
 
 /**
- * The query variables that a filter produces. A result matches `tagMultipleIntersectIds` if it has at least one tag
- * from every entry.
+ * The query variables that a filter produces. In the tag filter, a result must have at least one tag from each list of
+ * tag ids.
  */
 export type FilterParams = Readonly<{ tagMultipleIntersectIds?: readonly TagEntry[]; [variable: string]: unknown }>;
 type TagEntry = { tagIds: readonly string[] };
 
-/**
- * The back end's description of a tag filter. `labels.filterTitle` or `placeholders[0]` is the title's translation key.
- */
+/** The back end's description of a tag filter. */
 export type TagFilterItem = {
   template: string;
   data: {
     clusterId?: string;
-    /**
-     * Set instead of `clusterId` if the tags form a hierarchy, such as country, city and shop: its levels, top first.
-     * `placeholders` holds the levels' titles.
-     */
+    /** The levels of a tag hierarchy, top first, such as country, city and shop. Set instead of `clusterId`. */
     clusterDeepnesses?: readonly (string | number)[];
     labels?: { filterTitle?: string };
     placeholders?: readonly string[];

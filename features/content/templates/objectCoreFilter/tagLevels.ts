@@ -73,8 +73,8 @@ function write(
 const isBelow = (tagId: string, tags: Known, parentId: string) => parentsOf(tags[tagId]).includes(parentId);
 
 /**
- * Toggles a tag of a hierarchy. A tag that is selected through an ancestor (a city through its country) is excluded, or
- * included again, instead.
+ * Toggles a tag of a hierarchy. For a city that is selected through its country, this toggles whether the city is
+ * excluded.
  */
 export function toggleLevelTag(
   params: FilterParams | null,

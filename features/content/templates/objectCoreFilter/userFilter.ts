@@ -1,8 +1,8 @@
 import type { FilterParams } from './tagFilter';
 
 /**
- * The back end's description of the filter for selecting users. `labels` holds its two titles, `criterias` the name of
- * the query variable that receives the selected user ids.
+ * The back end's description of the filter for selecting users. `criterias` names the query variable that receives the
+ * selected user ids.
  */
 export type UserFilterItem = {
   template: string;

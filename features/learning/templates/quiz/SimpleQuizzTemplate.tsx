@@ -38,8 +38,8 @@ function QuestionSlide({
   const { theme } = (isExplained ? question.endMessage?.background : question.background) ?? {};
   const isFull = theme === 'fullScreen';
   /**
-   * Whether to reserve space for the header image. It is reserved even if there is no image, so that all questions
-   * start at the same position, except on a small screen with many answers.
+   * Whether to reserve space for the header image, even if the question has none. False only on a small screen with
+   * many answers.
    */
   const hasBand = !isLow || choices.length <= FEW_ANSWERS;
   const isPlain = !isFull && !(hasBand && theme === 'header');

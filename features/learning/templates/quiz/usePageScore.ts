@@ -5,10 +5,7 @@ import * as document from '@/features/content/data/document';
 
 type Page = Pick<PageTemplateProps, 'docId' | 'pageId' | 'langId'>;
 
-/**
- * Records a quiz page's score for the lesson's result, and awards one point if all answers are correct. Records nothing
- * if `counts` is false or the page is not in a lesson.
- */
+/** Records a quiz page's score for the lesson's result, and awards one point if all answers are correct. */
 export function usePageScore({ docId, pageId, langId }: Page, questions: number, counts: boolean) {
   const dispatch = useAppDispatch();
   const right = useRef(0);

@@ -4,8 +4,7 @@ import type { PageTemplateProps } from '@/common/components/player/pageTemplate'
 
 /**
  * Steps through the slides of a game page: its start screen, then its questions. Swiping is disabled until the last
- * question is done; then the lesson turns to its next page. `advance` takes the index of the finished slide, so a
- * double press cannot skip one. `isPlain` is true if the current question has no image behind the header.
+ * question is done; then the lesson turns to its next page.
  */
 export function useSlides(
   { onNext, subPageIndex }: Pick<PageTemplateProps, 'onNext' | 'subPageIndex'>,

@@ -18,10 +18,7 @@ import { webGameStyles } from './webGame.styles';
 
 const SHADE = ['transparent', 'rgba(42, 42, 42, 0.8)'] as const;
 
-/**
- * True if the game is the lesson's only page, apart from an optional last page. In any other lesson the game is not
- * shown.
- */
+/** A web game is shown only if it is the lesson's only page. A placeholder page at the end does not count. */
 const isGameAlone = (pages: Lesson['pages'] = []) =>
   pages.length === 1 || (pages.length === 2 && pages[1]!.pageId === OPTIONAL_PAGE_ID);
 

@@ -16,8 +16,8 @@ const BONUSES = { comboBonus: true, comboAccumulationBonus: true, timerBonus: tr
 /** How long after sending the results to the game the leaderboard is cleared, ready for the next round. */
 const CLEAR_RESULTS_DELAY_MS = 800;
 /**
- * A game may ask for its configuration before the web view's load event. If it did so at most this long before the
- * event, it counts as started; an older request is assumed to come from a previous page load.
+ * The longest time that the game's page is expected to take to load. A game message received longer than this before
+ * the load event is attributed to a previous page load.
  */
 const MAX_LOAD_MS = 30_000;
 
@@ -39,8 +39,8 @@ export function useGamePage(
     requestClearBoards,
   } = useLeaderBoard(docId);
   const hasFailed = useSelect(app.selectors.request, document.rankRequest(docId)).fail;
-  // True once the user's rank in this game has loaded. The store cannot tell: `myRank` is cleared between rounds, and
-  // `meCurrentRank` may still hold the rank in another game.
+  // True once the user's rank in this game has loaded. Kept in local state, because the store clears the rank between
+  // rounds.
   const [hasRank, setHasRank] = useState(false);
   if (myRank && !hasRank) setHasRank(true);
   const isRankKnown = hasRank || hasFailed;
@@ -96,8 +96,8 @@ export function useGamePage(
     const score = Number((reported as { score?: unknown } | undefined)?.score ?? Number.NaN);
     if (!Number.isFinite(score) || !lesson) return;
     requestAddGameScore(lesson.langId, docId, pageId, score);
-    // The user cannot swipe past a full-screen game, so its page is marked as read when it reports a score. Drafts
-    // (lessons with a `workflow`) are not marked.
+    // The user cannot swipe past a full-screen game, so reporting a score marks its page as read. Skipped for draft
+    // lessons, the only ones with a `workflow` field.
     if (!lesson.workflow) dispatch(document.actions.requestReadPage(docId, pageId, lesson.langId));
   }
   function onReady() {

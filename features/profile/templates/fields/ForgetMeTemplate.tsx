@@ -46,8 +46,8 @@ function Confirmation({
   const dispatch = useAppDispatch();
   const { isRunning, error } = useOwnRequest(me.REMOVE_ACCOUNT);
   function confirm() {
-    // The analytics event is named "cancel", but is expected whenever the user answers the modal, so it is sent on
-    // confirm too.
+    // Despite its name, the "cancel" analytics event records any answer to the delete-account modal, including a
+    // confirmation.
     Tracker.settings.cancel('pop up delete my account');
     dispatch(me.actions.requestRemoveAccount());
   }
