@@ -12,7 +12,7 @@ import { stackHeaderStyles } from './StackHeader.styles';
 
 /** The route params through which a screen configures its header. */
 export type StackHeaderParams = {
-  /** The title's translation key, and the values for its placeholders. */
+  /** The title's translation key; `titleComplement` fills its placeholders. */
   title?: string;
   titleComplement?: TextParams;
   /** Called when the header's back button is pressed, before navigating. */

@@ -45,9 +45,7 @@ const resolveEntry = (entry: Entry): Entry =>
       .filter(([, value]) => value !== undefined),
   );
 
-/**
- * Resolves themed style definitions. Use it through `LumacrestStyle`; `value` resolves one variable outside a sheet.
- */
+/** Turns styles that use theme variables into React Native styles. Components use it through `LumacrestStyle`. */
 export const styleFactory = {
   build(theme: Variables) {
     variables = theme;

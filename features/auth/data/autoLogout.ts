@@ -23,7 +23,7 @@ export const AUTO_LOGOUT = 'Date limit logout';
 
 const isWeekly = ({ weekDay }: AutoLogoutRule) => weekDay !== undefined && weekDay !== null;
 
-/** The rule's logout time in the current week or year. A day that the month lacks overflows into the next month. */
+/** When the scheduled sign-out is due: in this week for a weekly rule, else in this year. */
 export function logoutTarget(rule: AutoLogoutRule, now: number): number {
   const { weekDay, hour = 0, minutes = 0, seconds = 0, day = 0, month = 0 } = rule;
   const target = new Date(now);

@@ -250,7 +250,7 @@ test('counts each unread message once, and shows only the newest message in the 
   expect(app.conversation()).toMatchObject({ count: 0, lastMessage: null });
 });
 
-test('never shows an older cached message as the last message in the conversation list', () => {
+test("a conversation's preview line does not fall back to an old cached message when its newest one is deleted", () => {
   const app = start(actions.addMessages('1', range(1, 3), { from: 'newest' }));
   app.send(
     actions.addConversation({

@@ -151,7 +151,7 @@ test('filter chips appear only for values that the user added, and clearing the 
   expect(withValue(initial, ['tags', '2'], null)).toEqual({});
 });
 
-test("picks a draft card's language version: the filter's language, else the user's, else the first version", () => {
+test("an unpublished card opens in the language that the list is filtered by, else the user's, else its first", () => {
   const versions = ['fr', 'en', 'de'].map((lang) => ({ lang }));
   const shown = (langs: string[], own: string) => inLanguage(versions, { langs }, own)?.lang;
   expect([shown(['de'], 'en'), shown(['it'], 'en'), shown([], 'en'), shown([], 'it')]).toEqual([

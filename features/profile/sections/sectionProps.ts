@@ -35,7 +35,7 @@ export type ProfileSectionProps = {
   template: ProfileTemplateEntry;
   profile: ShownProfile;
   tags: readonly Pick<UserTag, 'tagId' | 'title' | 'clusterId'>[];
-  /** The selected tab of the profile menu. */
+  /** The entry that is selected in the profile's menu, identified by its title. */
   page: { title: string | null };
   handlePage: (title: string) => void;
 };
