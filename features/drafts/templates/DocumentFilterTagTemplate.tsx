@@ -2,7 +2,7 @@ import { useEffect } from 'react';
 import { useSelect } from '@/common/components/connected';
 import { clusterRequest } from '@/features/people/data/tagsRef';
 import * as app from '@/src/state/app';
-import { useTags } from '../data/useTags';
+import { useTags } from '@/features/people/data/useTags';
 import { CheckListPage } from './CheckListPage';
 import type { FilterPageProps } from './filterTemplate';
 

@@ -3,7 +3,7 @@ import { type ComponentProps, useEffect } from 'react';
 import { useLocalize } from '@/common/components/connected';
 import { MenuItem, summaryOf } from '@/common/components/filters/MenuItem';
 import { COUNTRY_CLUSTER, isForMasters, listAt } from '../data/draftFilter';
-import { useTags } from '../data/useTags';
+import { useTags } from '@/features/people/data/useTags';
 import { reportFilterPage } from '../usage';
 import { type FilterMenuProps, useFilterTitle } from './filterTemplate';
 

@@ -8,6 +8,7 @@ import { PrimaryButton } from '@/common/components/buttons/PrimaryButton';
 import { SingleTagSelector } from '@/common/components/tags/SingleTagSelector';
 import * as meTags from '@/features/people/data/meTags';
 import * as tagsRef from '@/features/people/data/tagsRef';
+import { useTags } from '@/features/people/data/useTags';
 import * as translation from '@/src/state/translation';
 import { useLang } from '@/src/state/useLang';
 import { DatePicker } from '../DatePicker';
@@ -104,10 +105,9 @@ export default function CodeSetupTemplate({ datas, initialState, isSending, isRe
 type SelectorProps = { choice: TagChoice; own: readonly meTags.ChosenTag[]; onPick: (tag: tagsRef.Tag | null) => void };
 
 function TagSelector({ choice: { field, parent, shown }, own, onPick }: SelectorProps) {
-  const [selectCluster] = useState(tagsRef.createClusterSelector);
   const [selectChildren] = useState(tagsRef.createChildSelector);
   const offered = {
-    cluster: useSelect(selectCluster, field.clusterId),
+    cluster: useTags(field.clusterId).tags,
     children: useSelect(selectChildren, parent?.tagId),
   };
   const tags = parent ? offered.children : offered.cluster;

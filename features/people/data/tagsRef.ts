@@ -37,7 +37,7 @@ export const initialState: TagsRefState = { tags: {}, byFilter: {} };
 /** The key of the loading state while `loadAll` loads the tags that match a tag filter. */
 export const filterRequest = (filterName: string) => `load tag filter ${filterName}`;
 
-type ClusterId = string | number | null;
+export type ClusterId = string | number | null;
 
 /** The key of the loading state while `requestLoadCluster` loads a cluster's tags. */
 export const clusterRequest = (clusterId: ClusterId) => `load cluster ${clusterId}`;

@@ -2,7 +2,8 @@ import { useState } from 'react';
 import { useSelect } from '@/common/components/connected';
 import type { OnboardingTemplateProps } from '@/features/auth/steps/OnboardingTemplateProps';
 import * as meTags from '@/features/people/data/meTags';
-import { createClusterSelector, type Tag } from '@/features/people/data/tagsRef';
+import type { Tag } from '@/features/people/data/tagsRef';
+import { useTags } from '@/features/people/data/useTags';
 import * as network from '@/src/state/network';
 import * as navigation from '@/src/state/navigation';
 import type { StepTexts } from '../StepPage';
@@ -17,7 +18,7 @@ export type TagListProps<More = unknown> = OnboardingTemplateProps<Datas, Metas 
 export function useTagList({ stepName, datas, metas, routes }: TagListProps) {
   const { clusterId, displayMax, minSelectionRequired = Infinity } = metas;
   const { dispatch, goNext, save } = useTagStep(stepName, clusterId);
-  const tags = useSelect(useState(createClusterSelector)[0], clusterId);
+  const { tags } = useTags(clusterId);
   const isConnected = useSelect(network.selectors.isConnected);
   const selection = useSelect(useState(meTags.createFilteredSelection)[0]);
   const chosenIds = new Set(selection.map(({ tagId }) => tagId));

@@ -3,9 +3,9 @@ import { useLocalize, useSelect } from '@/common/components/connected';
 import { CheckItem } from '@/common/components/filters/CheckItem';
 import { ChoicePage } from '@/common/components/filters/ChoicePage';
 import * as tagsRef from '@/features/people/data/tagsRef';
+import { useTags } from '@/features/people/data/useTags';
 import { chosenTags, levelsOf, type TagFilterPageProps, toggleTag } from './tagFilter';
 import { isLevelModified, resetLevel, tagsOfLevel, toggleLevelTag } from './tagLevels';
-import { useCluster } from './useCluster';
 import { useTagLoad } from './useTagLoad';
 
 /** The tag filter page. Lists the tags of one cluster, or of one level of a tag hierarchy. */
@@ -15,7 +15,7 @@ export default function FilterSelectMultiTagsTemplate(props: TagFilterPageProps)
 
 function FilterTagSimple({ mockItem, menuItemData, params, onParamsChange, onPressBack }: TagFilterPageProps) {
   const t = useLocalize();
-  const tags = useCluster(mockItem.data.clusterId ?? '');
+  const { tags } = useTags(mockItem.data.clusterId ?? '');
   const { state, load } = useTagLoad(mockItem);
   const [paramsAtOpening] = useState(params);
   const chosen = chosenTags(params, tags);

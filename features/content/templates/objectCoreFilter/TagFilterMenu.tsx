@@ -3,9 +3,9 @@ import { useLocalize, useSelect } from '@/common/components/connected';
 import { MenuItem, summaryOf } from '@/common/components/filters/MenuItem';
 import * as tagsRef from '@/features/people/data/tagsRef';
 import * as network from '@/src/state/network';
+import { useTags } from '@/features/people/data/useTags';
 import { chosenTags, levelsOf, type TagFilterMenuProps } from './tagFilter';
 import { tagsOfLevel } from './tagLevels';
-import { useCluster } from './useCluster';
 import { useTagLoad } from './useTagLoad';
 
 /**
@@ -24,7 +24,7 @@ function ClusterRow({ mockItem, params, onPress }: TagFilterMenuProps) {
   const t = useLocalize();
   const { clusterId = '', labels, placeholders } = mockItem.data;
   const title = labels?.filterTitle ?? placeholders?.[0] ?? '';
-  const tags = useCluster(clusterId);
+  const { tags } = useTags(clusterId);
   const titles = chosenTags(params, tags).map((tag) => tag.title);
   return <MenuItem label={t(title)} {...summaryOf(titles)} onPress={() => onPress(mockItem, { title })} />;
 }

@@ -1,9 +1,9 @@
 import { useCallback, useState } from 'react';
 import { useDispatch, useSelector } from 'react-redux';
-import { actions, createClusterSelector } from '@/features/people/data/tagsRef';
+import { actions, type ClusterId, createClusterSelector } from './tagsRef';
 
 /** The tags of one cluster. Loads nothing until `loadCluster` is called. */
-export function useTags(clusterId: string) {
+export function useTags(clusterId: ClusterId | undefined) {
   const dispatch = useDispatch();
   const [selectCluster] = useState(createClusterSelector);
   const tags = useSelector((state: Parameters<typeof selectCluster>[0]) => selectCluster(state, clusterId));
