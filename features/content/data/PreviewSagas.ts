@@ -98,11 +98,12 @@ export class PreviewSagas {
     const result = yield* AuthService.getService().query(LOAD_LAST_MESSAGE, { messageIds: [...missing] });
     if (!result.ok) return;
     const messages = new Map(result.data.me.messages.map((message) => [message.messageId, message]));
-    const completed = known.flatMap((document) => {
-      const message = messages.get(document.comments?.lastMessageId ?? '');
-      return message ? [withComment(document, message)] : [];
-    });
-    for (const document of completed) yield* put(actions.setDocument(document.docId, document));
+    for (const { docId } of known) {
+      // Read again: the user may have answered a quiz while the comments were loading.
+      const current = yield* select(selectors.documentById, docId);
+      const message = messages.get(current?.comments?.lastMessageId ?? '');
+      if (current && message) yield* put(actions.setDocument(docId, withComment(current, message)));
+    }
   }
 
   static *setDocuments({ payload: { documents, addToIds } }: Request<'setDocuments'>): Saga {

@@ -1,5 +1,6 @@
 import { shareBackend } from '@/backend/testing';
 import { shareApp } from '@/src/app/testing/shareApp';
+import { startApp } from '@/src/app/testing/startApp';
 import * as app from '@/src/state/app';
 import * as document from './document';
 import * as insight from './insight';
@@ -163,4 +164,24 @@ test("records two consecutive game scores and loads the leaderboard with the use
   alice.dispatch(document.actions.requestLoadMeGameHistory('history', lessonId, 10));
   await alice.until(() => alice.read(document.selectors.meHistoryByLessonId, lessonId));
   expect(alice.read(document.selectors.meHistoryByLessonId, lessonId)!.map(({ score }) => score)).toEqual([1700, 1400]);
+});
+
+test('a quiz answer given while the last comments load is kept', async () => {
+  const phone = await startApp({ backend, as: 'trainer@example.com' });
+  await backend.lagNext('loadLastMessage', 60_000);
+  phone.dispatch(preview.actions.requestDocuments('', 0, 40, true, { types: ['card'], pageTypes: ['feedQuizz'] }));
+  const held = (docId: string) => phone.read(preview.selectors.documentById, docId)!;
+  const findQuiz = () =>
+    phone
+      .read(preview.selectors.documentsIds)
+      .find((docId) => held(docId).comments?.lastMessageId && !held(docId).comments?.message);
+  await phone.until(findQuiz);
+  const docId = findQuiz()!;
+  phone.dispatch(document.actions.setQuizzAnswer(docId, 'my answer', 1));
+  await phone.until(() => held(docId).me?.quizzAnswerParams);
+  const answered = held(docId).me;
+
+  await backend.clear();
+  await phone.until(() => held(docId).comments?.message);
+  expect(held(docId).me).toEqual(answered);
 });
