@@ -2,7 +2,7 @@ import type { ChatMessage, MessageData } from '../data/types';
 import { galleryLayout } from './galleryLayout';
 import { contentOf, shownText } from './messageKind';
 import { getMessageOptions } from './messageOptions';
-import { MESSAGE_ACTIONS, NOTHING_SELECTED, toggle } from './selection';
+import { forget, MESSAGE_ACTIONS, NOTHING_SELECTED, toggle } from './selection';
 import { splitAtMatches, splitLinks, toWebUrl } from './textParts';
 
 const url = 'https://example.com/a.png';
@@ -123,6 +123,12 @@ test('text typed in the composer survives selecting messages and editing a sent 
   expect(editing).toMatchObject({ input: 'Helo', isEditing: true, aside: 'See you' });
   expect(toggle(editing, { id: '1' })).toEqual(typed);
   expect(toggle(editing, { id: '2' })).toMatchObject({ input: 'See you', isEditing: false, entries: [{ id: '2' }] });
+});
+
+test('when the message being edited is deleted, the composer keeps both the earlier draft and the edited text', () => {
+  const typed = { ...NOTHING_SELECTED, input: 'See you' };
+  const editing = toggle(typed, { id: '1', action: MESSAGE_ACTIONS.UPDATE, text: 'Helo' });
+  expect(forget({ ...editing, input: 'Hello' }, ['1'])).toEqual({ ...NOTHING_SELECTED, input: 'See you\nHello' });
 });
 
 test.each([

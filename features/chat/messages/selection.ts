@@ -43,14 +43,11 @@ export function toggle(
   return { input: text || before.input, entries: [{ id, isOwner }], isEditing: true, aside: before.input };
 }
 
-/**
- * Deselects deleted messages. If the user was editing one of them, any text typed in the composer before the edit is
- * restored.
- */
+/** Deselects deleted messages. If one was being edited, its new text stays in the composer, below the earlier draft. */
 export function forget(selection: Selection, deletedIds: readonly string[]): Selection {
   const entries = selection.entries.filter(({ id }) => !deletedIds.includes(id));
   if (entries.length > 0) return { ...selection, entries };
-  return { ...NOTHING_SELECTED, input: selection.aside || selection.input };
+  return { ...NOTHING_SELECTED, input: [selection.aside, selection.input].filter(Boolean).join('\n') };
 }
 
 function reduce(selection: Selection, step: Step): Selection {
