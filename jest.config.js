@@ -27,8 +27,7 @@ const browser = {
   displayName: 'browser',
   testEnvironment: 'node',
   testMatch: ['<rootDir>/e2e/**/*.test.ts'],
-  // Playwright copies a function passed to `page.evaluate` into the browser, where Babel's helper functions don't
-  // exist. Compiling the tests for the web target keeps calls to those helpers out of such functions.
+  // Playwright runs functions in the browser, where Babel's helpers are missing. The web target needs no helpers.
   transform: { '\\.ts$': ['babel-jest', { presets: ['babel-preset-expo'], caller: { platform: 'web' } }] },
   moduleNameMapper,
   globalSetup: '<rootDir>/e2e/build.mjs',

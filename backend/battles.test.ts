@@ -12,7 +12,7 @@ const [ALICE, THEO, EMMA] = ['1', '2', '3'];
 
 const backend = shareBackend();
 
-/** Signs in a test player who signs scores with their ID token, as the app does. */
+/** Creates a signed-in test player. Like the app, it sends an HMAC signature with every score. */
 async function player(name: string, userId: string) {
   const { signIn, ask } = createTestCalls(backend.url);
   const { id_token } = await signIn(`${name}@example.com`);
@@ -59,7 +59,7 @@ async function player(name: string, userId: string) {
   };
 }
 
-test('both players of a quiz battle see the same game, and a duplicate, outdated or wrongly signed score does not change it', async () => {
+test('a battle score that is a duplicate, arrives late or has an invalid signature does not change the result', async () => {
   const [alice, theo, emma] = [
     await player('adviser', ALICE),
     await player('trainer', THEO),

@@ -149,7 +149,7 @@ test("comments are counted, a reply notifies the comment's author, and deleting 
   expect(await count()).toBe(document!.all.comment);
 });
 
-test('a document that a trainer shares in a chat notifies the recipient; one that the recipient may not see has its title hidden', async () => {
+test('sharing a document in a chat notifies the recipient and shows its title only if the recipient may see the document', async () => {
   const [lesson] = await search({ tagIds: ['9'], types: ['lesson'] }, theo);
   const [insight] = await search({ types: ['insight'] }, theo);
   const SHARE = `mutation ($userId: ID, $refId: ID!) { conversation {

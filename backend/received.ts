@@ -1,4 +1,4 @@
-/** A log entry that tests can inspect: a GraphQL operation, a usage event, an unsent e-mail or an upload. */
+/** An entry of the log that tests can read. E-mails are only logged, never sent. */
 export type LoggedRequest = { kind: 'operation' | 'usage' | 'mail' | 'upload'; name: string; content: unknown };
 
 export class Received {

@@ -7,7 +7,7 @@ import type { Feature } from './backend.ts';
 import { IdentityError } from './identity.ts';
 import type { Person } from './world/people.ts';
 
-/** A request's context before authentication. The user is identified lazily, by the first field that needs one. */
+/** The context of a GraphQL request. `user` is unset until a resolver that requires a sign-in runs. */
 export type Caller = { identify: () => Promise<Person>; user?: Person };
 
 /** The root fields that can be queried without signing in. */

@@ -39,7 +39,7 @@ test('every served layout and translation file has the same JSON structure in En
   ]);
 });
 
-test('every onboarding step can be reached from a first step, and the steps cover all 15 kinds of onboarding screen', async () => {
+test('every onboarding step can be reached, and together the steps use all 15 screen templates', async () => {
   const { start, startLogged, startLoggedKestova, ...steps } = (await read('onboarding', 'en')) as Record<
     string,
     Step

@@ -16,8 +16,7 @@ async function readJson(directory: string, name: string, server: string): Promis
 async function readTexts(language: Language, server: string) {
   const files = (await fs.readdir(folder('texts'))).filter((name) => name.endsWith('.json'));
   const texts = await Promise.all(files.map((name) => readJson('texts', name, server)));
-  // Each entry is localized separately. Localizing a whole file would mistake one that has the keys "en" and "fr" for a
-  // single translated text.
+  // Each entry is translated separately: `profile.json` has the keys "en" and "fr", so it would be taken for one text.
   const entries = texts
     .flatMap((file) => Object.entries(file as object))
     .map(([key, text]) => [key, localize(text, language)]);

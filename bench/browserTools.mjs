@@ -25,10 +25,7 @@ export async function watchCpuTime(page, metric = 'TaskDuration') {
     (await session.send('Performance.getMetrics')).metrics.find(({ name }) => name === metric).value * 1000;
 }
 
-/**
- * Runs in the browser. Sets `globalThis.seen` to a promise of the milliseconds from navigation to the first frame in
- * which `text` is visible and not covered. Polling through Playwright would be up to half a second late.
- */
+/** Runs in the browser. `globalThis.seen` resolves when `text` is visible, with the milliseconds since navigation. */
 export function watchFor(text) {
   const isSeen = (element) => {
     const { x, y, width, height } = element.getBoundingClientRect();

@@ -13,8 +13,9 @@ const FOLDER = 'dist-feed';
 const STARTS = 5;
 const CPU_SLOWDOWN = 4;
 const CARDS = 200;
-/** The scroll distance in points, and the speed of a fast swipe in points per second. */
+/** How far the list is scrolled, in points. */
 const DISTANCE = 40_000;
+/** The speed of a fast swipe, in points per second. */
 const SPEED = 5000;
 const [FEW, MANY] = [50, 300];
 
@@ -198,8 +199,7 @@ console.log(
   `memory after ${MANY} cards: ${many.page.toFixed(0)} MB, after ${FEW} ${few.page.toFixed(0)} MB, ${(many.page / few.page).toFixed(2)} times (aim: at most 1.3); JS heap ${many.script.toFixed(0)} and ${few.script.toFixed(0)} MB`,
 );
 
-// Images and code are cached by now, so the `FlatList` baseline and the app's own list are measured under the same
-// conditions.
+// The cards' images are cached by now, so loading them does not distort the comparison of the two lists.
 const [native, app] = [await measureScroll(reader, 'native'), await measureScroll(reader, 'app')];
 const describe = ({ dropped, all, seconds, empty, work }) =>
   `${dropped} of ${all} frames dropped in ${seconds.toFixed(0)} s, ${empty.toFixed(1)} s blank, ${work.toFixed(0)} s of CPU time`;

@@ -1,7 +1,4 @@
-/**
- * Benchmark: a room with 5,000 messages on a throttled CPU, versus an inverted `FlatList` with the same rows and
- * another with plain text rows.
- */
+/** Benchmark: compares the app's message list with an inverted `FlatList`, each with 5,000 messages. */
 import { median, pause } from './benchTools.mts';
 import { openBrowser, serve } from './browserTools.mjs';
 

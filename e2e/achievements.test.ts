@@ -5,7 +5,7 @@ import { choose, giveNames, press, see, shows } from './steps';
 
 shareBackendAndBrowser();
 
-test('a trainer creates an invite code, and a user who signs up with it gets its role and location', async () => {
+test('a user who signs up with an invite code gets the role and location that the trainer chose for the code', async () => {
   const trainer = await openPhone({ link: '#//home' });
   await signIn(trainer.page, 'trainer@example.com');
   await press(trainer.page, 'Open the admin menu');

@@ -44,7 +44,7 @@ test('an adviser asks a question, an expert answers offline, and the answer arri
   expect([...alice.errors, ...emma.errors]).toEqual([]);
 });
 
-test('the text of an unfinished question returns to the input field when the user opens an earlier question', async () => {
+test('opening an earlier question while asking a new one keeps the text of the new question in the input field', async () => {
   const { page } = await openPhone();
   await signIn(page, 'adviser@example.com');
   await page.getByRole('tab', { name: 'Ask' }).click();

@@ -46,7 +46,7 @@ test('an all-day event has the same date in every time zone, and disappears when
   );
   await theo.page.getByText('Delete this event').click();
   await deletion;
-  // Alice's calendar refetches when it regains focus.
+  // Going back to the calendar reloads the events, so the deleted event disappears.
   await button(alice.page, 'Back').click();
   await seen(alice.page, 'Brows by hand').waitFor({ state: 'hidden' });
 
@@ -69,7 +69,7 @@ test('an all-day event has the same date in every time zone, and disappears when
   expect([...theo.errors, ...alice.errors]).toEqual([]);
 });
 
-test('the event search is empty when it is reopened', async () => {
+test('reopening the event search clears the previous search text', async () => {
   const { page } = await openCalendar('adviser@example.com', 'Europe/Paris');
   const field = page.getByRole('searchbox');
   await button(page, 'Search').click();

@@ -7,13 +7,13 @@ shareBackendAndBrowser({ appFolder: path.join(process.cwd(), 'dist-gallery') });
 /** Runs in the browser. Lists missing accessibility labels, small touch targets and text that is off screen. */
 function findViolations(): string[] {
   const box = (element: Element) => element.getBoundingClientRect();
-  /** The touch target includes any hit slop, which is rendered as a child that is larger than the element. */
+  /** The width and height that respond to touch. `hitSlop` is rendered as a child that is larger than its button. */
   const reach = (element: Element) => {
     const boxes = [box(element), ...Array.from(element.children, box)];
     const across = Math.max(...boxes.map(({ right }) => right)) - Math.min(...boxes.map(({ left }) => left));
     return [across, Math.max(...boxes.map(({ bottom }) => bottom)) - Math.min(...boxes.map(({ top }) => top))];
   };
-  /** Text inside a horizontal scroll view may be off screen. */
+  /** Whether the user can scroll sideways to this text. Such text is allowed to start off screen. */
   const canScrollTo = (element: Element) => {
     for (let around = element.parentElement; around; around = around.parentElement)
       if (around.scrollWidth > around.clientWidth && ['auto', 'scroll'].includes(getComputedStyle(around).overflowX))
@@ -43,7 +43,7 @@ function findViolations(): string[] {
 }
 
 test.each([360, 414])(
-  'every gallery component has accessibility labels, large enough touch targets and no off-screen text: screen %i px wide',
+  'every component in the component gallery has labels, large touch targets and no off-screen text: screen %i px wide',
   async (width) => {
     const { page, errors } = await openPhone({ width });
     const parts = await page.locator('#root a').allTextContents();
@@ -64,7 +64,7 @@ test.each([
   ['Checkbox', 'checkbox', 'Keep me signed in'],
   ['RadioGroup', 'radio', 'Yes'],
   ['SwitchButton', 'switch', 'Notifications'],
-] as const)('the space bar toggles a %s', async (part, role, name) => {
+] as const)('the space bar selects a checkbox, radio button or switch: %s', async (part, role, name) => {
   const { page } = await openPhone({ link: `#${part}` });
   const field = page.getByRole(role, { name }).first();
   await field.press('Space');

@@ -48,7 +48,7 @@ test('a lesson can be finished offline, and its points are awarded when the netw
   await press('Finish');
   await page.getByRole('button', { name: 'Vitamin C, honestly, Completed' }).waitFor();
 
-  // The finished lesson already counts as progress towards a badge.
+  // The lesson also counts towards the badge "Label reader".
   await page.evaluate(() => void (location.hash = '//home'));
   await press('Open your menu');
   await page.getByText('Badges', { exact: true }).click();
@@ -58,7 +58,7 @@ test('a lesson can be finished offline, and its points are awarded when the netw
 
 test('offline with nothing cached, the degrees, library and profile screens show an offline hint, and load when the network returns', async () => {
   const { page, context } = await openPhone();
-  // The app prefetches the code of its screens, the calendar's last. So this response means that prefetching is done.
+  // The calendar's code is the last that the app prefetches, so this response marks the end of prefetching.
   const last = page.waitForResponse(/CalendarScreen/);
   await signIn(page, 'adviser@example.com');
   await (await last).finished();

@@ -160,7 +160,7 @@ test.each(['lesson', 'insight'])(
   },
 );
 
-test('a lesson video set to autoplay once starts when its page is reached, and does not loop', async () => {
+test('a lesson video without looping starts when its page is reached, and plays only once', async () => {
   const video = {
     type: 'video',
     url: `${backend.url}/media/films/film-brush-blend.mp4`,
@@ -212,7 +212,7 @@ test('a game in a lesson gets its configuration whenever it asks, and has a clos
   await close.waitFor();
   await ask(2);
   await close.waitFor({ state: 'detached' });
-  // Moves the clock a minute ahead and reloads the game. The close button must show again while the game loads.
+  // For some seconds, the app remembers that the game had its configuration. Moves the clock past that time.
   await page.evaluate(() => {
     const { now } = Date;
     Date.now = () => now() + 60_000;
@@ -222,7 +222,7 @@ test('a game in a lesson gets its configuration whenever it asks, and has a clos
   await page.locator('iframe').waitFor({ state: 'detached' });
 });
 
-test('a degree opens although the server sends null for its list fields, and "Start the lesson" opens its first lesson', async () => {
+test('a course opens although the server sends null in place of its lists, and "Start the lesson" opens its first lesson', async () => {
   const { page, errors } = await open(
     {
       Programs: ({ degrees: [degree] }) => {
@@ -247,7 +247,7 @@ test('a degree opens although the server sends null for its list fields, and "St
   expect(errors).toEqual([]);
 });
 
-test('a feed post without slides and a quiz card without answers or image still render their texts', async () => {
+test('feed cards with missing images or answers still show their texts', async () => {
   const cards = [
     { template: 'InstagramTemplate', data: { profile: { profileName: 'Our account' }, description: 'A caption' } },
     { template: 'FeedQuizzTemplate', data: { question: 'A question?', answers: null, image: { legend: 'A legend' } } },

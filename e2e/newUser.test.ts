@@ -44,8 +44,7 @@ test('a new adviser signs up, completes onboarding, and can be found in the dire
   await press(page, 'Continue');
   await page.getByRole('checkbox', { name: 'Ingredients' }).click();
   await press(page, 'Continue');
-  // Goes back one onboarding step and ticks a second option. Going back deletes that step's answer on the back end, so
-  // the app must send both options.
+  // Going back to a step deletes its saved answer on the server. So the app must send the old and the new option.
   await see(page, 'Which languages do you speak?');
   await press(page, 'Back');
   await page.getByRole('checkbox', { checked: false }).first().click();

@@ -52,7 +52,7 @@ test('a note with a photo, written offline while the app is killed twice, syncs 
   await openNotes(tablet);
   await tablet.getByText('Two drops are enough').click();
   await tablet.getByText('Warm them first').last().waitFor();
-  // The note has a photo between its two text lines, so the distance between the lines shows when the photo has loaded.
+  // The photo is between these two lines, so they are far apart once it has loaded.
   const lineTop = async (text: string) => (await tablet.getByText(text).last().boundingBox())!.y;
   await button(tablet, 'Edit').waitFor();
   while ((await lineTop('Warm them first')) - (await lineTop('Two drops are enough')) < 200);

@@ -45,10 +45,7 @@ export function shareBackendAndBrowser(options: Parameters<typeof startBackendAn
   return shared;
 }
 
-/**
- * Browser pages opened with a deep link. After sign-in they stay on the linked screen; all others go to the
- * conversation list.
- */
+/** Browser pages that opened a deep link. `signIn` sends all other pages to the conversation list. */
 const linked = new WeakSet<Page>();
 
 export type Phone = { page: Page; context: BrowserContext };

@@ -1,4 +1,4 @@
-/** Helpers for the gesture tests of the lesson player in the gallery. */
+/** Helpers for the browser tests of the lesson player, which they open in the component gallery. */
 import type { Page } from 'playwright-core';
 import { waitUntilSettled, Gestures } from './gestures';
 import { openPhone } from './phone';

@@ -41,10 +41,9 @@ test('paging is disabled while an image is zoomed, and works again after zooming
   expect(await placeOf(page, 'page 1')).toBe(0);
 });
 
-// Tests two kinds of gesture, because the browser adjusts the scroll position for prepended images only once a gesture
-// has ended. A "flick" ends as soon as scrolling stops; a "swipe" may still be active then.
+// The browser keeps the visible image in place only after a gesture has ended. A "flick" ends sooner than a "swipe".
 test.each(['swipe', 'flick'] as const)(
-  'the visible image does not move when older ones are prepended after a %s',
+  'after a %s, the visible image stays in place when older images are added before it',
   async (turn) => {
     const { page, gestures } = await open('Pictures, with older ones that come in before them');
     for (const older of ['Page 102', 'Page 101']) {
@@ -77,7 +76,7 @@ test.each(['swipe', 'flick'] as const)(
   },
 );
 
-test('the visible image does not move when older ones are prepended during a mouse drag', async () => {
+test('an image that is dragged with the mouse does not jump when older images are added before it', async () => {
   const { page, gestures } = await open('Pictures, with older ones that come in before them');
   await gestures.swipe('right');
   await gestures.swipe('right');

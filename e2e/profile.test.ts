@@ -45,7 +45,7 @@ test('a toast lets taps through to the screen below it', async () => {
   expect(await isTaken).toBe(false);
 });
 
-test('a discarded workplace change is not saved along with a later settings change', async () => {
+test('after the user discards a new workplace, saving another setting does not save that workplace', async () => {
   const { page } = await openAt('settings');
   await press(page, 'Where you work');
   await press(page, 'Paris');
@@ -152,7 +152,7 @@ test('profile and settings changes made over a flaky network all appear on anoth
   await press(page, 'Français');
   await press(page, 'Save');
   await page.getByText('À propos de vous').waitFor();
-  // The settings screen switches language at once, the other screens only after the app restarts.
+  // Leaving the settings restarts the app in the new language, after the user has pressed "OK".
   await page.getByLabel('Retour').last().click();
   await page.getByRole('button', { name: 'OK' }).click();
   await page.getByText('Accueil', { exact: true }).waitFor();

@@ -42,7 +42,7 @@ async function otherDevice(email: string) {
   };
 }
 
-/** Reloads the app in the worst case: IndexedDB rejects all writes once the page starts to unload. */
+/** Reloads the app while IndexedDB rejects all writes, as a browser may do when it closes a page. */
 async function reloadWithoutStorage() {
   await alice.evaluate(() => {
     addEventListener('pagehide', () => {
@@ -86,7 +86,7 @@ test('an image upload that was interrupted by closing the app is retried at the 
   expect(await alice.getByText('Not sent. Try again').count()).toBe(0);
 });
 
-test('when a message is deleted on another device during an edit, the edited text can be sent as a new message', async () => {
+test('if a message is deleted on another device while the user edits it, the edited text can be sent as a new message', async () => {
   await open(alice, PAIR);
   await say(alice, 'See you at nine');
   await allSent(alice);

@@ -149,8 +149,7 @@ test('the search in a room steps to older and newer results across the whole his
   for (const rank of [1, 2, 3]) {
     await button(alice, 'Older result').click();
     await alice.getByText(new RegExp(`^${rank} / `)).waitFor();
-    // The selected search result shows the matched words in upper case, which tells it apart from a reply that quotes
-    // them.
+    // The selected message shows the search words in upper case.
     await alice.getByText('HONEST OPINIONS', { exact: true }).waitFor();
   }
   await button(alice, 'Newer result').click();

@@ -65,7 +65,6 @@ test('signing in or out in one browser tab also applies to the other tab', async
 
   await signIn(page, 'trainer@example.com');
   await second.bringToFront();
-  // The second tab must now be signed in as the trainer. The admin menu shows that on the home screen, and the chat
-  // with Alice shows it on the conversation list.
+  // Only a trainer sees the admin menu (on the home screen) or a chat with Alice (in the conversation list).
   await button(second, 'Open the admin menu').or(second.getByText('Alice Adviser')).first().waitFor();
 });

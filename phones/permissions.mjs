@@ -58,9 +58,7 @@ function readPackages() {
   return files.filter((file) => fs.existsSync(file)).flatMap(readPermissions);
 }
 
-/**
- * Returns an error message for each permission that the build requests but this file does not list, and the reverse.
- */
+/** Returns an error for each permission without a reason above, and for each reason without a permission. */
 export function checkPermissions() {
   const project = readProject();
   const removed = new Set(project.filter(({ isRemoved }) => isRemoved).map(({ name }) => name));

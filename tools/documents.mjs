@@ -1,7 +1,4 @@
-/**
- * Validates the app's GraphQL operations against the schema. The schema's object types are renamed first, to catch
- * operations that rely on those names: another server may name them differently.
- */
+/** Checks that the app's GraphQL operations match the schema. */
 import fs from 'node:fs';
 import path from 'node:path';
 import { build } from 'esbuild';
@@ -10,6 +7,7 @@ import { readSchema } from './schema.mjs';
 
 const root = path.join(import.meta.dirname, '..');
 
+/** Renames all object types, so that operations that name one fail: another server may use other names. */
 function renameObjectTypes(schema) {
   const definitions = parse(printSchema(schema));
   const names = new Set(

@@ -14,7 +14,7 @@ const folder = path.join(root, 'common', 'components', 'icons');
 const FIRST_CODE = 0xea01;
 const EM = 1000;
 const ASCENT = 850;
-/** Font units per icon unit. Source icons are 24 units wide; cropping 1 unit of padding per side leaves 22. */
+/** Scales an icon to the font. Source icons are 24 units wide, with an empty border of 1 unit on each side. */
 const POINTS_PER_UNIT = EM / 22;
 /** Glyphs that are not re-centred: a sideways triangle looks centred only at its original position. */
 const NOT_CENTRED = new Set(['play']);

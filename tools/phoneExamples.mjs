@@ -22,7 +22,7 @@ const TYPES = [
   'voip',
 ];
 
-/** Returns undefined if the region has no number of this type, in which case the library throws. */
+/** The library throws if a region has no numbers of this type. Then there is no example. */
 function exampleOf(region, type) {
   try {
     return getExample(region, type).number.significant;

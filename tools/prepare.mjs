@@ -29,7 +29,7 @@ if (installed !== wanted) {
     process.exit(1);
   }
 }
-// If npm skipped install scripts, the `node` package has not downloaded its binary yet.
+// The pinned Node is the npm package `node`. Its program is missing if npm skipped the package's install script.
 if (
   spawnSync(pinnedNode, ['--version'], { shell: process.platform === 'win32' }).status !== 0 &&
   !npm('rebuild', 'node')

@@ -33,7 +33,7 @@ export function stop(child) {
     if (process.platform === 'win32') child.kill();
     else process.kill(-child.pid, 'SIGTERM');
   } catch {
-    // The process has already exited.
+    // Nothing to do: the process has already ended.
   }
 }
 

@@ -1,8 +1,4 @@
-/**
- * Checks that every reducer, saga class, outbox change (defined with `wish()` or `fact()`), navigation module, template
- * and back end feature is registered. A missing registration fails silently: a list never loads, a link opens nothing,
- * or a queued change is lost on restart.
- */
+/** Finds reducers, sagas, screens and other parts that are not registered, which would fail silently in the app. */
 import fs from 'node:fs';
 import path from 'node:path';
 

@@ -4,10 +4,7 @@
  */
 const { withGradleProperties, withPodfile, withXcodeProject } = require('expo/config-plugins');
 
-/**
- * Sets the Xcode build setting APS_ENVIRONMENT for debug and release builds. The push entitlement in app.json refers to
- * it, so one Xcode project serves both.
- */
+/** Sets `APS_ENVIRONMENT`, which `app.json` refers to. Debug builds use Apple's test service for push messages. */
 const withApsEnvironment = (config) =>
   withXcodeProject(config, (mod) => {
     mod.modResults.updateBuildProperty('APS_ENVIRONMENT', 'development', 'Debug');
@@ -28,8 +25,7 @@ const withoutLocationOnAndroid = (config) =>
 const PODFILE_LINE = "ENV['ONESIGNAL_DISABLE_LOCATION'] = 'true'\n";
 const withoutLocationOnIos = (config) =>
   withPodfile(config, (mod) => {
-    // The iOS notification extension depends on the push SDK's full pod, which includes an unwanted location module.
-    // Make it depend on the pod's base subspec instead.
+    // Leaves out the push SDK's location module, which the notification extension would otherwise install.
     const podfile = mod.modResults.contents.replace(
       "pod 'OneSignalXCFramework',",
       "pod 'OneSignalXCFramework/OneSignal',",

@@ -1,6 +1,6 @@
 import { seededRandom } from '../world/colleagues.ts';
 
-/** The size of a generated SVG. Its artwork fills this size at any aspect ratio and is cropped where it overflows. */
+/** The size of a generated SVG. The drawing is scaled and cropped to cover it, like CSS `object-fit: cover`. */
 export type Size = { width: number; height: number };
 
 export const svg = ({ width, height }: Size, viewBox: string, content: string) =>

@@ -5,10 +5,7 @@ import { type FolderRecord, readContent } from '../world/library/content.ts';
 import { BACK_OFFICE_ROLES } from '../world/rights.ts';
 import { CLUSTERS, DENY_TRACKING, type Tags } from '../world/tags.ts';
 
-/**
- * Lists the file library's sections and their folders, each identified by the id of the tag on its files. Top-level
- * folders are listed in a section without an id.
- */
+/** The sections of the file library, with their folders. The ids are those of the tags that files in them have. */
 function librarySections(tags: Tags, url: string) {
   const folders = readContent<FolderRecord>('world/library-folders.json', url);
   const idOf = ({ key }: FolderRecord) => tags.ofFolder(key)?.tagId;

@@ -13,10 +13,7 @@ const PATTERNS: Readonly<Record<'adviser' | 'expert' | 'trainer', readonly Docum
   expert: ['question', 'insight', 'card', 'question', 'card', 'battle', 'question', 'insight', 'card', 'poll'],
   trainer: ['lesson', 'card', 'insight', 'battle', 'card', 'question', 'lesson', 'poll', 'card', 'insight'],
 };
-/**
- * The feed is sorted by date. Each tag that a document shares with the user makes the document count as this much
- * newer.
- */
+/** For each tag that a document and the user have in common, the feed treats the document as this much newer. */
 const SHARED_TAG_BOOST_MS = 20 * DAY;
 
 const patternOf = (person: Person) =>
@@ -42,7 +39,7 @@ export const feed: CreateFeature = ({ library }) => {
 
   function flowOf(me: Person): Document[] {
     const pattern = patternOf(me);
-    /** An unanswered question is shown only to the expert it is assigned to. */
+    /** Keeps unanswered questions out of the feed, except for the expert who should answer. */
     const isWorthIt = ({ question }: Document) => !question || question.answers.length > 0 || question.recipient === me;
     const documents = library.search(me, { types: [...new Set(pattern)] }, languageOf(me)).filter(isWorthIt);
     const rank = ({ date, tags }: Document) =>

@@ -5,7 +5,7 @@ import { toWords } from '../world/library/search.ts';
 type Gif = { id: string; kind: 'gifs' | 'stickers'; words: string; width: number; height: number; size: number };
 
 const PAGE = 25;
-/** The GIF API offers each GIF in a fixed-width and a fixed-height variant. This is that width or height, in pixels. */
+/** The width of a GIF's fixed-width variant and the height of its fixed-height variant, in pixels. */
 const SIDE = 200;
 
 /** A mock of the GIF service that serves our own images: /v1/gifs/search, /v1/stickers/trending and so on. */

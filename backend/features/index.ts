@@ -1,6 +1,5 @@
 /**
- * All features of the back end, one file or folder each. A feature is a function that receives the `Backend`, keeps
- * its own state in its closure, and returns its GraphQL resolvers and HTTP routes:
+ * All features of the back end. A feature is a function that returns GraphQL resolvers and HTTP routes:
  *
  *   export const bookmarks: CreateFeature = ({ events }) => {
  *     const byUser = new Map<string, Set<string>>();
@@ -18,15 +17,11 @@
  *     };
  *   };
  *
- * The source of `Me` and `MeMutation` is the signed-in `Person`, and so is `context.user`: resolvers run only after
- * authentication. To reject a request, throw a `GraphQLError`; its message reaches the app. A feature's schema is in
- * `schema/<name>.graphql`, its translations in `texts/<name>.json`, and its JSON layouts in `staticAssets/`.
- *
- * Demo data is in `content/`, in every language. Helpers:
- * - `readContent('world/events*.json', url)` (`world/library/content.ts`) reads it, and turns "picture:shop-front"
- *   into the URL of an image in `content/pictures/`.
- * - `inUserLanguage(title, context)` (`people.ts`) picks the user's translation.
- * - `pageOf` (`paging.ts`) paginates a list.
+ * - `me` and `user` are the signed-in user. Resolvers run only after authentication.
+ * - To reject a request, throw a `GraphQLError`: the app receives its message.
+ * - `readContent`, in `world/library/content.ts`, reads demo data from `content/`.
+ * - `inUserLanguage`, in `people.ts`, picks the translation of a text.
+ * - `pageOf`, in `paging.ts`, returns one page of a list.
  */
 import type { CreateFeature } from '../backend.ts';
 import { achievements } from './achievements.ts';

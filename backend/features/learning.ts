@@ -30,7 +30,7 @@ export const learning: CreateFeature = ({ library }) => {
   const openDegrees = (user: Person, { skipGrants }: Check) =>
     degrees.filter((degree) => (skipGrants && maySkipGrants(user)) || isFor(user, degree));
 
-  /** Whether a degree matches a tag filter. A degree that is available in all countries matches every country tag. */
+  /** Whether a course matches a tag filter. A course that is not limited to countries matches every country tag. */
   const hasTag = ({ tags, markets }: Degree, tagId: string) => {
     const isCountry = library.tags.byId.get(tagId)?.cluster.clusterId === CLUSTERS.country;
     return (isCountry && markets.length === 0) || [...tags, ...markets].some((tag) => tag.tagId === tagId);

@@ -99,7 +99,7 @@ export const media: CreateFeature = ({ identity, library, people, received, url 
 
   return {
     resolvers: {
-      // The id of an uploaded file is the last segment of its URL.
+      // `mediaId` is the last part of an uploaded file's URL, which is also the file's name in the store.
       Mutation: { media: (_root, { mediaId }: { mediaId?: string | null }) => ({ name: mediaId ?? '' }) },
       MediaMutation: {
         delete: ({ name }: { name: string }, _args, { user }) =>

@@ -99,8 +99,7 @@ export const notes: CreateFeature = ({ library }) => {
     const split = own.find((note) => note === conflictCopies.get(place));
     const began = changedFrom ? Date.parse(changedFrom) : Infinity;
     const isConflict = known !== undefined && began < known.document.date && known.deviceId !== deviceId;
-    // After an edit conflict, a device keeps saving to its own copy of the note until it edits the original's latest
-    // version.
+    // After an edit conflict, this device got its own copy of the note. Its further edits go to that copy.
     if (split && (isConflict || !known || began === split.document.date)) return change(split, saved);
     if (!known) return create(writer, saved);
     if (!isConflict) return change(known, saved);

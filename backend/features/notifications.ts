@@ -29,7 +29,7 @@ export const notifications: CreateFeature = ({ notifications: all, events, setti
     contents,
     noId: ({ id }: Notification) => id,
     notificationType: ({ type }: Notification) => type,
-    /** A notification of a type that the user has turned off is still listed, but shows no banner. */
+    /** Whether the app shows a banner. False if the user has turned off notifications of this type. */
     optIn: ({ type }: Notification, _args: unknown, { user }: Context) => all.wants(user, type),
     doRedirect: () => true,
   };
@@ -42,10 +42,7 @@ export const notifications: CreateFeature = ({ notifications: all, events, setti
     return true;
   };
 
-  /**
-   * A route for tests: sends a user `count` notifications about documents they can see, by default of the type "new
-   * comment".
-   */
+  /** A route for tests only: sends the user `count` notifications about different documents. */
   const comment: Route = async (request) => {
     const {
       userId,

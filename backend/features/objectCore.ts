@@ -16,7 +16,7 @@ type EventType = {
 
 type Clusters = Record<string, string>;
 
-/** The tag clusters by which the user list can be filtered, each with the translation key of its filter's title. */
+/** The filters of the user list, such as "Country". Maps each tag cluster to the text key of the filter's title. */
 const PEOPLE: Clusters = {
   [CLUSTERS.role]: 'filter_role',
   [CLUSTERS.country]: 'filter_country',
@@ -81,7 +81,7 @@ function describeEvents(url: string) {
   };
 }
 
-/** The JSON that the `mock` query returns, by kind of object (`notion`) and then by purpose, such as `filter`. */
+/** Describes the app's filters and forms, by object type (such as `Event`) and purpose (such as `filter`). */
 const describe = (url: string): Record<string, Record<string, unknown>> => ({
   User: { filter: byTags(PEOPLE), background: [{ data: `${url}/static/pictures/directory.svg` }] },
   Doc: { filter: documentFilter },

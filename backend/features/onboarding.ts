@@ -5,10 +5,7 @@ import type { Person, Profile } from '../world/people.ts';
 import { moveTo } from './people.ts';
 
 const MAX_ATTEMPTS = 10;
-/**
- * The depths of countries (1), cities (2) and shops (3) in the tree of location tags. Resetting one of them in
- * onboarding clears all three.
- */
+/** Country, city and shop tags. Each depends on the one before, so onboarding clears all three together. */
 const PLACE_LEVELS = [1, 2, 3];
 
 type Step = { template?: string; metas?: { clusterId?: string | number; profileField?: string } };

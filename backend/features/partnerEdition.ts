@@ -30,10 +30,7 @@ const form = (userId = '', message = '') =>
     { status: message ? 403 : 200 },
   );
 
-/**
- * A mock of the sign-in web page for a partner company's employees. It redirects back to the app with a signed token,
- * which the app then uses as the employee's password.
- */
+/** Mocks a partner company's sign-in page. Its signed token serves as the user's password in the app. */
 export const partnerEdition: CreateFeature = ({ partners }) => ({
   routes: {
     'GET /partner': () => form(),

@@ -24,7 +24,7 @@ const roleOf = (person: Person, user: Person) =>
 const shortBio = (person: Person, _args: unknown, { user }: Context) =>
   [roleOf(person, user), person.profile.pointOfSales || person.profile.city].filter(Boolean).join(', ');
 
-/** Resolvers for the public fields that are shown wherever a user's name appears. */
+/** Resolvers for the fields of a user that all other users may see, such as the name and the role. */
 export const cardFields = {
   shortBio,
   userGrants: (person: Person) => [{ name: 'expert', value: isExpert(person) }],

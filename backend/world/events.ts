@@ -105,10 +105,7 @@ export class Events {
     }
   }
 
-  /**
-   * A published event is visible to users whose role its tags allow, a draft only to its owner, a deleted one to no
-   * one.
-   */
+  /** A draft is visible only to its owner, and a deleted event (`INACTIVE`) to nobody. */
   maySee = (person: Person, { owner, status, tags }: Event) =>
     status !== 'INACTIVE' && (person === owner || (status === 'ACTIVE' && isVisibleToRole(person, tags)));
 

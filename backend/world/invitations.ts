@@ -25,9 +25,9 @@ const PERMANENT_CODES: Readonly<Record<string, Invitation>> = {
     reserved: [],
     profile: { city: 'Paris', pointOfSales: 'Lumacrest Opéra', posAddress: '12 place de l’Opéra, 75009 Paris' },
   },
-  /** Unlocks the trainer and product expert roles. */
+  /** Users of this code may choose the roles "Trainer" and "Product expert". */
   LEAD24: { tagIds: [], reserved: ['9', '21'], profile: {} },
-  /** The partner company's edition of the app redeems this invite code automatically for each of its users. */
+  /** The partner company's version of the app enters this code for each user. It sets the user's country to Germany. */
   KEST24: { tagIds: ['102'], reserved: [], profile: {} },
 };
 

@@ -30,12 +30,9 @@ export type Person = {
   profile: Profile;
   /** The user's tags, by tag id. */
   tags: Map<string, Tag>;
-  /** The ids of the invite-only tags that an invite code has allowed the user to choose. */
+  /** The ids of restricted tags, such as "Trainer", that the user may choose because of an invite code. */
   invitedTo: Set<string>;
-  /**
-   * The roles (such as "admin") that the app has asked to have in the user's ID token. They are checked against the
-   * user's permissions when a token is issued.
-   */
+  /** The roles that the app has requested for the user's ID token, such as "admin". Not all of them may be granted. */
   identityRoles: Set<string>;
   isOnboard: boolean;
   /** The timestamp of the user's last request, in milliseconds. */

@@ -4,13 +4,13 @@ import type { Person } from './people.ts';
 type Rights = { identityRoles: readonly string[]; grants: readonly string[]; hasBackOffice: boolean };
 
 const RIGHTS: Readonly<Record<string, Rights>> = {
-  /** Administrator */
+  /** The role tag "Administrator". */
   '8': { identityRoles: ['admin'], grants: ['manageInvite', 'eventCreate'], hasBackOffice: true },
-  /** Developer: also sees the log overlay on every screen. */
+  /** The role tag "Developer". The grant `devNurv` shows a log on top of every screen. */
   '7': { identityRoles: ['admin'], grants: ['devNurv', 'manageInvite', 'eventCreate'], hasBackOffice: true },
-  /** Trainer */
+  /** The role tag "Trainer". */
   '9': { identityRoles: ['admin', 'trainer'], grants: ['manageInvite', 'eventCreate'], hasBackOffice: true },
-  /** Product expert */
+  /** The role tag "Product expert". */
   '21': { identityRoles: [], grants: ['eventCreate'], hasBackOffice: false },
 };
 const NONE: Rights = { identityRoles: [], grants: [], hasBackOffice: false };

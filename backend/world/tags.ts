@@ -13,13 +13,10 @@ export type Tag = {
   /** A reserved tag can be chosen only after an invite code has unlocked it. */
   isReserved: boolean;
 };
-/**
- * A category of tags. `deepness` is 1 for the countries, 2 for the cities, 3 for the shops and 0 for all other
- * clusters.
- */
+/** A tag cluster, such as all countries. `deepness`: 1 for countries, 2 for cities, 3 for shops, 0 for all others. */
 export type Cluster = { clusterId: string; name: string; groupId: string; deepness: number; tags: Tag[] };
 
-/** The ids of the clusters that the back end relies on. The app and its JSON layouts use the same ids. */
+/** The ids of the tag clusters that code refers to. The app relies on the same ids. */
 export const CLUSTERS = {
   role: '1',
   country: '2',
@@ -32,7 +29,7 @@ export const CLUSTERS = {
 /** The tag clusters that are used both for what content is about and for what a user is interested in. */
 export const SUBJECTS: readonly string[] = [CLUSTERS.productLine, CLUSTERS.interest];
 
-/** Tag clusters are sorted into four groups, with these ids: job role, location, interests and library organisation. */
+/** The ids of the four groups of tag clusters: job role, location, interests and file library. */
 const [WORK, PLACE, TASTE, SHELF] = ['1', '2', '3', '4'];
 
 const regionNames = {
@@ -167,8 +164,7 @@ export class Tags {
   }
 
   private addRights() {
-    // "Starting role" tags are used only on invite codes: a user who signs up with one gets the role tag of the same
-    // name.
+    // An invite code carries a "starting role" tag. The user who enters the code gets the role tag with the same title.
     const startingRoles = this.cluster(CLUSTERS.startingRole, 'Starting role', WORK!);
     for (const [index, roleId] of ['17', '15', '20', '22', '21', '9'].entries()) {
       this.add(startingRoles, 701 + index, this.byId.get(roleId)!.title, { isReserved: true });

@@ -112,8 +112,7 @@ Object.assign(window, {
 if (wanted.has('lists'))
   feed.appTab = ({ mainStackOptions }) => ({ home: { screen: Home, navigationOptions: mainStackOptions } });
 splash.keep();
-// When profiling, react-dom renders the app itself. An empty root is still registered, because that sets up lazy
-// loading of bundles.
+// With `?profile`, the app is rendered further down instead. The empty root is still needed to set up lazy loading.
 registerRootComponent(wanted.has('profile') ? () => null : EnvSelectorScreen);
 if (wanted.has('profile')) {
   watchCards();

@@ -54,7 +54,7 @@ Object.assign(window, {
       await persistor.flush();
     }
   },
-  /** Likes one document and returns a document id for every re-render that follows. */
+  /** Likes one document. Returns its id, and the ids of the documents whose buttons re-rendered. */
   async rerenders() {
     rendered.length = 0;
     like(idOf(3));

@@ -4,7 +4,7 @@
  */
 import { NavigationContainer } from '@react-navigation/native';
 import { createStackNavigator } from '@react-navigation/stack';
-// Uses the profiling build only because the project has no types for `react-dom/client`.
+// Has the same API as `react-dom/client`, for which the project has no types.
 import { createRoot } from 'react-dom/profiling';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { Provider } from 'react-redux';

@@ -6,10 +6,7 @@ import { onViewMounted } from './screen.mjs';
 
 const { host } = globalThis;
 
-/**
- * Mocks a native object of Nitro, the camera library's module system, with the members given in `known`. Listeners are
- * never called, and any other method resolves to undefined.
- */
+/** Mocks one of the camera library's native objects. Methods that are not in `known` do nothing. */
 const hybrid = (known = {}) =>
   new Proxy(known, {
     get(target, key) {

@@ -1,4 +1,4 @@
-/** Mocks of the Expo modules for device information, and of those that need no behaviour. */
+/** Mocks the Expo modules for device information. Modules that the tests do not check, such as haptics, do nothing. */
 import { later } from './clock.mjs';
 import { install, SharedRef } from './expo.mjs';
 

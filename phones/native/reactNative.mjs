@@ -71,7 +71,7 @@ const ANIMATION_MS = 300;
  */
 const NativeAnimatedModule = {
   startAnimatingNode: (_id, _node, _config, onEnd) => void later({ finished: true }, ANIMATION_MS).then(onEnd),
-  // Disables batching, so that Android calls the animation methods one by one, as iOS does.
+  // Without this method, React Native starts each animation separately on Android too, as the mock expects.
   queueAndExecuteBatchedOperations: undefined,
 };
 

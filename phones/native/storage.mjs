@@ -137,7 +137,7 @@ install('FileSystem', {
   },
 });
 
-/** The native base class of Expo's fetch response, which reads its status and body from these members. */
+/** A mock of the native response object, from which Expo's `fetch` reads the status and the body. */
 class NativeResponse extends SharedObject {
   get _rawHeaders() {
     return [['content-type', 'application/json']];

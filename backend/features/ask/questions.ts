@@ -57,9 +57,7 @@ export class Questions {
     if (question.recipient === to) question.conversationId = conversation.conversationId;
   }
 
-  /**
-   * Publishes the `action` subscription event, which makes the user's app reload the conversation's pending questions.
-   */
+  /** Tells an expert's devices to reload the list of questions to answer in this conversation. */
   private refresh({ conversationId }: Question, person: Person) {
     if (conversationId)
       this.chats.broadcast(this.chats.enter(person, conversationId).conversation, 'action', { conversationId }, [

@@ -69,7 +69,7 @@ const newPlayer = (person: Person): Player => ({
   votes: new Map(),
 });
 
-/** Stores multiplayer quizzes and polls. Each poll is a single game that is shared by the whole company. */
+/** Stores the games that users play. Each quiz challenge is a separate game; a poll is a single game for all users. */
 export class Games {
   private readonly games: Game[] = [];
   private readonly byId = new Map<string, Game>();

@@ -61,13 +61,11 @@ export class Chats {
     return { conversation, member };
   }
 
-  /**
-   * Returns a conversation and the user's membership, or throws if the user may not change its members or profile. Only
-   * back-office users may change a company-wide conversation (priority 2).
-   */
+  /** Like `enter`, but throws if the user may not change the conversation's members, title or picture. */
   manage(person: Person, conversationId: string) {
     const place = this.enter(person, conversationId);
     if (place.conversation.type === 'COMMENT') throw new GraphQLError('Comments have no members or profile to change');
+    // Priority 2 marks a company-wide conversation.
     if (place.member.priority === 2 && !rightsOf(person).hasBackOffice)
       throw new GraphQLError('Only the back office may change this conversation');
     return place;
@@ -75,9 +73,8 @@ export class Chats {
 
   /** Finds a message that the user may read; otherwise returns undefined. */
   lookUpMessage(person: Person, name: MessageName, conversationId?: string | null) {
+    // Without a conversation id, comments are searched first: a chat is slow to search for the first time.
     const comments = conversationId ? [] : this.comments.holding(person, name);
-    // Comments are searched first because searching chats is slow: each chat generates its demo messages on first
-    // access.
     const rooms = conversationId
       ? [this.enter(person, conversationId).conversation]
       : comments.length > 0
@@ -248,7 +245,7 @@ export class Chats {
       throw new GraphQLError(`A conversation has at most ${MAX_MEMBERS} members`);
     if (users.length === 0) return;
     for (const user of users) {
-      // A new member can read no further back in the conversation than the member who added them.
+      // The new member sees either no earlier messages, or only those that the member who adds them can see.
       conversation.join(user, { since: isHistoryShown ? member.since : this.nextId });
       this.link(user, conversation);
     }

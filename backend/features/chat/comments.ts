@@ -87,7 +87,7 @@ export class Comments {
     return room.conversation;
   }
 
-  /** Finds the conversations that contain a comment, for requests that give only the comment's id. */
+  /** Finds the comment thread that contains a message, for requests without a conversation id. */
   holding = (person: Person, name: MessageName): Conversation[] =>
     [...this.rooms.values()].flatMap(
       ({ conversation }) => (conversation.find(name) && this.enter(person, conversation.conversationId)) ?? [],

@@ -21,10 +21,7 @@ type ListArguments = {
   withMessagesOrRef: boolean;
 };
 
-/**
- * The conversation list can be filtered by the type of document that a conversation is about. In the API, each of these
- * types has a `typeId`: its index here plus 1.
- */
+/** Users can filter their conversations by these document types. Their ids in the API: lesson 1, insight 2. */
 const REFERENCE_TYPES = ['lesson', 'insight'];
 const typeIdOf = ({ reference }: Conversation) => String(REFERENCE_TYPES.indexOf(reference?.type ?? '') + 1);
 const CONVERSATION_TYPES = ['', 'MONO', 'GROUP'];
@@ -34,9 +31,7 @@ const memberOf = (conversation: Conversation, { user }: Context) => conversation
 const isRead = (message: Message, conversation: Conversation, user: Person) =>
   message.author === user || message.messageId <= conversation.readBy(conversation.members.get(user.userId)!);
 
-/**
- * Serializes a message's data as JSON. For a demo comment, which is translated, picks the text in the user's language.
- */
+/** Returns a message's data as JSON. Demo comments are translated into the user's language. */
 const writeData = ({ data }: Message, _args: unknown, { user }: Context) =>
   JSON.stringify(isTranslated(data.text) ? { ...data, text: data.text[languageOf(user)] } : data);
 
@@ -228,11 +223,8 @@ export function conversationResolvers({
       ...messageFields,
       messageId: ({ messageId }: Message) => (controls.omitsMessageIds ? null : messageId),
     },
-    /**
-     * Resolvers for a link from a message or conversation to an object, such as a lesson. Its title is in the reader's
-     * language, and empty for a document that the reader may not see.
-     */
     Reference: {
+      /** The title of a shared object, such as a lesson. Empty if the reader may not see that document. */
       title({ refId, notion, title }: Reference, _args, context) {
         if (notion !== 'Doc') return inUserLanguage(title, context);
         const document = library.findFor(context.user, refId);

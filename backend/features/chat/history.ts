@@ -8,8 +8,9 @@ import type { Conversation, Member, Message, MessageName } from './conversation.
 import { referenceTo } from './references.ts';
 import { type Line, SHADES, DIALOGUES } from './dialogues.ts';
 
-/** Demo messages are dated between 08:00 and 20:00 UTC. The start and the length of that period, in minutes. */
+/** Demo messages are sent from 08:00 UTC on. In minutes after midnight. */
 const OPENING = 8 * 60;
+/** Demo messages are sent during twelve hours a day. In minutes. */
 const WORKING = 12 * 60;
 
 /**

@@ -42,15 +42,13 @@ const EVENTS = [
 export const chat: CreateFeature = ({ chats, people, library, notifications, events, controls, url }) => {
   const peopleOf = (userIds: readonly string[]) => userIds.flatMap((userId) => people.find(userId) ?? []);
 
-  /**
-   * Expands an attachment's `url` to a full URL: for a single attachment, the app sends only the uploaded file's name.
-   */
+  /** Makes an attachment's URL absolute, because the app may send only the name of an uploaded file. */
   const mediaOf = ({ type: _type, ...media }: Attachment) => ({
     ...media,
     url: media.url && !media.url.includes('/') ? `${url}/media/uploads/${media.url}` : media.url,
   });
 
-  /** Finds the conversation to post in: the given one, a document's comments, or the one-to-one with `userId`. */
+  /** Returns the id of the conversation to post in. The comments on a document are stored as a conversation too. */
   function conversationFor(user: Person, { conversationId, userId, refId, isComment }: PostArguments): string {
     if (conversationId) return conversationId;
     if (!isComment) return chats.createMono(user, people.find(userId ?? '')).conversationId;
@@ -59,10 +57,7 @@ export const chat: CreateFeature = ({ chats, people, library, notifications, eve
     return refId ?? '';
   }
 
-  /**
-   * Notifies users of a new comment: the author of the comment it replies to, the document's author and the other
-   * commenters. With `isForParentOnly`, only the first of these is notified.
-   */
+  /** Notifies users of a new comment. With `isForParentOnly`, notifies only the author of the comment it answers. */
   function notifyOfComment(comment: Message, conversation: Conversation, isForParentOnly: boolean) {
     const document = library.find(conversation.conversationId);
     if (!document) return;

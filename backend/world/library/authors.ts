@@ -3,7 +3,7 @@ import type { People, Person } from '../people.ts';
 import { CLUSTERS } from '../tags.ts';
 import { hashOf } from './content.ts';
 
-/** Maps the team names used as authors in the demo content to the role tag of their members. */
+/** Demo content names a team as its author. Maps each team to the role tag that its members have. */
 const TEAMS: Readonly<Record<string, string>> = {
   'The trainer team': '9',
   'The product team': '21',

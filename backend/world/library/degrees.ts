@@ -19,10 +19,6 @@ export type Degree = {
   programs: readonly Program[];
 };
 
-/**
- * Builds the degrees in display order. A lesson that appears only in country-specific degrees is restricted to those
- * countries.
- */
 export function makeDegrees(people: People, library: Library, url: string): Degree[] {
   const degrees = readContent<DegreeRecord>('world/degrees.json', url).map((record): Degree => ({
     degreeId: idOf(record.key),
@@ -39,6 +35,7 @@ export function makeDegrees(people: People, library: Library, url: string): Degr
       lessons: lessons.map((lesson) => library.find(idOf(lesson))!),
     })),
   }));
+  // A lesson that appears only in courses for certain countries is limited to those countries.
   const open = new Set(degrees.filter(({ markets }) => markets.length === 0).flatMap(lessonsOf));
   for (const degree of degrees)
     for (const lesson of lessonsOf(degree))

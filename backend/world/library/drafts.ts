@@ -5,7 +5,7 @@ import { hashOf } from './content.ts';
 import type { Document } from './document.ts';
 
 const KINDS: readonly string[] = ['lesson', 'insight', 'card', 'battle', 'poll'];
-/** About one in this many demo documents gets an unpublished draft. */
+/** About one in five demo documents gets an unpublished draft. */
 const DRAFT_EVERY = 5;
 
 /**

@@ -16,16 +16,13 @@ import { Reader } from './reader.ts';
 import { Relevance } from './relevance.ts';
 import { type DocumentSearch, matches } from './search.ts';
 
-/**
- * Hides content for restricted roles, such as trainers, from ordinary users. Any tag that needs an invite code counts
- * as such a role.
- */
+/** Only users with an invite-only tag, such as "Trainer", can see content that has such a tag. */
 export const isVisibleToRole = (person: Person, tags: readonly Tag[]) =>
   !tags.some(({ isReserved }) => isReserved) || person.tags.values().some(({ isReserved }) => isReserved);
 
 const MAX_ATTACHMENTS = 2;
 
-/** Stores all documents, degrees and badges, and decides which user may see which document. */
+/** Stores all documents, courses (degrees) and badges, and decides which user may see which document. */
 export class Library {
   readonly authors: Authors;
   readonly marks: Marks;
@@ -163,7 +160,7 @@ export class Library {
       .map((document) => this.drafts.get(document.docId) ?? document)
       .sort((one, other) => other.date - one.date);
 
-  /** Returns the latest version (draft or published) of the given documents, or all drafts if no ids are given. */
+  /** Returns all drafts of this type. With `docIds`, returns those documents, as drafts if they have one. */
   draftsOf(type: Document['type'], docIds?: readonly (string | number)[] | null): Document[] {
     const found = docIds
       ? docIds.flatMap((docId) => this.drafts.get(String(docId)) ?? this.byId.get(String(docId)) ?? [])

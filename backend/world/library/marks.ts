@@ -14,7 +14,7 @@ type Own = {
   /** When the user bookmarked each document, by document id, oldest first. */
   bookmarks: Map<string, number>;
   pagesRead: Map<string, Set<string>>;
-  /** How many times the user has read a page of each document, including repeat reads. */
+  /** How many pages the user has read in each document. A page that is read twice counts twice. */
   pageViews: Map<string, number>;
   /** The best score by document id and page id. */
   points: Map<string, Map<string, number>>;
@@ -103,7 +103,7 @@ export class Marks {
     return [...(this.of(person).points.get(document.docId)?.values() ?? [])].filter((score) => score > 0).length;
   }
 
-  /** Whether the user has read all pages of a lesson. A page with the id "-1" is optional. */
+  /** Whether the user has read all pages of a lesson. The id "-1" marks an optional page, which may be skipped. */
   hasCompleted(person: Person, { docId, pages }: Document): boolean {
     const read = this.of(person).pagesRead.get(docId);
     return read !== undefined && pages.every(({ pageId }) => pageId === '-1' || read.has(pageId));

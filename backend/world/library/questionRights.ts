@@ -1,7 +1,7 @@
 import type { Person } from '../people.ts';
 import type { Answer, Question } from './document.ts';
 
-/** Who may read an answer: only the asker if private, otherwise users with any of `tagIds`, or all users if unset. */
+/** Limits who may read an answer: only the user who asked (`isPrivate`), or users with any of `tagIds`. */
 export type Readers = { isPrivate: boolean; tagIds?: readonly string[] };
 
 export function mayReadAnswer(person: Person, { author, readers }: Answer, question: Question): boolean {
@@ -9,10 +9,7 @@ export function mayReadAnswer(person: Person, { author, readers }: Answer, quest
   return !readers.isPrivate && (!readers.tagIds || readers.tagIds.some((tagId) => person.tags.has(tagId)));
 }
 
-/**
- * A question is private until it is assigned to an expert. Once answered, it is visible to users who may read one of
- * its answers.
- */
+/** Other users see a question once an expert has it. After it is answered, they must be allowed to read an answer. */
 export function maySeeQuestion(person: Person, question: Question): boolean {
   if (person === question.author || person === question.recipient || question.earlierExperts?.includes(person))
     return true;

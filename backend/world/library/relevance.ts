@@ -46,17 +46,11 @@ function wordsOf(data: unknown): string[] {
 }
 
 type Weights = ReadonlyMap<string, number>;
-/**
- * One document in the search index. `head` weights the words of its title, tags and summary; `pages` those of each
- * page.
- */
+/** A document in the search index. Maps words to weights: `head` for title, tags and summary, `pages` for each page. */
 type Entry = { document: Document; head: Weights; pages: readonly Weights[] };
 export type Match = { document: Document; score: number };
 
-/**
- * The share of a question's words that a document must contain to match it: in its title, tags and summary, or else on
- * a single page.
- */
+/** How much of a question must be found in a document's title, tags and summary, or else on one of its pages. */
 const [MIN_COVERAGE, MIN_PAGE_COVERAGE] = [0.4, 0.6];
 const SHARED_TAG_BOOST = 0.5;
 
