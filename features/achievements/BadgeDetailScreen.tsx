@@ -81,7 +81,7 @@ function Detail({ badge }: { badge: BadgeDetail }) {
             <View key={program.programId} style={sheet.program}>
               <Accordion
                 title={program.title}
-                // If all of the badge's lessons are in one program, show them all instead of a collapsed list.
+                // A single program (a group of lessons) is always expanded. Several programs start collapsed.
                 minDisplayDefault={programs.length === 1 ? program.lessons.length : undefined}
                 data={program.lessons.map((lesson) => ({ ...lesson, ocId: lesson.lessonId }))}
                 renderItem={({ data: lesson }) => (

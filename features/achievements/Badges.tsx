@@ -38,7 +38,7 @@ export function useBadgesLoad(): { load: () => void; state: app.ListState } {
   };
 }
 
-/** The user's points and badges, grouped by degree. */
+/** The user's points, and the badges grouped by course. */
 export function Badges() {
   const t = useLocalize();
   const { badges: catalogue } = useBadges();

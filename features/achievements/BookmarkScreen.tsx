@@ -14,10 +14,7 @@ import * as app from '@/src/state/app';
 import { actions, LOADING_BOOKMARKS, selectors } from './data/bookmarks';
 
 const NONE: readonly string[] = [];
-/**
- * The longest the screen waits for the lazily loaded components that render the bookmark rows. After that, each row
- * shows its own loading or error state.
- */
+/** How long to wait for the lazy-loaded row components. Then each row shows its own loading or error state. */
 const PRELOAD_TIMEOUT_MS = 3000;
 
 /** Lists the user's bookmarks, newest first. */
@@ -31,8 +28,7 @@ export default function BookmarkScreen({ route: { params } }: ScreenProps<{ reve
   const { getTemplate } = useTemplates();
   const [areRowsReady, setRowsReady] = useState(false);
   useEffect(() => {
-    // Preload the lazy components that render the rows while the bookmarks are being fetched. Otherwise each row would
-    // start loading its component only once it is rendered.
+    // Load the lazy row components during the request. Otherwise each would load only when its row renders.
     const rows = ['card', 'lesson', 'question'].map((kind) => getTemplate('bookmark', kind).preload?.());
     const show = () => setRowsReady(true);
     void withTimeout(PRELOAD_TIMEOUT_MS, () => Promise.all(rows)).then(show, show);

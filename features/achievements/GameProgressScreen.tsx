@@ -13,7 +13,7 @@ import * as app from '@/src/state/app';
 import { GameRow } from './GameRow';
 import { gamesStyles } from './games.styles';
 
-/** The user's scores in lesson games, grouped by degree. */
+/** The user's scores in games that are part of lessons, grouped by course. */
 export default function GameProgressScreen() {
   const { currentMarketId } = useMeMarket();
   const tagsLoad = useSelect(app.selectors.listState, 'load meTags', true);
@@ -43,7 +43,7 @@ export default function GameProgressScreen() {
   );
 }
 
-/** An accordion for one degree: shows the user's best game, and expands to show the other games. */
+/** The user's games in one course. While collapsed, only the game with the user's best rank is shown. */
 function MeDegreeItem({ degreeId }: { degreeId: string }) {
   const { degree, lessonIds = [] } = useGameDegreeProgress(degreeId);
   const [isOpen, setOpen] = useState(false);

@@ -42,8 +42,7 @@ export default function GlobalGameProgressScreen({
   const { document: lesson, getDocument } = usePreviewDocument(lessonId);
   const loadRanking = () => requestLoadLeaderBoard(lessonId, MAX_ROWS, langId, 'gameProgressGlobalRanking');
   const loadHistory = () => requestLoadMeGameHistory(lessonId, MAX_ROWS);
-  // Loads the lesson, its leaderboard and the user's scores. Wrapped in `useEffectEvent`, so that the effect below runs
-  // again only when `lessonId` changes.
+  // An effect event, so that the effect below runs again only when `lessonId` changes.
   const load = useEffectEvent(() => {
     if (!lesson) getDocument();
     loadRanking();

@@ -64,8 +64,6 @@ export const badgesStyles = new LumacrestStyle({
     borderRadius: '$cardCorner',
     backgroundColor: '$accentColor 8%',
   },
-  /**
-   * The container of one program's lesson list. Its padding is small because the accordion inside has its own margins.
-   */
+  /** The padding is small because the accordion inside has its own margins. */
   program: { marginTop: 8, paddingHorizontal: 4 },
 });

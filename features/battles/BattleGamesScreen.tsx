@@ -10,8 +10,7 @@ import { useMessages } from './useMessages';
 type Params = { direct?: boolean; userIds?: readonly string[]; goHome?: GoHome };
 
 /**
- * Lists the quizzes to play. If the search text also matches one of the user's conversations, the challenge for the
- * chosen quiz is posted in that conversation.
+ * Lists the quizzes to play. Searching for a colleague's name also selects the conversation to post the challenge in.
  */
 export default function BattleGamesScreen({ route: { params = {} } }: ScreenProps<Params>) {
   const t = useLocalize();

@@ -23,7 +23,7 @@ import { BattleWebviewScreen, SelectPlayersScreen } from './screens';
 
 type Params = {
   docId?: string | number;
-  /** The conversation members to challenge. Used only if the `direct` param is set, which skips choosing opponents. */
+  /** The conversation members to challenge. Used only with `direct`, which skips choosing opponents. */
   userIds?: readonly string[];
   direct?: boolean;
   /** The conversation to post the game in. If omitted, a new conversation is created for the players. */
@@ -81,9 +81,7 @@ export default function BattleIntroScreen({ route: { params = {} } }: ScreenProp
 
 type StartProps = Params & { docId: string; config: BattleConfig };
 
-/**
- * Challenges the members of a conversation. If there are more members than the quiz allows, opens the player picker.
- */
+/** A button that challenges all members of a conversation, or opens the player picker if there are too many. */
 function DirectStart({ docId, config, userIds = [], conversationId, goHome = true }: StartProps) {
   const t = useLocalize();
   const dispatch = useAppDispatch();

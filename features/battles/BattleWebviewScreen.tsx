@@ -18,10 +18,7 @@ import { toConfiguration, useGameBridge } from './useGameBridge';
 
 type Params = { ocId?: string; docId?: string; type?: string; goHome?: GoHome };
 
-/**
- * The screen where quizzes and polls are played. Its content is keyed by the game's id (`ocId`), so that opening
- * another game remounts it.
- */
+/** Plays a quiz or poll. The `key` is the game's id, so that opening another game starts afresh. */
 export default function BattleWebviewScreen({ route: { params = {} } }: ScreenProps<Params>) {
   return <Game key={params.ocId} {...params} />;
 }
@@ -40,7 +37,7 @@ function Game({ ocId = '', docId: namedDocId = '', type: namedType, goHome = fal
 
   const userConfig = { userId: myId, pic, lang, players: game?.users, lastPage: scores[myId]?.position ?? 0 };
   const { page, handleMessage, isPlaying } = useGameBridge({
-    // Don't start the game from cached scores: the user may have continued it on another device.
+    // Wait until the scores are reloaded: the user may have played on another device meanwhile.
     configuration:
       battle && game && loadedGame.isUpToDate && loadedBattle.isUpToDate
         ? toConfiguration(battle, userConfig)
@@ -74,10 +71,7 @@ function Game({ ocId = '', docId: namedDocId = '', type: namedType, goHome = fal
   );
 }
 
-/**
- * Marks the game's automatic "a player has finished" comment as read: a user who has the game open needs no
- * notification.
- */
+/** Marks the notice that a player has finished as read, because the user has the game open anyway. */
 function useMarkStatusRead(game: BattleInstance | undefined) {
   const dispatch = useAppDispatch();
   const { comment = undefined } = game ? latestStatusComment(game) : {};
@@ -88,7 +82,7 @@ function useMarkStatusRead(game: BattleInstance | undefined) {
   }, [ocId, messageId, backEndId, read, dispatch]);
 }
 
-/** Returns a close handler that navigates only once, even if the hosted page sends several exit messages. */
+/** Returns a close handler that works only once, because the game's web page may send several exit messages. */
 function useClose(goHome: GoHome) {
   const { navigate, goBack } = useRouter();
   const isClosed = useRef(false);

@@ -11,10 +11,7 @@ const looks = {
   poll: { icon: 'poll', label: 'message_list_poll' },
 } as const;
 
-/**
- * A button in the chat composer's attachment tray that opens a bottom sheet of quizzes or polls. The tray closes once
- * one is chosen.
- */
+/** A button in the chat composer's attachment tray. It opens a bottom sheet for choosing a quiz or poll. */
 export function GameTile({
   type,
   size,
@@ -22,10 +19,7 @@ export function GameTile({
   onChoose,
 }: Pick<SlotProps, 'size' | 'onClose'> & { type: BattleType; onChoose: (docId: string) => void }) {
   const [isOpen, setOpen] = useState(false);
-  /**
-   * The id of the quiz or poll chosen in the bottom sheet. A ref, because the sheet's close callback would see stale
-   * state.
-   */
+  /** The quiz or poll chosen in the sheet. A ref, because the sheet's close callback would see stale state. */
   const chosen = useRef<string>(undefined);
   function finish() {
     setOpen(false);

@@ -9,7 +9,7 @@ import { BattleUserRankItem } from './BattleUserRankItem';
 import { actions, LOAD_RANKING } from './data/battles';
 import { useBattles } from './data/useBattles';
 
-/** The ranking of all quiz players in the user's sales market, best first. */
+/** The ranking of all quiz players in the user's market (country), best first. */
 export default function GlobalRankingBattlesScreen() {
   const dispatch = useAppDispatch();
   const ranking = useBattles().gameUserGlobalRanking;

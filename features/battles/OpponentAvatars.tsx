@@ -6,7 +6,6 @@ import * as users from '@/features/people/data/users';
 import { getFullName } from '@/src/core/getFullName';
 import { battleIntroStyles } from './BattleIntroScreen.styles';
 
-/** The avatars and names of the opponents. */
 export function OpponentAvatars({ userIds }: { userIds: readonly string[] }) {
   const t = useLocalize();
   const dispatch = useAppDispatch();

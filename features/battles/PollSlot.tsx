@@ -4,10 +4,7 @@ import { useTemplates } from '@/common/components/templates';
 import { actions } from './data/battles';
 import { GameTile, type SlotProps } from './GameTile';
 
-/**
- * The button in the chat composer's attachment tray that posts a poll. The message appears optimistically, even
- * offline.
- */
+/** The button in the chat composer's attachment tray that posts a poll. The message appears at once, even offline. */
 export default function PollSlot({ conversationId, size, onClose }: SlotProps) {
   const dispatch = useAppDispatch();
   const { getTemplate } = useTemplates();

@@ -38,8 +38,7 @@ export const battle: FeatureNavigationModule = {
     );
     if (!blackList.profile) router.addRoute('battles', 'battles', () => actions.navigate('battles'));
     if (blackList.battle) return;
-    // Besides handling links, this route lets the app reopen, on the next launch, a game that was open when the app
-    // closed.
+    // Screens that have a link reopen at the next launch. So this route also restores a game in progress.
     router.addRoute('battleWebview', 'battleInstance/:ocId', ({ ocId }) => actions.navigate('battleWebview', { ocId }));
     router.addRoute('battleDraftWebview', 'battleDraft/:type/:docId', ({ docId, type }) =>
       actions.navigate('battleDraftWebview', { docId, type }),

@@ -7,20 +7,17 @@ import type { BattleDocument } from './data/battleDocument';
 import { type ScoreReport, toNumber } from './data/playerScore';
 
 type GameBridgeOptions = {
-  /** The game configuration for the hosted page. Undefined until all its data has loaded. */
+  /** The configuration for the web page that runs the game. Undefined until all of it has loaded. */
   configuration?: object;
-  /** All players' scores. Sent to the hosted page on every change. */
+  /** All players' scores. Every change is sent to the web page that runs the game. */
   results: object;
   onScore: (report: ScoreReport & { userId?: string }) => void;
-  /**
-   * Called when the hosted game page asks for the players' scores. Use it to refetch them; the cached scores are sent
-   * automatically.
-   */
+  /** Called when the game's web page asks for the scores. The cached scores are sent anyway; refetch them here. */
   onResultsRequested?: () => void;
   onEnd: (options: { wantsAnother: boolean }) => void;
 };
 
-/** Builds the hosted page's configuration from a quiz or poll, the app's colours and the current user. */
+/** Builds the configuration for the game's web page from a quiz or poll, the app's colours and the current user. */
 export const toConfiguration = ({ battleTemplate, title }: BattleDocument, userConfig: object, more: object = {}) => ({
   ...battleTemplate,
   designConfig: { accentColor: APP_STYLE.$accentColor, accentLightColor: APP_STYLE.$accentLightColor },
@@ -43,14 +40,11 @@ function readReport(data: Record<string, unknown>): ScoreReport & { userId?: str
   };
 }
 
-/** Handles the message exchange with the hosted page on which a quiz or poll is played. */
+/** Exchanges messages with the web page that runs a quiz or poll. */
 export function useGameBridge({ configuration, results, onScore, onResultsRequested, onEnd }: GameBridgeOptions) {
   const page = useRef<HostedPageHandle>(null);
   const send = (type: string, data: unknown) => page.current?.send(writeGameMessage(type, data));
-  /**
-   * Counts how often the hosted game page has asked for its configuration, so that each request gets one reply: it asks
-   * again whenever the WebView reloads.
-   */
+  /** How often the game's web page has asked for its configuration. It asks again after each reload. */
   const [requestCount, setRequestCount] = useState(0);
   const answeredCount = useRef(0);
   const configure = useEffectEvent(() => {

@@ -6,8 +6,7 @@ import * as app from '@/src/state/app';
 import { NEWEST_FIRST, PLAYED } from './data/playedBattles';
 
 /**
- * A paginated list of the user's finished games. Reloads from the first page on mount, and whenever `isVisited` (the
- * screen has focus) becomes true.
+ * A paginated list of the user's finished games. Reloads whenever `isVisited` becomes true (the screen gains focus).
  */
 export function usePlayedBattles(filterName: string, limit: number, isVisited = true) {
   const { ids, createFilter, loadMore } = useObjectCoreFilter(PLAYED, filterName);

@@ -29,7 +29,7 @@ export function FeedList() {
   const isRefreshing = useSelect(selectors.isRefreshing);
   const { ids, view, trackViewable } = useStableIds();
   const rowProps = useFeedRows(list);
-  // Maintains the scroll position when cards are prepended, except at the very top, where new cards should be seen.
+  // Keeps the scroll position when cards are added above, except at the very top, where new cards should be seen.
   const [keepPosition] = useState(() => ({
     data: true,
     size: true,
@@ -75,17 +75,14 @@ export function FeedList() {
   );
 }
 
-/**
- * Scrolls the feed to the top. From far down it first jumps close to the top, because cards could not render fast
- * enough for an animation over the whole distance.
- */
+/** Scrolls to the top. From far down, first jumps most of the way: cards render too slowly for a long animation. */
 async function goToTop(list: LegendListRef | null) {
   if (!list) return;
   if (list.getState().scroll > 2 * DRAW_DISTANCE) await list.scrollToOffset({ offset: DRAW_DISTANCE, animated: false });
   await list.scrollToOffset({ offset: 0, animated: true });
 }
 
-/** Returns the pull-to-refresh handler. Afterwards it scrolls to the new cards, unless the user has scrolled down. */
+/** Returns the pull-to-refresh handler. It also scrolls to the new cards, unless the user has scrolled down. */
 function useRefresh(list: RefObject<LegendListRef | null>, ids: readonly string[], isRefreshing: boolean) {
   const dispatch = useAppDispatch();
   const topBefore = useRef<string>(undefined);
@@ -107,8 +104,8 @@ function useRefresh(list: RefObject<LegendListRef | null>, ids: readonly string[
 }
 
 /**
- * Returns the list's `onEndReached` handler. The list fires this event only once, so if a page is loading at that
- * moment, the next page is requested when that load ends.
+ * Returns the list's `onEndReached` handler. A call during a load takes effect after that load, because it is not
+ * repeated.
  */
 function useNextPage(canLoad: boolean, loadMore: () => void) {
   const isNearEnd = useRef(false);
@@ -126,7 +123,7 @@ function useNextPage(canLoad: boolean, loadMore: () => void) {
   };
 }
 
-/** The feed's document ids, ordered so that cards the user has already seen do not move. See `keepSeen`. */
+/** The feed's document ids, ordered so that cards the user has already seen do not move. */
 function useStableIds() {
   const stored = useSelect(selectors.idsFlow);
   const [ids, setIds] = useState(stored);

@@ -13,10 +13,7 @@ import { FeedItem } from './FeedItem';
 export const CARD_HEIGHT = 520;
 /** The number of cards that fill the first screen. They render immediately instead of being queued. */
 const INITIAL_CARDS = 2;
-/**
- * Cards are rendered one at a time, visible ones first. Above this scroll velocity, in points per millisecond, visible
- * cards no longer go first.
- */
+/** In points per millisecond. At this scroll velocity, the cards on screen are gone before they can render. */
 const FAST_SCROLL_VELOCITY = 1.5;
 
 type Props = {
@@ -44,15 +41,11 @@ export function useFeedRows(list: RefObject<LegendListRef | null>) {
   const [rowProps] = useState(() => {
     const renderQueue = createRenderQueue(() => {
       const known = list.current?.getState();
-      // During a fast scroll, visible cards get no priority in the render queue: they would be off screen before they
-      // render.
+      // In a fast scroll, the cards on screen are gone before they can render: don't prioritise them.
       if (!known || Math.abs(known.scrollVelocity) > FAST_SCROLL_VELOCITY) return [];
       return known.data.slice(known.start, known.end + 1);
     });
-    /**
-     * The list estimates a row's height from the average for its item type, so cards of similar height get the same
-     * type.
-     */
+    /** Gives cards of similar height the same type, because the list estimates the height by type. */
     const getItemType = (docId: string) => {
       const { type, card, picCard } = preview.selectors.documentById(store.getState(), docId) ?? {};
       return [type, card?.template, Boolean(picCard)].join();

@@ -15,10 +15,7 @@ type Props = {
 /** The card templates that support a comments section. */
 const COMMENTED: readonly string[] = ['FeedQuizzTemplate', 'PeanutTemplate'];
 
-/**
- * Renders a document of type "card" with the template that it names, in a container that can be closed. Renders nothing
- * if the card's data is invalid.
- */
+/** A feed card that the user can close. Its data names the template to render. Invalid data renders nothing. */
 export function PageItem({ data, currentlyOnScreen, children }: Props) {
   const card = readCard(data);
   if (!card) return null;

@@ -12,7 +12,9 @@ const InstagramTemplate = card('InstagramTemplate');
 const QuestionCard = card('QuestionCard');
 const PlaceholderCardTemplate = card('PlaceholderCardTemplate');
 
-/** The home feed's templates: one per document type, plus the templates that "card" documents can name. */
+/**
+ * Names in `…Card` are document types, such as a lesson. Names in `…Template` are layouts for documents of type "card".
+ */
 export const homeFlow: TemplateRegistry[string] = {
   LessonCard: card('LessonCard'),
   InsightCard: card('InsightCard'),
@@ -30,7 +32,7 @@ export const homeFlow: TemplateRegistry[string] = {
 /** The card templates that can also be shown outside the feed. */
 export const cardTemplates: TemplateRegistry[string] = { FeedQuizzTemplate, PeanutTemplate, InstagramTemplate };
 
-/** The card templates that can be previewed as drafts. */
+/** The card templates in which administrators can preview unpublished cards. */
 export const draft: TemplateRegistry[string] = { FeedQuizzTemplate, PeanutTemplate };
 
 /** Loads the home screen together with its card templates, so that cards have their full height on first render. */

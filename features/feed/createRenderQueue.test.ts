@@ -1,6 +1,6 @@
 import { createRenderQueue } from './createRenderQueue';
 
-test('renders cards one at a time, visible ones first, then the most recently queued, and skips cancelled ones', () => {
+test('feed cards render one at a time: visible cards first, then the most recently queued. Cancelled cards are skipped', () => {
   jest.useFakeTimers();
   const renderQueue = createRenderQueue(() => ['second', 'third']);
   const rendered: string[] = [];

@@ -1,9 +1,6 @@
 import { afterNextPaint } from '@/src/core/afterNextPaint';
 
-/**
- * A queue that renders feed cards one at a time, visible ones first. Cards are expensive: rendering several at once
- * would freeze the list during a fast scroll.
- */
+/** Renders feed cards one at a time, visible cards first. Rendering several at once would freeze a fast scroll. */
 export function createRenderQueue(inView: () => readonly string[]) {
   const waiting = new Map<string, () => void>();
   let isRunning = false;

@@ -1,7 +1,4 @@
-/**
- * The home screen and all its cards. Import them only from here, even outside the feed, so that the web build loads
- * them as one chunk instead of a dozen small ones.
- */
+/** Import the home screen and its cards only from here, so that the web build loads them as one chunk. */
 export { default as FlowScreen } from './FlowScreen';
 export { default as BattleCard } from './templates/BattleCard';
 export { default as FeedQuizzTemplate } from './templates/FeedQuizzTemplate';

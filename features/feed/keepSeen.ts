@@ -1,7 +1,4 @@
-/**
- * Updates the feed's order of document ids without reordering the cards that the user has already seen. Newly published
- * documents go above those cards, all others below.
- */
+/** Updates the feed without moving the first `seen` cards. New documents go above those cards, all others below. */
 export function keepSeen(shown: readonly string[], next: readonly string[], seen: number): readonly string[] {
   const kept = shown.slice(0, seen);
   if (kept.every((id, index) => id === next[index])) return next;

@@ -17,8 +17,7 @@ export class BookmarkSagas {
       const result = yield* AuthService.getService().query(GET_BOOKMARK, { limit });
       if (!result.ok) return result;
       const loaded = result.data.me.bookmarks.map(({ docId }) => docId);
-      // Merge in the user's recent bookmark changes: the response lacks bookmarks added offline or while it was in
-      // flight.
+      // The response may lack bookmarks that were added offline or during the request: add them.
       const wishes = Object.values(yield* wishesSince(bookmark, Date.now() - MAX_IN_FLIGHT_MS));
       const added = wishes
         .flatMap(({ docId, isKept }) => (isKept && !loaded.includes(docId) ? [docId] : []))

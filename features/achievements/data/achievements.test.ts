@@ -51,7 +51,7 @@ test('a just-passed lesson counts towards its badge and the total points', async
   expect(alice.read(meBadges.selectors.totalPts)).toBeGreaterThan(points);
 });
 
-test("a badge's score is the sum of its scores in all trainings, and loading the scores twice does not double it", () => {
+test('adds up all scores that the server returns for a badge, and loading them again does not double the sum', () => {
   const trainings = [{ badges: [{ badgeId: 'a', score: 3 }] }, { badges: [{ badgeId: 'a', score: 2 }] }];
   const answer = meBadges.actions.loadMeBadgesSuccess(trainings, null);
   const once = meBadges.reducer(undefined, answer);

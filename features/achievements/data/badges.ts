@@ -2,9 +2,9 @@ import { action, createReducer } from '@/src/core/slice';
 import type { ResultOf } from '@/src/services/graphql';
 import type { BADGE_DETAIL, LOAD_BADGES } from './badges.graphql';
 
-/** A badge that can be earned. To earn it, the user must score points in `score` of the badge's lessons. */
+/** A badge. The user earns it by scoring points in at least `score` lessons. */
 export type Badge = ResultOf<typeof LOAD_BADGES>['badges'][number];
-/** A badge with the programs and lessons of its degree. */
+/** A badge, with all lessons of the course that it belongs to. */
 export type BadgeDetail = ResultOf<typeof BADGE_DETAIL>['badges'][number];
 
 /** The badge catalogue. The user's own scores are in the `meBadges` slice. */
@@ -18,7 +18,7 @@ export type BadgesState = {
 
 export const initialState: BadgesState = { badges: [], badgesFullyLoaded: false, badgesDetailById: {} };
 
-/** Names under which the badge requests are tracked in the store, so that screens can select their loading state. */
+/** Request names. Pass one to `app.selectors.listState` to get the request's loading state. */
 export const LOADING_BADGES = 'load badges';
 export const badgeRequest = (badgeId: string) => `load badge ${badgeId}`;
 

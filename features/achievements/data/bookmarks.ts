@@ -10,9 +10,7 @@ export type BookmarksState = {
 
 export const initialState: BookmarksState = { bookmarksIds: [] };
 
-/**
- * The name under which the bookmarks request is tracked in the store, so that the screen can select its loading state.
- */
+/** The request name. Pass it to `app.selectors.listState` to get the loading state. */
 export const LOADING_BOOKMARKS = 'load bookmarks';
 
 export const actions = {
@@ -22,8 +20,7 @@ export const actions = {
 
 export const reducer = createReducer(initialState, (on) => {
   on(actions.requestBookmarkSuccess, (_state, { ids }) => ({ bookmarksIds: ids }));
-  // When the user bookmarks a document, put it at the top of the list. A removed bookmark stays in this state: the
-  // `bookmarksIds` selector filters it out.
+  // Put a new bookmark at the top. A removed bookmark stays in the state, but the selector below hides it.
   on(document.actions.requestBookmark, (state, { docId, bookmarkStatus }) =>
     bookmarkStatus ? state : { bookmarksIds: [docId, ...state.bookmarksIds.filter((id) => id !== docId)] },
   );
@@ -32,10 +29,7 @@ export const reducer = createReducer(initialState, (on) => {
 type Root = { bookmarks: BookmarksState } & Parameters<typeof document.selectors.documentsStatus>[0];
 
 export const selectors = {
-  /**
-   * The ids of the bookmarked documents. Filtered by each document's bookmark flag, so that a removed bookmark
-   * disappears at once.
-   */
+  /** Hides removed bookmarks at once, by checking each document's own bookmark flag. */
   bookmarksIds: createSelector(
     [
       (state: Root) => state.bookmarks.bookmarksIds,

@@ -1,20 +1,17 @@
 import type { Badge } from './badges';
 
-/**
- * The server's badge type, which decides the layout: one row per degree ("internalMultipleRange") or a grid
- * ("internalSimpleRange").
- */
+/** How a course's badges are laid out: in a row ("internalMultipleRange") or in a grid ("internalSimpleRange"). */
 export type BadgeType = 'internalMultipleRange' | 'internalSimpleRange';
 
 export type BadgeEntry = Pick<Badge, 'badgeId' | 'title' | 'pic' | 'score'> & {
   myScore: number;
   owned: boolean;
-  /** Whether to show the badge: false if no lesson counts towards it. */
+  /** True if at least one lesson counts towards the badge. */
   display: boolean;
 };
 export type BadgeGroup = { degreeId: string; title: string; badges: readonly BadgeEntry[] };
 
-/** Groups the badges of one type by degree, ordered by degree id. Badges without a degree are omitted. */
+/** Groups the badges of one type by course (degree), in the order of the course ids. Omits badges without a course. */
 export function groupBadges(
   badges: readonly Badge[],
   type: BadgeType,

@@ -6,7 +6,7 @@ type Training = ResultOf<typeof LOAD_ME_BADGES>['me']['trainings'][number];
 
 /** The signed-in user's points and badge scores. */
 export type MeBadgesState = {
-  /** The user's score for each badge, by badge id. The server reports one score per training, and this is their sum. */
+  /** The user's total score for each badge, by badge id. The server may return several scores for one badge. */
   badgesById: Readonly<Record<string, number>>;
   totalPts: number;
   meBadgesFullyLoaded: boolean;

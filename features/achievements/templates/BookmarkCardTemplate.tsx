@@ -7,7 +7,7 @@ import { readCard } from '@/common/components/documents/readCard';
 import { TemplateSlot } from '@/common/components/templates';
 import { BookmarkRow, type BookmarkTemplateProps } from './BookmarkRow';
 
-/** Maps the name of a feed card's template to the translation key of the card type shown in its bookmark row. */
+/** The translation key of a bookmarked card's type label, by the name of the card's template. */
 const KINDS: Readonly<Record<string, string>> = {
   PeanutTemplate: 'peanut',
   FeedQuizzTemplate: 'quickQuiz',
@@ -23,7 +23,7 @@ export default function BookmarkCardTemplate(props: BookmarkTemplateProps) {
   const { template = '', data } = readCard(document) ?? {};
   const handleClose = () => setOpen(false);
   function closeOnRelease(event: GestureResponderEvent) {
-    // Without `preventDefault`, the browser fires a click on the row underneath the closed modal.
+    // Otherwise the browser turns the touch into a click, which hits the row behind the closed modal.
     event.preventDefault();
     handleClose();
   }
@@ -32,8 +32,7 @@ export default function BookmarkCardTemplate(props: BookmarkTemplateProps) {
       <BookmarkRow {...props} note={t(KINDS[template] ?? 'card')} onPress={() => setOpen(true)} />
       {isOpen && (
         <CardModal docId={docId} onClose={handleClose}>
-          {/* A press on the card's background closes the modal. This is a View because, on web, a Pressable would
-              also receive clicks from nested modals. */}
+          {/* Not a Pressable: on the web, that would also receive clicks from nested modals. */}
           <View
             onStartShouldSetResponder={() => true}
             onResponderRelease={closeOnRelease}

@@ -2,7 +2,7 @@ import { useAppDispatch } from '@/common/components/connected';
 import { Header } from '@/common/components/headers/Header';
 import { actions } from '@/src/state/navigation';
 
-/** A stand-alone header for a list of bookmarks. `BookmarkScreen` does not use it: it has the standard page header. */
+/** A stand-alone header for a bookmark list. `BookmarkScreen` has the standard page header instead. */
 export default function BookmarkHeader() {
   const dispatch = useAppDispatch();
   return <Header left={<Header.BackButton label="Bookmark" onPress={() => dispatch(actions.goBack())} />} />;

@@ -46,10 +46,7 @@ import { reportScore } from './reportScore';
 type Request<Name extends keyof typeof actions> = ReturnType<(typeof actions)[Name]>;
 
 const PAGE_SIZE = 50;
-/**
- * Opening a poll blocks the UI while the game record that holds its votes is loaded or created. This is the timeout for
- * that.
- */
+/** How long the UI may stay blocked while a poll opens. */
 const POLL_GAME_TIMEOUT_MS = 10_000;
 
 /** Like `withRequest`, but ignores the action while a request with the same name is in flight. */
@@ -75,10 +72,7 @@ function* loadGames(wanted: { ocIds: string[] } | { docIds: string[] }): Saga<Ca
   return success(games.map(({ game }) => game.ocId));
 }
 
-/**
- * Creates a game through the outbox. The outbox entry is kept only after a network error, so that a retry does not
- * create a second game.
- */
+/** Creates a game. Its outbox entry survives a network error, so that a retry reuses the same idempotency key. */
 function* createGame(about: string, content: NewBattle): Saga<CallResult<LoadedGame>> {
   const made = yield* submit(newBattle, about, content);
   if (made.ok) yield* put(actions.addOCBattles([made.data]));
@@ -86,15 +80,12 @@ function* createGame(about: string, content: NewBattle): Saga<CallResult<LoadedG
   return made;
 }
 
-/**
- * Returns the id of a poll's game: the one server record in which all its votes are stored. Creates it if this user is
- * the first to open the poll.
- */
+/** Returns the id of the game that holds all votes of a poll. Creates the game if nobody has opened the poll yet. */
 function* findPollGame(docId: string): Saga<CallResult<string>> {
   const found = yield* loadGames({ docIds: [docId] });
   if (!found.ok) return found;
   if (found.data[0]) return success(found.data[0]);
-  // Load the poll first: a deep link may point to a poll that has been removed.
+  // A poll opened by a link is not in the store yet. Loading it also shows whether it still exists.
   if (!(yield* select(selectors.battleById, docId)))
     yield* call(BattleSagas.requestBattle, actions.requestBattle(docId, 'poll'));
   const poll = yield* select(selectors.battleById, docId);
@@ -109,10 +100,7 @@ function* findPollGame(docId: string): Saga<CallResult<string>> {
   return made.ok ? success(made.data.game.ocId) : made;
 }
 
-/**
- * Decides whether a challenge may be posted in a conversation: returns its id, or undefined if an opponent is not a
- * member and so would never see the challenge.
- */
+/** Returns the conversation's id, or undefined if an opponent is not a member and so would never see the challenge. */
 function* sharedConversation(
   conversationId: string | undefined,
   opponentIds: readonly string[],
@@ -165,7 +153,7 @@ export class BattleSagas {
     },
   );
 
-  /** Loads a page of quizzes or polls. The previous results stay in the store until a new search has responded. */
+  /** Loads a page of quizzes or polls. The old results stay in the store until a new search has been answered. */
   static *requestBattles({ payload: { type, search } }: Request<'requestGetBattles'>): Saga<CallResult> {
     const list = yield* select(selectors.list, type);
     const page = { skip: search === undefined ? list.nextSkip : 0, search: search ?? list.search };
@@ -213,8 +201,7 @@ export class BattleSagas {
         opponentIds,
         conversationId: yield* sharedConversation(conversationId, opponentIds),
       });
-      // Open the new game only if the user is still waiting for it. Otherwise they can open it later from the
-      // conversation it is posted in.
+      // Don't interrupt a user who has left the screen meanwhile. The game can be opened from its conversation later.
       if (isWaitingForGame(docId)) {
         yield* put(navigation.actions.navigate('battleWebview', { docId, ocId, type: 'battleQuiz', goHome }));
       }
@@ -255,8 +242,7 @@ export class BattleSagas {
         yield* put(app.actions.requestSetBannerConfig({ type: 'normal', text: 'poll_gone' }));
       if (!found) yield* put(app.actions.requestSetBannerConfig({ type: 'normal', text: NO_INTERNET }));
       if (!found?.ok) {
-        // The poll could not be opened. If a link to it launched the app, the loading screen is still showing: go to
-        // the app's main screen instead.
+        // If a link to this poll launched the app, the user is still on the loading screen: open the main screen.
         if ((NavigationService.getCurrentRoute()?.name ?? 'loading') === 'loading')
           yield* put(navigation.actions.navigate('appStack'));
         return found ?? fail('timeout');
@@ -272,13 +258,13 @@ export class BattleSagas {
       yield* save(battleRead, { conversationId: game.comments.conversationId, messageId, backEndId });
   }
 
-  /** Posts a poll like any chat message: shown optimistically, and queued while offline. */
+  /** Posts a poll as a chat message, which appears at once and is sent when the device is online. */
   static *postReference({ payload: { conversationId, docId } }: Request<'postReference'>): Saga {
     const { title, type = 'poll' } = (yield* select(selectors.battleById, docId)) ?? {};
     yield* put(conversation.actions.sendReference(conversationId, { refId: docId, notion: 'Doc', type, title }));
   }
 
-  /** Loads the ranking of the user's market. With `rankRange`, only the players within that many ranks of the user. */
+  /** Loads the ranking of the user's country. `rankRange` limits it to players at most that many ranks away. */
   private static *loadRanking(rankRange?: number): Saga<CallResult> {
     const markets = yield* AuthService.getService().query(GET_MARKET_TAG);
     if (!markets.ok) return markets;

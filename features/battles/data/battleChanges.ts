@@ -33,14 +33,11 @@ const NOTION = 'BattleInstance';
 /** One queue per game, so that a game's changes are sent in order. */
 const queue = ({ ocId }: { ocId: string }) => `battle ${ocId}`;
 
-/**
- * The data for creating a game. `userIds` lists the players, including the signed-in user; it is empty for a poll,
- * where anyone may vote.
- */
 export type NewBattle = {
   docId: string;
   title: string;
   type?: BattleType;
+  /** All players, including the signed-in user. Empty for a poll, in which everyone may vote. */
   userIds: readonly string[];
   myId: string | null;
 };
@@ -64,7 +61,7 @@ export const newBattle = form('battle', {
 });
 
 type BattleConversation = { ocId: string; title: string; opponentIds: readonly string[]; conversationId?: string };
-/** Posts the game in the conversation it was started from, or else in a new conversation named after the quiz. */
+/** Posts the game in the conversation it was started from, if any. Otherwise creates a conversation for the players. */
 export const battleConversation = fact('battle conversation', {
   queue,
   *send({ ocId, title, opponentIds, conversationId: known }: BattleConversation, call) {
@@ -94,7 +91,7 @@ function* reload({ ocId, userId }: { ocId: string; userId: string }): Saga {
   yield* put(actions.requestGetOCBattle(ocId));
 }
 
-/** The payload that saves a player's progress in a game. `params` is the `PlayerScore` as a JSON string. */
+/** A player's progress in a game. `params` is the `PlayerScore` as a JSON string. */
 type BattleScore = { ocId: string; userId: string; params: string; battle: number };
 export const battleScore = fact('battle score', {
   queue,
@@ -114,10 +111,7 @@ type PlayedGame = {
   position: number;
   isFinished: boolean;
 };
-/**
- * Sends a player's quiz score to be counted in the ranking. The progress needed to resume the game is a separate
- * change, `battleScore`.
- */
+/** Sends the user's quiz score for the ranking. (`battleScore` saves the progress for resuming the game.) */
 export const playedGame = fact('played game', {
   queue,
   send({ ocId, userId, score, bonus, penalty, position, isFinished }: PlayedGame, call) {
@@ -136,13 +130,11 @@ export const pollAnswer = fact('poll answer', {
 });
 
 type Finish = { ocId: string; userId: string; questions: number };
-/**
- * Posts the automatic comment "start" on a game when its first player finishes, and "end" when its last player does.
- * Reloads the game first: other players may have finished while this change waited in the outbox.
- */
+/** Posts an automatic comment on a game when the first player has finished, and another when all have. */
 export const battleNews = fact('battle news', {
   queue,
   *send({ ocId, userId, questions }: Finish, call): Saga<CallResult> {
+    // Reload the game: other players may have finished while this change waited in the outbox.
     const loaded = yield* AuthService.getService().query(GET_OC_BATTLE, { ocIds: [ocId] });
     const [found] = loaded.ok ? loaded.data.OCBattle : [];
     if (!found) return loaded;
@@ -154,13 +146,11 @@ export const battleNews = fact('battle news', {
   },
 });
 
-/**
- * Posts an "I have played" message in the game's conversation. The conversation is looked up at send time: it may not
- * exist yet when the message is queued.
- */
+/** Posts an "I have played" message in the game's conversation. */
 export const battleSummary = fact('battle summary', {
   queue,
   *send({ ocId }: { ocId: string }, call) {
+    // Looked up only now: the conversation may not have existed when this change entered the outbox.
     const conversationId = (yield* select(selectors.OCBattleById, ocId))?.conversationId;
     return conversationId
       ? yield* call(POST_SUMMARY, { conversationId, message: { refId: ocId, notion: NOTION } })
@@ -171,8 +161,7 @@ export const battleSummary = fact('battle summary', {
 type ReadComment = { conversationId: string; messageId: string; backEndId: string | null };
 export const battleRead = wish('battle read', {
   about: ({ conversationId }: ReadComment) => conversationId,
-  // A comment normally has two ids: one from its author's device (`messageId`) and one from the server (`backEndId`).
-  // If they are equal, it has only the server's, so send that.
+  // Despite its name, `backEndId` was chosen by the sending device. If both ids are equal, the server's is unknown.
   send: ({ conversationId, messageId, backEndId }, call) =>
     call(READ_MESSAGE, messageId === backEndId ? { conversationId, backEndId } : { conversationId, messageId }),
 });

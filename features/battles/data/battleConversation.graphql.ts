@@ -67,10 +67,7 @@ export const POST_SUMMARY = graphql(`
   }
 `);
 
-/**
- * Posts a comment on a game. Used for the automatic comments "start" (the first player has finished) and "end" (all
- * have).
- */
+/** Posts a comment on a game, such as the automatic one when the first player has finished. */
 export const POST_COMMENT = graphql(`
   mutation postComment($refId: ID, $message: InputMessage, $notion: NotionTypeEnum) {
     conversation {

@@ -7,20 +7,17 @@ import type { GET_BATTLE } from './battles.graphql';
 /** A multiplayer quiz or a poll. */
 export type BattleType = 'battleQuiz' | 'poll';
 
-/** Documents, routes and push notifications use the type "battle" for a quiz. */
+/** In documents, routes and push notifications, a quiz has the type "battle" instead of "battleQuiz". */
 const DOC_TYPE: Readonly<Record<string, BattleType>> = { battle: 'battleQuiz', battleQuiz: 'battleQuiz', poll: 'poll' };
 
-/**
- * Converts the type named by a document, route or push notification to a `BattleType`. Returns undefined if it is
- * neither a quiz nor a poll.
- */
+/** Converts a type from a document, route or push notification. Undefined if it is neither a quiz nor a poll. */
 export const toBattleType = (type: unknown): BattleType | undefined =>
   typeof type === 'string' && Object.hasOwn(DOC_TYPE, type) ? DOC_TYPE[type] : undefined;
 
 type Answer = { id?: string };
 export type Question = { id?: string; answers?: readonly Answer[] };
 
-/** The game content, passed whole to the hosted game page. The app itself reads only the question and answer ids. */
+/** The game's content, for the web page that runs the game. The app itself reads only the questions. */
 export type BattleTemplate = Readonly<Record<string, unknown>> & { data?: { questions?: readonly Question[] } };
 
 export type BattleConfig = {
@@ -41,10 +38,7 @@ export type BattleDocument = Pick<
   Wire,
   'docId' | 'langId' | 'title' | 'summary' | 'shortBio' | 'type' | 'updateDate' | 'picCover' | 'picCard'
 > & {
-  /**
-   * The game's content. If its JSON or that of `battleConfig` fails to parse, both are null and the game cannot be
-   * played.
-   */
+  /** The game's content. If the JSON of this field or of `battleConfig` is invalid, both are null. */
   battleTemplate: BattleTemplate | null;
   battleConfig: BattleConfig | null;
 };

@@ -1,4 +1,4 @@
-/** Types and parsing for a game: one play-through of a quiz or poll. */
+/** Types and parsing for games. A game is one round of a quiz, or a poll with everyone's votes. */
 import { parseJson } from '@/src/core/parseJson';
 import type { ResultOf } from '@/src/services/graphql';
 import type { GET_OC_BATTLE } from './battles.graphql';
@@ -11,10 +11,7 @@ export type BattleInstance = Pick<Wire, 'ocId' | 'type' | 'users' | 'owner'> & {
   docId: string;
   /** The id of the conversation that the game was posted in, or an empty string if there is none. */
   conversationId: string;
-  /**
-   * The game's automatic comments: one with the text "start" when the first player finishes, and "end" when the last
-   * one does.
-   */
+  /** The automatic comments. "start" means that the first player has finished, "end" that all players have. */
   comments: { conversationId: string; messages: readonly BattleComment[] };
 };
 export type BattleComment = { text: string; read: boolean; messageId: string; backEndId: string | null };
@@ -59,10 +56,7 @@ export function toGame(
 export const finishersIn = (scores: Scores, questions: number): readonly string[] =>
   Object.keys(scores).filter((userId) => scores[userId]!.position === questions);
 
-/**
- * The game's latest automatic comment: "end" (all players have finished) if there is one, otherwise "start" (the first
- * has finished).
- */
+/** The latest automatic comment: that all players have finished or, until then, that the first player has. */
 export function latestStatusComment({ comments: { messages } }: Pick<BattleInstance, 'comments'>) {
   const find = (kind: 'start' | 'end') => messages.find(({ text }) => text.includes(kind));
   const end = find('end');

@@ -18,14 +18,14 @@ beforeAll(async () => {
 
 const open = (as: string, device?: TestDevice) => startApp({ backend, as, device });
 
-/** Loads the list of quizzes or polls and returns the id at the given index. */
+/** Loads the list of quizzes or polls, and returns the id at the given index. */
 async function choose(phone: RunningApp, type: 'battleQuiz' | 'poll', place = 0) {
   phone.dispatch(actions.requestGetBattles(type, ''));
   await phone.until(() => phone.read(selectors.battleIds, type).length > place);
   return phone.read(selectors.battleIds, type)[place]!;
 }
 
-/** Reports the answer to one question, as the hosted game page would. */
+/** Reports the answer to one question, as the game's web page would. */
 const answer = (
   phone: RunningApp,
   ocId: string,
@@ -118,7 +118,7 @@ test('both players and the server agree on the scores after one player goes offl
   expect(theo.read(selectors.instanceHistoryPreview)).toMatchObject([{ rank: 2, instance: { ocId } }, {}, {}]);
 });
 
-test('a double press creates one game, and one conversation named after the quiz', async () => {
+test('a double press on the start button creates only one game, and one conversation named after the quiz', async () => {
   const alice = await open('adviser@example.com');
   const docId = await choose(alice, 'battleQuiz', 1);
   await backend.failNext('setUsersBattle', 'lost');
@@ -168,8 +168,7 @@ test('an incoming quiz challenge shows a popup, unless the user has its conversa
   await hasNews(shownId);
   await theo.until(() => newest(theo)?.reference?.refId === shownId);
 
-  // The first challenge arrived while its conversation was open and must show no popup. Popups are delayed, so wait
-  // long enough to be sure.
+  // No popup may appear for the first challenge. Popups are delayed, so wait long enough to be sure.
   await new Promise((resolve) => setTimeout(resolve, 1200));
   theo.dispatch(conversation.actions.clearConversation());
   const unseenId = await challenge(alice, await choose(alice, 'battleQuiz', 1), SHARED);
@@ -205,7 +204,7 @@ test('a link to a removed poll shows a banner and does not leave the user on the
   }
 });
 
-test("saves the user's own poll vote on the server, and ignores a vote reported for another user", async () => {
+test("saves the signed-in user's vote in a poll on the server, but never another user's vote", async () => {
   const alice = await open('adviser@example.com');
   const docId = await choose(alice, 'poll');
   alice.dispatch(actions.requestGoToWebview({ docId, type: 'poll' }));

@@ -14,7 +14,7 @@ export type BattleRankEntry = ResultOf<
 >['me']['gameStats']['userGlobalRank']['gameUserGlobalRanking'][number];
 export type PlayedGameInstance = ResultOf<typeof GET_BATTLES_HISTORY>['me']['gameStats']['instanceHistory'][number];
 
-/** The results of the latest search for quizzes or polls. `nextSkip` is the offset of the next page. */
+/** The results of the latest search. `nextSkip` is the offset of the next page. */
 type GameList = { ids: readonly string[]; nextSkip: number; search: string; isComplete: boolean };
 
 /** Quizzes, polls, their games, scores and rankings. Persisted until logout. */
@@ -46,10 +46,7 @@ export const initialState: BattlesState = {
   instanceHistory: [],
 };
 
-/**
- * Names under which the quiz and poll requests are tracked in the store, so that screens can select their loading
- * state.
- */
+/** Request names. Pass one to `app.selectors.request` to get the request's loading state. */
 export const battleRequest = (docId: string) => `load battle ${docId}`;
 export const draftRequest = (docId: string) => `load battle draft ${docId}`;
 export const gameRequest = (ocId: string) => `load game ${ocId}`;
@@ -96,13 +93,10 @@ export const actions = {
     ocId,
     conversationId,
   })),
-  /**
-   * Opens the game with the id `ocId`. For a poll `ocId` can be omitted: a poll has only one game, which all voters
-   * share.
-   */
+  /** Opens a game. `ocId` can be omitted for a poll, because all voters share one game. */
   requestGoToWebview: action<Opening>('direct webview'),
   requestUpdatePlayerScore: action<ReportedScore>('update user score'),
-  /** Drops a local score that the server rejected, so that the server's score is used again. */
+  /** Removes a score that the server rejected. Reloading the game then restores the server's score. */
   dropPlayerScore: action('drop user score', (ocId: string, userId: string) => ({ ocId, userId })),
   requestNotifyRead: action('read comment battle', (ocId: string, messageId: string, backEndId: string | null) => ({
     ocId,
@@ -126,7 +120,7 @@ export const actions = {
 const byId = (battles: readonly BattleDocument[]) =>
   Object.fromEntries(battles.map((battle) => [battle.docId, battle]));
 
-/** Merges loaded scores, keeping a local score that is further ahead: a stale response must not undo progress. */
+/** Merges loaded scores, but keeps a local score that is further ahead: a stale response must not undo progress. */
 function mergeScores(held: Scores = {}, loaded: Scores): Scores {
   const isBehind = (userId: string) => (held[userId]?.position ?? 0) > loaded[userId]!.position;
   return { ...held, ...Object.fromEntries(Object.entries(loaded).filter(([userId]) => !isBehind(userId))) };

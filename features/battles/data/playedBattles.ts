@@ -1,7 +1,4 @@
-/**
- * Registers the GraphQL query for the user's finished games with `objectCore2`, the generic slice that loads paginated
- * lists of back-end objects.
- */
+/** Registers the query for the user's finished games with `objectCore2`, a generic slice for paginated lists. */
 import type { FilterParams, Level, ObjectCoreItem } from '@/features/content/data/objectCore2';
 import { registerObjectCore } from '@/features/content/data/objectCoreGraphs';
 import type { ResultOf } from '@/src/services/graphql';

@@ -3,25 +3,22 @@ import { isRecord } from '@/src/core/objects';
 import { parseJson } from '@/src/core/parseJson';
 import type { BattleType } from './battleDocument';
 
-/**
- * A player's progress in a game. In a quiz, `score` is the points and `total` includes bonuses and penalties. In a
- * poll, both list the number of the option chosen for each question, starting at 1.
- */
+/** A player's progress in a quiz or poll. */
 export type PlayerScore = {
+  /** In a quiz, the points. In a poll, the answers: [2, 1] means the second option, then the first. */
   score: number | readonly number[];
   bonus: number;
   penalty: number;
   /** The number of questions answered. */
   position: number;
+  /** In a quiz, the points with bonuses and penalties. In a poll, the same as `score`. */
   total: number | readonly number[];
 };
 
-/** One answer, as reported by the hosted game page. `position` is the 0-based question index. */
+/** One answer, as reported by the game's web page. `position` is the question's index, starting at 0. */
 export type ScoreReport = { score?: number; bonus?: number; penalty?: number; position?: unknown };
 
-/**
- * Converts a number or string to a number, and anything else to 0: calling `Number()` on an untrusted object can throw.
- */
+/** Like `Number()`, but returns 0 for invalid input and never throws. */
 export const toNumber = (value: unknown) =>
   typeof value === 'number' || typeof value === 'string' ? Number(value) || 0 : 0;
 const toWhole = (value: unknown) => Math.trunc(toNumber(value));
@@ -33,7 +30,7 @@ export function readScore({ battle, battleParams }: { battle: number; battlePara
   const found = parseJson<unknown>(battleParams, null);
   const { score, bonus, penalty, position, total, ...others } = isRecord(found) ? found : {};
   return {
-    // Keep unknown fields: the hosted game page may read them.
+    // Keep unknown fields: the game's web page may read them.
     ...others,
     score: isScore(score) ? score : battle,
     bonus: toWhole(bonus),
@@ -60,8 +57,7 @@ export function addReport(
       total: pointsOf(before?.total) + score + bonus - penalty,
     };
   const given = Array.isArray(before?.score) ? (before.score as readonly number[]) : [];
-  // If the user answers a question that already has an answer, they have restarted the poll: drop their earlier
-  // answers.
+  // A second answer to the same question means that the user has restarted the poll: drop the earlier answers.
   const answers = [...(given.length > place ? [] : given), score];
   return { ...sums, score: answers, total: answers };
 }

@@ -7,7 +7,7 @@ import { type BattleDocument, questionCount, questionsOf } from './battleDocumen
 import { type ReportedScore, selectors } from './battles';
 import { type PlayerScore, pointsOf } from './playerScore';
 
-/** Returns the ids of the poll question that the player answered last, and of the option they chose. */
+/** Returns the ids of the question that the player answered last, and of the chosen option. */
 function answerIn(document: BattleDocument, { score, position }: PlayerScore) {
   const place = Math.max(0, position - 1);
   const question = questionsOf(document)[place];
@@ -17,10 +17,7 @@ function answerIn(document: BattleDocument, { score, position }: PlayerScore) {
   return questionId && choiceId ? { questionId, choiceId } : undefined;
 }
 
-/**
- * Sends the user's score in a game, as it is in the store, to the server after each answered question. Does nothing for
- * another player's score.
- */
+/** Sends the signed-in user's score to the server after each answer. Ignores the scores of other players. */
 export function* reportScore({ OCBattleId: ocId, type, userId }: ReportedScore): Saga {
   const score = yield* select(selectors.playerScore, ocId, userId);
   if (!score || userId !== (yield* select(me.selectors.userId))) return;

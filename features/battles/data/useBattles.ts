@@ -23,10 +23,7 @@ const stateOf = (isCached: boolean, { fail }: app.RequestStatus) =>
   isCached ? 'complete' : fail ? 'failed' : 'loading';
 const isGone = (isCached: boolean, { fail, message }: app.RequestStatus) => !isCached && fail && message === NOT_FOUND;
 
-/**
- * Selects a quiz or poll, loading it if it is not cached. Set `isPlayed` to reload it before a game: a question may
- * have been corrected.
- */
+/** Selects a quiz or poll, and loads it if needed. `isPlayed` always reloads it: a question may have been corrected. */
 export function useBattle(docId: string, type: BattleType, isPlayed = false) {
   const dispatch = useDispatch();
   const battle = useBattlesState(selectors.battleById, docId);
@@ -81,9 +78,7 @@ export function useBattles() {
 
 const NONE: readonly string[] = [];
 
-/**
- * Searches quizzes or polls. While the request is pending or the device is offline, filters the cached ones instead.
- */
+/** Searches quizzes or polls. Until the server responds, and offline, filters the cached ones. */
 export function useBattleList(type: BattleType, search: string) {
   const dispatch = useDispatch();
   const list = useBattlesState(selectors.list, type);

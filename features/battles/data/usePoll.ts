@@ -17,7 +17,7 @@ function labelOf(
   return questionsOf(battle).length === score.position ? 'see_results' : 'continue';
 }
 
-/** Loads a poll and its game: the one server record that holds everyone's votes. */
+/** Loads a poll, and the game that holds everyone's votes. */
 export function usePoll(docId: string) {
   const dispatch = useDispatch();
   const { battle, ...loaded } = useBattle(docId, 'poll');

@@ -18,10 +18,7 @@ type Props = {
   refId: string;
   reference: ChatReference;
   isOwner?: boolean;
-  /**
-   * If set to any text, the message is one line saying that the sender has played, instead of the challenge bubble. The
-   * text itself is not shown.
-   */
+  /** If set, the message only says that the sender has played. The text itself is ignored. */
   optionalText?: string | null;
   message: ChatMessage;
   /** The conversation's title, if it has one. */
@@ -73,8 +70,7 @@ export default function BattleQuizTemplate({
       icon="battle"
       picture={pictureOf(battle) ?? game.owner?.profile?.pic ?? undefined}
       title={t(wording, { userName: nameOf(t, game, myId, Boolean(conversationTitle)), battleTitle })}
-      // The player who sent the challenge sees no "start" button: the game opened for them when they created it, and
-      // they resume it by pressing the bubble.
+      // The challenger needs no "start" button: the game already opened when they created it.
       label={!isOwner || isOver || haveIFinished ? t(haveIFinished ? 'see_results' : 'start') : undefined}
       onPress={open}
     >

@@ -5,10 +5,7 @@ import * as app from '@/src/state/app';
 import { type BattleInstance, latestStatusComment } from '../data/battleInstance';
 import { actions } from '../data/battles';
 
-/**
- * Shows a popup, once, for a game's unread automatic comment, which is posted when the first or the last player
- * finishes. A press on the popup opens the game.
- */
+/** Shows a popup when the first or the last player has finished. A press on the popup opens the game. */
 export function useGameStatusPopup(game: BattleInstance | undefined) {
   const t = useLocalize();
   const dispatch = useAppDispatch();

@@ -13,7 +13,7 @@ type Props = {
   width?: number;
   renderSlide: (slide: number) => ReactNode;
   /**
-   * True while the card is on screen. The carousel renders only its first slide until it is first visible or touched.
+   * True while the card is on screen. Until then, only the first slide is rendered, unless the user touches the card.
    */
   isVisible: boolean;
   /** Buttons overlaid at the top left. The slide counter is at the top right. */

@@ -4,10 +4,7 @@ import type { Thumb } from '@/features/content/data/types';
 /** The props of the card for a document type: "LessonCard", "InsightCard" and so on. */
 export type FeedCardProps = { data: Thumb; currentlyOnScreen?: boolean; isCommentable?: boolean };
 
-/**
- * The props of a template that renders a document of type "card". All are optional, because cards are also rendered
- * outside the feed: a chat message, for example, passes no `document`.
- */
+/** The props of a feed card's template. All are optional: a card in a chat message, for example, has no `document`. */
 export type CardTemplateProps<Data> = {
   data?: Data;
   docId?: string;
@@ -15,7 +12,7 @@ export type CardTemplateProps<Data> = {
   currentlyOnScreen?: boolean;
   /** Asks the parent to close the card. */
   handleClose?: () => void;
-  /** Called when the card is pressed and does not handle the press itself. */
+  /** Called on a press to which the card itself does not react, e.g. to close the modal around the card. */
   onPassivePress?: () => void;
   /** True if the feed renders a comments section below the card. */
   isCommentable?: boolean;

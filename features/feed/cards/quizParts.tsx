@@ -9,9 +9,7 @@ import { LinearGradient } from '@/platform/views/LinearGradient';
 import { quizStyles } from './quiz.styles';
 
 type CardPicture = { url?: string; legend?: string };
-/**
- * One answer option of a quiz card. When chosen, the whole object is sent to the back end, including untyped fields.
- */
+/** One answer option of a quiz card. If chosen, the whole object is sent to the server, including unknown fields. */
 export type QuizAnswer = { title?: string; isTrue?: unknown; message?: string };
 /** The answer that the user chose. `index` is its position among the options, if the back end stored it. */
 export type ChosenAnswer = QuizAnswer & { index?: number };

@@ -16,28 +16,31 @@ beforeEach(() => jest.useFakeTimers());
 afterEach(() => jest.useRealTimers());
 
 test.each([
-  ['marks a quiz as read when it stays visible', quiz, inFeed, 'stay', 1],
-  ['marks a story as read when it stays visible', story, inFeed, 'stay', 1],
-  ['does not mark a card that is scrolled away early', quiz, inFeed, 'scroll', 0],
-  ['marks a card that is closed early', quiz, inFeed, 'close', 1],
-  ['does not mark a closed card after the user has changed', quiz, inFeed, 'switch user', 0],
-  ['marks a quiz outside the feed as read', quiz, {}, 'stay', 1],
-  ['does not mark a story outside the feed', story, {}, 'stay', 0],
-  ['does not mark a draft', quiz, { noActions: true }, 'stay', 0],
-] as const)('%s', async (_behaviour, { Card, data }, host, then, marks) => {
-  const { store, payloadsOf } = createRecordingStore();
-  store.dispatch(me.actions.loadUserIdSuccess('1', '', false));
-  const Template = Card as ComponentType<CardTemplateProps<object>>;
-  const element = (isInView: boolean) => (
-    <Provider store={store}>
-      <Template docId="5" data={data} currentlyOnScreen={isInView} {...host} />
-    </Provider>
-  );
-  const view = await render(element(true));
-  await act(async () => jest.advanceTimersByTime(1000));
-  if (then === 'scroll') await view.rerender(element(false));
-  if (then === 'close' || then === 'switch user') await view.unmount();
-  if (then === 'switch user') store.dispatch(me.actions.loadUserIdSuccess('2', '', false));
-  await act(async () => jest.advanceTimersByTime(5000));
-  expect(payloadsOf(document.actions.requestReadDocument)).toHaveLength(marks);
-});
+  ['a quiz', quiz, inFeed, 'stay', 1],
+  ['a story', story, inFeed, 'stay', 1],
+  ['not if it is scrolled away earlier', quiz, inFeed, 'scroll', 0],
+  ['also if it is closed earlier', quiz, inFeed, 'close', 1],
+  ['not if another user signs in meanwhile', quiz, inFeed, 'switch user', 0],
+  ['a quiz outside the feed', quiz, {}, 'stay', 1],
+  ['not a story outside the feed', story, {}, 'stay', 0],
+  ['not a draft', quiz, { noActions: true }, 'stay', 0],
+] as const)(
+  'a card is marked as read after two seconds on screen: %s',
+  async (_behaviour, { Card, data }, host, then, marks) => {
+    const { store, payloadsOf } = createRecordingStore();
+    store.dispatch(me.actions.loadUserIdSuccess('1', '', false));
+    const Template = Card as ComponentType<CardTemplateProps<object>>;
+    const element = (isInView: boolean) => (
+      <Provider store={store}>
+        <Template docId="5" data={data} currentlyOnScreen={isInView} {...host} />
+      </Provider>
+    );
+    const view = await render(element(true));
+    await act(async () => jest.advanceTimersByTime(1000));
+    if (then === 'scroll') await view.rerender(element(false));
+    if (then === 'close' || then === 'switch user') await view.unmount();
+    if (then === 'switch user') store.dispatch(me.actions.loadUserIdSuccess('2', '', false));
+    await act(async () => jest.advanceTimersByTime(5000));
+    expect(payloadsOf(document.actions.requestReadDocument)).toHaveLength(marks);
+  },
+);

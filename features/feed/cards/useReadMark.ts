@@ -8,8 +8,7 @@ type Root = Parameters<typeof me.selectors.userId>[0];
 const READ_DELAY_MS = 2000;
 
 /**
- * Marks a card as read once it has been visible for two seconds. The timer deliberately survives unmounting, so that a
- * card that the user closes still counts as read.
+ * Marks a card as read after two seconds on screen. The timer survives unmounting, so closing the card still counts.
  */
 export function useReadMark(isVisible: boolean, markRead: () => void) {
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);

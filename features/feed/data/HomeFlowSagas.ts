@@ -36,8 +36,7 @@ function* offer(page: readonly Thumb[], unseen: number): Saga {
 /** Loads the home feed and checks for new content. */
 export class HomeFlowSagas {
   /**
-   * Compares the feed restored from storage with the back end's first page: removes cards that are not on that page,
-   * and shows the "new content" button if it has new ones.
+   * Updates the stored feed after launch: removes cards that are not on the server's first page, and offers new cards.
    */
   static *loadUpdate(): Saga {
     yield* put(actions.setRefreshing(false));
@@ -56,13 +55,12 @@ export class HomeFlowSagas {
     yield* store(page.filter(({ docId }) => shown.has(docId)));
     if (unseen === 0) return;
     yield* offer(page, unseen);
-    // If no cards are left, shows the new page right away instead of waiting for the "new content" button.
+    // If no cards are left, show the new page at once, without waiting for a press on the "new content" button.
     if ((yield* select(selectors.idsFlowCount)) === 0) yield* put(actions.requestAcceptUpdate());
   }
 
   /**
-   * When the app returns to the foreground, shows the "new content" button if documents were published. The visible
-   * feed is unchanged.
+   * When the app resumes, shows the "new content" button if there are new documents. The feed itself stays unchanged.
    */
   static *checkOnResume(): Saga {
     if ((yield* select(selectors.idsFlowCount)) === 0) return;
@@ -74,10 +72,7 @@ export class HomeFlowSagas {
     if (unseen > 0) yield* offer(result.data, unseen);
   }
 
-  /**
-   * Pull to refresh: prepends new documents. If the new first page has no document in common with the feed, it replaces
-   * the feed.
-   */
+  /** Pull to refresh: adds new documents at the top. If the whole page is new, replaces the feed, to avoid a gap. */
   static *refresh(): Saga {
     yield* put(actions.setRefreshing(true));
     const result = yield* loadPage(0);
@@ -86,7 +81,7 @@ export class HomeFlowSagas {
       if (!result.data.some(({ docId }) => shown.has(docId))) yield* put(actions.clearFlow());
       yield* store(result.data);
       yield* put(actions.refreshSuccess(result.data));
-      // Hides the "new content" button.
+      // The newest documents are shown now: hide the "new content" button.
       yield* put(actions.loadUpdateSuccess(null));
     }
     yield* put(actions.setRefreshing(false));
@@ -102,34 +97,32 @@ export class HomeFlowSagas {
   }
 
   /**
-   * Loads the feed's next page. Publishing or removing documents shifts the offsets, so the offset is adjusted until
-   * the page overlaps the end of the loaded feed. This avoids gaps and duplicates.
+   * Loads the next page. Offsets shift when documents are published, so this searches for the end of the loaded feed.
    */
   static loadFlow = withRequest(LOAD_FLOW, {}, function* () {
     const edition = yield* select(selectors.edition);
     const shown = new Set(yield* select(selectors.idsFlow));
     if (shown.size === 0) yield* put(actions.loading(true));
-    // The back end localises the feed by the profile's language, so wait for a pending profile update.
+    // The server uses the language in the user's profile, so wait until a change to the profile has been saved.
     if (yield* select(isSavingProfile))
       yield* take([meProfile.actions.updateProfileSuccess, meProfile.actions.updateProfileFail]);
 
     const isKnown = ({ docId }: Thumb) => shown.has(docId);
-    /**
-     * Drops the documents that precede the first one already in the feed: they are newly published and belong at the
-     * top.
-     */
+    /** Leaves out newly published documents, which come before the known ones. A refresh adds them at the top. */
     const below = (page: readonly Thumb[]) => page.slice(Math.max(0, page.findIndex(isKnown)));
     let skip = Math.max(0, shown.size - 1);
     let result = yield* loadPage(skip);
+    // A page without any known document starts too late: go back.
     while (result.ok && skip > 0 && !result.data.some(isKnown)) {
       skip = Math.max(0, skip - PAGE_SIZE + 1);
       result = yield* loadPage(skip);
     }
+    // A full page of known documents ends too early: go on.
     while (result.ok && receivedLength(result.data) >= PAGE_SIZE && below(result.data).every(isKnown)) {
       skip += PAGE_SIZE - 1;
       result = yield* loadPage(skip);
     }
-    // Discards the page if the feed was replaced while the request was in flight.
+    // Discard the page if the feed was replaced during the request.
     if (result.ok && (yield* select(selectors.edition)) === edition) {
       yield* store(below(result.data));
       yield* put(actions.loadFlowSuccess(below(result.data)));

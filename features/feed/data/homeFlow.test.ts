@@ -25,7 +25,7 @@ test('pages through the feed without gaps or duplicates while new documents are 
   alice.dispatch(actions.requestLoadUpdate());
   await alice.until(() => ids().length === 10 && isDone());
   const first = ids();
-  // Publishes more than a page, so that plain offset paging would return only known documents.
+  // After more than a page of new documents, the next offset points to documents that the feed already has.
   const fresh: string[] = [];
   for (let count = 0; count < 11; count += 1) fresh.push(await backend.publish());
   await loadPage();
@@ -36,7 +36,7 @@ test('pages through the feed without gaps or duplicates while new documents are 
   expect(ids().some((id) => fresh.includes(id))).toBe(false);
 });
 
-test('pull to refresh prepends new documents, or replaces the whole feed if the refreshed page does not overlap it', async () => {
+test('pull to refresh adds new documents at the top, or replaces the feed if the whole first page is new', async () => {
   const refresh = async (docId: string) => {
     alice.dispatch(actions.requestRefresh());
     await alice.until(() => ids().includes(docId) && isDone());
@@ -67,7 +67,7 @@ test('after a restart the saved feed is shown, and newer documents are counted b
   alice.dispatch(actions.requestAcceptUpdate());
   await alice.until((state) => !selectors.hasUpdate(state));
   expect(ids().slice(0, 3).toSorted()).toEqual(published.toSorted());
-  // No page has been requested since the restart, but the feed must be ready to load more.
+  // 'waiting' means that the next page can be loaded, although none has been requested since the restart.
   expect(alice.read(selectors.listState)).toBe('waiting');
 });
 

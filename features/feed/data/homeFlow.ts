@@ -2,7 +2,7 @@ import type { Thumb } from '@/features/content/data/types';
 import { action, createReducer } from '@/src/core/slice';
 import * as app from '@/src/state/app';
 
-/** The order of the documents in the home feed. The documents are stored in the `preview` slice. Cleared on logout. */
+/** The order of the documents in the home feed. The documents themselves are in the `preview` slice. */
 export type HomeFlowState = {
   /** The document ids in display order, without duplicates. Persisted across restarts. */
   idsFlow: readonly string[];
@@ -85,10 +85,7 @@ export const selectors = {
   nextFlow: (state: Root) => state.homeFlow.nextFlow,
   nextFlowCount: (state: Root) => state.homeFlow.nextFlowCount,
   isRefreshing: (state: Root) => state.homeFlow.isRefreshing,
-  /**
-   * The feed's loading state. A feed restored from storage counts as having more pages ("waiting"), so that scrolling
-   * to its end loads the next one.
-   */
+  /** The feed's loading state. A feed restored from storage is "waiting", so that scrolling to its end loads more. */
   listState(state: Root & Parameters<typeof app.selectors.listState>[0]): app.ListState {
     const { idsFlow, isComplete } = state.homeFlow;
     if (idsFlow.length > 0 && !app.selectors.request(state, LOAD_FLOW).started) return 'waiting';

@@ -27,10 +27,7 @@ function answerOf(marks: Thumb['me']): ChosenAnswer | undefined {
     : undefined;
 }
 
-/**
- * How much shorter, in points, the quiz's result view is than the card's area below its image. It depends on whether
- * comments are shown below the card.
- */
+/** The height below the image that the quiz's result leaves free. Cards with comments have an extra bar there. */
 const RESERVED_HEIGHT = { comments: 70, alone: 30 };
 
 /** A quiz card with one question. It flips when answered, and remembers the answer. */
@@ -66,7 +63,7 @@ export default function FeedQuizzTemplate({ data, docId, document: preview, ...h
     }
     flip();
   }
-  /** Records the height of the card or its image, once only, so that the card keeps its height after it flips. */
+  /** Records a height only once, so that the card keeps its size after it flips. */
   const measure = (part: 'card' | 'picture') => (event: LayoutChangeEvent) => {
     const { height } = event.nativeEvent.layout;
     setHeights((held) => (held[part] === undefined ? { ...held, [part]: height } : held));

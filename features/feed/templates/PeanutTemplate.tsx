@@ -24,7 +24,7 @@ export default function PeanutTemplate({ data, docId, document: preview, langId,
   const carousel = useRef<CarouselHandle>(null);
   const [slide, setSlide] = useState(0);
   const [isOpen, setOpen] = useState(false);
-  // A story card is marked as read only when it is viewed in the feed. Only the feed passes the `isCommentable` prop.
+  // Only views in the feed count as read. Only the feed passes the `isCommentable` prop.
   const isInFeed = host.isCommentable !== undefined;
   useReadMark(currentlyOnScreen && isInFeed && !noActions && docId !== undefined, () =>
     dispatch(document.actions.requestReadDocument(docId!, langId ?? preview?.langId ?? 0)),
