@@ -8,10 +8,7 @@ import type { AnswerPermissionItem } from './data/documentRules';
 
 const MODES = ['public', 'private'] as const;
 
-/**
- * Lets the expert choose who may read an answer: the user groups that the expert switches on, or only the user who
- * asked.
- */
+/** The form in which an expert chooses who may read an answer: only the user who asked, or a wider group. */
 export function AnswerPermissions() {
   const t = useLocalize();
   const dispatch = useAppDispatch();

@@ -23,10 +23,7 @@ import { QuestionGone } from './QuestionGone';
 
 const EMPTY_ANSWER: WrittenAnswer = { answer: '', tags: [] };
 
-/**
- * The screen where an expert writes an answer, then chooses who may read it. The draft is kept until the server accepts
- * the answer.
- */
+/** The screen where an expert writes an answer, then chooses who may read it. */
 export default function AnswerScreen({ route }: ScreenProps<{ refId?: string }>) {
   const t = useLocalize();
   const dispatch = useAppDispatch();

@@ -10,7 +10,7 @@ import { questionForm } from './data/askForms';
 import { questionOfExperts } from './data/askMessages';
 import type { DocumentProposal, UnsentQuestion } from './data/suggestions';
 
-/** What the user pressed among the suggestions with which the question assistant (a chat bot) replied. */
+/** What the user pressed in a reply of the question assistant (a chat bot), e.g. a suggested expert. */
 export type Choice =
   | { type: 'experts'; userId: string; profile: UserRecord['profile'] }
   | { type: 'thumbs'; value: DocumentProposal }
@@ -23,7 +23,7 @@ export function AskRow({ message, previous }: { message: ChatMessage; previous?:
   const dispatch = useAppDispatch();
   const { deepNavigate, execute } = useRouter();
 
-  /** Opens a document that the assistant suggested. If its type has no deep link, it is opened as an insight. */
+  /** Opens a suggested document. Types without a deep link open in the article viewer (`insight`). */
   function openDocument({ type, docId }: DocumentProposal) {
     const link = `//${type}/${encodeURIComponent(docId)}`;
     if (router.screenOf(link)) execute(link);

@@ -19,10 +19,7 @@ import type { ChosenTag } from './data/suggestions';
 import { MessageTagsBar } from './MessageTagsBar';
 import { MessageWritting } from './MessageWritting';
 
-/**
- * `replay` is a question from the user's history to ask again. It is sent once each time the screen receives a new
- * `replay` object.
- */
+/** `replay` is an earlier question to ask again. Each new object is sent once. */
 export type AskParams = { replay?: { text: string; tags: readonly ChosenTag[] } };
 
 /** The chat with the question assistant: the user sends a question and its tags, and gets suggestions back. */
@@ -36,16 +33,12 @@ export default function AskScreen({ route }: ScreenProps<AskParams>) {
   const { replay } = route.params ?? {};
   const asker = toAsker(useSelect(me.selectors.userId), useSelect(meProfile.selectors.profile));
   const [footer, setFooter] = useState<'question' | 'subjects'>('question');
-  /**
-   * The text inputs autofocus only until the first question is sent: after that, the keyboard would cover the
-   * assistant's reply.
-   */
+  /** After the first question, the input no longer autofocuses: the keyboard would cover the assistant's reply. */
   const [hasAsked, setHasAsked] = useState(false);
 
   const { getTemplate } = useTemplates();
   useEffect(() => {
-    // Preload the lazy components that render the assistant's replies, so that the "could not be sent" reply also
-    // renders offline.
+    // Preload the components that show the assistant's replies, because a lazy import fails offline.
     for (const kind of ['unsent', 'answerProposal', 'thumbs', 'experts']) void getTemplate('ask', kind).preload?.();
   }, [getTemplate]);
   useEffect(() => {
@@ -73,8 +66,7 @@ export default function AskScreen({ route }: ScreenProps<AskParams>) {
     setFooter('question');
   }
   const askAgain = useEffectEvent(({ text, tags }: NonNullable<AskParams['replay']>) => {
-    // If the user is still choosing tags for a new question, move that question back to the text input before sending
-    // the one from the history.
+    // If the user is still choosing tags for another question, return that question to the text input first.
     if (footer === 'subjects') changeQuestion();
     dispatch(actions.addMessage(text, asker));
     dispatch(actions.sendTags(tags, asker));
@@ -109,9 +101,7 @@ export default function AskScreen({ route }: ScreenProps<AskParams>) {
   );
 }
 
-/**
- * The text input for a question. Above it are buttons that each add more of the assistant's suggestions to the chat.
- */
+/** The question input, with buttons above it that each show more of the assistant's suggestions. */
 function QuestionBar({ autoFocus, onSend }: { autoFocus: boolean; onSend: (text: string) => void }) {
   const dispatch = useAppDispatch();
   const text = useSelect(questionForm.written, DRAFT)?.text ?? '';
@@ -135,9 +125,7 @@ function QuestionBar({ autoFocus, onSend }: { autoFocus: boolean; onSend: (text:
   );
 }
 
-/**
- * The tag input for a question. Preselects the tags that the assistant suggests, until the user edits the selection.
- */
+/** The tag input for a question. The tags that the assistant suggests are preselected. */
 function TagsBar({
   onSend,
   onChangeQuestion,

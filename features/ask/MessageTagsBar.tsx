@@ -21,14 +21,9 @@ type Props = {
   /** Translation key of the hint shown below the input. */
   hint: string;
   autoFocus?: boolean;
-  /**
-   * Called when the user presses send, with the selected tags plus any typed text as one more tag. The send button
-   * appears once a tag is selected.
-   */
+  /** Called when the user presses send. Text still in the input is added as one more tag. */
   onSend?: (selection: readonly ChosenTag[]) => void;
-  /**
-   * Set while the user types in another input: keeps the selected tags visible, and hides the suggestions and the hint.
-   */
+  /** Hides the suggested tags and the hint, e.g. while the user types in another input. */
   isCollapsed?: boolean;
   /** An optional text button next to the hint. */
   action?: { label: string; onPress: () => void };

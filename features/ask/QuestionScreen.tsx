@@ -63,16 +63,13 @@ function QuestionView({ question }: { question: Thumb }) {
 
 type Root = Parameters<typeof answerEditForm.all>[0] & Parameters<typeof app.selectors.request>[0];
 const isRunning = ({ started, done }: app.RequestStatus) => started && !done;
-/**
- * The ids of the answers whose edited text is being sent. Joined into a string, because a new array would cause a
- * re-render on every store update.
- */
+/** The ids of the answers whose edits are being sent, as one string: a new array would cause a re-render. */
 const selectSending = (state: Root, answerIds: readonly string[]) =>
   answerIds
     .filter((id) => answerEditForm.written(state, id) && isRunning(app.selectors.request(state, expertRequest(id))))
     .join(' ');
 
-/** The answers with their authors. An edited answer shows its new text optimistically while the edit is in flight. */
+/** The answers to show. While an edit is in flight, its new text is already shown. */
 function useShownAnswers({ docId, answers }: Thumb) {
   const dispatch = useAppDispatch();
   const lang = useSelect(i18nState.selectors.lang) as 'en' | 'fr';

@@ -8,7 +8,7 @@ import { actions } from './data/ci';
 
 const PROMPT = 'Explain your reason in a few words';
 
-/** Rejects a question with a written reason. No route opens it yet. */
+/** Rejects a question with a written reason. No route opens this screen yet. */
 export default function RejectQuestion({ route }: Pick<ScreenProps<{ questionId?: string }>, 'route'>) {
   const dispatch = useAppDispatch();
   const [comment, setComment] = useState('');

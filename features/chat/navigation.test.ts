@@ -26,7 +26,7 @@ test.each([
   },
 );
 
-test('a push without a conversation id is ignored, and a disabled chat registers no routes', () => {
+test('a push notification without a conversation id is ignored, and a disabled chat registers no routes', () => {
   expect(chat.notificationRedirect?.(config()).newConversationMessage?.({ additionalData: {} })).toBeUndefined();
   expect([
     chat.appTabs?.(config(true)),

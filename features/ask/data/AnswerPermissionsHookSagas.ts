@@ -11,10 +11,7 @@ type Request<Name extends keyof typeof actions> = ReturnType<(typeof actions)[Na
 
 /** Loads and updates the form in which an expert chooses who may read an answer. */
 export class AnswerPermissionsHookSagas {
-  /**
-   * Loads the server's options for who may read an answer, and builds the form from them. If the request fails, the
-   * form keeps its current switches.
-   */
+  /** Builds the visibility form from the server's options. If the request fails, the form stays as it was. */
   static *hookStart({ payload: { readers } }: Request<'hookStart'>): Saga {
     const result = yield* AuthService.getService().query(ANSWER_RIGHTS, {});
     if (!result.ok) return;
@@ -27,10 +24,7 @@ export class AnswerPermissionsHookSagas {
     if (chosen) yield* put(actions.updateToogle(chosen.tagId, true));
   }
 
-  /**
-   * Loads the tags for one group of switches in the "who may read this answer" form: each tag gets a switch. Returns an
-   * empty list on failure.
-   */
+  /** Loads the tags of one group of switches (one switch per tag). Returns an empty list on failure. */
   private static *loadTags(rule: DocumentRule): Saga<readonly { tagId: string; title: string }[]> {
     if (isPair(rule)) return [];
     if (rule.tagMask) {

@@ -27,20 +27,15 @@ type Request<Name extends keyof typeof actions> = ReturnType<(typeof actions)[Na
 
 /** Minimum duration of the typing indicator: an instant reply would be easy to miss. */
 const MIN_TYPING_MS = 1500;
-/**
- * After a question is sent to an expert, how long the confirmation is shown before the list of suggested experts is
- * removed from the chat.
- */
+/** How long the "expert contacted" label is shown before the list of suggested experts disappears. */
 const EXPERT_CONFIRMATION_MS = 1000;
 
-/** The name under which sending a question to the assistant is tracked in the store. */
+/** Names the request that sends a question, so that the store can track its status. */
 const ASK_REQUEST = 'ask question';
 
 /** Sends the user's questions and adds the assistant's replies to the conversation. */
 export class AskSagas {
-  /**
-   * Adds the questions that could not be sent earlier, even before an app restart, to the newly opened assistant chat.
-   */
+  /** Adds the user's unsent questions, which survive an app restart, to the newly opened assistant chat. */
   static *initAsk(): Saga {
     const visit = yield* select(selectors.visit);
     const { started, done } = yield* select(app.selectors.request, ASK_REQUEST);

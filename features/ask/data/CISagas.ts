@@ -18,10 +18,7 @@ import { actions, expertRequest, NO_QUESTION, questionRequest } from './ci';
 
 type Request<Name extends keyof typeof actions> = ReturnType<(typeof actions)[Name]>;
 
-/**
- * Removes a question from the expert's conversation after the expert has rejected it or transferred it to another
- * expert.
- */
+/** Removes a question from an expert's conversation once the expert has rejected or transferred that question. */
 function* dismiss({
   questionId,
   conversationId,
@@ -33,10 +30,7 @@ function* dismiss({
   yield* put(preview.actions.requestLoadDocuments([questionId]));
 }
 
-/**
- * Sends an expert's actions on a question to the server: answering it, editing the answer, transferring it to another
- * expert, or rejecting it.
- */
+/** Handles what an expert does with a question: answer, edit the answer, transfer or reject. */
 export class CISagas {
   static loadQuestion = withRequest<Request<'requestQuestion'>>(
     ({ payload }) => questionRequest(payload.refId),

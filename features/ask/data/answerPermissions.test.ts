@@ -24,11 +24,10 @@ const form = () => ({
   shown: phone.read(selectors.groups).flatMap(({ items }) => items),
 });
 
-test('in an answer\'s visibility form, the "everyone" and "my group" switches exclude each other, and nested switches show only while their parent switch is on', async () => {
+test('in an answer\'s visibility settings, "everyone" and "my group" are never both on, and switches whose parent switch is off are hidden', async () => {
   await answerWith('ChildrenTags', { tags: [{ childTags: [{ tagId: '401', title: 'Opéra' }] }] });
   await answerWith('TagsRef', { tags: [{ tagId: '501', title: 'Trainers' }] });
-  // The "Shops" group is nested under the switch of tag 101. It is listed before that switch on purpose: the order must
-  // not matter.
+  // The "Shops" switches belong under switch 101, which comes later in the list: the order must not matter.
   await serve(JSON.stringify([{ title: 'Shops', tagMask: 101 }, PAIR, { title: 'Jobs', clusterId: 5, tagMask: null }]));
   expect(form()).toEqual({ access: 'public', rule: 'all', clusterId: '2', shown: ['all', '101', '501'] });
   phone.dispatch(actions.updateToogle('all', false));
@@ -40,7 +39,7 @@ test('in an answer\'s visibility form, the "everyone" and "my group" switches ex
 });
 
 test.each([['""'], ['no rules'], ['{"a": 1}'], ['[null, 7]']])(
-  "the answer visibility form shows no leftover switches when the server's rules are invalid: %s",
+  "an answer's visibility form shows no switches if the server's list of switches is invalid: %s",
   async (text) => {
     await serve(JSON.stringify([PAIR]));
     await serve(text);

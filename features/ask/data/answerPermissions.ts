@@ -6,17 +6,14 @@ import { EMPTY_FORM, type PermissionsForm, type SwitchChange } from './documentR
 /** The visibility settings of the answer being written. The server defines the available options. */
 export type AnswerPermissionsState = PermissionsForm & {
   accessMode: AccessMode;
-  /** Whether the options for who may read an answer have been loaded from the server. */
+  /** Whether the server's visibility options have been loaded. */
   isKnown: boolean;
 };
 
 export const initialState: AnswerPermissionsState = { ...EMPTY_FORM, accessMode: 'public', isKnown: false };
 
 export const actions = {
-  /**
-   * Initialises the form for who may read an answer. If an earlier attempt to send the answer failed, `readers` is what
-   * the expert chose then.
-   */
+  /** Initialises an answer's visibility settings. After a failed send, `readers` restores the expert's choice. */
   start: action('start AnswerPermissions', (readers?: Access) => ({ readers })),
   hookStart: action('hookStart AnswerPermissions', (readers?: Access) => ({ readers })),
   setPermissionsItems: action('set permissionsItems', (form: PermissionsForm) => ({ form })),
@@ -45,15 +42,9 @@ const form = (state: Root) => state.answerPermissions;
 export const selectors = {
   itemsById: (state: Root) => form(state).itemsByIds,
   accessMode: (state: Root) => form(state).accessMode,
-  /**
-   * Whether to show the step where the expert chooses who may read the answer. Also true while the server's options are
-   * not loaded, because public or private can be chosen without them.
-   */
+  /** Whether to show the step for choosing who may read the answer. False only if the server offers no options. */
   hasChoice: (state: Root) => !form(state).isKnown || form(state).groups.length > 0,
-  /**
-   * The groups of switches to show in the answer visibility form. A group nested under a parent switch (`tagMask`) is
-   * shown only while that switch is on.
-   */
+  /** The visible groups of switches. A group with a parent switch (`tagMask`) is hidden while that switch is off. */
   groups: createSelector([form], ({ groups, itemsByIds }) =>
     groups.filter(({ tagMask }) => tagMask === undefined || itemsByIds[tagMask]?.value),
   ),

@@ -1,10 +1,7 @@
 import { action, createReducer } from '@/src/core/slice';
 import type { DocumentRule } from './documentRules';
 
-/**
- * The server's options for who may read an answer, as last received. The form built from them is in the
- * `answerPermissions` slice.
- */
+/** The server's visibility options for an answer, as received. `answerPermissions` holds the form built from them. */
 export type AnswerPermissionsHookState = { permissionsItems: readonly DocumentRule[] };
 
 export const initialState: AnswerPermissionsHookState = { permissionsItems: [] };

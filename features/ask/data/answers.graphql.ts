@@ -67,7 +67,7 @@ export const REJECT_QUESTION = graphql(`
   }
 `);
 
-/** Fetches the options that an expert has for who may read an answer, as a JSON string. */
+/** Fetches an expert's visibility options for answers (who may read them), as a JSON string. */
 export const ANSWER_RIGHTS = graphql(`
   query DocumentRules($version: Int) {
     me {

@@ -45,7 +45,7 @@ const settled = (...expectedMessages: string[]) =>
       !alice.read(ask.selectors.loading),
   );
 
-test('the assistant replies to questions in order, with an answer, experts, related items or a "nothing found" message', async () => {
+test('the assistant replies to each question with answers, experts, related items or a "nothing found" message', async () => {
   alice.dispatch(initAsk());
   askQuestion('May she use retinol?', [{ title: 'Baby' }]);
   askQuestion('Capital of Mongolia?');
@@ -121,7 +121,7 @@ test('shows a failed question as unsent, also after a restart, and retries it wi
   expect(me.asks.filter((each) => each.ask === 'Zanzibarine at work?')).toHaveLength(1);
 });
 
-test('loads the tags for a question typed offline when the network returns', async () => {
+test('once the network returns, the tag suggestions for a question typed offline are loaded', async () => {
   alice.device.connect(false);
   await backend.failNext('*', 'cut', { times: 100 });
   alice.dispatch(ask.actions.loadTagsSuccess([]));
@@ -184,8 +184,7 @@ test('an expert’s private answer survives a server error, going offline and a 
   expect(await readBy(alice)).toEqual([{ answers: [{ title: 'Only on Fridays' }] }]);
   const theo = await startApp({ backend, as: 'trainer@example.com' });
   expect(await readBy(theo)).toEqual([]);
-  // Theo, who may not read the private answer, has the question cached from before. Reloading the question must mark it
-  // as hidden from him.
+  // Theo may not read this question, but has an old copy of it. A reload must mark the question as hidden.
   theo.dispatch(
     preview.actions.setDocuments([
       { docId: questionId, type: 'question', title: 'Is zirbelwood good?', updateDate: '' },
@@ -207,7 +206,7 @@ test.each([
       ci.actions.requestTransferQuestion(questionId, [expertId], messageId, conversationId),
   ],
 ])(
-  'a question disappears from the expert’s conversation once the expert has dealt with it: %s',
+  'a question disappears from the expert’s conversation once the expert has rejected or transferred it: %s',
   async (how, command) => {
     type Asked = { lumacrest: { askLumacrest: { lumacrestId: string; experts: { userId: string }[] } } };
     const { lumacrest } = await alice.ask<Asked>(

@@ -17,9 +17,7 @@ export type AskState = {
   messages: readonly ChatMessage[];
   /** The tags that the server suggests for the typed question. */
   tags: readonly ChosenTag[];
-  /**
-   * The assistant's remaining suggestions for the last question. Each is added to the chat when the user presses it.
-   */
+  /** More of the assistant's suggestions for the last question, shown as buttons above the input. */
   suggestions: readonly ChatMessage[];
   lastQuestionId: string | null;
   /** Whether the assistant's reply is pending. */
@@ -35,14 +33,11 @@ export const actions = {
   addMessage: action('add messages', (message: ChatMessage | string, user?: ChatUser) => ({ message, user })),
   /** Removes a question from the conversation, along with its "could not be sent" message (`messageId`). */
   dropQuestion: action('drop question', (questionId: string, messageId?: string) => ({ questionId, messageId })),
-  /** Sends the newest question with its tags. */
+  /** Asks the question that the user typed last, with these tags. */
   sendTags: action('send lumacrest tags', (tags: readonly ChosenTag[], user: ChatUser) => ({ tags, user })),
   /** Retries an unsent question. `messageId` is its "could not be sent" message. */
   sendAgain: action('send question again', (messageId: string, question: UnsentQuestion) => ({ messageId, question })),
-  /**
-   * Queues a question for the assistant. `visit` changes each time the chat is opened, so that a late reply is not
-   * shown in a reopened chat.
-   */
+  /** `visit` changes whenever the chat is opened, so that a reopened chat doesn't show replies to earlier questions. */
   askQuestion: action('ask question', (question: UnsentQuestion, visit?: string) => ({ question, visit })),
   setLoading: action('loader lumacrest tags', (value: boolean) => ({ value })),
   requestLoadTags: action('requestLoadTags', (questionSearch: string) => ({ questionSearch })),
@@ -56,10 +51,7 @@ export const actions = {
     profile,
     questionId,
   })),
-  /**
-   * Records whether sending a question to a suggested expert is pending, done or failed. Without `questionId`, updates
-   * that expert in every list of suggestions.
-   */
+  /** Records whether a suggested expert was contacted. Without `questionId`, in every list of suggested experts. */
   setExpertState: action('set expert status', (userId: string, status: ExpertStatus, questionId?: string) => ({
     userId,
     status,

@@ -1,4 +1,4 @@
-/** The outbox forms for asking, transferring and rejecting a question, and for editing an answer. */
+/** Requests about questions and answers. What the user typed is kept until the server accepts it. */
 import type { introspection } from '@/schema/introspection';
 import type { CallResult } from '@/src/core/callResult';
 import type { Saga } from '@/src/core/sagas/watch';
@@ -20,10 +20,7 @@ export function* resolveTagIds(tags: readonly ChosenTag[], call: Call): Saga<str
   return tagIds;
 }
 
-/**
- * The key under which the question being typed is stored in the outbox (`questionForm`). Submitted questions are stored
- * under their ids, but this one has no id yet.
- */
+/** The key of the question being typed. Submitted questions are stored by id, but a draft has no id yet. */
 export const DRAFT = 'draft';
 export const questionForm = form('question', {
   *send({ text, tags }: UnsentQuestion, call): Saga<CallResult<ResultOf<typeof ASK_WIZARD>>> {
@@ -47,7 +44,6 @@ export const expertForm = form('question to expert', {
   },
 });
 
-/** Edits an answer. Keyed by answer id. */
 export const answerEditForm = form('answer changed', {
   send: (
     { text, lang }: { text: string; lang: introspection['types']['LangEnum']['enumValues'] },
@@ -57,7 +53,6 @@ export const answerEditForm = form('answer changed', {
   isOverwriting: true,
 });
 
-/** Transfers a question to another expert. Keyed by question id. */
 export const transferForm = form('question passed on', {
   send: ({ expertId }: { expertId: string }, call, questionId): Saga<CallResult> =>
     call(TRANSFER_QUESTION, { questionId, expertId }),

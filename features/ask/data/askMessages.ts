@@ -5,7 +5,7 @@ import type { UserRecord } from '@/features/people/data/userRecord';
 import { AppConstants } from '@/src/core/constants';
 import type { AskSuggestion, ChosenTag, UnsentQuestion } from './suggestions';
 
-/** The user who asks. Has the profile fields both at the top level and under `profile`, as in a user record. */
+/** The current user as the author of a question. */
 export type Asker = ChatUser & MeProfile;
 export const toAsker = (userId: string | null, profile: MeProfile): Asker => ({
   ...profile,
@@ -63,7 +63,7 @@ export const suggestionMessage = (questionId: string, suggestion: AskSuggestion)
   makeMessage(() => `${questionId}_${suggestion.type}`, { suggestion });
 export const suggestionOf = ({ data }: ChatMessage) => data.suggestion as AskSuggestion | undefined;
 
-/** Takes the id of a chat message that suggests experts, and returns the id of the question they are suggested for. */
+/** The id of the question for which a chat message suggests experts, taken from the message's id. */
 export const questionOfExperts = (messageId: string) => messageId.replace(/_experts$/, '');
 
 export const expertAskedMessage = (profile: UserRecord['profile']) =>

@@ -1,18 +1,12 @@
 import { action, createReducer } from '@/src/core/slice';
 import type { ChosenTag } from './suggestions';
 
-/**
- * This slice only defines an expert's actions on a question (answer, transfer, reject). Its state is empty: the sagas
- * store the results in the document and conversation slices.
- */
+/** This slice has actions but no state: the sagas store the results in the document and conversation slices. */
 export type CiState = Record<never, never>;
 
 export const initialState: CiState = {};
 
-/**
- * Which chat messages to remove when a question is transferred or rejected: one message id, or -1 for every message
- * about that question.
- */
+/** The chat message to remove after a transfer or rejection; -1 removes every message about the question. */
 export type QuestionMessageId = string | typeof ALL_MESSAGES;
 export const ALL_MESSAGES = -1;
 
@@ -23,10 +17,7 @@ export const actions = {
     'question_requestAnswerQuestion',
     (refId: string, answer: string, tags: readonly ChosenTag[]) => ({ refId, answer, tags }),
   ),
-  /**
-   * Replaces the text of an existing `answer`. If `answer` is undefined, sends the text as a new answer to the
-   * question.
-   */
+  /** Replaces the text of `answer` or, if that is undefined, sends the text as a new answer. */
   updateAnswer: action(
     'updateAnswer',
     (answer: { answerId: string } | undefined, text: string, questionId: string) => ({ answer, text, questionId }),
@@ -55,7 +46,7 @@ export const actions = {
 export const questionRequest = (refId: string) => `load question ${refId}`;
 /** The error message of a request for a question that no longer exists. */
 export const NO_QUESTION = 'question not found';
-/** The name under which a request to edit an answer, or to transfer or reject a question, is tracked in the store. */
+/** Names an expert's request, such as a transfer, so that the store can track its status. */
 export const expertRequest = (id: string) => `expert ${id}`;
 
 export const reducer = createReducer(initialState, () => {});

@@ -2,23 +2,15 @@ import { isRecord } from '@/src/core/objects';
 import { parseJson } from '@/src/core/parseJson';
 import type { PartitionRule } from './askChanges';
 
-/** The server's definition of one group of switches in the form where an expert chooses who may read an answer. */
+/** One group of switches for choosing who may read an answer, as the server defines it. */
 export type DocumentRule = {
   title?: string;
   initValue?: boolean;
-  /**
-   * Which switches the rule produces. "toggle" gives two that exclude each other: the answer is readable by "everyone"
-   * or by "my group". Any other value gives one switch per tag.
-   */
+  /** "toggle": the group has two switches, "everyone" and "my group". Otherwise it has one switch per tag. */
   type?: string;
-  /**
-   * The tag cluster (such as countries) whose tags each get a switch. In an "everyone / my group" rule, "my group"
-   * means the users who share the expert's tag in this cluster.
-   */
+  /** The id of a tag cluster, such as all countries. Each country gets a switch, unless `type` is "toggle". */
   clusterId?: string | number | null;
-  /**
-   * The id of a parent tag. Each of its child tags gets a switch, shown only while the parent tag's own switch is on.
-   */
+  /** The id of a parent tag. The group has a switch per child tag, and is hidden while the parent's switch is off. */
   tagMask?: string | number | null;
   tagsAll?: { query: PartitionRule; title: string; initValue?: boolean };
   tagsMe?: { tagId: string; query: PartitionRule; title: string; initValue?: boolean };
@@ -30,10 +22,7 @@ export type AnswerPermissionGroup = { title?: string; tagMask?: string; items: r
 export type PermissionsForm = {
   itemsByIds: Readonly<Record<string, AnswerPermissionItem>>;
   groups: readonly AnswerPermissionGroup[];
-  /**
-   * The id of a tag cluster, such as countries. An answer restricted to "my group" is readable by users who share a tag
-   * of this cluster with the expert.
-   */
+  /** The id of the tag cluster behind "my group", e.g. all countries: readers must share the expert's country. */
   partitionId: string;
 };
 
@@ -59,10 +48,7 @@ function pairOf({ tagsAll, tagsMe }: Pair): AnswerPermissionItem[] {
   ];
 }
 
-/**
- * Builds the form for who may read an answer. Each of the server's rules becomes a group of switches; `tags` holds each
- * rule's tags at the same index.
- */
+/** Builds the form's groups of switches, one per rule. `tags[i]` are the tags of `rules[i]`. */
 export function buildForm(rules: readonly DocumentRule[], tags: readonly (readonly Tag[])[]): PermissionsForm {
   const items = rules.map((rule, index) =>
     isPair(rule)
@@ -82,10 +68,7 @@ export function buildForm(rules: readonly DocumentRule[], tags: readonly (readon
 
 export type SwitchChange = { itemId: string; value: boolean };
 
-/**
- * The new switch values after the expert toggles one switch. Toggling "everyone" or "my group" also flips the other of
- * the two.
- */
+/** The switches to change after a press: turning "everyone" on turns "my group" off, and vice versa. */
 export function switchChanges(rules: readonly DocumentRule[], itemId: string, value: boolean): SwitchChange[] {
   const pairIds = rules
     .filter(isPair)

@@ -5,7 +5,7 @@ import { useRouter } from '@/src/services/navigation/useRouter';
 import { actionRowStyles } from './actionRow.styles';
 import type { ActionTemplateProps } from './QuestionActionTemplate';
 
-/** The row for an unread answer in a conversation's list of items that await the user. A press opens the question. */
+/** A row in a conversation's list of pending tasks: an answer that the user has not read yet. */
 export default function AnswerActionTemplate({ item: { refId, title }, closeModal }: ActionTemplateProps) {
   const { deepNavigate } = useRouter();
   const sheet = actionRowStyles.style;

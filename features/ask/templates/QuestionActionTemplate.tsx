@@ -15,10 +15,9 @@ import { useAskedQuestion } from './useAskedQuestion';
 
 export type ActionTemplateProps = { item: ConversationAction; closeModal: () => void; setSwipeable?: SetSwipeable };
 
-/** Width of each swipe action button. */
 const BUTTON_WIDTH = 60;
 
-/** The row for a question that awaits the user's answer. Swiping left reveals the transfer and reject buttons. */
+/** A row in a conversation's list of pending tasks: a question to answer. Swiping left reveals transfer and reject. */
 export default function QuestionActionTemplate({
   item: { refId, title },
   closeModal,

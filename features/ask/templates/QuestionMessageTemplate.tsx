@@ -25,7 +25,7 @@ import { useAskedQuestion } from './useAskedQuestion';
 type Props = {
   refId: string;
   isOwner?: boolean;
-  /** Translation key of the caption above the message. For the sender, "_owner" is appended to the key. */
+  /** Translation key of the caption above the message. The sender sees the text of `<key>_owner` instead. */
   optionalText?: string | null;
   message: ChatMessage;
 };
@@ -69,8 +69,7 @@ function QuestionCard({ question, isOwner, message }: { question: Thumb; isOwner
   return (
     <View ref={ref} collapsable={false} style={[sheet.card, isOwner && sheet.ownCard]}>
       <Touchable {...NOT_ACCESSIBLE} activeOpacity={1} onLongPress={open}>
-        {/* An unanswered question shows a "pending" label instead of its date: both would not fit on narrow
-            screens, and the chat already shows the date above the message. */}
+        {/* Narrow screens have no room for both the date and the "pending" label. */}
         <FeedBar docId={docId} date={isWaiting ? undefined : updateDate} pending={isWaiting} />
         <View style={sheet.texts}>
           <Text style={sheet.title}>{title}</Text>
@@ -91,7 +90,7 @@ function QuestionCard({ question, isOwner, message }: { question: Thumb; isOwner
   );
 }
 
-/** The question's context menu. Opens on a long press, or from the expert's button next to "Answer". */
+/** The question's context menu, opened by a long press or by the "…" button that the expert sees. */
 function useQuestionMenu(question: Thumb, isWaiting: boolean, { conversationId, messageId }: ChatMessage) {
   const t = useLocalize();
   const { ref, open, close, popover } = usePopover();

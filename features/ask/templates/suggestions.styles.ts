@@ -49,10 +49,7 @@ export const suggestionStyles = new LumacrestStyle({
     rowGap: 4,
   },
   expertCard: { flexGrow: 1, flexShrink: 1, flexBasis: 150 },
-  /**
-   * The padding keeps the width of the "contact expert" button the same while it shows a spinner, to avoid a layout
-   * shift.
-   */
+  /** Keeps the button's width when its label is replaced by a spinner. */
   contact: { paddingHorizontal: '1rem' },
 
   buttons: { flexDirection: 'row', flexWrap: 'wrap', gap: 10 },

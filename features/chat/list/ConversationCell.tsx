@@ -56,8 +56,7 @@ function LoadedConversationCell({
     <CellWrapper
       border
       noOvershoot
-      // A conversation of type ASK is with the "ask an expert" bot. It opens the user's question history instead of a
-      // room.
+      // The conversation with the question assistant (type ASK) opens the user's question history, not a room.
       onPress={() => (conversation.type === 'ASK' ? navigate('askHistory') : onPress(conversationId))}
       renderLeftActions={panel('left', left)}
       renderRightActions={panel('right', right)}

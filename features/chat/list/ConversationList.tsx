@@ -21,7 +21,7 @@ const REFRESH_COUNT = 5;
 type Props = {
   onPress: (conversationId: string) => void;
   goToConversationProfile?: (conversationId: string) => void;
-  /** Starts a new conversation; offered as the empty state's button. */
+  /** Starts a new conversation. Shown as a button while the list is empty. */
   onCreate?: () => void;
 };
 
@@ -74,10 +74,7 @@ export function ConversationList({ onPress, goToConversationProfile, onCreate }:
   );
 }
 
-/**
- * On the first load, returns no conversation ids until the requests for pinned and unpinned conversations have all
- * finished, so that rows don't shift.
- */
+/** Shows no rows until the first load has finished, because late pinned conversations would push the others down. */
 function useIdsOnceLoaded(ids: readonly string[], isFetching: boolean): readonly string[] {
   const [isFilling, setFilling] = useState(ids.length === 0);
   const isStillFilling = ids.length === 0 || (isFilling && isFetching);

@@ -15,7 +15,7 @@ import { ConversationSearchTemplate } from './ConversationSearchTemplate';
 import type { SearchParams } from './ConversationListHeader';
 import { messageListScreenStyles } from './MessageListScreen.styles';
 
-/** Route params of the recipient picker for a new conversation: the user picks several people or one conversation. */
+/** Route params of the recipient picker for a new conversation: it offers people, but no existing conversations. */
 const NEW_CONVERSATION = { expertsFilter: true, allowGroups: false, noMultiSelection: true };
 
 /** Lets the list finish rendering before the room is preloaded. */

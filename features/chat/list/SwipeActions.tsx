@@ -19,7 +19,6 @@ type Props = {
 export const SwipeActions = ({ names, side, size, offset, onPress }: Props) =>
   names.map((name, index) => {
     const width = names.length * size;
-    // Left buttons slide in by one button width; right buttons each slide in from the screen's edge.
     const slide =
       side === 'left'
         ? offset.interpolate({ inputRange: [0, width], outputRange: [-size, 0], extrapolate: 'clamp' })

@@ -5,6 +5,9 @@ test.each([
   ['a pinned and muted conversation', { mePriority: '1', meMute: true }, ['unpin'], ['more', 'unmute']],
   ['an archived conversation', { meStatus: 'ARCHIVED' }, [], ['unarchive', 'delete']],
   ['a conversation fixed by the company', { mePriority: 2, meStatus: 'ARCHIVED' }, [], []],
-] as const)('%s has the right swipe actions', (_name, conversation, left, right) => {
-  expect(actionsOf(conversation, true)).toEqual({ left, right });
-});
+] as const)(
+  'the swipe actions of a conversation depend on whether it is pinned, muted or archived: %s',
+  (_name, conversation, left, right) => {
+    expect(actionsOf(conversation, true)).toEqual({ left, right });
+  },
+);

@@ -43,7 +43,7 @@ test('message search loads page by page; once all results are loaded, typing mor
   expect(result.current.state).toBe('loading');
 });
 
-test('message search asks the back end after real-time updates were missed, because the cache may be incomplete', async () => {
+test('after missed real-time updates, message search asks the back end even if the cache has enough results', async () => {
   const { store, payloadsOf } = createRecordingStore();
   const messages = Array.from({ length: 30 }, (_, index) =>
     writeMessage(index + 1, { type: 'TEXT', data: { text: 'serum' } }),

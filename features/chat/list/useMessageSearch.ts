@@ -26,7 +26,7 @@ export function useMessageSearch(search: string) {
   const hasFailed = isAsked && request.fail;
   const isComplete =
     !hasFailed && asked !== undefined && progress === -1 && text.toLowerCase().includes(asked.text.toLowerCase());
-  /** True while the back-end search waits for its debounce; the list already shows as loading. */
+  /** True until the debounced back-end search starts. Not needed if the cache has enough results. */
   const isAboutToAsk = !isAsked && ids.length < MIN_LOCAL_RESULTS;
 
   let state: app.ListState = 'waiting';

@@ -36,10 +36,7 @@ export default function ConversationMediasScreen({ route }: ScreenProps<{ conver
   );
 }
 
-/**
- * One row of the media grid. `ids` is a space-separated string: an array prop would be a new object each time and
- * re-render the row.
- */
+/** One row of the media grid. `ids` is a space-separated string, because a new array would re-render the row. */
 const Row = ({ ids, size, onPress }: { ids: string; size: number; onPress: (mediaId: string) => void }) => (
   <View style={mediaStyles.style.row}>
     {ids.split(' ').map((id) => (

@@ -50,7 +50,7 @@ function Profile({ conversation: stored }: { conversation: ChatConversation }) {
   const changes = changesOf(stored, edited);
   const isChanged = Object.keys(changes).length > 0;
   const { isSaving, hasFailed, save } = useSave(conversationId, isChanged, goBack);
-  // Ask before discarding unsaved edits, unless the user has just left the conversation, which they already confirmed.
+  // Ask before discarding edits, unless the conversation is gone because the user has just left it.
   useAskBeforeLeaving(
     isChanged && !isSaving,
     (state: Parameters<typeof findConversation>[0]) => !findConversation(state, conversationId),
@@ -128,7 +128,7 @@ function Profile({ conversation: stored }: { conversation: ChatConversation }) {
   );
 }
 
-/** Whether the user may edit the conversation. One that the company has pinned can be edited only by admins. */
+/** Whether the user may edit the conversation. Only admins may edit a conversation that the company pinned. */
 function useCanManage(stored: ChatConversation) {
   const [selectRoles] = useState(auth.createJwtRolesSelector);
   const isBackOffice = useSelect(selectRoles).includes('admin');

@@ -6,7 +6,7 @@ import { actions } from '../data/conversations';
 import { writeMessage } from '../testing/writeMessage';
 import MediaInformationScreen from './MediaInformationScreen';
 
-test('the details screen of one image in a multi-image message shows that image, and reports its id when the user goes back', async () => {
+test('for a message with several images, the details screen shows only the chosen image', async () => {
   const { store } = createRecordingStore();
   const attachements = [
     { type: 'image', url: 'https://example.com/a.jpg', name: 'a.jpg' },

@@ -13,10 +13,7 @@ import { type ChatMessage, mediaOf } from '../data/types';
 import { detailStyles } from './detail.styles';
 import { DetailRow } from './DetailRow';
 
-/**
- * `messageId` is a message id, or e.g. "12_index0" for the first of several images in message 12.
- * `goBack` replaces the back button's default action.
- */
+/** "12_index0" as `messageId` means the first image of message 12. `goBack` replaces the normal back navigation. */
 type Params = { messageId?: string; goBack?: (messageId: string) => void };
 
 /** Shows one image of a conversation with its metadata. */

@@ -15,7 +15,7 @@ import { getIcon, getLabel } from '../messagePreview';
 import { mediaStyles } from './media.styles';
 
 type Props = {
-  /** A message id or, for a message with several images, e.g. "12_index0" (first image of message 12). */
+  /** The id of a message, or of one image in a message: "12_index0" is the first image of message 12. */
   mediaId: string;
   size: number;
   /** Called when an image or video tile is pressed. */

@@ -14,8 +14,9 @@ type Props = {
   conversationId: string;
   userId: string;
   isMe: boolean;
-  /** `canContact` enables the swipe action that messages the member, `canRemove` the one that removes them. */
+  /** Adds a swipe action that opens a chat with the member. */
   canContact: boolean;
+  /** Adds a swipe action that removes the member from the conversation. */
   canRemove: boolean;
   onPress: (userId: string) => void;
   setSwipeable: SetSwipeable;

@@ -9,7 +9,7 @@ import { detailStyles } from './detail.styles';
 
 const findConversation = getConversationByIdSelector();
 
-/** Lists the members who have read a message (latest first) and those who haven't. Omits the author and the user. */
+/** Lists who has read a message (latest first) and who hasn't, without the author and the current user. */
 export function ReadLists({ message: { conversationId, user, userReads, sortDate } }: { message: ChatMessage }) {
   const t = useLocalize();
   const myId = useSelect(me.selectors.userId);

@@ -10,10 +10,7 @@ import * as users from '@/features/people/data/users';
 import { filterStyles } from './filter.styles';
 import { isGroupShown, tagsToShow } from './filterRules';
 
-/**
- * Tag filters for the people search of the recipient picker. Each toggle is stored at once; the search reruns when this
- * screen closes.
- */
+/** Tag filters for the recipient picker's people search, which reruns when this screen closes. */
 export default function SelectUsersFilterScreen() {
   const t = useLocalize();
   const dispatch = useAppDispatch();

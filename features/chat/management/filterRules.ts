@@ -1,9 +1,6 @@
 import type { UserFilterGroup } from '@/features/people/data/userFilters';
 
-/**
- * Rules from the back end that show or hide a group of people search filters, depending on the user's own tags. Tag ids
- * are numbers here, not strings.
- */
+/** The back end's rules for who sees a set of people-search filters. The numbers are tag ids. */
 type Rules = {
   requieredTagId?: number;
   bannedTagId?: number;
@@ -11,15 +8,13 @@ type Rules = {
   restrictChildren?: { hq?: readonly number[]; others?: readonly number[] };
 };
 
-/**
- * Whether the user sees a group of people search filters. A group can require them to have, or to lack, a certain tag.
- */
+/** Whether the user sees this set of search filters. Some sets require, or exclude, users with a certain tag. */
 export function isGroupShown(group: UserFilterGroup, myTagIds: readonly number[]): boolean {
   const { requieredTagId, bannedTagId } = group as Rules;
   return !(requieredTagId && !myTagIds.includes(requieredTagId)) && !(bannedTagId && myTagIds.includes(bannedTagId));
 }
 
-/** The tags that this user can pick in a group of people search filters. Headquarters staff may get different ones. */
+/** The tags that this user can filter by. Users with the headquarters tag (`HQtag`) may get other tags. */
 export function tagsToShow(group: UserFilterGroup, myTagIds: readonly number[]): readonly string[] {
   const { HQtag, restrictChildren } = group as Rules;
   const shown = restrictChildren?.[HQtag && myTagIds.includes(HQtag) ? 'hq' : 'others'];

@@ -49,7 +49,7 @@ export const profileStyles = new LumacrestStyle({
   },
   headingText: texts.title,
   link: { ...texts.name, color: '$accentColor' },
-  // Cancels the space that the member list reserves for a next-page spinner, which it never shows.
+  // Moves the media section up into the space that the member list reserves for a loading spinner.
   media: { marginTop: -72 },
   tiles: { flexWrap: 'wrap' },
 

@@ -7,9 +7,12 @@ test.each([
   ['whitespace-only changes are ignored', { title: ' Team ', description: '' }, {}],
   ['only the changed field is sent', { title: 'Team', description: 'Ideas' }, { description: 'Ideas' }],
   ['an emptied field is sent as null', { title: ' ' }, { title: null }],
-])('saving a conversation’s title and description: %s', (_what, edited, changes) => {
-  expect(changesOf({ title: 'Team', description: null }, edited)).toEqual(changes);
-});
+])(
+  'saving a conversation’s title and description sends only the fields that were changed: %s',
+  (_what, edited, changes) => {
+    expect(changesOf({ title: 'Team', description: null }, edited)).toEqual(changes);
+  },
+);
 
 const group = (rules: object) => ({ clusterId: '1', tags: ['1', '2', '3'], value: false, ...rules }) as UserFilterGroup;
 

@@ -5,9 +5,7 @@ import { expertAskedText } from '../data/messageText';
 import type { BubbleProps } from './bubbleProps';
 import { messageSuggestionsStyles } from './MessageSuggestions.styles';
 
-/**
- * The closing message of the bot that takes the user's questions: it says that the question was passed to an expert.
- */
+/** The closing message of the question assistant (a chat bot): an expert has received the question. */
 export function AskFinish({ message, t }: BubbleProps) {
   const { navigate } = useRouter();
   const sheet = messageSuggestionsStyles.style;

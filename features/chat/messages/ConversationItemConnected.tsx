@@ -25,7 +25,7 @@ export type ConversationItemProps = RowInputs &
     isSelected?: boolean;
     /** True while any message is selected: presses then only change the selection. */
     selectionMode?: boolean;
-    /** True for multi-select; false when the selected message is being edited. */
+    /** Whether more messages can be selected too. False while the selected message is being edited. */
     isMultiSelection?: boolean;
     /** Enables swipe-to-reply. */
     allowReply?: boolean;

@@ -17,10 +17,7 @@ type OlderReference = ChatReference & { refNotion?: string | null; refType?: str
 const keyOf = ({ notion, refNotion, type, refType }: Partial<OlderReference>, ending = '') =>
   `message_${(notion ?? refNotion ?? '').toLowerCase()}_${(type ?? refType ?? '').toLowerCase()}${ending}`;
 
-/**
- * A message that shares documents or battles. The template registered for the shared item's type renders the whole
- * bubble.
- */
+/** A message that shares documents or battles, rendered by the template for the shared item's type. */
 export function MessageReference({ reference, references, ...props }: BubbleProps) {
   const lookup = useTemplates();
   const optionalText = props.message.data.text;
@@ -43,9 +40,7 @@ export function MessageReference({ reference, references, ...props }: BubbleProp
   );
 }
 
-/**
- * Wraps a shared item (e.g. a lesson), so that a long press anywhere on it, even on a button, opens the message menu.
- */
+/** Opens the message menu on a long press anywhere on a shared item, even on one of its buttons. */
 function WithMenu({ children, ...props }: BubbleProps & { children: ReactNode }) {
   const menu = useMessageMenu('reference', props);
   return (
@@ -74,10 +69,7 @@ function Withheld({ t, isOwner }: Pick<BubbleProps, 't' | 'isOwner'>) {
   );
 }
 
-/**
- * A message with one or more images that also links to content such as a lesson. It is rendered by the template
- * registered for that content's type.
- */
+/** A message with images that links to content such as a lesson, rendered by the template for that type. */
 export function MessageMediaReference({ reference, ...props }: BubbleProps) {
   const lookup = useTemplates();
   const { message, text } = props;

@@ -14,7 +14,7 @@ function titleOf(t: Translate, { type = '', isAlone }: Suggestion, items: readon
   return type === 'experts' ? title.replace('${count}', () => String(items.length)) : title;
 }
 
-/** A message in which the bot that takes the user's questions suggests existing answers, documents or experts. */
+/** A reply of the question assistant (a chat bot): it suggests existing answers, documents or experts. */
 export function MessageSuggestions({ message, t, isOwner, onSuggestionPress }: BubbleProps) {
   const suggestion = (message.data.suggestion ?? {}) as Suggestion;
   const values = Array.isArray(suggestion.values) ? (suggestion.values as readonly Item[]) : [];

@@ -34,8 +34,7 @@ export function MessageText(props: BubbleProps) {
               bindPunctuation(piece),
             ])
           : parts.map(({ part, press }, index) => (
-              // Links ignore presses while the message menu is open, so that the long press that opened it follows no
-              // link.
+              // Links ignore presses while the message menu is open: the long press must not also open a link.
               <RichText
                 key={index}
                 {...{ part, isOwner }}

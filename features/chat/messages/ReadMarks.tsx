@@ -12,13 +12,10 @@ import { readMarksStyles } from './ReadMarks.styles';
 
 type Props = { message: ChatMessage; readers: readonly ReadMark[]; isOwner: boolean; isLatest: boolean };
 
-/** Limits the avatars under a message, which would crowd out the messages in a large group. */
+/** In a large group, more avatars than this would crowd out the messages. */
 const MAX_AVATARS = 6;
 
-/**
- * Read receipts: avatars of the users who have read up to this message. The user's own newest message shows a delivery
- * tick until it is read.
- */
+/** Shows who has read up to this message. Until somebody has, the user's newest message shows a delivery tick. */
 export function ReadMarks({ message, readers, isOwner, isLatest }: Props) {
   const t = useLocalize();
   const sheet = readMarksStyles.style;

@@ -6,7 +6,7 @@ import { horizontalSwipeStyle } from '@/platform/gestures/horizontalSwipeStyle';
 import { lightHaptic } from '@/platform/system/haptics';
 import { replySwipeStyles } from './replySwipe.styles';
 
-/** The swipe distance that triggers a reply, and the maximum offset. */
+/** Swiping a message this many points to the right starts a reply. */
 const REPLY_THRESHOLD = 25;
 const MAX_OFFSET = 60;
 

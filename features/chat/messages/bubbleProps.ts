@@ -29,6 +29,6 @@ export type BubbleProps = Omit<Content, 'kind'> & {
   /** The title of the conversation that the message belongs to. */
   conversationTitle?: string | null;
   conversationReference?: ChatReference | null;
-  /** Called when the user picks an answer, document or expert suggested by the bot that takes their questions. */
+  /** Called when the user presses a suggestion of the question assistant (a chat bot), e.g. an expert. */
   onSuggestionPress?: (choice: { type: string } & Record<string, unknown>) => void;
 };

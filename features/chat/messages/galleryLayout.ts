@@ -5,7 +5,7 @@ export type GalleryLayout = {
   more: number;
 };
 
-/** Chooses two or three columns and a number of tiles that fills every row (unless there is only one item). */
+/** Chooses a grid of at most six tiles whose rows are all full. `more` counts the images without a tile. */
 export function galleryLayout(count: number): GalleryLayout {
   const columns = count < 6 && count % 3 !== 0 ? 2 : 3;
   const shown = Math.min(count, count < 6 ? 4 : 6);

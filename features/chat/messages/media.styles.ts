@@ -7,7 +7,7 @@ export const mediaStyles = new LumacrestStyle({
   fill,
   overlay: { ...fill, alignItems: 'center', justifyContent: 'center', backgroundColor: 'rgba(255, 255, 255, 0.2)' },
   square: { overflow: 'hidden', borderRadius: 8, backgroundColor: '$placeholderMainColor' },
-  /** An image or video that is neither a reply nor forwarded: the surrounding `MessageBubble` rounds its corners. */
+  /** An image without a bubble needs no radius of its own: `MessageBubble` clips it to rounded corners. */
   alone: { borderRadius: 0 },
   video: { backgroundColor: 'black' },
 

@@ -50,10 +50,7 @@ const referenceOf = ({ reference, payload }: Referring) => reference ?? payload?
 
 type List = readonly MessageAttachment[] & { payload?: readonly MessageAttachment[] };
 
-/**
- * Determines a message's kind from its shape; undefined if this app version doesn't know it. Messages are untrusted
- * input: any field may hold anything.
- */
+/** Determines a message's kind from its data, which may be malformed. Undefined for an unknown kind. */
 export function contentOf({ data, type, reference }: ChatMessage): Content | undefined {
   const { attachement: single, references, suggestion } = data;
   const list = (data.attachements as List | null | undefined)?.payload ?? data.attachements;

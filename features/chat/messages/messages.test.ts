@@ -47,7 +47,7 @@ test.each<[string, ChatMessage, unknown]>([
     { kind: 'MessageMediaReference', reference },
   ],
   ['the assistant’s closing message', message({ type: 'ask_finish' }), { kind: 'AskFinish' }],
-])('detects the message kind of %s', (_, written, content) => {
+])('the component that renders a message depends on the data in the message: %s', (_, written, content) => {
   expect(contentOf(written)).toMatchObject(content as object);
 });
 
@@ -76,7 +76,7 @@ test.each([
   expect(galleryLayout(count)).toEqual(layout),
 );
 
-test('the message menu offers only the permitted options', () => {
+test('the message menu leaves out options that do not apply, such as deleting another user’s message', () => {
   const situation = {
     messageId: '12',
     isOwner: true,
@@ -125,7 +125,7 @@ test('text typed in the composer survives selecting messages and editing a sent 
   expect(toggle(editing, { id: '2' })).toMatchObject({ input: 'See you', isEditing: false, entries: [{ id: '2' }] });
 });
 
-test('when the message being edited is deleted, the composer keeps both the earlier draft and the edited text', () => {
+test('deleting a message while it is being edited adds the edited text to the draft in the composer', () => {
   const typed = { ...NOTHING_SELECTED, input: 'See you' };
   const editing = toggle(typed, { id: '1', action: MESSAGE_ACTIONS.UPDATE, text: 'Helo' });
   expect(forget({ ...editing, input: 'Hello' }, ['1'])).toEqual({ ...NOTHING_SELECTED, input: 'See you\nHello' });

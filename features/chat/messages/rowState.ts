@@ -25,13 +25,13 @@ export type RowInputs = {
   messageId: string;
   /** The message before this one: its id, or -1 for none. */
   lastMessageId?: string | number | null;
-  /** The previous message as an object, for callers that keep messages outside the store. */
+  /** The message before this one as an object, if it is not in the store. */
   lastMessage?: ChatMessage | null;
   /** The newest message of the conversation; its row shows who is typing. */
   latestMessageId?: string | null;
   /** A custom selector that finds a message by id, for messages that are not in the `conversations` slice. */
   messageSelector?: { messageById: MessageLookup };
-  /** The author, if the message has no `user`. */
+  /** The author; defaults to the message's `user`. */
   user?: ChatUser | null;
 };
 
@@ -63,10 +63,7 @@ function isUploading(state: Root, { data }: ChatMessage): boolean {
   return Boolean(progress(url ?? uri));
 }
 
-/**
- * Creates the selector for everything that one message row shows; use one per row. It runs for every mounted row on
- * each store update, so keep it cheap.
- */
+/** Creates a selector for one row. Keep it cheap: it runs for every mounted row on each store update. */
 export function createRowSelector() {
   const selectReaders = conversation.createMessageReadSelector();
   const selectTyping = createIsTypingSelector();
@@ -83,7 +80,7 @@ export function createRowSelector() {
     // Keep returning a deleted message until the list unmounts its row.
     if (held && held !== found) {
       found = held;
-      // A reloaded page contains equal messages as new objects: keep the old one to avoid a re-render.
+      // A reloaded page has new objects for unchanged messages: keep the old object to avoid a re-render.
       if (!compareObjects(shown, held)) shown = held;
     }
     if (!shown) return undefined;

@@ -2,13 +2,13 @@ import { useCallback, useReducer } from 'react';
 import { useSelect } from '@/common/components/connected';
 import { selectors } from '../data/conversations';
 
-/** Why a message is selected: `UPDATE` edits it, `DELETE` adds it to the multi-selection (to delete or forward). */
+/** What a message is selected for: to edit it (`UPDATE`), or to delete or forward it (`DELETE`). */
 export const MESSAGE_ACTIONS = { CREATION: 1, UPDATE: 2, DELETE: 3 } as const;
 export type MessageAction = (typeof MESSAGE_ACTIONS)[keyof typeof MESSAGE_ACTIONS];
 
 export type SelectedMessage = { id: string; isOwner: boolean };
 
-/** The composer's text and the selected messages. */
+/** The room's selected messages, plus the composer's text, because editing a message replaces that text. */
 export type Selection = {
   input: string;
   /** The selected messages, in selection order. During an edit, only the edited message. */
@@ -43,7 +43,7 @@ export function toggle(
   return { input: text || before.input, entries: [{ id, isOwner }], isEditing: true, aside: before.input };
 }
 
-/** Deselects deleted messages. If one was being edited, its new text stays in the composer, below the earlier draft. */
+/** Deselects deleted messages. The text of an interrupted edit is appended to the draft in the composer. */
 export function forget(selection: Selection, deletedIds: readonly string[]): Selection {
   const entries = selection.entries.filter(({ id }) => !deletedIds.includes(id));
   if (entries.length > 0) return { ...selection, entries };
@@ -56,17 +56,14 @@ function reduce(selection: Selection, step: Step): Selection {
   return 'write' in step ? { ...selection, input: step.write } : toggle(selection, step.toggle);
 }
 
-/**
- * The room's composer text (initially the draft) and message selection. The callbacks are stable, so that typing does
- * not re-render the messages.
- */
+/** The room's selected messages and composer text. All callbacks are stable, so that typing re-renders no message. */
 export function useSelection(draft = '') {
   const [selection, dispatch] = useReducer(reduce, { ...NOTHING_SELECTED, input: draft });
   const deletedIds = useSelect(selectors.deletedMessageIds);
   if (selection.entries.some(({ id }) => deletedIds.includes(id))) dispatch({ forget: deletedIds });
   return {
     ...selection,
-    /** The text to save as the draft when the room closes. */
+    /** The text to save as the draft. During an edit, the input holds the edited message instead. */
     draft: selection.isEditing ? selection.aside : selection.input,
     setInput: useCallback((input: string) => dispatch({ write: input }), []),
     /** Selects or deselects a message; called by the message rows. */

@@ -6,7 +6,7 @@ const MARGINS = 32;
 
 const usePhoneWidth = () => Math.min(useWindowDimensions().width, MAX_LAYOUT_WIDTH);
 
-/** The bubble's padding around media. An image without a bubble grows by this much, to align with the bubbles. */
+/** Padding between a bubble and its image. An image without a bubble is larger by this much on each side. */
 export const MEDIA_PADDING = 3;
 
 /** Side length, in points, of image, video and gallery messages. */

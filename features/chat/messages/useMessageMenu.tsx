@@ -21,10 +21,7 @@ const isPointerPress = ({ nativeEvent }: { nativeEvent?: { touches?: unknown; de
 /** A pressable link or mention inside a message. */
 export type MessageLink = { label: string; press: () => void };
 
-/**
- * A message's long-press menu. Spread the returned `target` props onto the message bubble. Render `renderPopover` next
- * to it, passing a copy of the bubble to show with the menu.
- */
+/** A message's long-press menu: spread `target` onto the bubble, and render `renderPopover(bubble)` beside it. */
 export function useMessageMenu(
   kind: MenuKind,
   bubble: BubbleProps & { disabled?: boolean },
