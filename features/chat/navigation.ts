@@ -16,10 +16,7 @@ import { pickerHeader } from './picker/PickerHeader';
 import { ConversationRoomScreen } from './room/lazyRoom';
 import { roomHeaderOptions } from './room/RoomHeader';
 
-/**
- * Wraps a screen so that it receives `slots` as a prop: values that other features supply through the navigation
- * config.
- */
+/** Passes `slots` to a screen as a prop: values that other features supply through the navigation config. */
 export const withSlots =
   <Slots extends object>(slots: Slots) =>
   (Screen: AnyComponent) =>

@@ -22,7 +22,7 @@ type Props = {
 
 const isSame = (before: Props, after: Props) =>
   before.isSelected === after.isSelected && before.onPress === after.onPress && isSameRow(before.row, after.row);
-/** Compares rows by content: they are rebuilt on every keystroke, but users and conversations keep their identity. */
+/** Compares rows by content, because every keystroke creates new row objects. */
 const isSameRow = (one: PickerRow, other: PickerRow) =>
   one.key === other.key &&
   (one.kind !== 'user' || (other.kind === 'user' && one.user === other.user)) &&

@@ -8,7 +8,7 @@ import { useConversationDisplay } from '../useConversationDisplay';
 import { pickerStyles } from './picker.styles';
 
 type Props = {
-  /** A conversation. A person is passed as a conversation with that one member. */
+  /** A conversation, or a person wrapped in one: `{ type: 'MONO', users: [user] }`. */
   item: NonNullable<DisplayedConversation>;
   /** Overrides the title. */
   label?: string | null;

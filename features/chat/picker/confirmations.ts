@@ -12,7 +12,7 @@ const { requestSendDocument } = document.actions;
 const { requestSendObjectCore } = objectCore.actions;
 const { navigate, goBack } = navigation.actions;
 
-/** The picker's route params, with the selected users and the selected conversations defaulted to empty arrays. */
+/** The picker's route params, in which the two selections are never undefined. */
 type Choice = SelectUsersParams & Required<Pick<SelectUsersParams, 'selection' | 'groupsSelection'>>;
 
 export type Confirmation = {
@@ -42,7 +42,7 @@ export const confirmations = {
     canConfirm: hasAny,
     confirm: ({ selection, groupsSelection: [conversationId] }) => [
       users.actions.resetFilters(),
-      // Replace the picker with the room.
+      // Close the picker before opening the room, so that Back doesn't lead to the picker.
       goBack(),
       navigate('conversationRoom', conversationId === undefined ? { newUserIds: selection } : { conversationId }),
     ],
@@ -52,7 +52,7 @@ export const confirmations = {
     label: 'add_members',
     canConfirm: ({ selection }) => selection.length > 0,
     asksForHistory: true,
-    // The saga closes the picker once the members are added.
+    // Don't go back here: the saga closes the picker after adding the members.
     confirm: ({ conversationId, selection }, showHistory) =>
       conversationId ? [conversationAddUsers(conversationId, selection, showHistory)] : undefined,
   },

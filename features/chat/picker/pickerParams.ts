@@ -1,19 +1,17 @@
 import type { Notion } from '@/features/content/data/objectCore2';
 import type { ChatConversation, ConversationGroup, MessageAttachment } from '../data/types';
 
-/**
- * The route params of the picker for people and conversations. The picker also writes its search text and selection
- * here, for its header to read.
- */
+/** The picker's route params. The picker also stores its search text and selection here, for its header. */
 export type SelectUsersParams = {
   /** Lists group conversations. */
   allowGroups?: boolean;
   /** Lists recent conversations. */
   allowRecent?: boolean;
-  /** Lists only groups, or only recent conversations. People then appear only in search results. */
+  /** Lists only group conversations, until the user types a search. */
   onlyGroups?: boolean;
+  /** Lists only recent conversations, until the user types a search. */
   onlyRecent?: boolean;
-  /** Allows either people or a single conversation, not both. */
+  /** The user can select several people or one conversation, but not both. */
   noMultiSelection?: boolean;
   withOutUsers?: readonly string[];
   /** Maximum number of selected people, and separately of selected conversations. */
@@ -27,15 +25,13 @@ export type SelectUsersParams = {
   backEndIds?: readonly (string | { id: string })[];
   attachement?: MessageAttachment;
   attachementOptions?: { enableRotation?: boolean };
-  /**
-   * The id of a question that an expert is handing over to the selected users.
-   * `messageId` is the chat message with that question; -1 means every message about it.
-   */
+  /** The id of the question to transfer to the selected expert. */
   questionId?: string;
+  /** The chat message that shows the question, or -1 for every message about that question. */
   messageId?: string | -1;
   /** The id of the document to share. */
   refId?: string;
-  /** The kind of the objects to share (e.g. events); `ocIds` holds their ids. */
+  /** The type of the objects to share, such as events. */
   notion?: Notion;
   ocIds?: readonly string[];
 

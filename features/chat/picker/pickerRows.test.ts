@@ -43,9 +43,12 @@ test.each<[string, SelectUsersParams, Partial<typeof NONE>, string]>([
     { hasConversation: true },
     'recent head, recent, groups head, groups',
   ],
-])('the picker’s options and selection decide which sections it lists: %s', (_name, params, chosen, expected) => {
-  expect(outline(params, chosen)).toBe(expected);
-});
+])(
+  'the recipient picker lists the sections (people, recent conversations, groups) that suit its purpose: %s',
+  (_name, params, chosen, expected) => {
+    expect(outline(params, chosen)).toBe(expected);
+  },
+);
 
 test('a picker section is cut off after five conversations, and an empty section shows "no results" unless it is loading', () => {
   const sections = sectionsOf(share, NONE);

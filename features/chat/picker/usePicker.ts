@@ -72,11 +72,8 @@ export function usePicker(params: SelectUsersParams, setParams: (params: SelectU
     setParams({ search: text });
   }
 
-  /**
-   * The list shows the loading state of its last section: the people if they are listed, otherwise the recent
-   * conversations.
-   */
   const recentState = useSelect(app.selectors.listState, LIST_REQUESTS.active, useSelect(selectors.isListComplete));
+  // The loading state of the last listed section, because the next page is added there.
   let state: app.ListState = 'complete';
   if (sections.users) state = found.state;
   else if (onlyRecent) state = recentState;

@@ -7,9 +7,7 @@ import type { Target } from './history/useJump';
 import type { StartPopUp } from './useStartPopUp';
 import { useNewConversation } from './useNewConversation';
 
-/**
- * `chatMiniApps` are extra buttons for the message composer, supplied by other features through the navigation config.
- */
+/** `chatMiniApps` are extra composer buttons that other features supply through the navigation config. */
 type Slots = { slots?: { chatMiniApps?: readonly ChatExtraOption[] } };
 
 /** The room screen. Opens an existing conversation, or creates one for the route's `newUserIds`. */
@@ -47,10 +45,7 @@ type Props = ScreenProps<RoomParams> & {
   startPopUp?: StartPopUp;
 };
 
-/**
- * Scrolls the room to the message given in the route params. That param is then cleared, so that a link to the same
- * message works again.
- */
+/** Scrolls the room to the message in the route params, then clears that param so that the same link works again. */
 function RoomWithTarget({ route, navigation, ...props }: Props) {
   const { isSearching, search } = props;
   const messageId = route.params?.messageId;

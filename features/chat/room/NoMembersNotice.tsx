@@ -12,7 +12,7 @@ const findConversation = getConversationByIdSelector();
 const haveLeft = (state: Parameters<typeof users.selectors.user>[0], userIds: readonly string[]) =>
   userIds.every((userId) => users.selectors.user(state, userId).hasLeft);
 
-/** Larger groups are assumed to have an active member, so their users are not fetched. */
+/** Larger groups are not checked: at least one member is assumed to be still active. */
 const MAX_CHECKED_MEMBERS = 10;
 
 /** A notice above the composer when all other members have left the company or the group. */

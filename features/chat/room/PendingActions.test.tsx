@@ -6,7 +6,7 @@ import { TemplateProvider } from '@/common/components/templates';
 import { createRecordingStore } from '@/src/app/testing/recordingStore';
 import { PendingActions } from './PendingActions';
 
-test('the modal with a conversation’s pending tasks stays open when the last task is removed, and does not reopen by itself', async () => {
+test('once closed, the modal with a conversation’s pending tasks does not reopen when a new task arrives', async () => {
   const initial = createRecordingStore().store.getState();
   const stateWith = (actions: object[]) => ({
     ...initial,

@@ -17,10 +17,7 @@ const findConversation = getConversationByIdSelector();
 
 const keyOf = ({ notion, type }: ConversationAction) => `${notion}_${type}`.toLowerCase();
 
-/**
- * A button with the number of tasks ("pending actions") that the user must complete in a conversation. Pressing it
- * lists them in a modal.
- */
+/** A button that counts the tasks awaiting the user in a conversation, and lists them when pressed. */
 export function PendingActions({ conversationId }: { conversationId: string }) {
   const t = useLocalize();
   const waiting = useSelect(findConversation, conversationId)?.actions ?? [];

@@ -43,10 +43,7 @@ type Props = {
 
 const findConversation = getConversationByIdSelector();
 
-/**
- * A conversation's messages and composer. Each conversation mounts its own room (by `key`), so that text, reply and
- * selection never leak into another conversation.
- */
+/** A conversation's messages and composer. Needs a `key` per conversation, so that typed text never carries over. */
 export function Room({
   conversationId,
   draftId,

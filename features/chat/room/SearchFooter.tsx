@@ -51,10 +51,7 @@ export function SearchFooter({ conversationId, search, messageId, onPress }: Pro
   );
 }
 
-/**
- * Ids of all messages found so far, newest first. Accumulated here, because jumping to one of them loads another part
- * of the history, which can evict the others from the store.
- */
+/** Keeps all search results found so far, because jumping to one can remove the others from the store. */
 function useHits(conversationId: string, search: string): readonly string[] {
   const [selectHits] = useState(createSearchMessagesIdsSelector);
   const stored = useSelect(selectHits, search, conversationId) ?? NOTHING;
@@ -69,10 +66,7 @@ function useHits(conversationId: string, search: string): readonly string[] {
   return found.ids.filter((id) => !staleHits[id] && !deletedIds.includes(id));
 }
 
-/**
- * Searches the whole history on the back end, loading the next page when the user nears the last result. Returns
- * whether all results are loaded.
- */
+/** Searches the whole history, page by page as the user nears the last result. Returns true when all are loaded. */
 function useSearch(conversationId: string, search: string, isAtEnd: boolean): boolean {
   const dispatch = useAppDispatch();
   const progress = useSelect(selectors.isLoadingSearch);

@@ -11,7 +11,7 @@ import { footerInset, footerStyles } from './footer.styles';
 
 type Props = { conversationId: string; entries: readonly SelectedMessage[]; onDone: () => void };
 
-/** Server ids are numeric; a message that the server hasn't confirmed yet has a client id with letters. */
+/** Server ids are numeric. Until a message has one, its id is chosen by the sending device and contains letters. */
 const hasServerId = (id: string) => !/[a-z]/i.test(id);
 
 /** Replaces the composer while messages are selected: forwards them, or deletes them if all are the user's own. */

@@ -25,7 +25,7 @@ function start(from: number, to: number) {
 test('rows are ordered oldest first, and unchanged rows keep their identity', () => {
   const { store, rows } = start(100, 130);
   const before = rows();
-  // The oldest loaded message (100) is hidden until the message before it is loaded.
+  // Message 100 is loaded but hidden: its height may change once message 99 is loaded.
   expect(before[0]).toEqual({ messageId: '101', key: 'm101', olderId: '100', isNewest: false });
   expect(before.at(-1)).toMatchObject({ messageId: '130', isNewest: true });
 
@@ -73,7 +73,7 @@ test('jumping to a message scrolls the list if the message is loaded, and otherw
   expect(nextJumpState(jumped, rows(), far)).toMatchObject({ listKey: 2, initialPosition: undefined, done: far });
 });
 
-test('"jump to unread" goes to the first unread message or, if that one is not known yet, to the last read one', () => {
+test('"jump to unread" goes to the last read message if the id of the first unread one is unknown', () => {
   const lastMessagesId = ['14', '13', '12', '11'];
   const find = (lastMessageRead: string, count: number) =>
     findUnread({ lastMessagesId, lastMessageRead, count } as unknown as ChatConversation);
@@ -90,7 +90,7 @@ const group = {
   users: [{ userId: '1' }, { userId: '2' }, { userId: '3' }],
 } as const;
 
-test('a room opened for a set of users shows only a conversation with those users', () => {
+test('a room opened for certain users finds their existing conversation, not one with other members', () => {
   const store = legacy_createStore(rootReducer);
   const find = (newUserIds: readonly string[], groupType?: boolean, idBefore: string | null = null) =>
     findCreated(store.getState(), { newUserIds, groupType }, idBefore);
@@ -99,7 +99,7 @@ test('a room opened for a set of users shows only a conversation with those user
   expect(find(['4'])).toBeUndefined();
   expect(find(['2', '3'])).toBeUndefined();
 
-  // Conversation 5 was requested by a room opened earlier and arrives late: this room must not take it for its own.
+  // Conversation 5, which an earlier room requested, has just arrived. It has other members, so it must be ignored.
   store.dispatch(conversation.actions.setConversationId('5'));
   expect(find(['2', '3'])).toBeUndefined();
   expect(find(['2'], true)).toBeUndefined();
@@ -109,15 +109,15 @@ test('a room opened for a set of users shows only a conversation with those user
 });
 
 test.each([
-  ['no content is removed', {}, {}, true],
-  ['a draft is kept', {}, { draft: 'Hello' }, false],
-  ['unloaded messages is kept', { lastMessagesId: ['1'] }, {}, false],
-  ['messages is kept', {}, { hasMessages: true }, false],
-  ['only a last message is kept', { lastMessage: writeMessage(1) }, {}, false],
-  ['a linked document is kept', { reference: { refId: '1' } }, {}, false],
-  ['a fixed position is kept', { mePriority: 2 }, {}, false],
+  ['no content: removed', {}, {}, true],
+  ['a draft: kept', {}, { draft: 'Hello' }, false],
+  ['unloaded messages: kept', { lastMessagesId: ['1'] }, {}, false],
+  ['messages: kept', {}, { hasMessages: true }, false],
+  ['only a last message: kept', { lastMessage: writeMessage(1) }, {}, false],
+  ['a linked document: kept', { reference: { refId: '1' } }, {}, false],
+  ['a fixed position: kept', { mePriority: 2 }, {}, false],
 ])(
-  'closing an empty conversation removes it from the conversation list: one with %s',
+  'closing a room removes its conversation from the list only if the conversation is empty: %s',
   (_what, stored, state, isGone) => {
     const left = {
       conversation: { ...pair, sortDate: 0, ...stored } as ChatConversation,

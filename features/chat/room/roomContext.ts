@@ -2,10 +2,7 @@ import { createContext } from 'react';
 import type { ConversationItemProps } from '../messages/ConversationItemConnected';
 import type { SelectedMessage } from '../messages/selection';
 
-/**
- * Room state that message rows read through context, because the virtualised list does not re-render rows when it
- * changes.
- */
+/** Room state for the message rows. As a context, it also reaches rows that the virtualised list doesn't re-render. */
 export type RoomContext = Pick<
   ConversationItemProps,
   | 'conversationTitle'

@@ -19,11 +19,7 @@ function isFor({ type, users = [] }: ChatConversation, wanted: NewConversation):
   );
 }
 
-/**
- * Finds the conversation for a room that was opened with user ids: either the one just created for those users, or a
- * cached one-to-one conversation.
- * `idBefore` is the conversation that was open before this room, which is not taken for a newly created one.
- */
+/** Finds the conversation for a room opened with user ids: one just created or, for one user, a cached chat. */
 export function findCreated(
   state: Root,
   wanted: NewConversation | undefined,
@@ -31,6 +27,7 @@ export function findCreated(
 ): string | undefined {
   if (!wanted) return undefined;
   const [all, openId] = [conversations.selectors.conversationsByIds(state), selectors.conversationId(state)];
+  // The conversation that was already open before this room (`idBefore`) is not the new one.
   const opened = openId && openId !== idBefore ? all[openId] : undefined;
   if (opened && isFor(opened, wanted)) return opened.conversationId;
   // Skip conversations about an object, such as a battle: they are not the two users' direct chat.

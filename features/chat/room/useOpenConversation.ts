@@ -14,10 +14,7 @@ const KEPT_MESSAGES = 25;
 
 type RoomContent = { conversation: ChatConversation | undefined; draft: string; hasMessages: boolean };
 
-/**
- * Whether a conversation has no messages and no draft, and is therefore removed from the list when its room closes.
- * Conversations pinned by the company are never removed.
- */
+/** Whether a conversation can be removed from the list when its room closes. Never true if the company pinned it. */
 export const isEmptyConversation = ({ conversation: stored, draft, hasMessages }: RoomContent) =>
   Boolean(
     stored &&
@@ -71,8 +68,7 @@ export function useOpenConversation(conversationId: string, draft: string, hasMe
     if (isFocused && conversationId) dispatch(conversations.actions.requestReadMessage(conversationId));
   }, [isFocused, conversationId, dispatch]);
 
-  // Mark this conversation as open again if another one took its place in the store, e.g. because a second room was
-  // stacked on top.
+  // Another room may have been opened on top of this one: mark this conversation as open again.
   const reopen = useEffectEvent(() => {
     if (userId === openedBy && conversation.selectors.conversationId(store.getState()) !== conversationId) open();
   });

@@ -6,7 +6,7 @@ import * as app from '@/src/state/app';
 import { actions } from '../data/conversations';
 import { useStartPopUp } from './useStartPopUp';
 
-test('a pop-up passed in the route params is shown once when the room opens, and an unknown press action on it is ignored', async () => {
+test('a pop-up passed in the route params is shown once, when the room opens', async () => {
   const { store, payloadsOf } = createRecordingStore();
   const wrapper = ({ children }: { children: ReactNode }) => <Provider store={store}>{children}</Provider>;
   const unread = { count: 3, hasMore: false, lastReadId: '4', startId: '5' };

@@ -22,17 +22,11 @@ type Shared = Editing & {
 };
 type Props = Shared & { conversationId: string; openedId: string; inverted: boolean };
 
-/**
- * How many images and videos the pager holds on each side of the opened one. As many again are added when the user
- * nears either end.
- */
+/** The pager's range grows by this many images and videos, on the side that the user approaches. */
 const PAGES_PER_SIDE = 12;
 const EXTEND_THRESHOLD = 3;
 
-/**
- * A pager of a conversation's images and videos, oldest on the left unless `inverted`. Starts at the item `openedId`,
- * or at the newest if that is not found.
- */
+/** A pager of a conversation's images and videos, oldest first unless `inverted`. Starts at `openedId`. */
 export default function MediaCarousel({ conversationId, openedId, inverted, ...shared }: Props) {
   const dispatch = useAppDispatch();
   const [selectPages] = useState(createViewerPagesSelector);

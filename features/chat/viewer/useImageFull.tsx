@@ -10,18 +10,14 @@ const MediaCarousel = lazily<ComponentProps<typeof Carousel> & { onPressBack: ()
   { isPart: true },
 );
 
-/**
- * A conversation's full-screen media viewer. Render the returned `viewer` anywhere in the screen.
- * - `setImageFull(id)` opens it at a message ("12"), or at one image of a message ("12_index0"). null closes it.
- * - `inverted` puts the newest item on the left.
- */
+/** A conversation's full-screen media viewer. Render `viewer`, and open it with `setImageFull(messageId)`. */
 export function useImageFull(conversationId: string, { inverted = false } = {}) {
   const [openedId, setImageFull] = useState<string | null>(null);
   // Preload the viewer, so that the first press opens it at once.
   useEffect(() => void MediaCarousel.preload(), []);
   const editing = useEdits(() => setImageFull(null));
 
-  // Reopen the viewer when the user returns from an item's details screen.
+  // The viewer closes while the user looks at an item's details: reopen it when the user comes back.
   const isScreenFocused = useIsScreenFocused();
   const [leftId, setLeft] = useState<string>();
   const [isAway, setIsAway] = useState(false);

@@ -27,7 +27,7 @@ type Shot = CaptureOptions & { uri: string };
 /** How long the banner with a download's result is shown. */
 const BANNER_DURATION_MS = 3000;
 const UNKNOWN_SIZE = { width: 200, height: 200 };
-/** The `mediaId` of a picked file that has no server id and stays on the device until its message is sent. */
+/** The `mediaId` of a file that has no id on the server, e.g. because the upload waits until the message is sent. */
 const NO_MEDIA_ID = -1;
 
 const statusIdOf = ({ payload }: Request<'requestTakePictureAndUpload'>) => payload.statusId;
@@ -125,10 +125,7 @@ export class FileTransferSagas {
     yield* put(actions.setFileLoading((yield* select(selectors.uploadedFiles)).some(isUploading)));
   }
 
-  /**
-   * Takes one photo and uploads it. The outcome is stored under the caller's `statusId`. It is a failure if another
-   * caller requests the camera before the photo is taken.
-   */
+  /** Takes and uploads one photo. Fails if another request opens the camera before the photo is taken. */
   static *takePictureAndUpload({ payload: { options, statusId } }: Request<'requestTakePictureAndUpload'>): Saga {
     yield* put(actions.openCamera(options.side));
     const isOtherRequest = (action: { type: string }) =>

@@ -24,7 +24,7 @@ function toRendition(raw: unknown): Rendition | undefined {
   return { url: url.replace(/\?.*$/s, ''), width, height, size };
 }
 
-/** Picks the smaller of a GIF's two thumbnail renditions. Returns an empty array if it has neither. */
+/** Parses a GIF and picks its smaller thumbnail. Empty if the GIF has none, so that `flatMap` skips it. */
 function toGif(raw: unknown): readonly GifItem[] {
   const { id, title, images } = (raw ?? {}) as { id?: unknown; title?: unknown; images?: Record<string, unknown> };
   const [wide, high] = [toRendition(images?.fixed_width_downsampled), toRendition(images?.fixed_height_downsampled)];

@@ -13,10 +13,7 @@ export function parseDataUri(uri: string): { mime?: string; base64: string } | u
 const withExtension = (name: string, mime?: string) =>
   mime?.includes('/') && !/\.[^.]+$/.test(name) ? `${name}.${mime.split('/')[1]}` : name;
 
-/**
- * Saves a data URI as a local file and returns the file's URI. Images are also added to the photo library. Returns the
- * input unchanged if writing fails, and undefined if it is not a data URI.
- */
+/** Saves a data URI as a local file and returns the file's URI. An image is also added to the photo library. */
 export async function createFileFromBase64(
   uri: string,
   name: string,

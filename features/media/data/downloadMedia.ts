@@ -8,12 +8,10 @@ import type { Attachment } from './uploadedMedia';
 export const downloadName = ({ payload: { name, url = '' } = {} }: Attachment) =>
   safeFileName(name || lastSegment(escapeUrl(url)).replace(/[?#].*$/s, ''));
 
-/**
- * Downloads an attachment. Only http(s) URLs are fetched, because the sender is untrusted. The result is true if the
- * operating system has already shown the file to the user.
- */
+/** Downloads an attachment. Resolves to true if the operating system has already shown the file to the user. */
 export async function downloadAttachment(attachment: Attachment): Promise<CallResult<boolean>> {
   const { type, payload: { url = '', mime, type: payloadType } = {} } = attachment;
+  // The URL comes from another user: never open a local file.
   if (!/^https?:\/\//i.test(url)) return fail('not an http(s) URL');
   const isMedia = ['image', 'video'].includes(type ?? payloadType ?? '');
   try {

@@ -50,7 +50,7 @@ test('uploads picked images with progress, and replaces their local URIs with se
   alice.dispatch(actions.setPicture());
 });
 
-test('retries an upload after refreshing an expired token, and removes the image when the upload fails', async () => {
+test('a failed upload removes the image from the picked images, but an expired token only causes a retry', async () => {
   const picture = { uri: putPicture('b.jpg'), mime: 'image/jpeg' };
   await backend.expireTokens();
   alice.dispatch(actions.setCameraPicture(picture));

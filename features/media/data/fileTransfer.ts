@@ -36,15 +36,11 @@ export type FileTransferState = {
   loadingFile: boolean;
   /** Progress of each running upload, 0 to 100, keyed by `progressKey`. */
   uploadingMedia: Readonly<Record<string, number>>;
-  /**
-   * The banner shown after a download. `wording` is a translation key, and `value` is the file name inserted into that
-   * text.
-   */
+  /** The banner after a download: a translation key (`wording`) and the file name to insert (`value`). */
   downloading: { value: string | null; wording: string | null };
   downloadingQueue: Readonly<Record<string, boolean>>;
   /** Whether the app-wide camera modal is open. */
   connectedCameraOpened: boolean;
-  /** Whether the front or back camera opens first. */
   cameraSide: CaptureOptions['side'];
 };
 
@@ -66,7 +62,8 @@ export type PickerName = 'launchCamera' | 'launchImageLibrary';
 export type PickOptions = {
   multiple?: boolean;
   withVideos?: boolean;
-  /** The maximum length of the longer side, in pixels. */ maxSide?: number;
+  /** The image is scaled down until its longer side has at most this many pixels. */
+  maxSide?: number;
 };
 
 export const actions = {
@@ -128,7 +125,7 @@ export const actions = {
   deleteFile: action('delete file', (fileIndex: number) => ({ fileIndex })),
   setFileLoading: action('set file loading', (value: boolean) => ({ value })),
   deleteMedia: action('delete an uploaded media', (mediaId?: number) => ({ mediaId })),
-  /** Updates one picked file in the store, found by its `mediaId` or, with `isUrl`, by its URL. */
+  /** Updates a picked file. `mediaId` is the file's id or, with `isUrl`, its URL. */
   updateMediaSuccess: action(
     'update media url success',
     (

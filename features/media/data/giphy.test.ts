@@ -35,7 +35,7 @@ test('pages through trending GIFs without duplicates, each with a URL and a size
   expect(new Set(last.items.map(({ id }) => id)).size).toBe(last.items.length);
 });
 
-test('discards a page that arrives after the picker has closed', async () => {
+test('a page of GIFs that arrives after the GIF picker has closed is discarded', async () => {
   alice.dispatch(actions.clearGifs());
   const first = await load('gifs', '');
   alice.dispatch(actions.requestGifs('gifs', ''));

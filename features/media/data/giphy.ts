@@ -6,7 +6,7 @@ export type GifKind = 'gifs' | 'stickers';
 export type GifItem = {
   id: string;
   url: string;
-  /** A description of the image. */ title: string;
+  title: string;
   style: { width: number; height: number };
 };
 

@@ -3,10 +3,7 @@ import type { Saga } from '@/src/core/sagas/watch';
 import { actions } from './fileTransfer';
 import type { CaptureOptions } from './imagePickerOptions';
 
-/**
- * Opens the camera, uploads the photo and returns its URL, or undefined on cancel or failure. The upload's status is
- * stored under `statusId`, for screens to show.
- */
+/** Opens the camera and uploads the photo. Returns the photo's URL, or undefined on cancel or failure. */
 export function* takeAndUpload(options: CaptureOptions, statusId: string): Saga<string | undefined> {
   const { requestTakePictureAndUpload, takePictureAndUploadSuccess, takePictureAndUploadFail } = actions;
   const isOutcome = (action: { type: string }) =>

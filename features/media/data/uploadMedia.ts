@@ -16,9 +16,7 @@ import { actions } from './fileTransfer';
 import { isDataUri, progressKey } from './uploadedMedia';
 import { type MediaToUpload, mimeOf, uploadName } from './uploadName';
 
-/**
- * An upload is checked for progress at this interval, and fails after `MAX_STALLED_CHECKS` checks in a row without any.
- */
+/** An upload fails after `MAX_STALLED_CHECKS` such intervals in a row without progress. */
 const STALL_CHECK_INTERVAL_MS = 5000;
 const MAX_STALLED_CHECKS = 12;
 const FILE_NOT_FOUND = 'there is no such file any more';
@@ -40,14 +38,7 @@ export function* uploadMedia(options: Options): Saga<string | undefined> {
   return stored.ok ? stored.data : undefined;
 }
 
-/**
- * Uploads a local file and returns its server URL. On failure, `isRejection(error)` is true if a retry cannot succeed.
- * - An "https://" URL counts as already uploaded and is returned immediately.
- * - Progress is kept in the `fileTransfer` slice under the file's URI until the upload ends.
- * - The upload fails after about 60 seconds without progress. Time during which the phone sleeps does not count.
- * - Cancelling the calling saga, e.g. on logout, aborts the request.
- * - The response must start with "http", so that a captive portal's HTML is not mistaken for a URL.
- */
+/** Uploads a local file and returns its server URL. Don't retry if `isRejection(error)` is true. */
 export function* uploadFile({ media, ignoreStatus = false }: Options): Saga<CallResult<string>> {
   const localUri = media?.uri ?? media?.url;
   if (!media || !localUri) {
@@ -68,6 +59,7 @@ export function* uploadFile({ media, ignoreStatus = false }: Options): Saga<Call
       answer = yield* send(file, report);
     if (answer)
       stored =
+        // A captive portal, e.g. a hotel's Wi-Fi login, may answer with HTML instead of a URL.
         answer.status === 200 && /^https?:/.test(answer.body)
           ? success(answer.body)
           : fail(httpStatusError(answer.status));
@@ -121,6 +113,7 @@ function* send(
   let stalledChecks = 0;
   let shown = -1;
   try {
+    // Count checks instead of time, because the phone may sleep during the upload.
     while (stalledChecks < MAX_STALLED_CHECKS) {
       const { report } = yield* race({ report: takeFrom(reports), timeout: delay(STALL_CHECK_INTERVAL_MS) });
       stalledChecks = report ? 0 : stalledChecks + 1;

@@ -3,10 +3,7 @@ import type { UploadedMedia } from './uploadedMedia';
 
 export type MediaToUpload = Partial<UploadedMedia> & { mimeType?: string; payload?: { mime?: string } };
 
-/**
- * A file's MIME type, from whichever field has one. `type` may hold a plain word instead, such as "file", which is
- * skipped.
- */
+/** A file's MIME type, from whichever field has one. `type` may instead hold a plain word, such as "file". */
 export const mimeOf = ({ mime, payload, mimeType, type }: MediaToUpload): string | undefined =>
   [mime, payload?.mime, mimeType, type].find((text) => text?.includes('/'));
 

@@ -5,13 +5,10 @@ export type UploadedMedia = {
   url?: string;
   name?: string;
   fileName?: string | null;
-  /** A MIME type or "video" when picked; "image" or "file" once uploaded. */
+  /** "image", "video", "file" or a MIME type. */
   type?: string;
   mime?: string;
-  /**
-   * The file's id on the server. A picked file has none yet: -1 means upload it when its message is sent, undefined
-   * means upload it now.
-   */
+  /** The file's id on the server, or -1 for none. A picked file without `mediaId` is being uploaded. */
   mediaId?: number;
   size?: number | string;
   fileSize?: number;
@@ -40,7 +37,7 @@ export function replaceMedia(list: MediaList, oldUri: string, media?: UploadedMe
   return list.map((known, index) => (index === place ? media : known));
 }
 
-/** Updates the first file in the list with the given `mediaId` or, with `isUrl`, the given URL. */
+/** Updates the first file with this `mediaId`. With `isUrl`, `mediaId` holds the file's URL instead. */
 export function changeMedia(
   list: MediaList,
   mediaId: number | string,

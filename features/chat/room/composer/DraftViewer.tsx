@@ -8,9 +8,7 @@ import type { DraftMedia } from './useDraftMedia';
 
 export type DraftViewerProps = Editing & { media: DraftMedia; openedUri: string };
 
-/**
- * A full-screen viewer for the images and videos attached to an unsent message, where they can be edited or removed.
- */
+/** Shows the images and videos of an unsent message full screen, to edit or remove them. */
 export default function DraftViewer({ media, openedUri, edits, onEdited, onClose }: DraftViewerProps) {
   const { pictures, removePicture, replacePicture } = media;
   const pager = usePager({

@@ -17,10 +17,7 @@ const findConversation = getConversationByIdSelector();
 
 type ListCommands = { showMessage: (messageId: string) => void; scrollToEnd: () => void };
 
-/**
- * The composer's state for one conversation: text, attachments, the message being replied to or edited, and the
- * selected messages.
- */
+/** The composer's state in one room: its text, its attachments, and the selected, edited or replied-to messages. */
 export function useComposer(
   conversationId: string,
   draftId: string,
@@ -59,7 +56,7 @@ export function useComposer(
     endSelection,
     /** The id of the message being edited. */
     editedId: editedId ?? edited?.id,
-    /** The id of the message being replied to. */
+    /** The id of the message being replied to; undefined during an edit. */
     repliedId: edited ? undefined : repliedId,
     replyTo: setReplyTo,
     media,
@@ -69,8 +66,7 @@ export function useComposer(
     setInput,
     post(text: string) {
       if (edited && !editedId) {
-        // If the message being edited is no longer loaded (the user jumped elsewhere in the history), jump back to it
-        // instead of saving the edit.
+        // The user has jumped away from the edited message: show that message again before saving.
         showMessage(edited.id);
         return;
       }
@@ -86,8 +82,7 @@ export function useComposer(
       if (actions.length === 0) return;
       const unsent = selectors.unsentMessages(store.getState());
       for (const action of actions) dispatch(action);
-      // A saga queues the message in `unsentMessages` synchronously. If it wasn't queued, keep the composer's text so
-      // that it isn't lost.
+      // Sagas queue the message synchronously. If nothing was queued, keep the typed text.
       if (selectors.unsentMessages(store.getState()) === unsent) return;
       if (edited) {
         endSelection();

@@ -19,10 +19,7 @@ export function useDraftFromOtherTab(conversationId: string, follow: (text: stri
   if (draft?.isFromElsewhere) follow(draft.draftInput ?? '');
 }
 
-/**
- * Saves the composer's text as the conversation's draft, debounced. Saves at once when the text is emptied or the app
- * goes to the background.
- */
+/** Saves the composer's text as a draft: debounced while typing, at once when emptied or in the background. */
 export function usePersistDraft(conversationId: string, text: string) {
   const dispatch = useAppDispatch();
   const userId = useSelect(me.selectors.userId);

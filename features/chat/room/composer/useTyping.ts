@@ -3,12 +3,10 @@ import { useAppDispatch } from '@/common/components/connected';
 import { useCloseOnBlur } from '@/common/components/hooks/useCloseOnBlur';
 import { actions } from '../../data/conversation';
 
-/**
- * How often "is typing" is sent again. Must stay below 20 seconds, after which other members' apps hide the indicator.
- */
+/** How often "is typing" is resent. Other apps hide the indicator after 20 seconds without an update. */
 export const HEARTBEAT_MS = 15_000;
 
-/** Reports the user as typing from `start` until `stop`, an emptied input, or the screen losing focus. */
+/** Tells the other members that the user is typing. Ends by itself when the input is emptied or the screen is left. */
 export function useTyping(conversationId: string, input: string) {
   const dispatch = useAppDispatch();
   const [isTyping, setTyping] = useState(false);

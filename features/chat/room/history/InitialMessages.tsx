@@ -13,10 +13,7 @@ const IMAGE_HEIGHT = 200;
 /** Upper estimate of the characters in a line. */
 const CHARS_PER_LINE = 42;
 
-/**
- * A static copy of the newest messages, shown for the few frames until the list has measured its rows. It matches the
- * list's layout exactly, lets touches through and is hidden from screen readers.
- */
+/** Shows the newest messages for the few frames until the list has measured its rows. */
 export function InitialMessages({ rows }: { rows: readonly Row[] }) {
   const { height } = useWindowDimensions();
   const store = useStore<Parameters<typeof selectors.messageById>[0]>();

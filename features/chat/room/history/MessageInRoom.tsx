@@ -8,7 +8,7 @@ import { messageInRoomStyles } from './MessageInRoom.styles';
 import { RoomContext } from '../roomContext';
 import { isRowOf, type Row } from './rows';
 
-/** A message row plus the "unread" divider and the highlight after a jump. The list supplies the wrapping view. */
+/** A message row, with the "unread" divider and the highlight after a jump. */
 export function MessageInRoom({ row, isHighlighted }: { row: Row; isHighlighted: boolean }) {
   const { entries, isEditing, lastReadId, foundId, search, ...rest } = useContext(RoomContext);
   const { messageId, olderId, isNewest } = row;
@@ -47,7 +47,7 @@ function UnreadLine() {
 
 const FADE_MS = 1800;
 
-/** A highlight over the message that fades out. */
+/** A coloured overlay on a message that the user jumped to. Fades out. */
 function Highlight() {
   const opacity = useAnimatedValue(1);
   useEffect(() => {

@@ -28,6 +28,7 @@ export type MessageListRef = { scrollToEnd: () => void };
 type Props = {
   ref?: Ref<MessageListRef>;
   conversationId: string;
+  /** A part of the history without gaps. After a jump to an old message, the newest messages may be missing. */
   rows: readonly Row[];
   /** A message to scroll to and highlight. */
   target: Target | undefined;
@@ -53,13 +54,7 @@ const renderRow = ({ item, extraData: highlightedKey }: { item: Row; extraData: 
   <MessageInRoom row={item} isHighlighted={item.key === highlightedKey} />
 );
 
-/**
- * A room's virtualised message list, with the newest message at the bottom (not inverted).
- * - `rows` is a gapless range of the history. After a jump to an old message it may not include the newest one.
- * - The list needs a few frames to measure its rows. Meanwhile `InitialMessages`, a static copy, covers it.
- * - It scrolls to a new message only if it is already at its end, or if the user sent that message.
- * - Row heights are estimates until measured, so a programmatic scroll can miss and is briefly repeated.
- */
+/** A room's virtualised message list, with the newest message at the bottom (not inverted). */
 export function MessageList({ ref, conversationId, rows, target, onReady }: Props) {
   const dispatch = useAppDispatch();
   const list = useRef<LegendListRef>(null);
@@ -100,7 +95,7 @@ export function MessageList({ ref, conversationId, rows, target, onReady }: Prop
   }
   function revealOwnMessage(isRecheck: boolean) {
     const state = list.current?.getState();
-    // The first scroll can stop short of the end while rows are still being measured.
+    // The recheck scrolls again if rows that were measured meanwhile have moved the end further away.
     const needsScroll = isRecheck ? !scrolling.isActive && state && state.distanceFromEnd > 1 : !state?.isFollowingEnd;
     if (needsScroll) scrollToListEnd();
   }
@@ -213,7 +208,7 @@ function useHasPainted() {
   return hasPainted;
 }
 
-/** Whether the user is scrolling. `start` is for user input; `extend` keeps it active during momentum scrolling. */
+/** Whether the user is scrolling, including the momentum after a swipe. */
 function useUserScrolling() {
   const [isActive, setIsActive] = useState(false);
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
@@ -226,10 +221,7 @@ function useUserScrolling() {
   return { isActive, start, extend: () => isActive && start() };
 }
 
-/**
- * Calls `reveal(false)` when the user sends a new message, and `reveal(true)` once the list has had time to scroll to
- * it.
- */
+/** Calls `reveal` when the user sends a message, and again (`isRecheck`) once the list has had time to scroll. */
 function useOnOwnMessage(newest: Row | undefined, reveal: (isRecheck: boolean) => void) {
   const message = useSelect(selectors.messageById, newest?.messageId);
   const isNewOwnMessage = message?.isSending === true && !message.isUpdated;

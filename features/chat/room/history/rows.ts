@@ -21,17 +21,10 @@ const isSame = (one: Row | undefined, other: Row) =>
   one.olderId === other.olderId &&
   one.isNewest === other.isNewest;
 
-/**
- * From this many messages on, the oldest loaded one is hidden until the page before it loads (see
- * `createRowsSelector`). Shorter lists are usually the whole conversation, so they hide nothing.
- */
+/** `createRowsSelector` hides the oldest loaded message only in lists with at least this many messages. */
 const MIN_ROWS_TO_HIDE_OLDEST = 20;
 
-/**
- * Creates the selector for a room's message rows, oldest first; use one per room.
- * The oldest loaded message is hidden until the message before it loads, because its row's height depends on that
- * message.
- */
+/** Creates the selector for one room's message rows, oldest first. */
 export function createRowsSelector() {
   const selectIds = createMessageIdsSelector();
   let last: readonly unknown[] = [];
@@ -39,6 +32,7 @@ export function createRowsSelector() {
   return (state: Root, conversationId: string): readonly Row[] => {
     const ids = selectIds(state, conversationId);
     const hasNewer = selectors.hasNewerMessages(state, conversationId);
+    // The oldest loaded row may change its height once the message before it loads: hide it until then.
     const hidesOldest = ids.length >= MIN_ROWS_TO_HIDE_OLDEST && selectors.hasOlderMessages(state, conversationId);
     if (ids === last[0] && hasNewer === last[1] && hidesOldest === last[2]) return rows;
     last = [ids, hasNewer, hidesOldest];
@@ -46,8 +40,7 @@ export function createRowsSelector() {
     const keys = new Set<string>();
     const all = ids.toReversed().map((messageId, index, ordered): Row => {
       const backEndId = selectors.messageById(state, messageId)?.backEndId;
-      // The row's key is the id that the sender's app generated (`backEndId`). That id may not be unique, so a
-      // duplicate falls back to the server's id.
+      // `backEndId` is the id that the sending device chose. Use it as the key unless another row already has it.
       const key = backEndId && !Number(backEndId) && !keys.has(backEndId) ? backEndId : messageId;
       keys.add(key);
       const row: Row = {
@@ -65,21 +58,18 @@ export function createRowsSelector() {
   };
 }
 
-/** Whether a row holds this message. Matches both the server id and the client id that it had while sending. */
+/** Whether a row shows the message with this id: the server's id, or the id that the sending device chose. */
 export const isRowOf = ({ messageId, key }: Row, id: string) => id === messageId || id === key;
 
-/** Resolves a client or server id to the message's current id; undefined if it has no row. */
+/** The current id of a message that may have got its server id meanwhile; undefined if the message has no row. */
 export const currentId = (rows: readonly Row[], id: string): string | undefined =>
   rows.find((row) => isRowOf(row, id))?.messageId;
 
-/** Whether two row lists overlap, i.e. the list grew instead of jumping elsewhere. Assumes that neither has gaps. */
+/** Whether the new rows continue the old ones. False after a jump to another part of the history. */
 export const isContinued = (before: readonly Row[], after: readonly Row[]) =>
   after.some(({ key }) => key === before[0]?.key) || before.some(({ key }) => key === after[0]?.key);
 
-/**
- * Counts the messages newer than `messageId`. Uses the conversation's newest message ids (`lastMessagesId`), which stay
- * up to date while the room shows older history.
- */
+/** Counts the messages newer than `messageId`, even if the room currently shows older history. */
 export function countAfter(
   conversation: Pick<ChatConversation, 'lastMessagesId'> | undefined,
   messageId: string,

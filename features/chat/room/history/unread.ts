@@ -9,9 +9,7 @@ import type { Row } from './rows';
 /** Where the unread messages begin. Kept after they are read, so that the divider stays in place. */
 export type UnreadStart = {
   count: number;
-  /**
-   * True if the unread messages go back further than the conversation's list of newest message ids (`lastMessagesId`).
-   */
+  /** True if there are more unread messages than `count`. */
   hasMore: boolean;
   lastReadId: string;
   /** The message to jump to: the first unread one or, if its id is not known, the last read one. */

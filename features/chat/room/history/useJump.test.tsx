@@ -9,7 +9,7 @@ import { useJump } from './useJump';
 const rowsOf = (...ids: number[]): readonly Row[] =>
   ids.map((id) => ({ messageId: `${id}`, key: `m${id}`, olderId: `${id - 1}`, isNewest: false }));
 
-test('the message list ignores added messages until its initial layout is done, but follows a jump to another part of the history', async () => {
+test('the message list shows messages added during its initial layout only when that layout is done', async () => {
   const store = legacy_createStore(rootReducer);
   const wrapper = ({ children }: { children: ReactNode }) => <Provider store={store}>{children}</Provider>;
   const [first, more, others] = [rowsOf(8, 9), rowsOf(7, 8, 9, 10), rowsOf(2, 3)];

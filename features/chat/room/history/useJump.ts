@@ -11,10 +11,7 @@ export type Target = { messageId: string };
 const JUMP_ALIGNMENT = { viewPosition: 0.3, viewPositionFallback: 'start' } as const;
 /** How long a message stays highlighted after a jump. */
 const HIGHLIGHT_MS = 2000;
-/**
- * Delays after which the scroll to a message is checked again: it can miss, because unrendered rows' heights are
- * estimates.
- */
+/** When to check a jump again: it can miss the message, because the heights of unrendered rows are estimates. */
 const RECHECK_DELAYS_MS = [400, 1000];
 
 type ScrollPosition = typeof JUMP_ALIGNMENT & { index: number };
@@ -27,12 +24,12 @@ type JumpState = {
   initialPosition?: ScrollPosition;
   /** The position to scroll the already mounted list to. */
   jump?: ScrollPosition;
-  /** The last request to scroll to a message that was carried out or cancelled, so that it is not repeated. */
+  /** The last `target` that was handled (jumped to or cancelled), so that it is not handled again. */
   done?: Target;
   highlightedKey?: string;
 };
 
-/** Decides, when the rows or the message to show change, whether the list scrolls to that message or is remounted. */
+/** Returns the list's next state. Rows from another part of the history remount the list. */
 export function nextJumpState(
   before: JumpState | undefined,
   rows: readonly Row[],
@@ -52,11 +49,7 @@ export function nextJumpState(
   };
 }
 
-/**
- * Scrolls the message list to `target` and highlights that message, loading it first if necessary.
- * Also returns the rows to render. They don't change until the list's initial layout is done, because a change would
- * make its initial scroll stop short.
- */
+/** Scrolls the message list to `target` and highlights that message, loading it first if necessary. */
 export function useJump(
   list: RefObject<LegendListRef | null>,
   conversationId: string,
@@ -66,6 +59,7 @@ export function useJump(
   const dispatch = useAppDispatch();
   const [readyListKey, setReadyListKey] = useState<number>();
   const [shown, setShown] = useState(() => nextJumpState(undefined, newestRows, target));
+  // Don't change the rows during the list's initial layout: its first scroll would end at the wrong place.
   const isWaiting = readyListKey !== shown.listKey && isContinued(shown.rows, newestRows);
   const next = isWaiting ? shown.rows : newestRows;
   if (shown.rows !== next || shown.target !== target) setShown(nextJumpState(shown, next, target));

@@ -6,7 +6,7 @@ import type { Row } from './rows';
 const AT_END_DISTANCE = 40;
 /** Beyond this many points from the end, the scroll-to-bottom button is shown. */
 const AWAY_DISTANCE = 250;
-/** Points of the last row that must be in the viewport for the row to count as visible. */
+/** The last message counts as visible once this much of its height (in points) is in the viewport. */
 const MIN_VISIBLE_HEIGHT = 40;
 
 /** Tracks how far the message list is from its end. Call `measure` whenever that may have changed. */
@@ -25,7 +25,7 @@ export function useScrollPosition(list: RefObject<LegendListRef | null>, rowCoun
   return { position, isLastRowVisible, measure };
 }
 
-/** Measures one frame after the rows change: a message added below the viewport fires no scroll event. */
+/** Updates the scroll position after the rows change, because a message added below fires no scroll event. */
 export function useMeasureOnChange(rows: readonly Row[], measure: () => void) {
   const onFrame = useEffectEvent(measure);
   useEffect(() => {

@@ -7,11 +7,9 @@ const MAX_SETTLE_MS = 2500;
 /** Scrolling up by more than this many points is the user's doing, not a layout correction. */
 const SCROLL_AWAY_DISTANCE = 250;
 
-/**
- * Keeps a newly opened room at its end until the user scrolls, while older pages are prepended and rows are measured.
- * `hasArrived` turns true once the list has reached the end (or the user has taken over).
- */
+/** Keeps a newly opened room at its newest message while rows are measured, until the user scrolls. */
 export function useStayAtEnd(list: RefObject<LegendListRef | null>, firstKey: string | undefined, isEnabled: boolean) {
+  /** True once the list has reached its end, or the user has started to scroll. */
   const [hasArrived, setHasArrived] = useState(false);
   const hasMoved = useRef(false);
   /** The offset at which the list was last at its end. */
@@ -37,10 +35,7 @@ export function useStayAtEnd(list: RefObject<LegendListRef | null>, firstKey: st
     hasMoved.current = true;
     setHasArrived(true);
   }
-  /**
-   * Stops keeping the list at its end once it has moved far up. Needed because some user scrolls fire no touch or wheel
-   * event on the list.
-   */
+  /** `onUserScroll` misses some input, such as a tablet's mouse wheel: detect such scrolls by their distance. */
   function detectScrollAway() {
     const state = list.current?.getState();
     if (state && Math.min(endOffset.current - state.scroll, state.distanceFromEnd) > SCROLL_AWAY_DISTANCE) releaseEnd();
@@ -48,10 +43,7 @@ export function useStayAtEnd(list: RefObject<LegendListRef | null>, firstKey: st
   return { hasArrived, releaseEnd, detectScrollAway };
 }
 
-/**
- * Keeps the message list at its end when the newest message changes (e.g. is deleted), which can resize rows. Does
- * nothing if the list is scrolled up.
- */
+/** Keeps the list at its end when the newest message changes, e.g. is deleted. Does nothing while scrolled up. */
 export function useStayAtNewest(
   list: RefObject<LegendListRef | null>,
   newestKey: string | undefined,
