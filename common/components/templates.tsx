@@ -13,16 +13,13 @@ import { TemplateNotFound } from './page/TemplateNotFound';
 export type TemplateExtras = {
   /** Whether the template can render the given data. */
   checkData?(data: unknown): boolean;
-  /** For a list filter's template: the component for its row in the overview of all filters. */
+  /** For filters of a list: the row that opens this filter from the overview of all filters. */
   Menu?: ComponentType<never>;
-  /** For a list filter's template: shows it inline in the overview of all filters, instead of a row that opens it. */
+  /** For filters of a list: the filter has no `Menu` row, because the overview shows the whole filter. */
   noMenu?: boolean;
   /** For page templates: how many screens wide the page is. Defaults to 1. */
   screens?: PageScreens;
-  /**
-   * For lesson and insight page templates: the header, footer and swipe settings that apply until the template's code
-   * has loaded. They keep the user from swiping past a mandatory page meanwhile.
-   */
+  /** For pages: the header, footer and swipe settings to use until the page's code has loaded. */
   look?: PageLook;
   /** Loads the template's code in advance. Set on every template that is registered with `template`. */
   preload?(): Promise<void>;
@@ -70,7 +67,7 @@ function createLookup(registry: TemplateRegistry): TemplateLookup {
       ? registry[category]![name]
       : undefined;
 
-  /** Caches one placeholder component per missing key: a new component type would remount on every render. */
+  /** Caches the placeholder for a missing template. React would remount a newly created component on every render. */
   function noticeFor(category: string, templateName: string): Template {
     const key = JSON.stringify([category, templateName]);
     const Notice = notices.get(key) ?? (() => <TemplateNotFound category={category} templateName={templateName} />);

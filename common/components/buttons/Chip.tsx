@@ -5,14 +5,16 @@ type Entry = { title?: string | null; key?: string; id?: string };
 type Props = {
   tags: readonly Entry[];
   maxTags?: number;
-  /** Styles each chip. `style` styles the row, and `space` the gap between chips. */
+  /** Styles each chip. */
   background?: StyleProp<ViewStyle>;
+  /** Styles the row of chips. */
   style?: StyleProp<ViewStyle>;
+  /** Margins between the chips. */
   space?: StyleProp<ViewStyle>;
   styleLabel?: StyleProp<TextStyle>;
 };
 
-/** Number of characters that fit in a row. Each chip's padding counts as two. */
+/** A row has space for fewer than this many characters. The padding of one chip counts as two characters. */
 const MAX_ROW_CHARACTERS = 40;
 
 /** Returns as many tags, from the start of the list, as fit in one row of chips. */

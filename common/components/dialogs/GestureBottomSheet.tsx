@@ -13,10 +13,7 @@ type Props = {
   initialSnap?: number;
   /** Renders the header, which is also the drag handle. */
   renderHeader?: () => ReactNode;
-  /**
-   * Renders the sheet's content, which needs its own scroll view to scroll. Calling `close` slides the sheet down and
-   * then calls `onCloseEnd`.
-   */
+  /** Renders the sheet's content. Long content needs its own scroll view. `close` closes the sheet. */
   renderContent: (close: () => void) => ReactNode;
   /** Called once the sheet has fully closed: by a drag, a tap on the backdrop, the back button or `close`. */
   onCloseEnd: () => void;
@@ -47,10 +44,7 @@ const Handle = () => {
 
 const HeaderContext = createContext<ReactNode>(null);
 
-/**
- * The sheet's header, read from a context. `BottomSheet` takes the header as a component, and a component defined
- * during render would remount each time, so that an input in it would lose the focus.
- */
+/** A stable component: if it were created on each render, it would remount and an input would lose the focus. */
 const Header = () => use(HeaderContext) ?? <Handle />;
 
 /** A separate component, because `useBottomSheet` works only inside the sheet. */

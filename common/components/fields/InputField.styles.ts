@@ -32,8 +32,8 @@ const look = ({ label, border, fill }: Colors) =>
       color: 'black',
       fontFamily: '$inputFontFamily',
       fontSize: '$inputFontSize',
-      // No outline: the border already shows the focus.
       outlineStyle: 'solid',
+      // Hides the browser's focus outline. The border already shows the focus.
       outlineWidth: 0,
     },
     inputMultiline: {

@@ -75,7 +75,7 @@ test('ComboBox lists its options, and choosing the placeholder clears the value'
   expect(onClear).toHaveBeenCalledTimes(1);
 });
 
-test('ComboBox auto-selects a single tag once, even when the parent ignores onChange', async () => {
+test('ComboBox selects a tag automatically if it is the only option, and calls onChange once, not on every render', async () => {
   const onChange = jest.fn();
   const field = (value: { tagId: string } | null) => (
     <ComboBox data={[{ tagId: '7', label: 'Paris' }]} value={value} onChange={onChange} />
@@ -106,7 +106,7 @@ describe('SelectionList', () => {
     return { reported, press, reload: () => rerender(list(people('Ada', 'Ben', 'Cleo'))) };
   }
 
-  test('SelectionList reports the selected items in the order of selection, and accepts no more than its limit', async () => {
+  test('reports the selected items in the order of selection, and accepts no more than its limit', async () => {
     const { reported, press } = await start({ limit: 2 });
     for (const name of ['Ben', 'Ada', 'Cleo', 'Ben', 'Cleo']) await press(name);
     expect(reported).toEqual([['Ben'], ['Ben', 'Ada'], ['Ada'], ['Ada', 'Cleo']]);
@@ -115,11 +115,14 @@ describe('SelectionList', () => {
   test.each([
     ['reset', [['Ada'], ['Ben']]],
     ['keep', [['Ada'], ['Ada', 'Ben']]],
-  ] as const)('applies the "%s" selection policy when the data changes', async (selectionPolicy, expected) => {
-    const { reported, press, reload } = await start({ selectionPolicy });
-    await press('Ada');
-    await reload();
-    await press('Ben');
-    expect(reported).toEqual(expected);
-  });
+  ] as const)(
+    'when the data changes, the selection is cleared with the policy "reset" and kept with the policy "keep": %s',
+    async (selectionPolicy, expected) => {
+      const { reported, press, reload } = await start({ selectionPolicy });
+      await press('Ada');
+      await reload();
+      await press('Ben');
+      expect(reported).toEqual(expected);
+    },
+  );
 });

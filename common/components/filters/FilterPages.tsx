@@ -21,7 +21,7 @@ type Props = {
   /** Translation key of the filter modal's title. */
   title: string;
   notion: Notion;
-  /** The filter definitions from the back end, one item per filter. */
+  /** The server's description of the list's filters (`mock`), one item per filter. */
   mock: readonly MockItem[];
   visible: boolean;
   /** The filter params that are currently applied. */

@@ -74,7 +74,7 @@ test("the search field is cleared when the list's filter in the store returns to
   expect(screen.queryByDisplayValue('lips')).toBeNull();
 });
 
-test('the filter bar clears its search when the screen is reused for another parent item', async () => {
+test('the filter bar clears its search text when the route param `parentId` changes', async () => {
   const { applied, navigation, setParent } = await show({ ...INITIAL, search: 'lips' });
   await setParent('1');
   expect(applied()?.search).toBe('lips');

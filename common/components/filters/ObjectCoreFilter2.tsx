@@ -30,9 +30,7 @@ export type FilteredLists = {
       filterName: string,
     ) => Pick<objectCore2.ObjectCoreFilterState, 'params' | 'initialParams'> | null | undefined;
   };
-  /**
-   * `cacheFilter` and `resetCacheFilter` persist a list's filters. A slice that does not persist them can omit both.
-   */
+  /** Lists that save their filters on the device also need `cacheFilter` and `resetCacheFilter`. */
   actions: Record<'changeFilterParams', Command> & Partial<Record<keyof Commands, Command>>;
 };
 
@@ -45,7 +43,7 @@ export type ObjectCoreFilterProps = {
   filterName: string;
   title?: string;
   placeholder?: string;
-  /** Called after the filters or the search change; it should reload the list. */
+  /** Called after the filters or the search text have changed, so that the caller can reload the list. */
   onFilterChange?: (filterName: string) => void;
   /** Called when the filter modal opens. */
   onOpen?: () => void;
@@ -65,7 +63,7 @@ export type ObjectCoreFilterProps = {
 const MIN_SEARCH_LENGTH = 4;
 const ignore = () => {};
 
-/** The search and filter bar in the header of an object core list. */
+/** The search and filter bar in a list's header, for lists of objects such as events or users. */
 export function ObjectCoreFilter2(props: ObjectCoreFilterProps) {
   const {
     notion,
@@ -117,7 +115,7 @@ export function ObjectCoreFilter2(props: ObjectCoreFilterProps) {
   function save(changed: objectCore2.FilterParams) {
     setFiltering(false);
     const isReset = isSameFilter(changed, filter?.initialParams);
-    // The search text is never persisted.
+    // Save the filters on the device, but without the search text.
     if (!persistDisabled)
       dispatch(
         isReset ? actions.resetCacheFilter(filterName) : actions.cacheFilter(filterName, { ...changed, search: '' }),

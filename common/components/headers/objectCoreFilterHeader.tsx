@@ -15,7 +15,7 @@ const ObjectCoreFilter2 = lazily(
 
 export type FilterHeaderParams = { filterProps?: ObjectCoreFilterProps; noBack?: boolean };
 
-/** Header options with the filter bar of an object core list. The screen sets `filterProps` in its route params. */
+/** Puts a search and filter bar in a list screen's header. The screen passes the bar's props as a route param. */
 export function objectCoreFilterHeaderOptions({ route, navigation }: ScreenProps): StackNavigationOptions {
   const { filterProps, noBack } = (route.params ?? {}) as FilterHeaderParams;
   return {

@@ -21,10 +21,7 @@ export function useAutoRetry(hasFailed: boolean, onRetry?: () => void) {
   const canRetry = isConnected && !isPaused;
   const couldRetry = useRef(canRetry);
   const tries = useRef(0);
-  /**
-   * True while an automatic retry is in flight. The backoff delay grows only when such a retry fails; any other failure
-   * resets it.
-   */
+  /** True while an automatic retry is in flight. If that retry fails, the next delay is longer. */
   const isAutoRetrying = useRef(false);
 
   const retryIfFailed = useEffectEvent(() => hasFailed && onRetry?.());

@@ -28,7 +28,7 @@ const Sticky = ({ renderHeader, renderFooter, children }: Props) => (
 );
 
 type ScrollProps = Omit<Props, 'renderHeader'> & {
-  /** Should render a `TemplateHeader` in "float" mode, passing on the scroll progress. */
+  /** Renders the floating header. Both values are the same: the scroll progress, from 0 to 1. */
   renderHeader?: (scrolled: { bnValue: Animated.Value; bnnValue: Animated.Value }) => ReactNode;
 };
 

@@ -5,7 +5,7 @@ export const accordionStyles = new LumacrestStyle({
   title: { flexShrink: 1, fontFamily: '$boldFont', fontSize: 20, lineHeight: 26, color: '$textColor' },
   glyph: { color: '$textColor' },
   box: { maxHeight: '42rem', paddingHorizontal: 16, borderRadius: 14, overflow: 'hidden', backgroundColor: 'white' },
-  /** Raises the accordion's maximum height when the system font size is large. */
+  /** Replaces the maximum height of `box` while the system font size is large. */
   highBox: { maxHeight: '84rem' },
   line: { height: 1, backgroundColor: '$templateBorderColor' },
 });

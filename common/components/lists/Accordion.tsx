@@ -56,7 +56,7 @@ type Props<T extends Item> = {
   title: string;
   data: readonly T[];
   renderItem: (item: { data: T; index: number }) => ReactNode;
-  /** Lists with at most this many items are always expanded. */
+  /** The list can be collapsed only if it has more items than this. */
   minDisplayDefault?: number;
 };
 

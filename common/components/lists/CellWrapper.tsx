@@ -34,10 +34,7 @@ type Props = Pick<TouchableProps, 'accessibilityLabel' | 'accessibilityActions' 
   /** Shows a separator under the row. */
   border?: boolean;
   updateRef?: (row: SwipeableRow | null) => void;
-  /**
-   * Reports that this row opens or closes, so that the list keeps only one row swiped open. Take it from
-   * `useOneOpenRow`.
-   */
+  /** Pass the `setSwipeable` of `useOneOpenRow`: opening a row then closes the row that was open before. */
   setSwipeable?: SetSwipeable;
   handleLayout?: (event: LayoutChangeEvent) => void;
 };

@@ -173,7 +173,7 @@ const ListItem = ({ style, onLayout, onFocusCapture, children }: ViewProps) => (
   <View role="listitem" {...{ style, onLayout, onFocusCapture, children }} />
 );
 
-/** Skips the re-render of a row with unchanged props: `renderItem` creates new elements on every list render. */
+/** Re-renders a row only if its props have changed. Without this, every row would re-render with the list. */
 const Row = memo(
   ({ element }: { element: ReactElement }) => element,
   (before, { element }) => before.element.type === element.type && shallowEqual(before.element.props, element.props),

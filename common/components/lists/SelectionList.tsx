@@ -49,11 +49,11 @@ export function SelectionList<Item>({
     setSelection(next);
     onDataChanged?.({ data: [...next.values()] });
   }
-  // A stable handler, so that a press re-renders only the pressed row.
   const latest = useRef(press);
   useEffect(() => {
     latest.current = press;
   });
+  // The same function on every render, so that a press re-renders only the pressed row.
   const [handlePress] = useState(() => (item: Item, key: string) => latest.current(item, key));
 
   return (

@@ -14,10 +14,7 @@ type Options = {
   onMove: (opens: boolean) => void;
 };
 
-/**
- * On release, the row's position is extrapolated this far ahead from its velocity, so that a short, fast flick also
- * opens or closes it.
- */
+/** A short, fast flick also opens or closes a row: its speed counts as this many seconds of extra movement. */
 const MOMENTUM_SECONDS = 0.05;
 
 /**
@@ -69,10 +66,7 @@ export function useRowSwipe({ sides, noOvershoot, onMove }: Options) {
     draggable,
     isOpen: () => openSide.current !== undefined,
     close: () => settle(undefined),
-    /**
-     * Records the width of the buttons behind one side of the row. A row that was opened before they were measured then
-     * slides to that width.
-     */
+    /** Stores the width of the buttons behind the row. If the row is already open, it slides to that width. */
     measure(side: Side, width: number) {
       if (widths.current[side] === width) return;
       widths.current[side] = width;

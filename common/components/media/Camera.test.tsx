@@ -41,7 +41,7 @@ test('the camera lists the device photos page by page without duplicates, and co
   mocks.roll = [];
 });
 
-test('in multi-photo mode the camera returns all photos at once, newest first, and asks for confirmation before closing without them', async () => {
+test('in multi-photo mode the camera returns all photos at once, newest first, and asks for confirmation before discarding photos', async () => {
   const { onComplete, onClose } = await open({ multiple: true });
   expect(screen.queryByLabelText('camera_done')).toBeNull();
   await press('camera_take');

@@ -4,10 +4,7 @@ import * as fileTransfer from '@/features/media/data/fileTransfer';
 import { useLocalize, useSelect } from '../connected';
 import { downloadNoticeStyles } from './DownloadNotice.styles';
 
-/**
- * The placeholder for the file name in the translated download messages. It differs from the usual placeholder syntax,
- * so this component replaces it itself.
- */
+/** The file name's placeholder in the download messages. `t` cannot fill it, since `t` expects the form `{name}`. */
 const FILE_NAME = /\$\{var\}/gi;
 
 const appear = SlideInUp.duration(250);

@@ -91,8 +91,7 @@ function Results({ kind, search, isTyping, onSwitchTab, onPick }: ResultsProps) 
   useEffect(() => {
     if (isNew) dispatch(giphy.actions.requestGifs(kind, search));
   }, [isNew, kind, search, dispatch]);
-  // True until the first page of GIFs is requested. The list is told "loading" meanwhile, so that it does not request
-  // that page itself.
+  // The effect above requests the first page. Until then the list is told "loading", or it would request that page too.
   const isFirstPagePending = items.length === 0 && (isTyping || state === 'waiting');
 
   const sheet = gifPickerStyles.style;

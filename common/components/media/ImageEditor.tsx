@@ -10,7 +10,7 @@ export type ImageEditorProps = {
   onEdited: (picture: string) => void;
 };
 
-/** `leave` handles the back button: it asks for confirmation once there may be unsaved edits. */
+/** `leave` closes the editor. If the user may have edited the image, it asks for confirmation first. */
 export type PhotoEditorHandle = { leave: () => void };
 
 const PhotoEditor = lazily<ImageEditorProps & { ref?: Ref<PhotoEditorHandle>; onLoadFailure: () => void }>(

@@ -46,7 +46,7 @@ test('the photo editor sends the image to its web page once, and reassembles the
   expect(onClose).not.toHaveBeenCalled();
 });
 
-test('the editor closes without calling onEdited when its page finishes without sending an image', async () => {
+test('the photo editor closes without a result when its web page finishes but has sent no image', async () => {
   const { say, load, onEdited, onClose } = await open();
   await load();
   await say({ type: 'uploadComplete' });
@@ -54,7 +54,7 @@ test('the editor closes without calling onEdited when its page finishes without 
   expect(onClose).toHaveBeenCalled();
 });
 
-test('the photo editor shows an error only if its web page never reports that it is ready', async () => {
+test('the photo editor shows an error when its web page has not reported "ready" after 30 seconds', async () => {
   const early = await open();
   await early.say({ type: 'ready' });
   await early.load();

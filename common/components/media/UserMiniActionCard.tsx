@@ -19,11 +19,9 @@ type Props = {
   /** Translation key of the line above the name. */
   actionLabel?: string;
   disabled?: boolean;
-  /**
-   * Called on a press, instead of opening the user's profile. Set `keepNativePress` to do both; resolving to false then
-   * keeps the profile closed.
-   */
+  /** Replaces the default action of a press, which opens the user's profile. */
   onPress?: () => void | Promise<boolean>;
+  /** Opens the user's profile after `onPress`, unless `onPress` resolves to false. */
   keepNativePress?: boolean;
 };
 

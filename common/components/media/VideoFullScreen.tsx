@@ -7,7 +7,7 @@ import { type ViewerActions, ViewerHeader } from './ViewerHeader';
 
 type Props = ViewerActions & {
   source: { uri?: string | null };
-  /** Pass false to autoplay a video that the user has just tapped. */
+  /** The video starts paused by default. With false it plays at once, e.g. because the user has just tapped it. */
   paused?: boolean;
   /** Pass false when the caller renders its own close button. */
   withHeader?: boolean;

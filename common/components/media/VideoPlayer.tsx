@@ -69,7 +69,7 @@ function FullScreenVideo({ moment, onClose, ...props }: FullScreenProps) {
   const held = useDeviceOrientation();
   const window = useWindowDimensions();
   const isWide = window.width > window.height;
-  // Rotate a landscape video right away so that it fills the screen, unless the (browser) window is already wide.
+  // While the phone is upright, rotate a landscape video to fill the screen, unless the window is already wide.
   const turn = held && held !== 'PORTRAIT' ? ROTATIONS[held] : isUpright || isWide ? 0 : 90;
   const { box, insets } = useRotatedBox(turn);
   return (

@@ -8,7 +8,7 @@ import { UserMiniActionCard } from './UserMiniActionCard';
 import { viewerStyles } from './viewer.styles';
 
 export type ViewerActions = {
-  /** Closes the viewer. A handler that asks for confirmation first resolves to whether the viewer closed. */
+  /** Closes the viewer. May ask the user for confirmation, and then resolves to false if the viewer stays open. */
   onClose?: () => void | Promise<boolean>;
   /** Each action's button is shown only when its handler is set. */
   onDownload?: () => void;

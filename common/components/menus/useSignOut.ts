@@ -21,10 +21,7 @@ const hasUnsent = (state: Root) =>
   conversations.selectors.hasUnsentMessages(state) ||
   notes.selectors.hasUnsent(state);
 
-/**
- * Returns a function to call before signing out, which discards unsent messages and changes. It resolves to true when
- * nothing is unsent, or when the user agrees in a dialog to lose it.
- */
+/** The returned function resolves to whether to sign out. It asks the user only if unsent changes would be lost. */
 export function useConfirmSignOut() {
   const t = useLocalize();
   const { getState } = useStore<Root>();

@@ -8,7 +8,7 @@ import { textReplyPreviewStyles } from './TextReplyPreview.styles';
 type Props = {
   /** An excerpt of the message being replied to. */
   messageText: string;
-  /** The author of that message. */
+  /** The author of the message being replied to. */
   owner?: Pick<UserRecord, 'profile'> | null;
   /** True when the user replies to their own message. */
   isOwner?: boolean;

@@ -5,7 +5,7 @@ import { FileSlot } from './FileSlot';
 
 /** The props that `MiniAppTray` passes to each tile. */
 export type MiniAppProps = {
-  /** Closes the tray. A tile calls it when it is done. */
+  /** Closes the tray of tiles below the message composer. */
   onClose: () => void;
   /** The members of the conversation. */
   userIds?: readonly string[];
@@ -15,13 +15,10 @@ export type MiniAppProps = {
   /** The id of the document that the conversation is about, if any. */
   refId?: string;
 };
-/** A tile component. The optional `preload` loads its lazy code in advance. */
+/** A tile below the message composer, such as "GIF". `preload` loads the tile's code in advance. */
 export type MiniAppSlot = ComponentType<MiniAppProps> & { preload?(): Promise<void> };
 
-/**
- * Returns the composer's tray tiles that other features supply (battles, polls), limited to those that the app
- * configuration enables for this conversation.
- */
+/** Picks the tiles of other features, such as polls, that the app configuration enables for this conversation. */
 function getExtraOptions(
   extraOptions: readonly ChatExtraOption[],
   chatMicroApps: readonly string[],

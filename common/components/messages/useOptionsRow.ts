@@ -31,8 +31,7 @@ export function useOptionsRow({
 
   useEffect(() => {
     if (!showOptions || !isFocused) return undefined;
-    // Blur the message input when the keyboard hides. Android's back button hides the keyboard but keeps the focus, and
-    // the microphone button is shown only while the input is not focused.
+    // Android's back button hides the keyboard but leaves the input focused. `dismiss` also removes the focus.
     const subscription = Keyboard.addListener('keyboardDidHide', () => Keyboard.dismiss());
     return () => subscription.remove();
   }, [showOptions, isFocused]);

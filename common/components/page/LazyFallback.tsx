@@ -7,10 +7,7 @@ import { DelayedSpinner } from './DelayedSpinner';
 type Props = {
   /** True when the lazy component is only a section of a screen, so no header is needed. */
   isPart?: boolean;
-  /**
-   * When set, the fallback shows a header whose back button calls it. For lazy components that fill the screen but are
-   * not routes.
-   */
+  /** The back button's action. Needed by a component that fills the screen but is not a route, e.g. in a modal. */
   onBack?: () => void;
   /** Set when the code failed to load; retries the load. */
   onRetry?: () => void;

@@ -5,7 +5,7 @@ import { TRACKER_ACTIONS, TRACKER_CATEGORIES, trackEvent } from '@/src/services/
 
 type Page = { page: string; value?: unknown };
 
-/** Tracks a page view on mount and whenever the screen gains or loses focus. Renders nothing. */
+/** Sends a page view event when the screen opens, and again each time the user leaves or returns to the screen. */
 function CustomCategory({ categoryId, page, value }: Page & { categoryId: number }) {
   const isFocused = useIsFocused();
   const reported = useRef<boolean>(undefined);

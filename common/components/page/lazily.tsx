@@ -9,7 +9,7 @@ import { LazyFallback } from './LazyFallback';
 /** The number of load attempts, and the delay between them, before an error is shown. */
 const MAX_ATTEMPTS = 3;
 const RETRY_DELAY_MS = 1000;
-/** Timeout after which the error is shown anyway: on some networks a request neither completes nor fails. */
+/** Loading counts as failed after this time, because on some networks a request neither completes nor fails. */
 const LOAD_TIMEOUT_MS = 10_000;
 
 const nothing = () => {};
@@ -25,11 +25,13 @@ async function loadWithRetries<T>(load: () => Promise<T>, tries = MAX_ATTEMPTS):
   return loadWithRetries(load, tries - 1);
 }
 
-/**
- * Props that `lazily` reads from the wrapped component. `onPressBack` gives the fallback of a full-screen component a
- * back button. `onLoadFailure` is called when the code fails to load.
- */
-type FallbackProps = { onPressBack?: () => void; onLoadFailure?: () => void };
+/** Optional props of a lazy component that `lazily` uses itself. */
+type FallbackProps = {
+  /** Adds a back button to the screen that is shown while the code loads. */
+  onPressBack?: () => void;
+  /** Called when the code fails to load. */
+  onLoadFailure?: () => void;
+};
 
 /**
  * A lazy-loaded component. `preload()` loads its code in advance, so that the first render needs no fallback. The
@@ -38,8 +40,8 @@ type FallbackProps = { onPressBack?: () => void; onLoadFailure?: () => void };
 export type Lazy<P> = ComponentType<P> & { preload(): Promise<void>; arrival: Promise<void> };
 
 /**
- * Creates a component whose code is loaded on first render. Unlike `React.lazy`, it does not keep its fallback for at
- * least 300 ms.
+ * Creates a component whose code is loaded on first render. `React.lazy` is not used, because it shows its fallback for
+ * at least 300 ms.
  * - `title` and `header` configure the screen's header, which is also shown during loading.
  * - `isPart` marks a component that is not a whole screen.
  */
@@ -80,7 +82,7 @@ export function lazily<P extends object>(
       // The network may have returned between the failed load and this subscription, so check it once now.
       if (!failure.isConnected) void readNetwork().then(retryIfOnline);
       let isCancelled = false;
-      // On a slow connection the code may still arrive after the timeout.
+      // If the component's code arrives after the timeout, the component replaces the error message.
       void arrival.then(() => isCancelled || setComponent(() => Loaded));
       const stopListening = onNetwork(retryIfOnline);
       return () => {

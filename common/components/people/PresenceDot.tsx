@@ -5,7 +5,7 @@ import { presenceDotStyles } from './PresenceDot.styles';
 type Props = {
   /** The presence status. No dot is shown when it is missing or "busy". */
   status?: string;
-  /** Always shows a dot: a missing or "busy" status is then shown as offline. */
+  /** Also shows a dot when `status` is missing or "busy". The dot then looks like that of an offline user. */
   isAlwaysShown?: boolean;
   style?: StyleProp<ViewStyle>;
 };

@@ -7,7 +7,7 @@ import { profilePictureStyles } from './ProfilePicture.styles';
 type Source = string | { id?: string; uri?: string | null } | null | undefined;
 
 type Props = {
-  /** The avatar images. Only the first two are shown, and the second is overlaid with a count of the others. */
+  /** One image for a user, or one per member of a group. Only two are shown, the second with a count such as "+3". */
   pictures: readonly Source[];
   /** Styles the container. Its `width` and `height` set the avatar's size, and both default to 48. */
   containerStyle?: StyleProp<ViewStyle>;

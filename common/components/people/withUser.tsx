@@ -5,7 +5,7 @@ import { useSelect } from '../connected';
 
 type WithUser = { userId: string | number; user?: UserRecord };
 
-/** Injects the `user` for the `userId` prop, once loaded. Store updates re-render only when that user changes. */
+/** Passes the component the `user` with the id `userId`, or undefined while that user is not loaded. */
 export const withUser =
   () =>
   <P extends WithUser>(Component: ComponentType<P>) =>

@@ -102,7 +102,7 @@ function PlainImage({
   };
   return (
     <Picture
-      // The key remounts, and so reloads, an image that failed offline once the network returns.
+      // When the network returns, the key changes, which reloads an image that failed while offline.
       key={String(failedOffline && isConnected)}
       cachePolicy={noCache ? 'none' : 'memory-disk'}
       {...rest}

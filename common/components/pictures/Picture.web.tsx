@@ -71,10 +71,7 @@ function AuthorizedImage({
 }: ImageOptions & { uri: string; authorization: string }) {
   const [address, setAddress] = useState(() => cachedUrls.get(uri));
   const [wasCached] = useState(address !== undefined);
-  /**
-   * The auth token for fetching this image. It changes to a renewed token only after the fetch fails, so that a renewal
-   * does not restart the download.
-   */
+  /** The auth token of the running download. A renewed token is used only if this download fails. */
   const [used, setUsed] = useState(authorization);
   const [isRefused, setRefused] = useState(false);
   if (isRefused && used !== authorization) {
@@ -159,8 +156,7 @@ const FADING = { transition: 'opacity 150ms' } as const;
 
 const styles = StyleSheet.create({
   box: { overflow: 'hidden' },
-  // Removes the grey placeholder colour once the image has faded in, since it would show through a transparent image.
-  // It switches in one step, because animating a colour repaints on the main thread in every frame.
+  // Keeps the grey placeholder colour behind the image until the image has faded in.
   fading: { transitionProperty: 'background-color', transitionDuration: '0ms', transitionDelay: '150ms' } as ViewStyle,
   empty: { backgroundColor: 'rgba(128, 128, 128, 0.14)' },
 });

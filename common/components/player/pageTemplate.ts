@@ -10,17 +10,11 @@ export type PageTemplateProps<Data = unknown, Lesson = unknown> = {
   footerHeight: number;
   /** The page's index in the player. 0 is a lesson's cover. */
   pageIndex: number;
-  /**
-   * Which part of this page is shown: 0, or a higher index in a page that is several screen widths wide. -1 while
-   * another page is shown.
-   */
+  /** Which part of this page is shown, counted from 0 in pager widths. -1 while the pager is on another page. */
   subPageIndex: number;
   /** True when the page is more than one page away from the current page. */
   isNotVisible: boolean;
-  /**
-   * Scrolls the player forward by `screens` screen widths (default 1). A page that has disabled swiping with `isLocked`
-   * should clear that first.
-   */
+  /** Scrolls by `screens` pager widths (default 1). A page that has disabled swiping should enable it first. */
   onNext: (screens?: number) => void;
 
   /** The title, author and date of an insight. Passed only to its first page. */

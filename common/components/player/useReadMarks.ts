@@ -9,10 +9,7 @@ export const OPTIONAL_PAGE_ID = '-1';
 
 type Options<Page> = {
   pages: readonly Page[];
-  /**
-   * The id of the lesson page that is never shown, because the lesson's cover takes its place. It is marked as read
-   * together with the first page reached.
-   */
+  /** The id of a lesson's intro page. The cover replaces that page, which is marked as read with the first page. */
   coveredId?: string;
   /** Whether the page has rendered. Only rendered pages are marked as read. */
   isRendered: (page: Page) => boolean;
@@ -40,8 +37,7 @@ export function useReadMarks<Page extends { pageId: string }>({
     return page && page.pageId !== OPTIONAL_PAGE_ID && isRendered(page) ? [page.pageId] : [];
   });
   if (coveredId && reached.length > 0) due.push(coveredId);
-  // Marks a page as read, unless it no longer counts as rendered: its template may have thrown since the call was
-  // scheduled.
+  // Skips a page that has failed since this call was scheduled: `due` no longer contains that page.
   const mark = useEffectEvent((pageId: string) => {
     if (due.includes(pageId)) onRead(pageId, langId!);
   });

@@ -20,10 +20,7 @@ export type PopoverOption = {
 
 type Props = {
   opts: readonly PopoverOption[];
-  /**
-   * The vertical position of the popover: `top` when it is below the pressed element, `bottom` when it is above.
-   * Without it the popover is at the top of the window and has no arrow.
-   */
+  /** The distance from the window's top or bottom edge. By default the popover is at the top, without an arrow. */
   place?: { top: number } | { bottom: number };
   /** Horizontal offset of the box's centre from the window's centre. */
   shift?: number;

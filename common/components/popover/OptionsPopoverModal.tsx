@@ -21,7 +21,7 @@ type Props = {
    */
   horizontal?: boolean;
   direction?: number;
-  /** Does not dim the backdrop. */
+  /** Leaves the backdrop transparent. Despite the name of this prop, the popover is still a modal. */
   noModal?: boolean;
   reactions?: readonly Reaction[];
   handleReaction?: (reaction: Reaction) => void;

@@ -7,9 +7,12 @@ test.each([
   ['below an element at the top', { py: 100, height: 60 }, { top: 160 }],
   ['below an element at the very edge', { py: 0, height: 40 }, { top: 40 }],
   ['in the middle of an element that fills the window', { py: 200, height: 450 }, { bottom: 448 }],
-])("places the popover vertically according to the pressed element's position: %s", (_, element, place) => {
-  expect(placeVertically(element, window)).toEqual(place);
-});
+])(
+  'the popover opens above the pressed element, or below an element near the top of the window: %s',
+  (_, element, place) => {
+    expect(placeVertically(element, window)).toEqual(place);
+  },
+);
 
 test.each([
   ['in the window by default', { width: 100 }, {}, 207],
@@ -17,7 +20,7 @@ test.each([
   ['on the user’s own wide message', { width: 200 }, { horizontal: true, direction: 1 }, 284],
   ['at the left for another user’s message', { width: 100 }, { horizontal: true, direction: -1 }, 120],
 ])(
-  "places the popover horizontally according to the pressed message's side and width: %s",
+  'the popover is centred in the window, or moves towards the pressed message if `horizontal` is set: %s',
   (_, element, side, middle) => {
     expect(window.width / 2 + placeHorizontally(element, window, side)).toBe(middle);
   },

@@ -6,16 +6,14 @@ type Side = { horizontal?: boolean; direction?: number };
 /** The minimum gap between the popover and the window's edges, in points. */
 const MARGIN = 10;
 
-/**
- * Returns the popover's vertical position: `bottom` when it goes above the element, `top` when it goes below. For an
- * element that fills most of the window, it is anchored at the window's centre.
- */
+/** Places the popover above the element (`bottom`, measured from the bottom of the window) or below it (`top`). */
 export function placeVertically(
   { py = 0, height = 0 }: ElementInfo,
   window: Window,
 ): { top: number } | { bottom: number } {
   const end = py + height;
   if (py > window.height / 3) return { bottom: window.height - py };
+  // The element fills most of the window, so place the popover over it, in the upper half of the window.
   if (py < window.height / 3 && end >= (window.height * 2) / 3) return { bottom: window.height / 2 };
   return { top: end };
 }
@@ -32,10 +30,7 @@ export function keepInView(
   return { top: Math.max(covered.top, Math.min(place.top, most - covered.bottom)) };
 }
 
-/**
- * Returns the popover's horizontal offset from the window's centre: 0 by default, or towards the pressed element when
- * `horizontal` is set.
- */
+/** Returns how far to move the popover from the window's centre. The popover is centred unless `horizontal` is set. */
 export function placeHorizontally(
   { width = 0 }: ElementInfo,
   window: Window,

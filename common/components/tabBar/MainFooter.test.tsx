@@ -30,7 +30,7 @@ beforeAll(() =>
   ),
 );
 
-test('pressing a tab passes the previously pressed tab and a count of repeated presses to the opened screen', async () => {
+test('the screen that a tab opens is told which tab was pressed before, and how often that press was repeated', async () => {
   const presses = await show(on('flowStack'));
   for (const entry of ['home', 'home', 'chat', 'home', 'home'])
     await fireEvent.press(screen.getByText(`footer_${entry}`));
@@ -71,7 +71,7 @@ test.each([
   [45, 20, '+20'],
   [45, 'many', '45'],
 ])(
-  'the chat tab\'s badge caps the number of unread conversations: %i with a configured maximum of %s reads "%s"',
+  'the unread badge shows the maximum with a plus sign once the count reaches it: %i with the maximum %s is "%s"',
   (count, cap, text) => {
     expect(unreadText(count, cap)).toBe(text);
   },

@@ -14,7 +14,7 @@ import { NotificationBubble } from './NotificationBubble';
 import { tabBarStyles } from './tabBar.styles';
 
 type Page = 'home' | 'lesson' | 'ask' | 'chat' | 'library';
-/** The previously pressed tab and its number of repeated presses. Screens use it to detect a repeated press. */
+/** The last pressed tab. `count` is 0 after the first press, and grows each time the same tab is pressed again. */
 export type PreviousPage = { page: Page; count: number };
 
 type Entry = {

@@ -8,16 +8,13 @@ import { ICON_NAMES } from '../icons/Icon';
 
 type Props = {
   level: TagLevel;
-  /**
-   * The id of the cluster (group of tags) whose tags are the options. It is not used when this field offers the
-   * children of a parent tag instead.
-   */
+  /** The tag cluster to choose from, such as all countries. Ignored if `level` has a parent tag. */
   clusterId: string;
   filteredByProfile?: number;
   label?: string;
   placeholder?: string;
   disabled?: boolean;
-  /** Renders nothing while there are no tags to choose from. */
+  /** Hides the field while there are no tags to choose from. Otherwise the field shows a spinner. */
   isOptional?: boolean;
   onPick: (tag: Tag) => void;
   /** Makes the field clearable: the placeholder becomes the first option. */
@@ -26,7 +23,7 @@ type Props = {
   onShown?: (tag: Tag) => void;
 };
 
-/** A select field for one tag of a cluster, or one child of a tag. It loads its own options from the back end. */
+/** A select field for one tag: a tag of a cluster, such as a country, or a child tag, such as a region of France. */
 export function SingleTagSelector({
   level,
   clusterId,

@@ -14,7 +14,7 @@ export function useTagLevels(clusterId: string, depth: number) {
   return {
     levels,
     pick(level: number, tag: Tag) {
-      // Picking a tag deselects the tags in all later fields, which descended from the previous pick.
+      // The later fields offered children of the previously picked tag, so deselect their tags.
       for (const { shown } of levels.slice(level + 1)) if (shown) dispatch(meTags.actions.removeTag(shown));
       dispatch(level === 0 ? meTags.actions.addOneTagInCluster(tag) : meTags.actions.addOneChildTag(tag));
     },

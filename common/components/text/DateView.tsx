@@ -5,7 +5,7 @@ import { dateTextStyles } from './DateText.styles';
 
 /** A short month and day, such as "Mar 01". Defaults to today. */
 export function DateView({ date, style }: { date?: DateValue; style?: StyleProp<TextStyle> }) {
-  'use no memo'; // Without a date, the text depends on the current time.
+  'use no memo'; // A memoised component would still show today's date tomorrow.
   const locale = useDateLocale();
   return (
     <Text

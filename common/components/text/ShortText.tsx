@@ -1,11 +1,8 @@
 import { Text, type TextProps, useWindowDimensions } from 'react-native';
 
-/** A system font scale up to this much above 1 does not raise the text's line limit. */
+/** Larger system fonts get more lines, but only if they are more than 15% larger than the default. */
 const SCALE_TOLERANCE = 0.15;
-/**
- * From this system font scale on, the line limit is raised by one more, because wrapping wastes more space when few
- * words fit on a line.
- */
+/** From this font scale on, the text gets one extra line, because fewer words fit on each line. */
 const EXTRA_LINE_SCALE = 1.5;
 
 type Props = Omit<TextProps, 'numberOfLines'> & {

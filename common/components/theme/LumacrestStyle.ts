@@ -9,10 +9,7 @@ export type ThemeVariable = keyof typeof DEFAULT_STYLE | keyof typeof BRAND_STYL
 type AnyStyle = ViewStyle & TextStyle & ImageStyle;
 /** A theme colour with an opacity, such as "$accentColor 10%". */
 type FaintColor = `${ThemeVariable} ${number}%`;
-/**
- * The extra values that a style sheet accepts: a theme variable, a size in rem, or a percentage of the window minus
- * points, such as "100% - 40".
- */
+/** Values that only our style sheets accept: "$textColor", "2rem", or "100% - 40" (the window size minus 40 points). */
 type ThemedValue = ThemeVariable | FaintColor | `${number}rem` | `${number}%${string}-${string}${number}`;
 
 export type StyleEntry = { readonly [K in keyof AnyStyle]?: AnyStyle[K] | ThemedValue };

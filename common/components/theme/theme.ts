@@ -9,7 +9,7 @@ const DESIGN_WIDTH = 414;
 /** Every theme variable with its value; empty until `buildTheme` has run. */
 export const APP_STYLE: Readonly<Partial<typeof DEFAULT_STYLE & typeof BRAND_STYLE>> = {};
 
-/** Builds the theme. Call it once before the first render, because style sheets cannot be resolved earlier. */
+/** Computes the theme variables. Call this function once, before the first render, because style sheets need them. */
 export function buildTheme() {
   comboBoxStyles.override((sheet) => ({
     ...sheet,
