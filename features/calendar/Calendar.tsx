@@ -35,8 +35,7 @@ export function Calendar({ ref, onShowMonths, withUpcoming = true, renderButton 
   const [[firstMonth, lastMonth], setMonths] = useState([today, today]);
   const isFarAway = today < firstMonth || today >= monthAfter(lastMonth);
   const [selectedDay, setSelectedDay] = useState<Day>();
-  // The day whose events the bottom sheet lists. Lags behind `selectedDay`, so that a pressed day is highlighted
-  // without waiting for its list to render.
+  // The day whose events the sheet lists. Deferred, so that a pressed day is highlighted before its list renders.
   const listedDay = useDeferredValue(selectedDay);
   const [sheetHeight, setSheetHeight] = useState(0);
   const [isUpcomingShown, setIsUpcomingShown] = useState(withUpcoming);
@@ -56,8 +55,7 @@ export function Calendar({ ref, onShowMonths, withUpcoming = true, renderButton 
     });
   }
   /**
-   * Runs when the "upcoming events" sheet closes. Scrolls the whole current month into view, unless the user has
-   * selected a day or scrolled to another month.
+   * When the "upcoming events" sheet closes, scrolls to the current month, unless the user has already moved elsewhere.
    */
   function handleUpcomingClose() {
     setIsUpcomingShown(false);
@@ -69,14 +67,14 @@ export function Calendar({ ref, onShowMonths, withUpcoming = true, renderButton 
   }
   useImperativeHandle(ref, () => ({ select }));
   /**
-   * Sizes the bottom sheets from the calendar's height. On web, a calendar covered by another screen measures 0: ignore
-   * that, and scroll back to the selected day once it is visible again.
+   * Sets the height of the bottom sheets. On web, the calendar measures 0 while another screen covers it: ignore that.
    */
   function measure({ nativeEvent: { layout } }: LayoutChangeEvent) {
     const wasCovered = isCovered.current;
     isCovered.current = layout.height <= VISIBLE_GRID_HEIGHT;
     if (isCovered.current) return;
     setSheetHeight(layout.height - VISIBLE_GRID_HEIGHT);
+    // Visible again: scroll back to the selected day.
     if (wasCovered && isDayOpen.current && selectedDay !== undefined) grid.current?.scrollToDay(selectedDay, false);
   }
 

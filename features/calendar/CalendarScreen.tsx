@@ -67,10 +67,7 @@ function CalendarContent({ route, createCalendarEventFilter, mergeMoreCalendarEv
   );
 }
 
-/**
- * Calls `show` once for each new route params object, but only after the screen transition: `show` opens a bottom
- * sheet, which cannot animate during the transition.
- */
+/** Calls `show` for new route params, once the screen transition is over: until then, a bottom sheet cannot animate. */
 function useParamsAfterTransition(params: Params | undefined, show: (params: Params) => void) {
   const isSettled = useSettled();
   const shown = useRef<Params>(undefined);

@@ -2,10 +2,7 @@ import { useSelect } from '@/common/components/connected';
 import { ObjectCoreFilter2, type ObjectCoreFilterProps } from '@/common/components/filters/ObjectCoreFilter2';
 import * as objectCore from './data/objectCore';
 
-/**
- * The search and filter bar for an event list. What the user chooses here is added to the query params that the screen
- * created the list with.
- */
+/** The search and filter bar of an event list. The user's choices are merged over the list's initial query params. */
 export default function ObjectCoreFilter(props: Omit<ObjectCoreFilterProps, 'lists' | 'filters' | 'navigation'>) {
   const initialParams = useSelect(objectCore.selectors.initialParams, props.filterName);
   return <ObjectCoreFilter2 {...props} lists={objectCore} filters={initialParams} />;

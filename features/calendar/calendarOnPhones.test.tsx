@@ -37,7 +37,7 @@ test('renders the month grid on native, with a marker on days that have events',
       screen.getByRole('button', { name: /^12 month2/, selected: true }),
   ).toBeTruthy();
 
-  // The scroll event that a browser fires when another screen covers the grid.
+  // A browser fires this scroll event when another screen covers the grid. The rows must stay rendered.
   await fireEvent.scroll(screen.getByRole('button', { name: /^12 month2/ }), {
     contentOffset: { x: 0, y: 0 },
     layoutMeasurement: { width: 0, height: 0 },

@@ -9,9 +9,7 @@ import { actions } from './data/objectCore';
 
 const ObjectCoreFilter = lazily(() => import('./ObjectCoreFilter'), { isPart: true });
 
-/**
- * A header with the search and filters of an `objectCore` list. The screen passes `filterProps` in its route params.
- */
+/** The header of a searchable event list. The list's own screen puts `filterProps` into its route params. */
 export function searchFilterHeaderOptions({ route }: ScreenProps): StackNavigationOptions {
   const { filterProps, noBack, searchOpen } = (route.params ?? {}) as FilterHeaderParams & { searchOpen?: boolean };
   return {
@@ -24,15 +22,12 @@ export function searchFilterHeaderOptions({ route }: ScreenProps): StackNavigati
 }
 
 /**
- * The route params read by the header of a multi-step form. `title` is shown as it is, not translated. If `quit` is
- * set, the back button calls it instead of going to the previous step.
+ * Route params for the headers of a multi-step form. The back button calls `quit`, if set, instead of going back a
+ * step.
  */
 type PageParams = { title?: string; quit?: () => void; onFilterChange?: (filterName: string) => void };
 
-/**
- * Every screen of a multi-step form disables the swipe-back gesture: it would close the form without asking for
- * confirmation.
- */
+/** Disables the swipe-back gesture, which would close a form without asking for confirmation. */
 export const hiddenHeader: StackNavigationOptions = { headerShown: false, gestureEnabled: false };
 
 export function backOnlyHeader({ route }: ScreenProps): StackNavigationOptions {

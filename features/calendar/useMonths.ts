@@ -9,10 +9,7 @@ import { type Day, lastMomentOf, monthAfter, monthOf } from './data/eventDays';
 
 export const MONTHS = 'calendarEvent';
 
-/**
- * Loads each month's events once, when it becomes visible. Reloads them when the filter changes, when the screen or the
- * app regains focus, and when the network returns.
- */
+/** Loads a month's events when it first becomes visible. Reloads them when the filter, focus or connection changes. */
 export function useMonths(
   createFilter: (params: FilterParams) => void,
   mergeMore: (secondaryParams: FilterParams) => void,

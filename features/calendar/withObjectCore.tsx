@@ -13,8 +13,7 @@ const mapActions = {
 };
 
 /**
- * A higher-order component that looks up a stored object, such as an event, and injects it (null if not cached) along
- * with the `objectCore` action creators. `idProp` names the prop that holds the id; `objectProp` names the injected
+ * Injects a stored object, such as an event, into a component. `idProp` is the prop with its id, `objectProp` the new
  * prop.
  */
 export function withObjectCore<ObjectProp extends string = 'objectCore'>(

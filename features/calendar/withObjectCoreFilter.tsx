@@ -7,10 +7,7 @@ import { OCQueryActionsCreator, OCSelectorCreator } from './data/objectCoreCreat
 
 type Root = Parameters<typeof selectors.filter>[0];
 
-/**
- * The props that `withObjectCoreFilter` injects. Their names contain the list's name: for "searchEvent", they are
- * `searchEventResult`, `createSearchEventFilter`, `loadMoreSearchEvent` and so on.
- */
+/** The props injected by `withObjectCoreFilter`. Their names contain the list's name, e.g. `loadMoreSearchEvent`. */
 export type FilterBinding<Name extends string> = Record<`${Uncapitalize<Name>}Filter`, ObjectFilter | undefined> &
   Record<`${Uncapitalize<Name>}Result`, readonly string[]> &
   Record<`${Uncapitalize<Name>}LoadingStatus`, ObjectFilter['loadingStatus']> &

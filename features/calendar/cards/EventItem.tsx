@@ -24,10 +24,7 @@ type Props = {
   filterName?: string;
 };
 
-/**
- * An event card in the colour of its type. A press opens the event; a long press by its owner opens an edit/delete
- * menu.
- */
+/** An event card. A press opens the event; for its owner, a long press opens a menu to edit or delete it. */
 export const EventItem = withObjectCore('eventId', 'event')(EventCard);
 
 function EventCard({ eventId, event, fixHeight = false, lines = 2, filterName = MONTHS }: Props) {

@@ -15,7 +15,7 @@ import { toRecord } from './objectRecord';
 /** Name of the request that loads the event for the event screen. */
 export const EVENT_REQUEST = 'load event';
 
-/** Loads the event shown on the detail screen, the event types, and the index of events by day. */
+/** Loads the event for the event screen, the event types, and the events of a date range or a search. */
 export class EventSagas {
   /** Shows the cached event immediately, if there is one, and then refreshes it from the server. */
   static *loadEvent({ payload: { ocId } }: ReturnType<typeof event.actions.requestLoadEvent>): Saga<CallResult> {
@@ -53,7 +53,7 @@ export class EventSagas {
   static *loop(): Saga {
     const load = withRequest(EVENT_REQUEST, {}, EventSagas.loadEvent);
     yield* watch(
-      // Loads the event for the detail screen. `clearEvent`, dispatched when that screen unmounts, cancels the request.
+      // `clearEvent` is watched too: it is dispatched when the event screen unmounts, and cancels the load.
       latest([event.actions.requestLoadEvent, event.actions.clearEvent], (action) =>
         event.actions.requestLoadEvent.match(action) ? load(action) : undefined,
       ),

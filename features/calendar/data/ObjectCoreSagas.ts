@@ -48,10 +48,7 @@ export class ObjectCoreSagas {
     if (userId) yield* put(actions.removeUserId(notions, userId));
   }
 
-  /**
-   * Saves a change to an event: a deletion, a new cover image or edited form fields. Only the deletion and the cover
-   * image are optimistic updates.
-   */
+  /** Saves a change to an event. A deletion or a new cover image shows at once, edited form fields only when saved. */
   static *update({ payload: { notion, ocId, params } }: Request<'requestUpdateObjectCore'>): Saga {
     if (params.status?.data === 'INACTIVE') {
       const filters = Object.entries(yield* select(selectors.filters));

@@ -15,7 +15,7 @@ import { actions, type ObjectCoreState, selectors } from './objectCore';
 
 type Request<Name extends keyof typeof actions> = ReturnType<(typeof actions)[Name]>;
 type Objects = ObjectCoreState['fullById'];
-/** The date range of the events to add to a list with the `mergeMore` action. */
+/** Selects the events that overlap a date range: they start before its end, and end after its start. */
 type Days = { dateStart?: { before?: string }; dateEnd?: { after?: string } };
 
 /** A safety limit on the number of pages loaded for one month. */
@@ -24,8 +24,7 @@ const MAX_PAGES = 10;
 /** Loads the event lists. */
 export class ObjectListSagas {
   /**
-   * Creates a named event list in the store, restoring the filters that the user last chose for it. An unfiltered list
-   * starts with the cached events.
+   * Creates an event list with the filters that the user last chose. Without filters, it first shows the cached events.
    */
   static *createFilter({ payload: { notion, filterName, params, limit } }: Request<'createFilter'>): Saga {
     const remembered = yield* select(appCache.selectors.keyValue, filterName);
@@ -55,7 +54,7 @@ export class ObjectListSagas {
     yield* put(appCache.actions.deleteKey(filterName));
   }
 
-  /** Returns a list's state, first emptying the list if its query params have changed since it was loaded. */
+  /** Returns a list's state. Empties the list first if its filters have changed since it was loaded. */
   private static *selectCleanFilter(filterName: string) {
     const filter = yield* select(selectors.filter, filterName);
     if (filter?.isDirty) yield* put(actions.clearFilterIds(filterName));
@@ -90,10 +89,7 @@ export class ObjectListSagas {
     }
   }
 
-  /**
-   * Loads extra events into a list, such as one month's. They must match both the list's own query and
-   * `secondaryParams`.
-   */
+  /** Loads more events into a list: its filters are combined with `secondaryParams`, such as the dates of one month. */
   static *mergeMore({ payload: { filterName, secondaryParams } }: Request<'mergeMore'>): Saga {
     const filter = yield* ObjectListSagas.selectCleanFilter(filterName);
     if (!filter) return;
@@ -117,8 +113,8 @@ export class ObjectListSagas {
   }
 
   /**
-   * Adds loaded events to a list, without overwriting those that the user saved or deleted during the request. `before`
-   * is the event cache from when the request started.
+   * Adds loaded events to a list. An event that the user changed after the request started (`before`) keeps that
+   * change.
    */
   private static *add(filterName: string, found: readonly EventAnswer[], before: Objects): Saga {
     const held = yield* select(selectors.objects);
@@ -139,7 +135,7 @@ export class ObjectListSagas {
   }
 }
 
-/** The ids of cached events in the date range that the response lacks: another user has deleted or moved them. */
+/** The ids of cached events that the response no longer contains, because another user has deleted or moved them. */
 function missingIn(
   found: readonly EventAnswer[],
   held: Objects,

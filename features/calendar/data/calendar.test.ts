@@ -74,7 +74,7 @@ test('creates an event once despite a lost response, shows it to other users, an
 
   theo.dispatch(actions.requestUpdateObjectCore('Event', ocId, { status: { data: 'INACTIVE' } }));
   theo.dispatch(actions.removeById(ocId));
-  // A concurrent reload of the month must not restore the deleted event.
+  // Reload the month while the deletion is in flight: the response must not restore the event.
   look(theo);
   await theo.until(({ outbox }) => Object.keys(outbox.waiting).length === 0);
   expect(titlesOn(theo, day)).not.toContain('Brows');
@@ -163,7 +163,7 @@ test('an event list appends pages in order until the last page', async () => {
   expect(starts).toEqual(starts.toSorted((one, other) => one - other));
 });
 
-test('loading all pages of an event list skips no event, even if the list already holds one from a later page', async () => {
+test('loading all pages of an event list finds every event, even if the list already contained one of them', async () => {
   const alice = await open(ADVISER);
   const listed = (filterName: string) => alice.read(selectors.filterResult, filterName);
   async function loadAll(filterName: string) {

@@ -4,8 +4,7 @@ import { type Day, dayAfter, monthAfter, monthOf, timeOf } from './eventDays';
 import { type ObjectCoreState, selectors as objectCore } from './objectCore';
 
 /**
- * The style of a day's dot in the month grid: 'solid' if an event starts or ends that day, 'faded' if an event only
- * continues through it.
+ * A day's dot in the month grid is solid if an event starts or ends that day, and faded if events only pass through.
  */
 export type DayMark = 'solid' | 'faded';
 export type DayEvents = { readonly eventIds: readonly string[]; readonly mark: DayMark };
@@ -18,8 +17,8 @@ const NONE: readonly string[] = [];
 const MAX_UPCOMING = 10;
 
 /**
- * Returns a function that looks up a day's events. Each month is indexed lazily, so thousands of events, or an event
- * that ends centuries from now, cost nothing beyond the visible months.
+ * Returns a function that looks up a day's events. Indexes a month only when needed, because an event may last for
+ * years.
  */
 export function indexDays(ids: readonly string[], records: Records): (day: Day) => DayEvents | undefined {
   const timed = ids.flatMap((eventId) => {
@@ -74,7 +73,7 @@ const startOf = (event: CalendarEvent) => timeOfRecord(event)?.start ?? 0;
 
 export const selectors = {
   object: (state: Root, ocId: string) => records(state)[ocId],
-  /** Selects the function that looks up a day's events. Its identity changes when the events do. */
+  /** Selects the function that looks up a day's events. Returns a new function when the events change. */
   eventsOn,
   /** The ids of a day's events, sorted by the priority of their event type, then by start time. */
   eventIdsByOrder: createSelector(
@@ -85,9 +84,7 @@ export const selectors = {
         .sort((one, other) => orderOf(other) - orderOf(one) || startOf(one) - startOf(other))
         .map(({ ocId }) => ocId),
   ),
-  /**
-   * The next events from today on: those loaded for the "upcoming events" sheet plus those loaded for the month grid.
-   */
+  /** Up to ten events from today on, whether loaded for the "upcoming events" sheet or for the month grid. */
   upcoming: createSelector(
     [idsIn('eventsPreview'), idsIn('calendarEvent'), records, (_state: Root, today: Day) => today],
     (ids, others, held, today) =>

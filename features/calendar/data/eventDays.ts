@@ -1,12 +1,6 @@
-/**
- * The calendar's day arithmetic, in the device's time zone. Uses calendar days rather than 24-hour steps: with daylight
- * saving, some days last 23 or 25 hours and a few start at 01:00.
- */
+/** Day arithmetic in the device's time zone. Never add 24 hours to get the next day: some days last 23 or 25 hours. */
 
-/**
- * A day, as the timestamp of its local midnight in ms. A month, or a week row of the month grid, is identified by its
- * first day.
- */
+/** A day, as the timestamp of its local midnight. A month or a week row of the grid is represented by its first day. */
 export type Day = number;
 
 /** The start of the day that is `months` months and `days` days after the given timestamp. */
@@ -32,7 +26,7 @@ export function rowsOf(month: Day): readonly Day[] {
   return rows;
 }
 
-/** The days of a row, up to Sunday or the end of the month. */
+/** The days of a week row, from the given first day up to Sunday or the end of the month. */
 export function daysOfRow(row: Day): readonly Day[] {
   const end = monthAfter(monthOf(row));
   const days = Array.from({ length: 7 - columnOf(row) }, (_, count) => dayAfter(row, count));
@@ -51,10 +45,7 @@ export type EventTime = {
   readonly isWholeDays: boolean;
 };
 
-/**
- * Whether a date string means a whole day, which is stored as "…T00:00:00Z". A real time of midnight UTC does not
- * match: the app writes it with milliseconds.
- */
+/** Whether a date means a whole day ("…T00:00:00Z"). A real midnight UTC has milliseconds: "…T00:00:00.000Z". */
 export const hasNoTime = (date: string) => date.endsWith('T00:00:00Z');
 
 /** Parses a date-only string as local midnight, so that it is the same calendar day in every time zone. */
@@ -63,10 +54,7 @@ function parseDateOnly(date: string): Day {
   return new Date(year!, month! - 1, day).getTime();
 }
 
-/**
- * Parses an event's dates. Returns undefined without a valid start. An end that is missing or before the start is
- * treated as equal to the start.
- */
+/** Returns undefined without a valid start. An end that is missing or before the start counts as equal to the start. */
 export function timeOf({ eventDateStart, eventDateEnd }: EventDates): EventTime | undefined {
   if (!eventDateStart) return undefined;
   const isWholeDays = hasNoTime(eventDateStart) && (!eventDateEnd || hasNoTime(eventDateEnd));

@@ -4,15 +4,13 @@ import { type Day, dayAfter, dayOf } from './eventDays';
 import type { EventsState } from './events';
 
 /**
- * An event's dot on one calendar day: "accent" on the event's first and last day, and "fade" or "none" in between,
- * depending on the event's type.
+ * An event's dot on one day: "accent" on its first and last day. In between, its event type decides: "fade" or "none".
  */
 export type EventDayEntry = { ocId: string; color: 'accent' | 'fade' | 'none' };
 type Entries = readonly EventDayEntry[];
 
 /**
- * The local days that an event spans. Note that an all-day event's dates are read as midnight UTC here, but as local
- * midnight in eventDays.ts.
+ * The local days that an event spans. Known flaw: west of UTC, an all-day event ("…T00:00:00Z") starts one day early.
  */
 function daysOf({ eventDateStart, eventDateEnd }: CalendarEvent): readonly Day[] {
   if (!eventDateStart) return [];
@@ -33,20 +31,14 @@ const withoutEvent = (eventByDate: EventsState['eventByDate'], ocId: string, kep
     }),
   );
 
-/**
- * Inserts an event into one day's list, keeping the list sorted by the priority of the event types. Unknown types go
- * last.
- */
+/** Inserts an event into one day's list, which is sorted by event type. Unknown types go last. */
 function insert(entries: Entries, entry: EventDayEntry, orderOf: (ocId: string) => number): Entries {
   if (entries.some(({ ocId }) => ocId === entry.ocId)) return entries;
   const place = entries.findIndex(({ ocId }) => orderOf(ocId) > orderOf(entry.ocId));
   return place < 0 ? [...entries, entry] : entries.toSpliced(place, 0, entry);
 }
 
-/**
- * Lists an event under each day that it spans in `eventByDate`, and removes it from all other days. Ignores an event
- * without a start date.
- */
+/** Adds an event to each of its days in `eventByDate`, and removes it from days on which it no longer falls. */
 export function addEvent(state: EventsState, event: CalendarEvent): EventsState {
   const { ocId, type = '' } = event;
   const days = daysOf(event);

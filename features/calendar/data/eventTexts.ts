@@ -41,8 +41,7 @@ export function invitationMail(
 const join = (first: string, word: string, second: string) => (second ? `${first} ${word} ${second}` : first);
 
 /**
- * Formats an event's dates: one line for a one-day event, two for a longer one. With `isSplit`, a one-day event's times
- * go on a second line.
+ * One line for a one-day event, two lines for a longer one. `isSplit` puts a one-day event's times on a second line.
  */
 export function dateLines(event: EventDates, t: Translate, isSplit = false): readonly string[] {
   const time = timeOf(event);

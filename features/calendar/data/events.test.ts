@@ -38,13 +38,14 @@ test("lists each day's events sorted by event type, and search results replace t
     4: ['c accent'],
   });
 
-  // Event "a" has moved, "b" is not in the results, and "d" has no date and is ignored.
+  // The search finds "c" and "a", which has moved to another day, but no longer "b".
   const found = reducer(full, actions.searchResultsSuccess([event('c', 'webinar', 2, 4), event('a', 'training', 4)]));
   expect(shown(found)).toEqual({ 2: ['c accent'], 3: ['c none'], 4: ['c accent', 'a accent'] });
+  // Event "d" has no date, so it is ignored.
   expect(reducer(found, actions.requestEventsSuccess([{ ocId: 'd' } as CalendarEvent]))).toEqual(found);
 });
 
-test('an event type is selected when all its subtypes are', () => {
+test('in the event filter, a parent type is selected if all its subtypes are selected', () => {
   const status = (state: typeof initialState) =>
     Object.keys(types).map((type) => selectors.typeStatus({ events: state }, type));
   const all = reducer(catalogue, actions.selectTypeValue('webinar', true));
@@ -58,7 +59,7 @@ test('an event type is selected when all its subtypes are', () => {
   ]);
 });
 
-test("an event's nested objects, such as its locations, are stored too, and unlinking one location keeps the others", () => {
+test('stores the locations nested in an event, and can unlink one location without affecting the others', () => {
   const place = (ocId: string) => ({
     ocId,
     notion: 'Location',

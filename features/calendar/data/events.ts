@@ -4,7 +4,7 @@ import { addEvent, type EventDayEntry, setEvents } from './eventIndex';
 
 type EventTypeEntry = {
   order: number;
-  /** The parent type, if this is a subtype. */
+  /** The parent event type, e.g. "learning" for the subtype "training". */
   parent?: string;
   /** Whether the days between an event's first and last day get a marker too. */
   hasIntermediateDots: boolean;
@@ -26,7 +26,7 @@ export type EventsState = {
   eventByDate: Readonly<Record<string, readonly EventDayEntry[]>>;
   mock: Partial<EventTypeCatalogue>;
   selectedTypes: Selection;
-  /** The widest date range for which events have been requested so far. */
+  /** Covers all date ranges passed to `saveDefaultDates`: the earliest start and the latest end. */
   defaultDates: Partial<Window>;
 };
 
@@ -50,7 +50,7 @@ export const actions = {
   searchResultsSuccess: action<readonly CalendarEvent[]>('search results success'),
 };
 
-/** Selects or deselects a type with all its subtypes. A parent type is selected when all its subtypes are. */
+/** Also selects or deselects the subtypes. The parent type becomes selected once all its subtypes are. */
 function selectType(state: EventsState, type: string, value: boolean, isDown = true): EventsState {
   const types = state.mock.types ?? {};
   const kindsOf = (parent: string) => Object.keys(types).filter((key) => types[key]!.parent === parent);

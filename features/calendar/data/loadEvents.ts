@@ -9,16 +9,10 @@ import { eventCover, eventDeletion } from './eventChanges';
 /** The server's maximum page size. */
 export const MAX_PAGE_SIZE = 500;
 
-/**
- * One page of events. `received` is how many the server returned, including any that were left out of `events`; the
- * next page's offset is based on it.
- */
+/** One page of events. `received` also counts those left out of `events`: use it for the next page's offset. */
 type Page = { events: readonly EventAnswer[]; received: number; isLast: boolean };
 
-/**
- * Loads one page of events, and applies the user's event deletions and cover image changes that the server has not
- * confirmed yet.
- */
+/** Loads one page of events. Applies the user's own deletions and cover changes that the response may lack. */
 export function* loadEvents({
   limit = MAX_PAGE_SIZE,
   ...filters

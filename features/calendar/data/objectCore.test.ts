@@ -5,7 +5,7 @@ import { OcMutationActionCreator, OCReselectCreator, OCSelectorCreator } from '.
 const after = (...list: UnknownAction[]) => ({ objectCore: list.reduce(reducer, initialState) });
 const event = (ocId: string) => ({ ocId, notion: 'Event' });
 
-test("editing a filter screen's server-defined layout creates missing nested keys, and keeps the original layout unchanged", () => {
+test("changing a value in the server's description of a filter (`mock`) leaves the original copy unchanged", () => {
   const loaded = [{ template: 'One' }, { template: 'Two' }];
   const state = after(
     actions.loadMockSuccess('Event', 'filter', loaded),
@@ -18,7 +18,7 @@ test("editing a filter screen's server-defined layout creates missing nested key
   expect(selectors.originalMock(state, 'Event', 'filter')).toEqual([{ template: 'One' }, { template: 'Two' }]);
 });
 
-test("stores the server's configuration entries for a kind of object by name, with null for invalid JSON", () => {
+test("an invalid JSON value in an object type's configuration becomes null", () => {
   const config = [
     { name: 'title', mutation: '{"field":"name"}' },
     { name: 'broken', mutation: '{' },
@@ -29,7 +29,7 @@ test("stores the server's configuration entries for a kind of object by name, wi
   });
 });
 
-test('selecting lists by name pattern is memoised until one of the matching lists changes', () => {
+test('selecting event lists by name pattern is memoised until the events in one of these lists change', () => {
   const selectGroup = OCReselectCreator.createFilterGroup(/^day/g);
   const created = ['day1', 'day2', 'search'].map((name) => actions.createFilterSuccess('Event', name));
   const group = selectGroup(after(...created));

@@ -16,25 +16,22 @@ import type { StepsByName } from './objectSteps';
 type ByName<T> = Readonly<Record<string, T>>;
 type LoadingStatus = Pick<ListStatus, 'isFetching' | 'isFullLoaded'>;
 
-/** The state of one named list of objects and its query params. This slice calls such a list a "filter". */
+/** A list of objects, such as the calendar's events, with its query params. The store calls such a list a "filter". */
 export type ObjectFilter = {
   notion: Notion;
   params: FilterParams;
   /** The query params that the screen created this list with. The `resetFilter` action restores them. */
   initialParams: FilterParams;
   /**
-   * The query params that this list was loaded with. Replaced by a new object whenever the list is emptied, so that
-   * sagas can detect a stale response.
+   * The query params of the loaded `ids`. Emptying the list creates a new object, by which sagas detect stale
+   * responses.
    */
   listed: FilterParams;
   /** True when the query params have changed since `ids` were loaded: the next load empties the list first. */
   isDirty: boolean;
   /** The page size. */
   limit: number;
-  /**
-   * Offset of the list's next page. It can differ from the list's length, because events are also added and dropped
-   * outside pagination.
-   */
+  /** The offset of the next page. Not the length of `ids`, because `mergeMore` adds events without paging. */
   offset: number;
   loadingStatus: LoadingStatus;
   ids: readonly string[];
@@ -46,18 +43,15 @@ type Mocks = ByName<ByName<readonly MockItem[] | StepsByName>>;
 
 /** The calendar's events and event lists, and the state of the event creation flow. Kept until logout. */
 export type ObjectCoreState = {
-  /** The server's configuration entries, parsed from JSON. Keyed by notion (such as "Event"), then by entry name. */
+  /** The server's configuration by object type (such as "Event"), then by entry name. Parsed from JSON. */
   notionConfig: ByName<ByName<unknown>>;
   fullById: ByName<ObjectRecord>;
   byFilter: ByName<ObjectFilter>;
-  /**
-   * The server's descriptions of filter screens and multi-step forms, which the API calls "mocks". Keyed by the type of
-   * description, then by notion (such as "Event").
-   */
+  /** The server's descriptions of filters and forms (`mock`), by purpose (such as "filter"), then by object type. */
   mock: Mocks;
-  /** The server's descriptions of filter screens and forms, as loaded. Local edits change only the `mock` field. */
+  /** A copy of `mock` as the server sent it, without local edits. */
   originalMock: Mocks;
-  /** The current step of the event creation flow, and the steps that led to it. */
+  /** The last opened step of the form for creating an event. */
   stepName: string | null;
   stepNameHistory: readonly string[];
 };
@@ -250,7 +244,7 @@ const NO_PARAMS: FilterParams = {};
 export const selectors = {
   notionConfig: ({ objectCore: { notionConfig } }: Root, notion?: Notion) =>
     notion ? notionConfig[notion] : notionConfig,
-  /** The state of every object list, by list name. With `pattern`, a new map of only the lists whose names match it. */
+  /** All object lists by name or, with `pattern`, only those whose names match. */
   filters: ({ objectCore: { byFilter } }: Root, pattern?: RegExp): ByName<ObjectFilter> =>
     pattern ? Object.fromEntries(Object.entries(byFilter).filter(([name]) => name.search(pattern) >= 0)) : byFilter,
   filter: (state: Root, filterName: string) => state.objectCore.byFilter[filterName],
@@ -265,7 +259,7 @@ export const selectors = {
   originalMocks: (state: Root) => state.objectCore.originalMock,
   originalMock: (state: Root, notion: Notion, mockType: MockType) =>
     state.objectCore.originalMock[mockType]?.[notion] ?? NO_MOCK,
-  /** The server's description of a notion's filter screen or multi-step form, or an empty list until it has loaded. */
+  /** The server's description of an object type's filter or form (`mock`). Empty until it has loaded. */
   mock: (state: Root, notion: Notion, mockType: MockType) => state.objectCore.mock[mockType]?.[notion] ?? NO_MOCK,
   step: (state: Root, notion: Notion, mockType: MockType, stepName: string) =>
     (state.objectCore.mock[mockType]?.[notion] as StepsByName | undefined)?.[stepName] ?? null,

@@ -16,7 +16,7 @@ const descriptionValue = (notion: Notion, ocId: string, descriptionName: string,
 });
 const withId = (ocId: string) => ({ ocId });
 
-/** Unused actions, kept for future kinds of object other than calendar events. Nothing dispatches or handles them. */
+/** Unused actions, reserved for object types other than events. Nothing dispatches or handles them. */
 const reserved = {
   requestLoadNotionConfig: action('request load notion config', (notion: Notion) => ({ notion })),
   loadNotionConfigFail: action('load notion config fail'),
@@ -107,7 +107,7 @@ const reserved = {
 
 export const actions = {
   ...reserved,
-  /** Creates a named list of objects, restoring any query params that `cacheFilter` saved under that name. */
+  /** Creates a list of objects, such as events. Restores the query params that `cacheFilter` saved for the list. */
   createFilter: action(
     'create filter',
     (notion: Notion, filterName: string, params: FilterParams = {}, limit: number = 10) => ({
@@ -159,8 +159,7 @@ export const actions = {
   /** Loads every remaining page of the named list. */
   loadAll: action('load all', (filterName: string) => ({ filterName })),
   /**
-   * Adds to the named list all objects that match both its own query and `secondaryParams`, such as a month's date
-   * range.
+   * Adds objects to a list. `secondaryParams`, such as a month's dates, are combined with the list's own query params.
    */
   mergeMore: action('merge more', (filterName: string, secondaryParams: FilterParams) => ({
     filterName,
@@ -172,8 +171,7 @@ export const actions = {
     (notion: Notion, mockType: MockType, mock: readonly MockItem[] | StepsByName) => ({ notion, mockType, mock }),
   ),
   /**
-   * Sets one value in the stored description of a filter or form (a "mock" in the API). `route` is the path of keys to
-   * that value.
+   * Changes one value in the stored description of a filter or form (`mock`). `route` is the path of keys to the value.
    */
   updateMockPart: action(
     'update mock part',
@@ -185,8 +183,8 @@ export const actions = {
     }),
   ),
   /**
-   * Stores the server's configuration entries for one notion. The server sends each entry's value as JSON in a field
-   * named `mutation`.
+   * Stores the server's configuration of an object type. Each entry's value arrives as JSON in a field named
+   * `mutation`.
    */
   loadNotionConfigSuccess: action(
     'load notion config success',
@@ -196,8 +194,7 @@ export const actions = {
     }),
   ),
   /**
-   * Adds loaded objects to the named list. `newer` holds the ids of objects that changed locally during the request:
-   * their cached data is kept.
+   * Adds loaded objects to a list. For objects in `newer`, which the user has just changed, the cached data is kept.
    */
   addObjects: action(
     'add objects',
@@ -209,9 +206,7 @@ export const actions = {
   ),
   updateObjects: action('update objects', (objects: readonly IncomingObject[]) => ({ objects })),
   removeById: action('remove by id', withId),
-  /**
-   * Unlinks the objects `ocIds` from the object `ocId`. `toRemove` says whether they are its children or its parents.
-   */
+  /** Unlinks objects, e.g. locations (`ocIds`), from another object, e.g. an event (`ocId`). */
   removeObjects: action(
     'remove objects',
     (
@@ -228,7 +223,7 @@ export const actions = {
       toRemove,
     }),
   ),
-  /** Removes the signed-in user from the member list (`userIds`) of every cached object of the given notions. */
+  /** Removes the signed-in user from the members (`userIds`) of all cached objects of these types. */
   requestRemoveUserIds: action('request remove user ids', (notions: readonly string[]) => ({ notions })),
   removeUserId: action('remove user id', (notions: readonly string[], userId: string) => ({ notions, userId })),
   requestLoadSingleObjectCore: action(
@@ -243,12 +238,9 @@ export const actions = {
     'request update object core',
     (notion: Notion, ocId: string, params: FieldUpdates) => ({ notion, ocId, params }),
   ),
-  /**
-   * Sets one of an object's named data fields, such as its cover image; the API calls these fields "descriptions".
-   * Sends nothing to the server.
-   */
+  /** Changes a data field, such as the cover image, only in the store. The API calls such a field a "description". */
   setDescriptionValue: action('set description value', descriptionValue),
-  /** Opens a picker for the users to share an object with. The next action does the same for several objects. */
+  /** Opens the screen on which the user chooses with whom to share an event or another object. */
   requestShareObjectCore: action('request share object core', (notion: Notion, ocId: string) => ({ notion, ocId })),
   requestShareMultiObjectCore: action('request share multi object core', (notion: Notion, ocIds: Ids) => ({
     notion,
@@ -295,10 +287,7 @@ export const actions = {
       additionnalParams,
     }),
   ),
-  /**
-   * Dispatched when the user returns to an earlier screen of a multi-step form. Removes the steps after it from
-   * `stepNameHistory`.
-   */
+  /** Dispatched when a screen of a multi-step form regains focus. Removes the later steps from `stepNameHistory`. */
   resumeStep: action('resume step', (stepName: string) => ({ stepName })),
   goBackStep: action('go back step'),
   clearStepNameHistory: action('clear step name history'),

@@ -1,4 +1,4 @@
-/** Factories for `objectCore` action creators and selectors that are pre-bound to one notion or one list name. */
+/** Creates `objectCore` actions and selectors for one object type, such as "Event", or for one list. */
 import type { FilterParams, Notion } from '@/features/content/data/objectCore2';
 import { actions, selectors } from './objectCore';
 
@@ -6,8 +6,7 @@ type Root = Parameters<typeof selectors.filters>[0];
 
 export const OCReselectCreator = {
   /**
-   * Creates a selector for the object lists whose names match `pattern`. It returns the same reference until the ids in
-   * one of those lists change.
+   * Selects the lists whose names match `pattern`. The result is memoised until the ids in one of these lists change.
    */
   createFilterGroup(pattern: RegExp) {
     let last: { key: string; group: ReturnType<typeof selectors.filters> } | undefined;

@@ -1,17 +1,11 @@
 import { type IncomingObject, type ObjectRecord, toRecord } from './objectRecord';
 
-/**
- * The ids of each object's children (or parents): `links[notion][ocId]` lists those of that notion for the object
- * `ocId`.
- */
+/** The ids of each object's children (or parents): `links.Location[eventId]` lists the locations of an event. */
 export type Links = Readonly<Record<string, Readonly<Record<string, readonly string[]>>>>;
 export type LinkDirection = 'children' | 'parents';
 type Link = { way: LinkDirection; notion: string; of: string; ocId: string };
 
-/**
- * Normalises objects with nested children and parents into flat records and parent-child links. If an object appears
- * again among its own nested objects, the outer copy is stored.
- */
+/** Flattens nested objects, such as an event with its locations, into records and parent-child links. */
 export function flattenObjects(objects: readonly IncomingObject[]) {
   const records: Record<string, ObjectRecord> = {};
   const links: Link[] = [];
@@ -24,6 +18,7 @@ export function flattenObjects(objects: readonly IncomingObject[]) {
           take(relative, [way]);
         }
       }
+    // Store the object after its relatives, so that it replaces a copy of itself nested among them.
     const record = toRecord(object);
     records[record.ocId] = record;
   }
@@ -46,6 +41,6 @@ export const addLinks = (known: Links, way: LinkDirection, links: readonly Link[
     .filter((link) => link.way === way)
     .reduce((all, { notion, of, ocId }) => change(all, notion, of, (ids) => [...new Set([...ids, ocId])]), known);
 
-/** Removes the id `ocId` from the children (or parents) of the object `of`. */
+/** Unlinks the child (or parent) `ocId` from the object `of`. */
 export const removeLink = (known: Links, notion: string, of: string, ocId: string): Links =>
   known[notion]?.[of]?.includes(ocId) ? change(known, notion, of, (ids) => ids.filter((id) => id !== ocId)) : known;

@@ -3,17 +3,16 @@ import { parseJson } from '@/src/core/parseJson';
 
 type Person = { userId: string | number };
 
-/** An object as the server returns it, with nested children and parents grouped by notion. */
+/**
+ * An object, such as an event, as the server returns it. Its nested children and parents are grouped by object type.
+ */
 export type IncomingObject = {
   ocId: string | number;
   notion: string;
   typeData?: string | null;
   owner?: Person | null;
   users?: readonly Person[] | null;
-  /**
-   * The object's named data fields, such as its cover image. `data` is a JSON string; `isSettled` is false if the field
-   * has never been set.
-   */
+  /** Data fields, such as the cover image. `data` is a JSON string; `isSettled` is false if the field was never set. */
   descriptions?: readonly { name: string; isSettled: boolean; data: string }[] | null;
   children?: Relatives;
   parents?: Relatives;
@@ -21,7 +20,7 @@ export type IncomingObject = {
 };
 type Relatives = Readonly<Record<string, unknown>> | null;
 
-/** An object as stored in Redux. JSON fields that fail to parse are null. */
+/** An object, such as an event, as stored in Redux. JSON fields that fail to parse are null. */
 export type ObjectRecord = {
   readonly ocId: string;
   readonly notion: Notion;

@@ -9,28 +9,20 @@ const PAGE_ROUTES = [
 /** The navigation routes that can show one step of a multi-step form. They differ only in their header. */
 export type PageRoute = (typeof PAGE_ROUTES)[number];
 
-/**
- * One screen of a multi-step form that the server defines, such as for creating an event. The form starts at the first
- * step listed.
- */
+/** One screen of a form that the server defines, such as the form for creating an event. */
 export type Step = {
-  /**
-   * The name of the template that renders this step. Templates are registered per form, in a category such as
-   * "objectCore_Event_create".
-   */
+  /** The template that renders this step, from a template category such as "objectCore_Event_create". */
   template?: string;
   /** The navigation route that shows this step. Defaults to `objectCore_create_no_header`. */
   page?: string;
   /** The header title. */
   title?: string;
   ctaLabel?: string;
-  /**
-   * The names of the possible next steps, keyed by the argument that this step's template passes to `goNext`. The form
-   * closes if there is no matching step.
-   */
+  /** With `{ done: 'summary' }`, `goNext('done')` opens the step "summary". Without a match, the form closes. */
   routes?: Readonly<Record<string, string>>;
   [more: string]: unknown;
 };
+/** A form's steps by name. The first entry is the first step. */
 export type StepsByName = Readonly<Record<string, Step>>;
 
 /** Initial values for a new event. `date` is the day selected in the calendar, as the timestamp of its start. */

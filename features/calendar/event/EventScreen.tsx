@@ -42,7 +42,7 @@ export default function EventScreen({ route, slots }: ScreenProps<{ ocId: string
   const isGone = content !== null && 'error' in content;
   const load = () => dispatch(actions.requestLoadEvent(ocId));
 
-  // Reload on focus: a deep link can return to a screen that has been mounted for a while.
+  // Reload when the screen regains focus, because the event may have changed since.
   const isScreenFocused = useIsScreenFocused();
   useEffect(() => {
     if (isScreenFocused) dispatch(actions.requestLoadEvent(ocId));

@@ -22,7 +22,7 @@ import { FormCover } from './FormCover';
 import { MONTHS } from '../useMonths';
 import { useEventForm } from './useEventForm';
 
-type SlotProps = { parentId: string; /** The list that contains the event. */ filterName: string };
+type SlotProps = { parentId: string; /** The name of the list from which the event was opened. */ filterName: string };
 /** Optional components that a customised app adds to the form: over the cover image, and below the fields. */
 export type EventFormSlots = {
   header?: ComponentType<SlotProps>;

@@ -18,8 +18,7 @@ export function FormCover({ event, children }: Props) {
   const t = useLocalize();
   const dispatch = useAppDispatch();
   const { ocId, data } = event;
-  // The key of this upload's status in the store. Includes the event id, so that an image uploaded for another event
-  // never becomes this one's cover.
+  // The key of the upload's status. Contains the event id, so that an upload for another event is never used here.
   const statusId = `event cover ${ocId}`;
   const { url } = useSelect(fileTransfer.selectors.status, statusId);
   const [urlBefore] = useState(url);

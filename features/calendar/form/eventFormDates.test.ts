@@ -19,6 +19,6 @@ test.each([
   [false, at(14, 9), at(14, 9)],
   [true, at(14), at(14, 23, 59)],
   [false, at(12, 9), at(12, 23, 59)],
-])("moving an event's start past its end moves the end too: all-day event is %p", (isAllDay, start, end) => {
+])("moving an event's start never leaves the event ending before it starts (all-day: %p)", (isAllDay, start, end) => {
   expect(setStart({ start: at(12), end: at(12, 23, 59), isAllDay }, start)).toEqual({ start, end, isAllDay });
 });

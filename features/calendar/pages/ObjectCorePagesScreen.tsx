@@ -8,10 +8,7 @@ import type { ScreenProps } from '@/src/services/navigation/featureNavigation';
 import { actions, selectors } from '../data/objectCore';
 import type { FlowParams } from '../data/objectSteps';
 
-/**
- * The props of a template that renders one step of a multi-step form. The server's definition of the step can override
- * any of them.
- */
+/** The props of a template for one step of a form. Fields of the server's step definition override these props. */
 export type ObjectCoreStepProps = FlowParams & {
   navigation: ScreenProps['navigation'];
   screenProps: { t: Translate };
@@ -22,10 +19,7 @@ export type ObjectCoreStepProps = FlowParams & {
 };
 type Props = ScreenProps<FlowParams & { stepName: string }> & Pick<ObjectCoreStepProps, 'slots'>;
 
-/**
- * One screen of a multi-step form, such as for creating an event. Renders the template that the server's definition of
- * the step names.
- */
+/** One screen of a form, such as for creating an event. The server defines which template renders it. */
 export default function ObjectCorePagesScreen({ route, navigation, slots }: Props) {
   const t = useLocalize();
   const dispatch = useAppDispatch();

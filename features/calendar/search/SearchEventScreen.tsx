@@ -14,10 +14,7 @@ import { searchEventStyles } from './SearchEventScreen.styles';
 
 const FILTER = 'searchEvent';
 
-/**
- * Searches events from this month on. The filters reset on each visit, because the search field covers them and the
- * user would not notice old ones.
- */
+/** The event search. Resets the filters on each visit, because the open search field hides the filter button. */
 function SearchEventScreen(props: ScreenProps & FilterBinding<typeof FILTER>) {
   const {
     navigation,

@@ -26,8 +26,7 @@ function PreviewEvents({ today, onClose, createEventsPreviewFilter, loadMoreEven
   const t = useLocalize();
   const events = useSelect(selectors.upcoming, today);
   const state = useSelect(app.selectors.listState, objectCoreRequest(PREVIEW), true);
-  // Retry a failed load even if the sheet shows events: they may come from the month grid, and disappear when the user
-  // filters the grid.
+  // Retry a failed load even if events are listed: those may come from the month grid and be incomplete.
   useAutoRetry(state === 'failed' && events.length > 0, load);
   useEffect(() => {
     createEventsPreviewFilter({ dateStart: { after: new Date(today).toISOString() }, sort: 'eventDateStart' });
