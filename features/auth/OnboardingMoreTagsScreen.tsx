@@ -18,10 +18,7 @@ type Params = {
   metas: StepBackground & { clusterId?: string; minSelectionRequired?: number };
 };
 
-/**
- * A searchable list of all tags in one cluster (tag group), opened from an onboarding step. After a save, that step
- * advances the onboarding, not this screen.
- */
+/** A searchable list of all tags of one kind, such as all interests. Opened from an onboarding step. */
 export default function OnboardingMoreTagsScreen({ route }: ScreenProps<Params>) {
   const { datas, metas } = route.params!;
   const clusterId = metas.clusterId ?? '';
@@ -61,6 +58,7 @@ export default function OnboardingMoreTagsScreen({ route }: ScreenProps<Params>)
           );
         }}
       />
+      {/* After the save, the onboarding step below this screen opens the next step. */}
       <PrimaryButton
         label={datas.continue}
         style={styles.style.continue}

@@ -4,10 +4,7 @@ import type { OnboardingStep } from '@/features/auth/data/onboarding';
 import type { AppNavigationConfig, RouteEntry, ScreenOptions } from '@/src/services/navigation/featureNavigation';
 import FirstScreen from './OnboardingScreen';
 
-/**
- * The onboarding screen is in the main bundle: new users see it first, and code splitting would cost a dozen small
- * requests. `lazily` only defers evaluating its module until the first render.
- */
+/** The onboarding screen is in the main bundle: new users see it first. `lazily` only delays running its code. */
 export const OnboardingScreen = lazily(async () => ({ default: FirstScreen }));
 
 /** The navigation stack for sign-in and onboarding. */

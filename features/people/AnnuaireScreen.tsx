@@ -22,7 +22,7 @@ export default function AnnuaireScreen() {
   const { mock: filters, mockBackground, requestLoadMock } = useMock('User', 'filter');
   const background = mockBackground[0]?.data;
   const router = useRouter();
-  /** As the app's first screen, the directory shows the user menu instead of a back button. */
+  /** False when the directory is the app's first screen. The header then shows the user menu, not a back button. */
   const canGoBack = useCanGoBack();
   const search = useDirectorySearch();
   const [isFiltering, setFiltering] = useState(false);
@@ -31,7 +31,7 @@ export default function AnnuaireScreen() {
     requestLoadMock('background');
   }, [requestLoadMock]);
 
-  /** Opens the person's profile or, in an app without profile screens, the conversation with them. */
+  /** Opens the person's profile, or a conversation with them if the app's config turns off profiles. */
   function openPerson(userId: string) {
     if (NavigationService.hasRoute('userProfile')) router.navigate('userProfile', { userId });
     else router.navigate('conversationRoom', { newUserIds: [userId] });

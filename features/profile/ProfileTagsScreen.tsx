@@ -18,7 +18,7 @@ import { profileTagsStyles } from './ProfileTagsScreen.styles';
 import type { ProfileTemplateEntry } from './sections/sectionProps';
 import { useSaving } from './useSaving';
 
-/** Loads the tags of a cluster that the user may select. */
+/** Loads the tags that the user can choose from on this screen, such as all interests. */
 function useCluster({ clusterId, filteredByProfile }: ProfileTemplateEntry) {
   const dispatch = useAppDispatch();
   const filterName = `profileBrands${clusterId}`;

@@ -71,8 +71,7 @@ function SettingsDetailsScreen(props: Props) {
   const { isRunning, error } = useSaving({ requestName: SAVE_SETTINGS, hasChanges });
   const reserved = INVITATION.exec(error ?? '')?.[1];
 
-  // Discard the tag changes that the user has not saved. They are kept in the store, so the next save on any screen
-  // would send them.
+  // Discard unsaved tag changes. They would otherwise stay in the store, and the next save would send them.
   const forget = useEffectEvent(() => {
     if (isRunning) return;
     clearSelection();

@@ -32,10 +32,7 @@ const mapActions = {
 /** A built-in settings group, not part of the server's layout. */
 const DEVELOPER_TOOLS: SettingsGroup = { title: 'DEVELOPPER TOOLS', fields: [{ type: 'DeveloperTemplate' }] };
 
-/**
- * Preloads the lazy screen that a settings row opens, and the components of its fields, so that it opens instantly, and
- * on web also offline.
- */
+/** Preloads the screen that a settings row opens, so that it appears instantly and, on the web, even offline. */
 function usePreload(groups: readonly SettingsGroup[]) {
   const { getTemplate } = useTemplates();
   const types = [

@@ -15,8 +15,7 @@ export function useRestartOnLeaving() {
   const store = useStore<Parameters<typeof selectors.needRefresh>[0]>();
   const needRefresh = useSelect(selectors.needRefresh);
   usePreventRemove(needRefresh === 'refresh', async () => {
-    // Read the restart flag from the store at this moment: signing out also closes this screen, and clears the flag to
-    // prevent a restart.
+    // Check the latest state: a sign-out also closes this screen, but resets `needRefresh` to avoid a restart.
     if (selectors.needRefresh(store.getState()) !== 'refresh') return;
     dispatch(app.actions.clearPersist());
     await askUser({ title: t('refresh_app_title'), message: t('refresh_app_message') }, [

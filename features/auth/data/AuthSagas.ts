@@ -107,7 +107,7 @@ export class AuthSagas {
     const [outcome] = yield* ask(actions.requestLogin(params), [[actions.loginSuccess, actions.loginFail]]);
     if (!actions.loginFail.match(outcome)) return success(undefined);
     const { errorMessage } = outcome.payload;
-    // Sign-up found an existing account, and signing in to it failed too: show the sign-up error ("user exists").
+    // The account exists, but not with this password: show the sign-up error ("user exists").
     if (!response.ok && errorMessage !== UNREACHABLE) yield* put(actions.createUserFail(response.error));
     return fail(errorMessage);
   }
@@ -178,10 +178,7 @@ export class AuthSagas {
     return expireAt !== 0 && Date.now() > expireAt - REFRESH_MARGIN_MS;
   }
 
-  /**
-   * Dispatches `checkTokenSuccess` if the auth token is valid. Does nothing for an expiring token: the
-   * `watchForRefresh` saga refreshes that.
-   */
+  /** Dispatches `checkTokenSuccess` unless the token is about to expire: `watchForRefresh` then refreshes the token. */
   static *checkToken(): Saga {
     const { expireAt } = yield* select(selectors.token);
     if (expireAt !== 0 && !(yield* AuthSagas.isTokenExpiring())) yield* put(actions.checkTokenSuccess());

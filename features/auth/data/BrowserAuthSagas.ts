@@ -21,10 +21,7 @@ type PartnerAccount = Request<'requestLoginAuth'>['payload']['params'];
 const accountOf = (userId: string) => `${userId}@${AppConstants.KESTOVA?.mailDomain ?? ''}`;
 const derivePassword = (userId = '') => AppConstants.KESTOVA?.passwordRule?.replace('{userId}', () => userId);
 
-/**
- * Parses the query parameters of the URL that the partner company's sign-in page redirects to. Values are not
- * URL-decoded.
- */
+/** Parses the query of the URL that the partner's sign-in page redirects to. The values stay URL-encoded. */
 const readRedirect = (redirectUrl: string): Partial<Record<string, string>> =>
   Object.fromEntries(
     redirectUrl
@@ -51,7 +48,7 @@ export class BrowserAuthSagas {
   });
 
   static *directLogin({ payload: { userId, credential, params } }: Request<'requestDirectLogin'>): Saga {
-    // Android also delivers the redirect at the end of an in-app browser sign-in as a deep link: don't sign in twice.
+    // On Android, the redirect of the sign-in page also arrives as a deep link. Ignore the link during that sign-in.
     const { started, done } = yield* select(app.selectors.request, 'login');
     if (started && !done) return;
     if (yield* select(onboarding.selectors.stepName)) yield* put(onboarding.actions.nextStep('button2'));

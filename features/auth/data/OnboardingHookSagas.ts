@@ -15,18 +15,16 @@ import { loadConfig, loadProfile, loadTags, loadUserId } from './userData';
 
 type Request<Name extends keyof typeof actions> = ReturnType<(typeof actions)[Name]>;
 
-/** The id of the tag group (cluster) in which users choose their role, and the roles that each of its tags grants. */
+/** The id of the tag cluster in which users choose their role. */
 const ROLE_CLUSTER = '1';
+/** The auth roles that each role tag grants, by tag id. */
 const ROLES_BY_TAG = new Map([
   ['8', ['admin']],
   ['9', ['admin', 'trainer']],
 ]);
 const PARTNER_LANGUAGE = 'de';
 
-/**
- * Sagas that run before onboarding starts, and before it shows or leaves a step (these "hooks" are not React hooks).
- * Each reports completion even if it throws, because onboarding waits for it.
- */
+/** Extra work before onboarding starts, shows a step or leaves a step. These "hooks" are not React hooks. */
 export class OnboardingHookSagas {
   /** Loads the signed-in user's data, so that the steps can show it. */
   static *beforeStart(): Saga {
@@ -37,6 +35,7 @@ export class OnboardingHookSagas {
       yield* all([call(loadUserId), call(loadTags), call(loadConfig)]);
       if (isKestova) yield* OnboardingHookSagas.replace('startLogged');
     } finally {
+      // Dispatch this even after an error, because onboarding waits for it.
       yield* put(actions.beforeStartComplete());
     }
   }
@@ -61,13 +60,10 @@ export class OnboardingHookSagas {
     }
   }
 
-  /**
-   * Stores a personalised version of the onboarding step `name`.
-   * Special case: the name "startLogged" makes onboarding after sign-in begin at the step for the partner company's
-   * staff.
-   */
+  /** Stores a version of the onboarding step `name` that is adapted to the user. */
   private static *replace(name: string): Saga {
     const served = yield* select(selectors.originalFlow);
+    // `startLogged` holds the name of the first step after sign-in. Partner staff begin with their own step.
     if (name === 'startLogged') {
       if (served?.startLoggedKestova) yield* put(actions.replaceStep(name, served.startLoggedKestova));
       return;
@@ -99,10 +95,7 @@ export class OnboardingHookSagas {
     yield* AuthSagas.callRefreshToken();
   }
 
-  /**
-   * After an employee of the partner company signs in, applies that company's invitation code and language, and
-   * switches onboarding to its terms and conditions.
-   */
+  /** Applies the invitation code, language and terms of the partner company after its staff sign in. */
   static *hookAfterLogIn(stepName: string): Saga {
     if (!(yield* select(browserAuth.selectors.isKestova))) return;
     const { config } = yield* loadConfig();

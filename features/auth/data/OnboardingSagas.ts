@@ -26,7 +26,7 @@ type ClearedData = {
   descriptions?: readonly string[];
   clusterIds?: readonly (string | number)[];
   clusterDeepnesses?: readonly number[];
-  /** The types of object (such as events) that the user no longer takes part in. */
+  /** Types of object, such as "Event". The user was removed from the members of all objects of these types. */
   notions?: readonly string[];
 };
 
@@ -115,7 +115,7 @@ export class OnboardingSagas {
     const [answer] = yield* ask(actions.beforeNext(stepName, nextRouteName), [
       [actions.beforeNextCompleted, actions.onboardingComplete],
     ]);
-    // While waiting to leave this step, the onboarding may have ended or the user may have gone back.
+    // Stop if the onboarding has ended or the user has gone back in the meantime.
     if (actions.onboardingComplete.match(answer) || (yield* select(selectors.stepName)) !== stepName) return;
 
     const target = (yield* select(selectors.step))?.routes[nextRouteName];
@@ -139,7 +139,7 @@ export class OnboardingSagas {
   private static setOnboarded = withRequest<void>('set_onboarded', { lockUI: true }, function* () {
     const result = yield* AuthService.getService().mutate(SET_ONBOARDED, { status: true });
     if (!result.ok) return result;
-    // Persist right away that onboarding is complete: the device may be offline at the next launch.
+    // Store that onboarding is complete, so that it does not start again if the next launch is offline.
     const config = yield* select(meConfig.selectors.config);
     yield* put(meConfig.actions.loadConfigSuccess({ ...config, isOnboard: true }));
     // Load the user's full config: for a new account, the store so far has only the `isOnboard` flag set above.

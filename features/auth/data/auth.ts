@@ -23,17 +23,17 @@ export type AuthState = {
   logged: boolean;
   /** True from a sign-out until the next sign-in. */
   isSignedOut: boolean;
-  /** The identity provider's error code for the last failed sign-in or sign-up. */
+  /** The identity provider's error code, such as "invalid_grant". Screens translate it. Null if there is no error. */
   errorMessage: string | null;
   fetching: boolean;
-  /** Outcome of the last password reset; null when there is nothing to show. */
+  /** Whether the requested password reset e-mail was sent. Null before a request. */
   mailSent: boolean | null;
   /** The e-mail address last typed on a sign-in screen. Prefills the other sign-in screens. */
   typedEmail: string;
   hasEverBeenAuthentificated: boolean;
-  /** Timestamp of the last scheduled automatic logout (see autoLogout.ts) that was handled. Not cleared on logout. */
+  /** The scheduled time of the last automatic logout, so that it is not repeated. Not cleared on logout. */
   lastLogout: number | null;
-  /** The year in which the yearly automatic logout (see autoLogout.ts) last took place. Not cleared on logout. */
+  /** The year of the last yearly automatic logout, so that it is not repeated. Not cleared on logout. */
   lastYearlyLogout: number | null;
 };
 

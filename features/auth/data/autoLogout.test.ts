@@ -9,16 +9,21 @@ const EMPTY = rootReducer(undefined, { type: 'init' });
 const local = (text: string) => new Date(text).getTime();
 
 test.each<[string, AutoLogoutRule, string, string]>([
-  ['a weekly rule, in this week', { weekDay: 1, hour: 3 }, '2026-03-18T12:00:00.500', '2026-03-16T03:00:00'],
-  ['Sunday begins the week', { weekDay: 0, hour: 3, minutes: 30 }, '2026-03-18T12:00:00', '2026-03-15T03:30:00'],
-  ['a date, in this year', { day: 10, month: 5, hour: 4 }, '2026-03-15T12:00:00', '2026-06-10T04:00:00'],
+  ['Monday of the current week', { weekDay: 1, hour: 3 }, '2026-03-18T12:00:00.500', '2026-03-16T03:00:00'],
+  [
+    'Sunday, which begins the current week',
+    { weekDay: 0, hour: 3, minutes: 30 },
+    '2026-03-18T12:00:00',
+    '2026-03-15T03:30:00',
+  ],
+  ['a date in the current year', { day: 10, month: 5, hour: 4 }, '2026-03-15T12:00:00', '2026-06-10T04:00:00'],
   [
     'without a day, the previous month’s last day number in the rule’s month',
     { month: 5 },
     '2026-03-15T12:00:00',
     '2026-06-28T00:00:00',
   ],
-])('computes the time of a scheduled logout: %s', (_name, rule, now, expected) => {
+])('the scheduled automatic logout is due on the day that the server configures: %s', (_name, rule, now, expected) => {
   expect(logoutTarget(rule, local(now))).toBe(local(expected));
 });
 
@@ -47,31 +52,30 @@ async function signOutsBetween(rule: AutoLogoutRule, from: string, to: string, p
 
 test.each<[string, AutoLogoutRule, string, string[]]>([
   [
-    'weekly, skipping the first scheduled time',
+    'weekly, but not on the first scheduled day',
     { weekDay: 1, hour: 3 },
     '2026-01-31',
     ['2026-01-12', '2026-01-19', '2026-01-26'],
   ],
-  ['on a date that some months lack, still once a year', { day: 31, month: 0 }, '2026-12-31', ['2026-02-01']],
-])('the user is signed out automatically on schedule: %s', async (_name, rule, to, expected) => {
+  ['yearly on a 31st, which some months lack', { day: 31, month: 0 }, '2026-12-31', ['2026-02-01']],
+])('the user is signed out automatically once a week or once a year: %s', async (_name, rule, to, expected) => {
   expect(await signOutsBetween(rule, '2026-01-07T12:00:00', `${to}T12:00:00`)).toEqual(expected);
 });
 
 test.each([
+  ['an unsent message', { conversations: { ...EMPTY.conversations, unsentMessages: { a: { isSending: true } } } }, []],
+  ['an unsent deletion of a message', { conversations: { ...EMPTY.conversations, deletions: { a: {} } } }, []],
+  ['an unsaved note', { notes: { ...EMPTY.notes, written: { a: {} } } }, []],
   [
-    'waits for an unsent message',
-    { conversations: { ...EMPTY.conversations, unsentMessages: { a: { isSending: true } } } },
-    [],
-  ],
-  ['waits for a pending deletion', { conversations: { ...EMPTY.conversations, deletions: { a: {} } } }, []],
-  ['waits for an unsaved note', { notes: { ...EMPTY.notes, written: { a: {} } } }, []],
-  [
-    'does not wait for a rejected message',
+    'a message that the server rejected',
     { conversations: { ...EMPTY.conversations, unsentMessages: { a: { resend: true } } } },
     ['2026-01-12'],
   ],
-])('only changes that can still be sent postpone the scheduled sign-out: it %s', async (_name, pending, expected) => {
-  expect(await signOutsBetween({ weekDay: 1, hour: 3 }, '2026-01-07T12:00:00', '2026-01-13T12:00:00', pending)).toEqual(
-    expected,
-  );
-});
+])(
+  'the automatic sign-out waits for unsent changes, except those that the server rejected: %s',
+  async (_name, pending, expected) => {
+    expect(
+      await signOutsBetween({ weekDay: 1, hour: 3 }, '2026-01-07T12:00:00', '2026-01-13T12:00:00', pending),
+    ).toEqual(expected);
+  },
+);

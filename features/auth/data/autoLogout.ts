@@ -23,7 +23,7 @@ export const AUTO_LOGOUT = 'Date limit logout';
 
 const isWeekly = ({ weekDay }: AutoLogoutRule) => weekDay !== undefined && weekDay !== null;
 
-/** When the scheduled sign-out is due: in this week for a weekly rule, else in this year. */
+/** When the logout is due in the current week (weekly rule) or the current year. This may be in the past. */
 export function logoutTarget(rule: AutoLogoutRule, now: number): number {
   const { weekDay, hour = 0, minutes = 0, seconds = 0, day = 0, month = 0 } = rule;
   const target = new Date(now);
@@ -40,10 +40,7 @@ export function logoutTarget(rule: AutoLogoutRule, now: number): number {
   return target.getTime();
 }
 
-/**
- * Whether changes are still unsent. Rejected messages and notes don't count: they are never retried automatically, so
- * they would postpone the logout forever.
- */
+/** Whether changes are still unsent. Rejected changes don't count: they would postpone the logout forever. */
 function* hasPendingWork(): Saga<boolean> {
   const hasPendingNotes = Object.values(yield* select(notes.selectors.written)).some(({ isRefused }) => !isRefused);
   return (
@@ -71,8 +68,7 @@ export function* checkAutoLogout(ruleText: string): Saga {
   // Let pending changes be sent first. This check runs again every second.
   if (yield* hasPendingWork()) return;
   if (!isWeekly(rule)) {
-    // Remember the year, to log out only once in it. The computed logout time alone is not reliable: it can shift from
-    // month to month.
+    // Log out once a year at most. `target` can't ensure this: it shifts in months that lack the rule's `day`.
     const year = new Date(now).getFullYear();
     if ((yield* select(auth.selectors.lastYearlyLogout)) === year) return;
     yield* put(auth.actions.setLastYearlyLogout(year));

@@ -12,37 +12,30 @@ export type OnboardingStep = {
   progress?: number;
   /** The step's texts and content. The keys depend on the template. */
   datas: Fields;
-  /** The step's behaviour settings. `allowBack` configures the back button: true, "enabled", "logout" or "none". */
+  /**
+   * Settings of the template. With `allowBack: 'none'` there is no back button; with 'logout' it signs the user out.
+   */
   metas: Fields;
   /** The ways to leave this step: maps a route name (e.g. "button1") to the next step's name, or to `FLOW_END`. */
   routes: Readonly<Record<string, string>>;
 };
 
-/**
- * The onboarding steps by name. Three special keys hold the name of the first step instead: `start` (signed out),
- * `startLogged` (signed in) and `startLoggedKestova` (signed in as the partner company's staff).
- */
+/** The onboarding steps by name. Keys that begin with `start` don't hold a step, but the name of a first step. */
 export type OnboardingFlow = Readonly<Record<string, OnboardingStep | string>>;
 
 /** Used in a step's `routes` in place of a next step's name, to end the onboarding. */
 export const FLOW_END = '@onboardingComplete';
 
-/**
- * The onboarding flow and the user's position in it. The loaded flow is kept until the app closes; everything else is
- * cleared on logout.
- */
+/** The onboarding flow and the user's position in it. */
 export type OnboardingState = {
-  /** The flow as the back end served it; null until loaded. */
+  /** The flow as the back end served it. Null until loaded; kept until the app closes. */
   originalFlow: OnboardingFlow | null;
-  /** Entries adapted to this user (e.g. a step that greets them by name), which override those in `originalFlow`. */
+  /** Steps adapted to this user, e.g. to greet them by name. They override the steps in `originalFlow`. */
   replaced: OnboardingFlow;
   stepName: string | null;
   /** Names of the steps shown so far, the current one last. Persisted, so that onboarding resumes after a restart. */
   history: readonly string[];
-  /**
-   * True while `OnboardingHookSagas.beforeNext` runs, just before a step change. The current step shows a loading state
-   * meanwhile.
-   */
+  /** True while the app prepares the next step, e.g. refreshes the user's permissions. Buttons then show a spinner. */
   hookIsRunning: boolean;
 };
 
@@ -65,7 +58,7 @@ export const actions = {
   setStepName: action('set current step name', (stepName: string) => ({ stepName })),
   /** Goes to the onboarding step that the current step's `routes` lists under `nextRouteName`. */
   nextStep: action('onboarding next step', (nextRouteName: string) => ({ nextRouteName })),
-  /** Like `nextStep`, for right after sign-in: a user who is already onboarded skips the remaining steps. */
+  /** Like `nextStep`, but for use after sign-in: a user who completed onboarding before enters the app instead. */
   nextLogged: action('onboarding next logged', (nextRouteName: string) => ({ nextRouteName })),
   beforeStart: action('before start onboarding'),
   beforeStartComplete: action('before start complete'),
@@ -81,7 +74,7 @@ export const actions = {
     stepName,
     stepContent,
   })),
-  /** Asks the back end to clear the data saved by the current step, then dispatches `nextAction`. */
+  /** Clears the data that the current step has saved (unless `skipReset`), then dispatches `nextAction`. */
   resetStepData: action('reset step data', (nextAction: UnknownAction | null = null, skipReset: boolean = false) => ({
     nextAction,
     skipReset,
@@ -121,13 +114,11 @@ export function stepOf(steps: OnboardingFlow | null, name: string | null | undef
 
 const step = createSelector([flow, stepName], stepOf);
 
-/**
- * The names of the onboarding steps shown since sign-in, to restore after an app restart. Empty if a step that was
- * shown no longer exists.
- */
+/** Names of the steps to restore after an app restart. Empty if the server no longer has one of these steps. */
 const unfinished = createSelector(
   [flow, (state: Root) => state.onboarding.history],
   (steps, shown): readonly string[] => {
+    // Start at the last step whose back button signs the user out: the user can't go back beyond it.
     const begin = shown.findLastIndex((name) => stepOf(steps, name)?.metas.allowBack === 'logout');
     return begin >= 0 && shown.every((name) => stepOf(steps, name)) ? shown.slice(begin) : [];
   },

@@ -14,10 +14,7 @@ const isIn = (phone: RunningApp) => phone.read(app.selectors.appStarted);
 const titleOf = (phone: RunningApp, name: string) =>
   (stepOf(phone.read(selectors.flow), name)!.datas.slides as { title: string }[])[0]!.title;
 
-/**
- * Advances the onboarding once per route name (a step's exit, e.g. "button1"), and returns the name of the step
- * reached.
- */
+/** Moves through the onboarding by its buttons, such as "button1", and returns the name of the step reached. */
 async function follow(phone: RunningApp, ...routes: string[]) {
   for (const route of routes) {
     const before = phone.read(selectors.history).length;
@@ -66,7 +63,7 @@ test('onboarding asks for the shop’s details if the user’s tags say that the
   expect(await follow(phone, 'continue', 'button1', 'button2', 'continue', 'continue')).toBe('pointOfSales');
 });
 
-test('going back retraces the onboarding steps shown, and the user can then take a different branch', async () => {
+test('the user can go back to earlier onboarding steps, and then continue to a different step', async () => {
   const phone = await startApp({ backend });
   expect(await follow(phone, 'button2', 'createAccount')).toBe('signup');
   phone.dispatch(actions.goBack());

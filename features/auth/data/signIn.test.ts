@@ -49,7 +49,7 @@ test('an offline sign-in fails with a banner, and a retry succeeds', async () =>
   await phone.until(() => phone.read(auth.selectors.logged));
 });
 
-test('retrying a sign-up whose response was lost signs in to the account it created', async () => {
+test('if the response to a sign-up is lost, a second attempt signs in to the new account', async () => {
   const newcomer = { email: 'newcomer@example.com', password: 'a new password' };
   const phone = await startApp({ backend });
   await backend.failNext('/dbconnections/signup', 'lost');

@@ -33,7 +33,7 @@ const routeToPartnerPolicy: Rule = (served) => ({
   routes: { ...served.routes, continue: 'policyKestova' },
 });
 
-/** The rules that personalise a step, by step name. */
+/** Functions that adapt an onboarding step to the user, by step name. For example, `greet` inserts their first name. */
 export const stepRules: Readonly<Partial<Record<string, Rule>>> = {
   ntmu: greet,
   completed: greet,

@@ -9,7 +9,7 @@ test.each([
   ['Password is too weak', 'password', 'general'],
   ['invalid_grant', 'general', 'general'],
 ])(
-  'an identity provider error is shown next to the input it concerns: error "%s", place on sign-in "%s", place on sign-up "%s"',
+  'a sign-in or sign-up error is shown at the form field that it is about: error "%s", sign-in field "%s", sign-up field "%s"',
   (error, signIn, signUp) => {
     expect([placeOfSignInError(error), placeOfSignUpError(error)]).toEqual([signIn, signUp]);
   },

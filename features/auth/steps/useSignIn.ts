@@ -11,7 +11,7 @@ type Options = {
   rules: Readonly<Record<keyof auth.Credentials, readonly Rule[]>>;
   /** Creates the action that is dispatched with the entered credentials. */
   request: (credentials: auth.Credentials) => UnknownAction;
-  /** Creates the action that advances the flow after sign-in. Only the focused step dispatches it. */
+  /** Creates the action that opens the next onboarding step after sign-in. */
   moveOn: () => UnknownAction;
   placeOf: (error: string) => ErrorPlace;
 };
@@ -22,6 +22,7 @@ export function useSignIn({ isFocused, closeKeyboard, stepName }: Step, { rules,
   const t = useLocalize();
   const dispatch = useAppDispatch();
   const form = useForm(rules, { email: useSelect(auth.selectors.typedEmail), password: '' });
+  // Only the focused step may open the next step: earlier steps stay mounted.
   const isSignedIn = useSelect(auth.selectors.logged) && isFocused;
   const isWaiting = useSelect(auth.selectors.fetching) || isSignedIn;
   const error = useSelect(auth.selectors.errorMessage);

@@ -13,10 +13,7 @@ import { type Slide, SlideCarousel } from './SlideCarousel';
 type Datas = RouteButtonDatas & { slides: readonly Slide[] };
 type Props = OnboardingTemplateProps<Datas, RouteButtonMetas & { kestovaLogin?: boolean }>;
 
-/**
- * After the partner sign-in button is pressed, the next step waits this long, until the in-app browser covers the
- * screen.
- */
+/** Delay before the next onboarding step opens. By then, the in-app browser covers the screen. */
 const BROWSER_OPEN_DELAY_MS = 250;
 
 /**
@@ -50,7 +47,7 @@ function PartnerLogin({ isFocused }: { isFocused: boolean }) {
   const dispatch = useAppDispatch();
   const follow = useFollowRoute();
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
-  // Cancel the timer that opens the next step if the user leaves this step before it fires.
+  // Don't open the next step if the user has left this step.
   useEffect(() => () => clearTimeout(timer.current), [isFocused]);
 
   function signIn() {

@@ -15,11 +15,11 @@ export type OnboardingInfoField = {
   /** The profile field to fill. A key that contains "phoneNumber" renders a phone field. */
   key: string;
   disabled?: boolean;
-  /** Phone fields: the profile field that holds the number's region. */
+  /** For a phone number: the name of the profile field that stores its country, such as "region". */
   prefix?: string;
   data: {
     label: string;
-    /** Phone fields: the default region, such as "FR". */
+    /** The input's placeholder. For a phone number, this is the default country instead, such as "FR". */
     placeholder?: string;
     minLength?: number;
     textContentType?: TextInputProps['textContentType'];

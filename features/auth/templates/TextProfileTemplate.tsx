@@ -8,7 +8,7 @@ import { useProfileStep } from './useProfileStep';
 type Datas = StepTexts & { label?: string; placeholder?: string };
 type Metas = { profileField: string; minLength?: number; maxLength?: number; multiline?: boolean };
 
-/** Checks the text's length. If the step lacks `minLength` or `maxLength`, no text is valid. */
+/** Whether the text's length is within the limits. The server must send both limits, or no text is valid. */
 const fits = (text: string, { minLength = Infinity, maxLength = -Infinity }: Metas) =>
   text.length >= minLength && text.length <= maxLength;
 

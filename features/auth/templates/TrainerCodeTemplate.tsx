@@ -30,7 +30,7 @@ export default function TrainerCodeTemplate({
   const isValid = validCode === true && code.length === metas.codeLength;
   useMoveOnWhenValid(stepName, isValid);
 
-  // A user who navigates back to this step sees their code and needs a Continue button.
+  // True after the user has left this step. On their return, the step shows a Continue button.
   const [wasLeft, setLeft] = useState(false);
   if (!isFocused && !wasLeft) setLeft(true);
   const goOn = () => dispatch(onboarding.actions.nextStep('continue'));
@@ -38,8 +38,7 @@ export default function TrainerCodeTemplate({
   function verify(typed: string) {
     // The invitation code is a secret, so it is left out of the analytics event.
     Tracker.onboarding.submit(stepName);
-    // Dispatch before `setCode`: the action clears the previous code's validity, which must not be shown for the new
-    // code.
+    // Dispatch this first: it resets `validCode`, which is still the result for the previous code.
     dispatch(inviteCode.actions.verifyInviteCode(typed.toUpperCase()));
     setCode(typed.toUpperCase());
   }

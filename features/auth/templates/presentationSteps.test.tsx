@@ -68,7 +68,7 @@ describe('the sign-in button for partner staff', () => {
     ['DE', undefined, 0],
     ['FR', true, 0],
   ])(
-    'the partner sign-in button appears only in Germany, on steps that enable it: country %s, enabled %s, %i button(s)',
+    'is shown only in Germany, and only if the server enables it: country %s, enabled %s, %i button(s)',
     async (country, kestovaLogin, times) => {
       await show(country, kestovaLogin);
       expect(screen.queryAllByText('kestova_login_button')).toHaveLength(times);
@@ -76,16 +76,19 @@ describe('the sign-in button for partner staff', () => {
   );
 
   test.each([
-    ['advances to the next step after opening the browser', true, 1],
-    ['does not advance if the step has lost focus meanwhile', false, 0],
-  ])('%s', async (_behaviour, isFocused, steps) => {
-    const { user, change, payloadsOf } = await show('DE', true);
-    await user.press(screen.getByText('kestova_login_button'));
-    expect(payloadsOf(browserAuth.actions.requestLogin)).toHaveLength(1);
-    await change({ isFocused });
-    await act(async () => jest.advanceTimersByTime(1000));
-    expect(payloadsOf(resetStepData)).toHaveLength(steps);
-  });
+    ['still on this step', true, 1],
+    ['has left this step', false, 0],
+  ])(
+    'opens the partner’s sign-in page and then the next onboarding step, unless the user has left this step: %s',
+    async (_place, isFocused, steps) => {
+      const { user, change, payloadsOf } = await show('DE', true);
+      await user.press(screen.getByText('kestova_login_button'));
+      expect(payloadsOf(browserAuth.actions.requestLogin)).toHaveLength(1);
+      await change({ isFocused });
+      await act(async () => jest.advanceTimersByTime(1000));
+      expect(payloadsOf(resetStepData)).toHaveLength(steps);
+    },
+  );
 });
 
 test('the terms must be accepted to continue; declining them signs the user out', async () => {

@@ -19,10 +19,7 @@ export const toTagField = ({ clusterId, childOf, enableForTagIds, ...field }: Se
   enableForTagIds: enableForTagIds?.map(String),
 });
 
-/**
- * Computes the selected tag and the visibility of each field of the invite form. Untouched fields default to the
- * signed-in user's own tags: most invitees work where the trainer who invites them does.
- */
+/** Computes the tag and visibility of each field in the invite form. The default tag is the user's own. */
 export function resolveChoices(
   fields: readonly TagField[],
   picked: TagChoices,
@@ -46,9 +43,7 @@ export function resolveChoices(
   return choices;
 }
 
-/**
- * Sets the tag of one field of the invite form, and resets the fields that depend on it, as a city does on a country.
- */
+/** Sets the tag of one field and resets its dependent fields: e.g. a new country resets the city. */
 export const pick = (
   fields: readonly TagField[],
   picked: TagChoices,
@@ -64,14 +59,14 @@ export const pick = (
   });
 };
 
-/**
- * Applies the server's initial values to the invite form's tag fields. A field without a value is unchanged, null
- * restores its default, and an object without `tagId` empties it.
- */
+/** Resets the tag fields of the invite form to the server's initial values. */
 export const mergeChoices = (fields: readonly TagField[], picked: TagChoices, initialState: InitialState): TagChoices =>
   fields.map((_field, index) => {
     const value = initialState[`tag${index + 1}`];
+    // The server gives no initial value: keep the user's choice.
     if (value === undefined) return picked[index];
+    // Back to the default, the user's own tag.
     if (value === null) return undefined;
+    // An object without `tagId` empties the field.
     return value.tagId === undefined ? null : { tagId: String(value.tagId) };
   });

@@ -14,11 +14,9 @@ export type TagField = {
   name: string;
   clusterId: string;
   childOf?: string;
-  /**
-   * Makes the field read-only, fixed to the signed-in user's own tag, unless that user has one of the tags in
-   * `enableForTagIds`.
-   */
+  /** Makes the field read-only: invitees get the same tag as the user who invites them. */
   forceDisable?: boolean;
+  /** Users with one of these tags can change the field despite `forceDisable`. */
   enableForTagIds?: readonly string[];
 };
 type Id = string | number;
@@ -30,11 +28,9 @@ export type ServedTagField = {
   forceDisable?: boolean;
   enableForTagIds?: readonly Id[] | null;
 };
-/**
- * The values that the invite form is reset to after each submit. `tag0` is the language, `date` the expiry date, and
- * `tag1` onwards the tag fields.
- */
+/** The values that the invite form is reset to after each submit. `date` is the expiry date. */
 export type InitialState = { date?: string | null } & {
+  /** `tag0` is the invitee's language. The form's tag fields start at `tag1`. */
   [field: `tag${number}`]: { tagId?: Id; title?: string } | null;
 };
 type Heading = { title?: string; description?: string };
@@ -46,12 +42,10 @@ export type CodeSetup = {
     info?: { label: string; placeholder: string };
   };
 };
-/**
- * The server-defined layout of the invite screens: the form (`codeSetup`) and the tabs for sharing the code
- * (`shareCode`). Each tab's props are stored here under the name of its template.
- */
+/** The server's description of the invite screens. Also holds the props of each `component`, under its name. */
 export type InviteCodeFlow = {
   codeSetup: CodeSetup;
+  /** The tabs for sharing a new invite code. `component` is the name of the template to render. */
   shareCode: { routes: readonly { title: string; component: string }[] | null };
 } & Readonly<Record<string, unknown>>;
 

@@ -39,8 +39,7 @@ export default function CodeSetupTemplate({ datas, initialState, isSending, isRe
   const own = useSelect(meTags.selectors.tags);
   useEffect(() => dispatch(meTags.actions.requestLoadTags()), [dispatch]);
 
-  // The language picked for the invite code. Stored with the app's language at that moment, so that the choice is
-  // dropped when the app's language changes.
+  // The language picked for the invite code. It is reset when the language of the app changes.
   const [chosen, setChosen] = useState<{ appLang: string; lang?: string }>();
   const codeLang = (chosen?.appLang === lang && chosen.lang) || lang;
   const setLang = (wanted?: string) => setChosen({ appLang: lang, lang: wanted });

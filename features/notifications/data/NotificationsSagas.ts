@@ -45,10 +45,7 @@ const BATCH_WINDOW_MS = 100;
 /** Delay before a notification's popup is shown. */
 const POP_UP_DELAY_MS = 1000;
 
-/**
- * Applies the user's recent reads and deletions to a loaded list of notifications, which may not reflect them yet.
- * `since` is when the list was requested.
- */
+/** Applies the user's latest changes, such as deletions, to a list that was requested at the time `since`. */
 function* withOwnWishes(
   notifications: readonly NotificationRecord[],
   since: number,
@@ -129,10 +126,7 @@ export class NotificationsSagas {
       yield* put(app.actions.setNotificationPopUp());
   }
 
-  /**
-   * Whether a notification's popup is redundant: it has been read, or the user is viewing the notification list, its
-   * target screen, or a chat message about it.
-   */
+  /** Whether a notification needs no popup, because the user has read it or is looking at its subject. */
   private static *isPopUpRedundant(id: number, redirect?: string, ocId?: string): Saga<boolean> {
     if ((yield* select(selectors.notification, id))?.isRead) return true;
     if (ocId && (yield* isShownInRoom(ocId))) return true;
@@ -189,8 +183,7 @@ export class NotificationsSagas {
     const announced = events.flatMap(({ data }) => parseEvent((data ?? {}) as SubscriptionEvent) ?? []);
     if (announced.length === 0) return;
     yield* put(actions.addCount(announced.length));
-    // If more than a page of notifications arrived at once, reload the whole list: fetching them by id could leave some
-    // missing from the middle of it.
+    // More notifications than fit into one response: reload the list, because loading them by id would leave gaps.
     const isMany = announced.length > PAGE_SIZE;
     yield* put(
       isMany ? actions.requestNotifications(0) : actions.requestNotificationsByIds(announced.map(({ noId }) => noId)),

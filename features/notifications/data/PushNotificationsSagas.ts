@@ -18,7 +18,7 @@ type Request<Name extends keyof typeof actions> = ReturnType<(typeof actions)[Na
 /** Debounce delay, so that toggling several notification settings at once checks the push permission only once. */
 const PERMISSION_DEBOUNCE_MS = 20;
 
-/** Manages the push permission, the user registered with the push service, and notification preferences. */
+/** Manages the push permission, the user's registration with the push service, and the notification settings. */
 export class PushNotificationsSagas {
   static *initialize({ payload: { APP_ID } }: Request<'initializeNotificationsPush'>): Saga {
     yield* call(() => push.start(APP_ID));

@@ -58,7 +58,7 @@ test('a new-document notification links to the document, not to its comments', a
   expect(phone.read(app.selectors.popUpConfig)!.redirect).toBe(`//${type}/${docId}`);
 });
 
-test('offline reads and deletions survive a restart, and reach a second device when it returns to the foreground', async () => {
+test('marking as read and deleting notifications while offline survives a restart, and later reaches a second device', async () => {
   const first = await start();
   const other = await start();
   for (const phone of [first, other]) await phone.until(isLoaded);
@@ -90,7 +90,7 @@ test('offline reads and deletions survive a restart, and reach a second device w
   await other.until(countIs(count - 2));
 });
 
-test('a stale list response does not undo the user’s reads and deletions', async () => {
+test('a stale response does not bring back a deleted notification, or show a read notification as unread', async () => {
   const phone = await start();
   await phone.until(isLoaded);
   await backend.comment(ALICE.id, 2);

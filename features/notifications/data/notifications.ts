@@ -70,8 +70,7 @@ export const reducer = createReducer(initialState, (on) => {
   on(actions.setFullLoaded, (state, { value }) => ({ ...state, isFullLoaded: value }));
   on(actions.updateNotificationRead, (state, { id }) => {
     const notification = state.byIds[id];
-    // The user can press a notification's popup before the notification is in the store. Then only lower the unread
-    // count.
+    // The user pressed a popup whose notification is not stored yet: only the unread count can be updated.
     if (!notification) return { ...state, count: lower(state.count) };
     if (notification.isRead) return state;
     return { ...state, count: lower(state.count), byIds: { ...state.byIds, [id]: { ...notification, isRead: true } } };

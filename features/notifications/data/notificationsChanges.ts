@@ -29,22 +29,23 @@ export const readNotification = wish('notification read', {
   accepted: recount,
 });
 
-/**
- * If "mark all as read" waits in the outbox longer than this, only the notifications that were unread at the press are
- * marked, one by one, so that newer ones stay unread.
- */
+/** How long "mark all as read" may wait in the outbox. After that, there may be new notifications to leave unread. */
 const READ_ALL_MAX_AGE_MS = 60_000;
 
-/**
- * A "mark all as read" press at time `at`. `ids` are the unread notifications then loaded; `until` is the creation date
- * of the newest loaded notification.
- */
-type ReadAll = { ids: number[]; at: number; until: string };
+/** A press of "mark all as read" at the time `at`. */
+type ReadAll = {
+  /** The loaded notifications that were unread at the press. */
+  ids: number[];
+  at: number;
+  /** The creation date of the newest loaded notification. Newer notifications stay unread. */
+  until: string;
+};
 
 export const readAllNotifications = wish<ReadAll, unknown>('all notifications read', {
   about: () => 'all',
   *send({ ids, at }, call) {
     if (Date.now() - at <= READ_ALL_MAX_AGE_MS) return yield* call(READ_ALL_NOTIFICATIONS, {});
+    // Too late to mark all notifications: mark only those that the user saw.
     for (const id of ids) {
       const result = yield* call(READ_NOTIFICATION, { id });
       if (!result.ok) return result;

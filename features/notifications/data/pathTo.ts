@@ -2,7 +2,7 @@ import { NavigationService } from '@/src/core/NavigationService';
 import { compareObjects } from '@/src/core/objects';
 import { router } from '@/src/services/navigation/router';
 
-/** The router path of a document (by type) or an object (by notion). Undefined if no route matches. */
+/** The router path to e.g. an event or a document. `kind` is its type. Undefined if no route matches. */
 export function pathTo(kind: string, id: string): string | undefined {
   const path = `//${encodeURIComponent(kind)}/${encodeURIComponent(id)}`;
   return router.execute(path) ? path : undefined;

@@ -14,10 +14,7 @@ export const actions = {
   initializeNotificationsPush: action('Push notifications initialize', (APP_ID: string) => ({ APP_ID })),
   /** Dispatched after sign-in: registers the user to receive push notifications on this device. */
   completeRegistration: action('Push notifications complete registration'),
-  /**
-   * Shows the system prompt for push permission (despite the name, on newer Android too). The outcome is dispatched as
-   * one of the two actions below.
-   */
+  /** Shows the system prompt for push permission. Despite the name, this also works on Android. */
   promptPermissionsOnIOS: action('Push notifications promptPermissionsOnIOS'),
   promptPermissionsOnIOSGranted: action('Push notifications promptPermissionsOnIOSGranted'),
   promptPermissionsOnIOSNotGranted: action('Push notifications promptPermissionsOnIOSNotGranted'),

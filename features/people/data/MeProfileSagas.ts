@@ -51,7 +51,7 @@ export class MeProfileSagas {
       return result;
     }
     const profile = result.data.me?.profile ?? {};
-    // A new user has no language yet, so the app keeps its current one.
+    // A new user's profile has no language yet. The app then keeps its current language.
     if (profile.lang) yield* put(translation.actions.setLanguage(profile.lang));
     yield* put(actions.loadProfileSuccess(profile));
     yield* MeProfileSagas.keepPreferences(result.data.me?.notifications ?? [], since);
@@ -71,10 +71,7 @@ export class MeProfileSagas {
     );
   }
 
-  /**
-   * Saves the profile. Blocks user input meanwhile only if the action has a `requestName`, which screens pass when they
-   * wait for the result.
-   */
+  /** Saves the profile. With a `requestName`, the user cannot use the app until the save ends. */
   static *updateProfile(update: Update): Saga {
     const { requestName } = update.payload;
     yield* withRequest(

@@ -116,9 +116,7 @@ export class TagsRefSagas {
   }
 }
 
-/**
- * Builds the arguments of a tag query. `noNotions: true` removes the restriction to certain kinds of object (notions).
- */
+/** Builds the query's arguments. `noNotions` is not sent: if true, it removes the filters `notions` and `isFeature`. */
 function argumentsOf(params: TagFilterParams): TagFilterParams {
   const dropped = params.noNotions === true ? ['noNotions', 'notions', 'isFeature'] : ['noNotions'];
   return Object.fromEntries(Object.entries(params).filter(([name]) => !dropped.includes(name)));

@@ -18,7 +18,7 @@ export const UPDATE_LOGGED = graphql(`
   }
 `);
 
-/** This mutation shares its operation name with `UPDATE_LOGGED`. */
+/** Has the same operation name as `UPDATE_LOGGED`, so don't use that name to tell them apart, e.g. in tests. */
 export const CHANGE_PASSWORD = graphql(`
   mutation updateLogged($email: String!, $oldPassword: String!, $newPassword: String!) {
     me {

@@ -34,9 +34,7 @@ export const actions = {
   requestLoadProfile: action('request load profile'),
   loadProfileSuccess: action('load profile success', (profile: MeProfile) => ({ profile })),
   loadProfileFail: action('load profile fail'),
-  /**
-   * Saves the given profile fields, one save at a time. With `requestName`, user input is blocked until the save ends.
-   */
+  /** Saves the given profile fields. Pass a `requestName` to make the user wait until the save ends. */
   requestUpdateProfile: action('request update profile', (params: MeProfile, requestName?: string) => ({
     params,
     requestName,

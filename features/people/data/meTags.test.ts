@@ -11,10 +11,7 @@ const saved = (tagId: string, clusterId: string, clusterDeepness: number | strin
 });
 const chosen = (tagId: string, clusterId: string | number = '2'): ChosenTag => ({ tagId, clusterId });
 
-/**
- * Applies actions to a user whose saved tags are 3 and 4 (in cluster 2) and 5 (in cluster 1). Returns what the next
- * save would send, as "ids to add / ids to delete".
- */
+/** Applies actions to a user's saved tags. Returns the ids that the next save would add and delete, e.g. "6 / 5". */
 function pending(...steps: UnknownAction[]) {
   const tags = [saved('3', '2'), saved('4', '2'), saved('5', '1')];
   const state = [actions.loadTagsSuccess(tags), ...steps].reduce(reducer, initialState);
@@ -23,25 +20,29 @@ function pending(...steps: UnknownAction[]) {
 
 test.each<[string, UnknownAction[], string]>([
   [
-    'selecting a removed tag again undoes the removal',
+    'selecting a deselected tag again leaves nothing to save',
     [actions.removeTag(chosen('5')), actions.addTag(chosen('5'))],
     ' / ',
   ],
-  ['removing an added tag undoes the addition', [actions.addTag(chosen('6')), actions.removeTag(chosen('6'))], ' / '],
+  [
+    'deselecting a newly selected tag leaves nothing to save',
+    [actions.addTag(chosen('6')), actions.removeTag(chosen('6'))],
+    ' / ',
+  ],
   ['one tag replaces another', [actions.replaceTag(chosen('6'), chosen('5'))], '6 / 5'],
   [
-    'an exclusive selection deselects the other tags of the cluster',
+    'an exclusive selection, as of a country, deselects the other countries',
     [actions.addOneTagInCluster(chosen('7'))],
     '7 / 3,4',
   ],
   [
-    'an exclusive selection of a saved tag undoes its pending removal',
+    'an exclusive selection of a saved tag cancels its removal',
     [actions.addOneTagInCluster(chosen('7')), actions.addOneTagInCluster(chosen('3'))],
     ' / 4',
   ],
   ['a numeric cluster id does not match a string id', [actions.addOneTagInCluster(chosen('7', 2))], '7 / '],
   ['tags without a parent are not treated as siblings', [actions.addOneChildTag(chosen('7'))], '7 / '],
-])('%s', (_behaviour, steps, expected) => {
+])('selecting and deselecting tags changes what the next save adds and removes: %s', (_behaviour, steps, expected) => {
   expect(pending(...steps)).toBe(expected);
 });
 

@@ -27,13 +27,11 @@ export type MeTagsState = {
   tags: TagMap<MeTag | ChosenTag>;
   /** Distinguishes a user without tags from one whose tags have not loaded yet. */
   isLoaded: boolean;
-  /** Tags that were selected or deselected but not saved yet. */
+  /** Newly selected tags, which the next save adds. */
   currentAddSelection: TagMap<ChosenTag>;
+  /** Saved tags that the user has deselected. The next save removes them. */
   currentDeleteSelection: TagMap<ChosenTag>;
-  /**
-   * Tags that an onboarding step shows as selected. They are sent as additions with every save, unless the user has
-   * deselected them.
-   */
+  /** All tags selected in an onboarding step. They are saved again, because the step's tags are cleared first. */
   keepSelection: TagMap<ChosenTag>;
 };
 
@@ -49,11 +47,9 @@ export const actions = {
   addTag: action('addTag', (tag: ChosenTag) => ({ tag })),
   removeTag: action('removeTag', (tag: ChosenTag) => ({ tag })),
   replaceTag: action('replace tag', (newTag: ChosenTag, oldTag: ChosenTag) => ({ newTag, oldTag })),
-  /**
-   * `addOneTagInCluster` selects a tag and deselects the rest of its cluster. `addOneChildTag` selects a tag and
-   * deselects the others with the same parent.
-   */
+  /** Selects a tag and deselects the other tags of its cluster, e.g. the other countries. */
   addOneTagInCluster: action('add one tag on cluster', (tag: ChosenTag) => ({ tag })),
+  /** Selects a tag and deselects the other tags with the same parent, e.g. the other cities of a country. */
   addOneChildTag: action('addOneChildTag', (tag: ChosenTag) => ({ tag })),
   updateTags: action('updateTags', (addTags: TagMap<ChosenTag>, deleteTags: TagMap<ChosenTag>) => ({
     addTags,
@@ -99,7 +95,7 @@ function deselect(state: MeTagsState, tag: ChosenTag): MeTagsState {
   };
 }
 
-/** Selects a tag like a radio button: deselects the other tags of the same cluster or parent, depending on `group`. */
+/** Selects a tag like a radio button: deselects the tags that have the same value in the field `group`. */
 function chooseOnly(state: MeTagsState, tag: ChosenTag, group: 'clusterId' | 'parentTagId'): MeTagsState {
   const isRival = (other: ChosenTag) =>
     other.tagId !== tag.tagId && other[group] !== undefined && other[group] === tag[group];
@@ -111,10 +107,7 @@ function chooseOnly(state: MeTagsState, tag: ChosenTag, group: 'clusterId' | 'pa
   );
 }
 
-/**
- * Removes the saved tags that match `isReset` from the store when an onboarding step is reset. Those that the step
- * still shows as selected (`keepSelection`) stay.
- */
+/** Removes saved tags from the store when an onboarding step is reset, except those in `keepSelection`. */
 const dropSaved = (state: MeTagsState, isReset: (tag: ChosenTag) => boolean): MeTagsState => ({
   ...state,
   tags: keepOnly(state.tags, (tag) => Object.hasOwn(state.keepSelection, tag.tagId) || !isReset(tag)),
@@ -186,7 +179,7 @@ export const selectors = {
   ),
 };
 
-/** Selects the tags that pickers show as selected, across all clusters. The cluster id argument is ignored. */
+/** Selects the user's tags, including unsaved changes. Despite its name and parameter, it does not filter. */
 export const createFilteredSelection =
   () =>
   (state: Root, _clusterId?: string): readonly ChosenTag[] =>

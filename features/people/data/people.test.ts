@@ -47,7 +47,7 @@ test('applies two concurrent profile saves and leaves the other fields unchanged
   expect([request('refused').fail, alice.read(meProfile.selectors.profile).city]).toEqual([true, 'Lille']);
 });
 
-test('keeps the tag selection for a retry when the reload after saving fails', async () => {
+test('if the user’s tags fail to reload after a save, the unsaved selection is kept and can be saved again', async () => {
   const [first] = alice.read(meTags.selectors.tags);
   alice.dispatch(meTags.actions.removeTag(first!));
   await backend.failNext('GetMeTags', { message: 'no' });
@@ -113,7 +113,7 @@ test('paginates the user search and ignores a late response to an earlier query'
   expect(names()).toEqual(['Theo']);
 });
 
-test('loads users from concurrent requests, and does not refetch cached ones', async () => {
+test('stores the users of two simultaneous requests, and requests only users who are not stored yet', async () => {
   alice.dispatch(users.actions.requestLoadUsers(['2', '3']));
   alice.dispatch(users.actions.requestLoadUsers(['4']));
   const isThere = (userId: string) => !alice.read(users.selectors.user, userId).notLoaded;
@@ -159,7 +159,7 @@ test('distinguishes a deleted user from a profile that failed to load', async ()
   expect(alice.read(users.selectors.user, '2').hasLeft).toBe(false);
 });
 
-test('builds the user search filters from the tags of the configured clusters', async () => {
+test('the user search has the filters that the server configures, such as one for each country', async () => {
   await backend.delayNext('TagsRef', 50);
   alice.dispatch(users.actions.getSearchFilters());
   await alice.until(() => alice.read(users.selectors.filtersGroupsIds).length > 0);
@@ -168,7 +168,7 @@ test('builds the user search filters from the tags of the configured clusters', 
   expect(alice.read(users.selectors.allValidTags).length).toBeGreaterThan(1);
 });
 
-test('stores loaded child tags under the id of the parent tag that was requested', async () => {
+test('loading the child tags of a country stores its cities as children of that country', async () => {
   alice.dispatch(tagsRef.actions.requestLoadChildrenTags('101', 1));
   const list = tagsRef.createChildSelector();
   await alice.until(() => alice.read(list, '101').length > 0);

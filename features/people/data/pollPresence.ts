@@ -55,10 +55,7 @@ export function* fetchPresence(userIds: readonly string[]): Saga {
   if (result.ok) yield* put(actions.updateUsersStatus(result.data.connectedUsers));
 }
 
-/**
- * Polls users' online status every minute. Each request covers chat contacts first, and fills up with other cached
- * users in rotation. Pauses while the app is in the background or offline.
- */
+/** Polls users' online status every minute, except while the app is in the background or offline. */
 export function* pollPresence(): Saga {
   let offset = 0;
   while (true) {
@@ -71,6 +68,7 @@ export function* pollPresence(): Saga {
     const ignored = new Set([...watched, yield* select(me.selectors.userId)]);
     const others = Object.keys(yield* select(selectors.byId)).filter((userId) => !ignored.has(userId));
     if (offset >= others.length) offset = 0;
+    // Chat contacts are in every request. The other users take turns, because a request has a maximum size.
     const userIds = [...watched, ...others.slice(offset, offset + MAX_USERS_PER_REQUEST - watched.length)];
     offset += MAX_USERS_PER_REQUEST - watched.length;
     yield* fetchPresence(userIds);

@@ -9,10 +9,7 @@ export type UserPresence = {
   status: string;
   /** When the user was last active. Missing if they never were. */
   lastDate?: string | number | null;
-  /**
-   * True once the user has been inactive long enough to count as offline. Exists only to make memoized selectors
-   * recompute at that point.
-   */
+  /** Set when inactivity makes the user count as offline. This change makes memoized selectors recompute. */
   refreshed: boolean;
 };
 export type PresenceReport = Omit<UserPresence, 'refreshed'>;

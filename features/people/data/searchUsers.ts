@@ -19,7 +19,7 @@ const PAGE_SIZE = 30;
 
 type SearchRequest = ReturnType<typeof actions.requestSearchUsers>;
 
-/** Returns the text to search for, resetting the results for a new search. Undefined when there are no more pages. */
+/** Returns the search text, or undefined if all results are loaded. Clears the old results when a search starts. */
 function* chooseText({ search, override }: SearchRequest['payload']): Saga<string | undefined> {
   const current = yield* select(selectors.search);
   const text = search ?? current;
@@ -71,10 +71,7 @@ type FilterAsset = {
   searchFields?: readonly string[] | null;
 };
 
-/**
- * Builds the user search's filters. The server's configuration names tag clusters, and each of their tags becomes a
- * filter. Skips a cluster that fails to load.
- */
+/** Loads the filters for the user search, such as countries and roles. The server configures which ones there are. */
 export function* getSearchFilters(): Saga {
   const asset = yield* AuthService.getService().localizedStaticAsset<FilterAsset>('searchUserFilters');
   const entries = asset.ok ? asset.data.searchUserFilters : undefined;

@@ -2,9 +2,9 @@ import { createSelector } from 'reselect';
 import { type ChosenTag, createFilteredSelection, type MeTagsState } from './meTags';
 import { createChildSelector, createClusterSelector, type Tag, type TagsRefState } from './tagsRef';
 
-/** One of several cascading combo boxes: its options and its selected tag. */
+/** One of several dependent combo boxes, e.g. the one for the city, which depends on the country. */
 export type TagLevel = {
-  /** The tag whose children are the options. Undefined on the first level, whose options are a cluster's tags. */
+  /** The tag selected in the combo box before, e.g. "France" for the cities. Undefined for the first combo box. */
   parent?: Tag;
   tags: readonly Tag[];
   shown?: Tag;
@@ -12,10 +12,7 @@ export type TagLevel = {
 
 type Root = { meTags: MeTagsState; tagsRef: TagsRefState };
 
-/**
- * Selects the levels of cascading combo boxes: a cluster's tags, the selected tag's children, and so on. Stops at the
- * first level without a selection, or after `depth` levels.
- */
+/** Selects the dependent combo boxes to show, at most `depth`. E.g. the cities appear once a country is selected. */
 export function createTagChainSelector(clusterId: string, depth: number) {
   const selectCluster = createClusterSelector();
   const selectChildren = Array.from({ length: depth - 1 }, createChildSelector);

@@ -1,7 +1,7 @@
 import { createSelector } from 'reselect';
 import { action, createReducer } from '@/src/core/slice';
 
-/** A tag from the catalogue. Tags with the same `clusterId` form a cluster, and a tag may have a parent tag. */
+/** A tag, such as "France". Tags with the same `clusterId` form a tag cluster, such as all countries. */
 export type Tag = {
   tagId: string;
   title: string;
@@ -27,25 +27,22 @@ export type TagFilter = {
 
 /** The tags loaded so far, and tag filters: tag queries with their results, stored by name. Kept until logout. */
 export type TagsRefState = {
-  /** Tags by id. JavaScript orders integer keys ascending. */
+  /** Tags by id. `Object.values` returns them ordered by id; sort by `sortIndex` to get the server's order. */
   tags: Readonly<Record<string, Tag>>;
   byFilter: Readonly<Record<string, TagFilter>>;
 };
 
 export const initialState: TagsRefState = { tags: {}, byFilter: {} };
 
-/** The key of the loading state while `loadAll` loads the tags that match a tag filter. */
+/** The request name of `loadAll`. Screens use it to read the loading state. */
 export const filterRequest = (filterName: string) => `load tag filter ${filterName}`;
 
 export type ClusterId = string | number | null;
 
-/** The key of the loading state while `requestLoadCluster` loads a cluster's tags. */
+/** The request name of `requestLoadCluster`. Screens use it to read the loading state. */
 export const clusterRequest = (clusterId: ClusterId) => `load cluster ${clusterId}`;
 
-/**
- * The key of the loading state while `requestLoadAllDeepnesses` loads the tags at the given depths of the tag
- * hierarchy.
- */
+/** The request name of `requestLoadAllDeepnesses`. Screens use it to read the loading state. */
 export const deepnessesRequest = (clusterDeepnesses: readonly (string | number)[]) =>
   `load deepnesses ${clusterDeepnesses.join()}`;
 
@@ -82,8 +79,7 @@ export const actions = {
   appendTags: action('appendTags', (tagList: readonly Tag[]) => ({ tagList })),
   clearCluster: action('clear cluster', (clusterId: ClusterId) => ({ clusterId })),
   /**
-   * Tags have loaded. `clusterId` is null unless a cluster was requested. Not dispatched for
-   * `requestLoadAllDeepnesses`.
+   * Tags have loaded. `clusterId` is null unless a whole cluster was requested, such as all countries.
    */
   loadClusterSuccess: action('load cluster success', (clusterId: ClusterId = null) => ({ clusterId })),
   loadClusterFail: action('load cluster fail', (clusterId: ClusterId = null) => ({ clusterId })),

@@ -13,7 +13,7 @@ export const useMeTagsIds = () => ({
   userDenyId: useAppConfig().config.userDenyTracking ?? null,
 });
 
-/** The id of the user's country tag. */
+/** Returns the id of the user's country tag. The company calls a country a market. */
 export const useMeMarket = () => ({
   currentMarketId: useSelector(selectors.tags).find(({ clusterName }) => clusterName === 'Country')?.tagId ?? null,
 });

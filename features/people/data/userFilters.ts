@@ -1,9 +1,9 @@
 import type { Tag } from './tagsRef';
 
-/** A filter for a whole cluster, which toggles all of its tags at once. */
+/** A search filter that turns all tags of a cluster on or off at once, e.g. all countries. */
 export type UserFilterGroup = {
   clusterId: string;
-  /** The ids of the cluster's tags. */
+  /** Tag ids. */
   tags: readonly string[];
   value: boolean;
   /** Any other fields from the server's filter configuration. */
@@ -12,7 +12,7 @@ export type UserFilterGroup = {
 export type UserFilterTag = Tag & { value: boolean };
 export type UserSearchFilter = UserFilterGroup | UserFilterTag;
 
-/** The filters of the user search, by id. JavaScript orders integer keys ascending. */
+/** The filters of the user search: by tag cluster, such as all countries, and by tag, such as "France". */
 export type UserFilters = {
   filtersGroupsByIds: Readonly<Record<string, UserFilterGroup>>;
   filtersTagsByIds: Readonly<Record<string, UserFilterTag>>;
@@ -35,7 +35,7 @@ export function toggleTag<S extends UserFilters>(state: S, clusterId: string, ta
   return { ...state, filtersTagsByIds, filtersGroupsByIds };
 }
 
-/** Toggles the filter for a whole cluster, and sets all of its tags to the new value. */
+/** Turns a whole tag cluster, such as all countries, on or off in the search filters. */
 export function toggleGroup<S extends UserFilters>(state: S, clusterId: string): S {
   const group = Object.hasOwn(state.filtersGroupsByIds, clusterId) ? state.filtersGroupsByIds[clusterId] : undefined;
   if (!group) return state;

@@ -61,7 +61,7 @@ test.each([
   },
 );
 
-test('updates the memoized presence selector when a user becomes inactive', () => {
+test('an online user counts as offline after a period of inactivity, even if the server reports no change', () => {
   jest.useFakeTimers();
   const report = [{ userId: '12', status: 'ONLINE', lastDate: Date.now() }];
   const state = after(actions.updateUsersStatus(report));
@@ -72,7 +72,7 @@ test('updates the memoized presence selector when a user becomes inactive', () =
   jest.useRealTimers();
 });
 
-test('turns on the search filter for a whole cluster only when all of its tags are on', () => {
+test('the search filter for a whole tag cluster, such as all countries, is on only while every tag in it is on', () => {
   const tag = (tagId: string) => ({ tagId, title: tagId, clusterId: '5', value: false });
   const groups = { 5: { clusterId: '5', tags: ['1', '2'], value: false } };
   let state = after(actions.setSearchFilters(groups, { 1: tag('1'), 2: tag('2') }));

@@ -79,7 +79,7 @@ export const actions = {
   loadExtraInfosUserSuccess: action('request extra infos user success', (user?: UserRecord | null) => ({ user })),
   updateUsersStatus: action('updateUsersStatus', (users: readonly PresenceReport[]) => ({ users })),
 
-  /** Loads the search's next page. Starts a new search if the text changed or is omitted, or with `override`. */
+  /** Loads the next page of the user search. A new text, no text or `override` starts a new search instead. */
   requestSearchUsers: action(
     'request load users',
     (
@@ -208,9 +208,7 @@ export const selectors = {
   filtersGroupsIds: createSelector([groups], (byIds): readonly string[] =>
     Object.values(byIds).map(({ clusterId }) => clusterId),
   ),
-  /**
-   * The user search's active filters that cover a whole cluster of tags. Those for single tags are in `allValidTags`.
-   */
+  /** The active search filters for whole tag clusters, such as all countries. `allValidTags` has the single tags. */
   allValidGroups: createSelector([groups], (byIds) => Object.values(byIds).filter(({ value }) => value)),
   allValidTags: createSelector([(state: Root) => state.users.filtersTagsByIds], (byIds) =>
     Object.values(byIds).filter(({ value }) => value),
@@ -226,10 +224,7 @@ const idsOf = (_state: Root, userIds?: readonly string[] | null) => userIds ?? N
 /** Selects a user; undefined if the user is not in the store. */
 export const createUserSelector = () => stored;
 
-/**
- * Selects the users for the distinct ids, in order, with undefined for those not in the store. Returns the same array
- * until one of them changes.
- */
+/** Selects users by id, ignoring duplicate ids. A user who is not in the store is undefined. */
 export const createUsersSelector = () =>
   createSelector(
     [byId, idsOf],

@@ -35,12 +35,9 @@ export const actions = {
   LoadSettingsTemplateSuccess: action('loadSettingsSuccess', (settingsTemplate: ProfileState['settingsTemplate']) => ({
     settingsTemplate,
   })),
-  /**
-   * Emails a help question or a GDPR data request to the company. Its loading state is stored under the name
-   * `sendMail(type)`.
-   */
+  /** Sends the user's question or GDPR data request to the company by e-mail. */
   requestSendMailTemplate: action('sendMail', (message: string, type: MailType) => ({ message, type })),
-  /** Saves one group of settings. Its loading state is stored under the name `SAVE_SETTINGS`. */
+  /** Saves one group of settings, such as the notification settings. */
   requestSaveSettings: action('save settings', (type: SavedPart, values: MeProfile, needsRestart: boolean) => ({
     type,
     values,
@@ -55,7 +52,7 @@ export const reducer = createReducer(initialState, (on) => {
   on(actions.changeRefreshStatus, (state, { nextValue }) => ({ ...state, needRefresh: nextValue }));
 });
 
-/** Request names for loading the two layouts, saving settings and sending an email. */
+/** Request names. Screens use them to read the loading states. */
 export const LOAD_PROFILE_PAGE = 'load profile page';
 export const LOAD_SETTINGS = 'load settings';
 export const SAVE_SETTINGS = 'save settings';

@@ -1,7 +1,7 @@
 import { form } from '@/src/state/forms';
 import { SEND_MAIL } from './profile.graphql';
 
-/** Sends an email to the company. Keyed by mail type. */
+/** An e-mail from the user to the company. The outbox keeps one draft for each mail type, such as "help". */
 export const mail = form<string, unknown>('mail', {
   send: (text, call, type) => call(SEND_MAIL, { text, type }),
   showsOwnError: true,

@@ -39,14 +39,14 @@ test('switches the app language only after the profile is saved', async () => {
   await save('profile', { lang: 'en' }, false);
 });
 
-test('saving a settings group sends nothing if its type is not "profile", "tags" or "both"', async () => {
+test('settings of an unknown type, such as "info", are not sent to the server', async () => {
   alice.dispatch(meTags.actions.addTag({ tagId: '15' }));
   expect((await save('info', { city: 'Nantes' }, false)).success).toBe(true);
   expect((await backend.received()).filter(({ name }) => ['UpdateMeProfile', 'AddMeTags'].includes(name))).toEqual([]);
   alice.dispatch(meTags.actions.clearSelection());
 });
 
-test("saving a new shop updates the user's short bio, and saving an invitation-only role fails with an error that names it", async () => {
+test("changing the shop updates the text under the user's name, and choosing a role that requires an invitation fails", async () => {
   const [opera, marais] = [{ tagId: '401' }, { tagId: '402', parentTagId: '201' }];
   alice.dispatch(meTags.actions.removeTag(opera));
   alice.dispatch(meTags.actions.addTag(marais));

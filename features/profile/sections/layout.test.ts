@@ -7,11 +7,15 @@ const describeGroups = (text: string) =>
   );
 
 test.each([
-  ['groups sections that are not adjacent', [entry('A', 'x'), entry('B'), entry('C', 'x')], ['box: A C', 'free: B']],
-  ['keeps sections without a group separate', [entry('A'), entry('B')], ['free: A', 'free: B']],
-  ['skips entries that are not valid sections', [null, 5, { group: 'x' }, { template: 7 }, entry('A')], ['free: A']],
-  ['returns no sections for a layout that is not an array', { template: 'A' }, []],
-])('%s', (_behaviour, layout, expected) => {
+  [
+    'sections of the same group share a box, even if they are not adjacent',
+    [entry('A', 'x'), entry('B'), entry('C', 'x')],
+    ['box: A C', 'free: B'],
+  ],
+  ['sections without a group stay separate', [entry('A'), entry('B')], ['free: A', 'free: B']],
+  ['invalid sections are left out', [null, 5, { group: 'x' }, { template: 7 }, entry('A')], ['free: A']],
+  ['a layout that is not an array has no sections', { template: 'A' }, []],
+])('the sections of a profile are arranged as the server describes: %s', (_behaviour, layout, expected) => {
   expect(describeGroups(JSON.stringify(layout))).toEqual(expected);
 });
 

@@ -2,10 +2,7 @@ import { isRecord } from '@/src/core/objects';
 import { parseJson } from '@/src/core/parseJson';
 import type { ProfileTemplateEntry } from './sectionProps';
 
-/**
- * Parses the server's JSON list of profile sections. Keeps entries without a template, because the profile page reads
- * its initial tab from the second entry.
- */
+/** Parses the server's profile layout. Keeps entries without a template: `ProfilePage` reads two by position. */
 export function readLayout(text?: string): readonly LayoutEntry[] {
   const entries = parseJson<unknown>(text, []);
   return Array.isArray(entries) ? entries.filter((entry): entry is LayoutEntry => isRecord(entry)) : [];

@@ -12,13 +12,13 @@ export type ProfileTemplateEntry = {
   disabled?: boolean;
   /** Whether the profile photo can be changed. */
   editable?: boolean;
-  /** The tags to show: those of one cluster (`clusterId`, editable) or of several (`clusterIds`, read-only). */
+  /** Shows the user's tags of this cluster, such as their interests. The user can edit them. */
   clusterId?: string | number;
+  /** Shows the user's tags of several clusters, read-only. */
   clusterIds?: readonly (string | number)[];
-  /**
-   * For a section that shows tags: the heading of the screen where the user edits them, and how many they must select.
-   */
+  /** The heading of the screen on which the user edits this section's tags. */
   header?: string;
+  /** How many of the section's tags the user must select. */
   minSelectionRequired?: number;
   filteredByProfile?: number;
   displayAsText?: boolean;

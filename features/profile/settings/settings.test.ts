@@ -3,10 +3,7 @@ import { fieldsOf, isFieldShown, isReadOnly, isRowShown, readSettings, startValu
 
 const HELD = ['7', '8'];
 
-/**
- * The same visibility rules can give different results for a row of the settings list and for a field inside it.
- * Columns: rules, row shown, field shown.
- */
+/** For a settings row, `showForTagIds` means "show only to these users"; for a field, "show even if hidden". */
 test.each([
   [{}, true, true],
   [{ hide: true }, false, false],
@@ -19,7 +16,7 @@ test.each([
   [{ hideForTagIds: ['8'], showForTagIds: ['7'] }, false, true],
   [{ hideForTagIds: 'all' as never }, true, true],
 ])(
-  "settings rows and fields are shown or hidden according to the user's tags: rules %j, row shown %s, field shown %s",
+  "the user's tags decide which settings rows and fields are shown: rules %j, row shown %s, field shown %s",
   (rules, row, field) => {
     expect([isRowShown(rules, HELD), isFieldShown({ type: 'A', ...rules }, HELD)]).toEqual([row, field]);
   },
@@ -74,7 +71,7 @@ test.each([
   ['120<', '12/'],
   ['1205<<<', '1'],
 ])(
-  'the birthday input adds and removes the slash as the user types ("<" is backspace): keys %s give %s',
+  'the birthday input adds the slash after two digits, and backspace ("<") removes it again: typing %s gives %s',
   (keys, birthday) => {
     expect(typed(keys)).toBe(birthday);
   },
@@ -84,6 +81,6 @@ test.each([
   ['2412', ''],
   ['4/12', '24/12'],
   ['14/12', '4/12'],
-])('leaves a pasted or corrected birthday unchanged: %s', (text, before) => {
+])('the birthday input does not change a text that was pasted or edited at its start: %s', (text, before) => {
   expect(typeBirthday(text, before)).toBe(text);
 });

@@ -57,9 +57,7 @@ export type SettingsGroup = {
   footer?: readonly SettingsField[];
 };
 
-/**
- * Props of every template that renders a settings field. A field in a settings group's `footer` receives only `field`.
- */
+/** Props of the component that renders a settings field. In a group's `footer`, it gets only `field`. */
 export type SettingsFieldProps = {
   t: Translate;
   value: unknown;

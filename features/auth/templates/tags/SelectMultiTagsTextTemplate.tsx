@@ -8,7 +8,7 @@ import { StepPage } from '../StepPage';
 import { styles } from './TagList.styles';
 import { type TagListProps, useTagList } from './useTagList';
 
-/** A step for choosing several tags of a cluster, shown as text chips. */
+/** The onboarding step for choosing several tags, such as interests, from a list of text chips. */
 export default function SelectMultiTagsTextTemplate(props: TagListProps<{ allowSkip?: boolean }>) {
   const { datas, metas } = props;
   const { dispatch, isConnected, shown, hasMore, hasEnough, isChosen, toggle, showMore, save, goNext } =

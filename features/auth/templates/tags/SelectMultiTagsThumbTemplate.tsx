@@ -10,7 +10,7 @@ import { StepPage } from '../StepPage';
 import { styles } from './TagList.styles';
 import { type TagListProps, useTagList } from './useTagList';
 
-/** A step for choosing several tags of a cluster, shown as image tiles. */
+/** The onboarding step for choosing several tags, such as product lines, from a grid of images. */
 export default function SelectMultiTagsThumbTemplate(props: TagListProps<{ filteredByProfile?: number }>) {
   const { datas, metas, stepName } = props;
   const { clusterId, filteredByProfile, minSelectionRequired = 0 } = metas;
@@ -20,7 +20,7 @@ export default function SelectMultiTagsThumbTemplate(props: TagListProps<{ filte
 
   useEffect(() => {
     if (!isConnected) return;
-    // Clear the cached tags of this cluster: an earlier step may have loaded some that this user may not choose.
+    // Remove the cached tags first: they may include tags that this user may not choose.
     dispatch(tagsRef.actions.clearCluster(clusterId));
     dispatch(tagsRef.actions.requestLoadCluster(clusterId, null, filteredByProfile));
   }, [clusterId, filteredByProfile, isConnected, dispatch]);

@@ -6,7 +6,7 @@ import { type TagChainProps, useTagChain } from './useTagChain';
 
 type Props = TagChainProps<StepTexts & { label?: string }, { sortBy?: 'id' }>;
 
-/** A step for choosing one tag of a cluster. */
+/** The onboarding step for choosing one tag, such as the user's role. */
 export default function SelectSingleTagTemplate(props: Props) {
   const { datas, metas, stepName } = props;
   const { levels, isLocked, placeholder, canContinue, onSkip, pick, save } = useTagChain(props, {

@@ -25,12 +25,12 @@ function chain(...chosen: readonly Tag[]) {
 }
 
 test.each([
-  ['with no tag chosen, only the first level is shown', chain(), ['1 2 → -'], false],
-  ['choosing a tag shows the next level', chain(france), ['1 2 → 1', '3 4 → -'], false],
-  ['a choice on the last level completes the chain', chain(france, paris), ['1 2 → 1', '3 4 → 3'], true],
-  ['a child of another tag is not shown', chain(france, madrid), ['1 2 → 1', '3 4 → -'], false],
-  ['a tag without children completes the chain', chain(spain), ['1 2 → 2', ' → -'], true],
-])('%s', (_behaviour, levels, expected, complete) => {
+  ['without a country, there is no city selector', chain(), ['1 2 → -'], false],
+  ['choosing a country offers its cities', chain(france), ['1 2 → 1', '3 4 → -'], false],
+  ['choosing a city completes the selection', chain(france, paris), ['1 2 → 1', '3 4 → 3'], true],
+  ['a city in another country is not shown', chain(france, madrid), ['1 2 → 1', '3 4 → -'], false],
+  ['a country without cities completes the selection', chain(spain), ['1 2 → 2', ' → -'], true],
+])('the city selector depends on the chosen country: %s', (_behaviour, levels, expected, complete) => {
   expect(levels.map(({ tags, shown }) => `${ids(tags)} → ${shown?.tagId ?? '-'}`)).toEqual(expected);
   expect(isComplete(levels, 2)).toBe(complete);
   expect(isChildless(levels, 2)).toBe(expected[1] === ' → -');
@@ -44,7 +44,7 @@ test.each([
   [{ enableForTagIds: ['7'] }, ['8'], true],
   [{ enableForTagIds: ['7'], disableForTagIds: ['8'] }, ['7', '8'], true],
 ])(
-  'an onboarding step is read-only if the user has a blocking tag or lacks a required one: rule %j, user’s tags %j, read-only %s',
+  'the user’s tags can make an onboarding step read-only: rule %j, user’s tags %j, read-only %s',
   (lock, saved, locked) => {
     expect(isLocked(lock, saved)).toBe(locked);
   },

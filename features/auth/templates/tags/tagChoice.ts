@@ -2,16 +2,13 @@
 import type { TagLevel } from '@/features/people/data/tagChain';
 import type { Tag } from '@/features/people/data/tagsRef';
 
-/**
- * Whether cascading tag selectors (e.g. country, then city) are filled in: the last one has a chosen tag, or none to
- * offer.
- */
+/** Whether all selectors (e.g. country and city) have a tag. The last may be empty if it has no options. */
 export function isComplete(levels: readonly TagLevel[], depth: number): boolean {
   const last = levels[depth - 1];
   return last !== undefined && (last.shown !== undefined || isChildless(levels, depth));
 }
 
-/** Whether the last cascading selector is empty because the tag chosen above it has no child tags. */
+/** Whether the last selector has no options, e.g. because the chosen country has no cities. */
 export function isChildless(levels: readonly TagLevel[], depth: number): boolean {
   const last = levels[depth - 1];
   return last?.parent !== undefined && last.tags.length === 0;
@@ -35,14 +32,11 @@ export const sortById = (tags: readonly Tag[]) => [...tags].sort((one, other) =>
 export const visibleTags = (tags: readonly Tag[], chosenIds: ReadonlySet<string>, displayMax = 0): readonly Tag[] =>
   tags.filter(({ tagId }, index) => displayMax <= 0 || index < displayMax || chosenIds.has(tagId));
 
-/** The background image of a step with cascading tag selectors, and the index of the selector whose tag supplied it. */
+/** A background image that comes from a chosen tag, such as a city. `level` is the index of that tag's selector. */
 export type ChainBackground = { uri?: string; level: number };
 export const NO_BACKGROUND: ChainBackground = { level: -1 };
 
-/**
- * Returns the onboarding step's background image after `tag` is chosen in a cascading selector (`level` 0 for the
- * country, 1 for the city). A country's image never replaces a city's.
- */
+/** Returns the step's background image after `tag` is chosen. A city's image takes precedence over a country's. */
 export function nextBackground(current: ChainBackground, level: number, tag?: Tag): ChainBackground {
   if (!tag || level < current.level) return current;
   if (tag.pic) return { uri: tag.pic, level };

@@ -50,7 +50,7 @@ test('a locked tag step shows the saved tag read-only, with Continue enabled', a
   expect(screen.getByRole('button', { name: 'continue', disabled: false })).toBeTruthy();
 });
 
-test('the step for choosing a single tag stays editable even if the user lacks the tags that it requires', async () => {
+test('the onboarding step for choosing one tag ignores the rule enableForTagIds, and stays editable', async () => {
   await showStep(SelectSingleTagTemplate, {
     ...role,
     metas: { ...role.metas, enableForTagIds: ['9'] },
@@ -59,7 +59,7 @@ test('the step for choosing a single tag stays editable even if the user lacks t
   expect(screen.getByRole('combobox', { disabled: false })).toBeTruthy();
 });
 
-test('in a step for choosing several tags, Continue saves the old and the new ones, and all stay checked during the save', async () => {
+test('Continue saves newly selected tags together with those saved earlier, and all stay checked meanwhile', async () => {
   const before = [tagsRef.actions.appendTags(roles), saved(roles[0]!, tag('20', 'France', '2'))];
   const { user, happen, payloadsOf } = await showStep(SelectMultiTagsTextTemplate, {
     datas: { continue: 'Go on' },
@@ -111,7 +111,7 @@ describe('cascading country and city selectors', () => {
   });
 });
 
-test('in a step for choosing several tags, Continue needs the minimum number of them and advances once they are saved', async () => {
+test('Continue requires the minimum number of tags, and the next onboarding step opens once they are saved', async () => {
   const metas = { clusterId: '1', displayMax: 1, minSelectionRequired: 2 };
   const datas = { continue: 'Go on', showMore: 'More' };
   const { user, happen, payloadsOf } = await showStep(SelectMultiTagsTextTemplate, {
@@ -140,7 +140,7 @@ test('in a step for choosing several tags, Continue needs the minimum number of 
   expect(payloadsOf(nextStep)).toHaveLength(1);
 });
 
-test('in the full list of a cluster’s tags, tags of other clusters do not count towards the minimum selection', async () => {
+test('on the screen that lists all roles, the user’s country does not count towards the required number of tags', async () => {
   const route = {
     key: '',
     name: '',

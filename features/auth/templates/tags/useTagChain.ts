@@ -8,9 +8,7 @@ import { useTagStep } from './useTagStep';
 type Metas = TagLock & { clusterId: string; filteredByProfile?: number; disabled?: boolean; allowSkip?: boolean };
 export type TagChainProps<Datas, More = unknown> = OnboardingTemplateProps<Datas, Metas & More>;
 
-/**
- * State of a step with cascading tag selectors (e.g. country, then city): each offers the children of the tag above it.
- */
+/** State of an onboarding step with dependent selectors: e.g. choosing a country offers its cities. */
 export function useTagChain({ stepName, metas }: TagChainProps<unknown>, lock: TagLock, depth = 1) {
   const { clusterId } = metas;
   const { dispatch, goNext, save } = useTagStep(stepName, clusterId);
@@ -25,9 +23,7 @@ export function useTagChain({ stepName, metas }: TagChainProps<unknown>, lock: T
     dispatch,
     levels,
     isLocked: locked,
-    /**
-     * The first selector's placeholder text. A read-only step shows the user's saved tag (e.g. their country) there.
-     */
+    /** The text of the first selector while empty: its label or, in a read-only step, the user's saved tag. */
     placeholder: (label = '') => (locked && saved.find((tag) => tag.clusterId === clusterId)?.title) || label,
     canContinue: locked || isComplete(levels, depth),
     onSkip: metas.allowSkip ? goNext : undefined,

@@ -14,7 +14,7 @@ type Datas = StepTexts & { showMore?: string; continue?: string };
 type Metas = { clusterId: string; displayMax?: number; minSelectionRequired?: number };
 export type TagListProps<More = unknown> = OnboardingTemplateProps<Datas, Metas & More>;
 
-/** State of a step in which the user chooses any number of a cluster's tags. */
+/** State of an onboarding step in which the user chooses any number of tags, such as interests. */
 export function useTagList({ stepName, datas, metas, routes }: TagListProps) {
   const { clusterId, displayMax, minSelectionRequired = Infinity } = metas;
   const { dispatch, goNext, save } = useTagStep(stepName, clusterId);
@@ -25,7 +25,7 @@ export function useTagList({ stepName, datas, metas, routes }: TagListProps) {
 
   return {
     dispatch,
-    /** Returned so that the step can reload its tags when the network returns. */
+    /** Whether the device is online. Steps reload their tags when this becomes true. */
     isConnected,
     goNext,
     save: () => save(selection.filter((tag) => tag.clusterId === clusterId)),

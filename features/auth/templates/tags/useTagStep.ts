@@ -16,10 +16,7 @@ export function useTagStep(stepName: string, clusterId: string) {
   return {
     dispatch,
     goNext,
-    /**
-     * Saves every selected tag, even unchanged ones: the back end first clears the tags that this onboarding step saved
-     * earlier.
-     */
+    /** `selected` must include unchanged tags, because the back end first clears what this step saved earlier. */
     save(selected: readonly meTags.ChosenTag[], skipReset = false) {
       dispatch(meTags.actions.clearKeepSelection());
       for (const tag of selected) dispatch(meTags.actions.addTagsToKeep(tag));

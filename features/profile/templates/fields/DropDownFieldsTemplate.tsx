@@ -7,18 +7,12 @@ import type { SettingsField, SettingsFieldProps } from '@/features/profile/setti
 import { fieldStyles } from './fields.styles';
 
 type Field = SettingsField & {
-  /** Labels for the cascading dropdowns after the first, such as city and shop. */
+  /** Labels of the dropdowns after the first, such as "City" and "Shop". */
   deepTitle?: readonly string[];
   filteredByProfile?: number;
-  /**
-   * Users with one of these tags may change the first of the cascading dropdowns (such as the country) even when this
-   * settings field is disabled.
-   */
+  /** Users with one of these tags may change the first dropdown (e.g. the country) even if the field is `disabled`. */
   enableForTagIds?: readonly string[];
-  /**
-   * Keeps the cascading dropdowns after the first (such as city and shop) editable when this settings field is
-   * disabled.
-   */
+  /** Lets the user change the other dropdowns (e.g. city and shop) even if the field is `disabled`. */
   enableDeepness?: boolean;
 };
 type Props = Omit<SettingsFieldProps, 'field'> & { field: Field };

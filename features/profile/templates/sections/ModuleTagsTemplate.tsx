@@ -6,17 +6,18 @@ import { Tracker } from '@/src/services/telemetry/Tracker';
 import { SectionHeading } from './SectionHeading';
 import { sectionTextStyles } from './sectionText.styles';
 
-/** Whether a tag belongs to the section's clusters. Cluster ids may be strings or numbers. */
+/** Whether the section shows this tag. The server may send the ids as strings or numbers. */
 const isShown = ({ clusterId, clusterIds }: ProfileTemplateEntry, tag: { clusterId: string }) =>
   clusterId == null
     ? (clusterIds ?? []).map(String).includes(String(tag.clusterId))
     : String(clusterId) === String(tag.clusterId);
 
-/** A user's tags from one or more clusters. On the user's own profile, a single-cluster section has an edit link. */
+/** A profile section that lists some of the user's tags, such as their interests. */
 export default function ModuleTagsTemplate({ template, tags }: ProfileSectionProps) {
   const t = useLocalize();
   const { navigate } = useRouter();
   const shown = tags.filter((tag) => isShown(template, tag));
+  // A section that mixes several tag clusters (`clusterIds`) cannot be edited.
   const canEdit = !template.disabled && template.clusterId != null;
   if (shown.length === 0 && template.disabled) return null;
 
