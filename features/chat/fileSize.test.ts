@@ -6,4 +6,6 @@ test.each([
   [500, '0.00 size_unit'],
   [0, '0.00 size_unit'],
   [null, ''],
-])('formats a size of %p bytes as %p', (bytes, text) => expect(fileSize((key) => key, bytes)).toBe(text));
+])('a file size is shown in megabytes, or left out if unknown: %p bytes as %p', (bytes, text) =>
+  expect(fileSize((key) => key, bytes)).toBe(text),
+);

@@ -100,7 +100,7 @@ test('null entries in a page of past questions are skipped, and do not end the p
   expect(alice.read(myAsk.selectors.askIds)).toEqual(ids.slice(1));
 });
 
-test('shows a failed question as unsent, also after a restart, and retries it without creating a duplicate', async () => {
+test('a question that could not be sent stays marked as unsent after a restart, and a retry creates no duplicate', async () => {
   alice.dispatch(initAsk());
   // The server receives the question, but its responses are lost.
   await backend.failNext('AskWizard', 'lost', { times: 10 });

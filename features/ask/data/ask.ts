@@ -51,7 +51,7 @@ export const actions = {
     profile,
     questionId,
   })),
-  /** Records whether a suggested expert was contacted. Without `questionId`, in every list of suggested experts. */
+  /** Records whether a suggested expert was contacted. Without `questionId`, updates every list of experts. */
   setExpertState: action('set expert status', (userId: string, status: ExpertStatus, questionId?: string) => ({
     userId,
     status,

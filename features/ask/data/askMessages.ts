@@ -63,7 +63,7 @@ export const suggestionMessage = (questionId: string, suggestion: AskSuggestion)
   makeMessage(() => `${questionId}_${suggestion.type}`, { suggestion });
 export const suggestionOf = ({ data }: ChatMessage) => data.suggestion as AskSuggestion | undefined;
 
-/** The id of the question for which a chat message suggests experts, taken from the message's id. */
+/** Extracts the question's id from the id of a "suggested experts" message. */
 export const questionOfExperts = (messageId: string) => messageId.replace(/_experts$/, '');
 
 export const expertAskedMessage = (profile: UserRecord['profile']) =>

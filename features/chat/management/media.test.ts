@@ -3,7 +3,7 @@ import { open, shown } from '@/src/app/testing/colleagues';
 import { shareApp } from '@/src/app/testing/shareApp';
 import { actions, createAttachementIdsSelector, selectors } from '../data/conversations';
 
-/** A conversation with 20,000 messages. */
+/** The id of a conversation with 20,000 messages. */
 const LONG = '8';
 
 const backend = shareBackend();

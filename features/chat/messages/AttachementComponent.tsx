@@ -16,7 +16,7 @@ import { type Quotable, quoteOf } from './quote';
 import { ShowMessage } from './showMessage';
 
 type Props = {
-  /** The quoted message, or its id. */
+  /** The quoted message. Pass `messageId` instead if only the id is known. */
   message?: Quotable | null;
   messageId?: string | null;
   /** Shows a button that removes the quote. */

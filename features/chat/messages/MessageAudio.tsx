@@ -15,7 +15,7 @@ import { messageBubbleStyles } from './MessageBubble.styles';
 import { isForwarded } from './messageKind';
 import { useMessageMenu } from './useMessageMenu';
 
-/** A voice message. Only one plays at a time; it pauses when a video plays and stops when its row unmounts. */
+/** A voice message. Pauses when a video plays, and stops when the row unmounts. */
 export function MessageAudio(props: BubbleProps) {
   const { message, t, isOwner, label, attachement } = props;
   const dispatch = useAppDispatch();

@@ -42,7 +42,7 @@ export type Situation = {
   hasTransfer: boolean;
 };
 
-/** The options in a message's long-press menu. Empty in the conversation with the "ask an expert" bot. */
+/** The options in a message's long-press menu. Empty in the chat with the question assistant (a chat bot). */
 export function getMessageOptions(kind: MenuKind, situation: Situation): readonly MessageOption[] {
   const { messageId, isOwner, isForwarded, canDownload, canReport, hasDetails, hasTransfer } = situation;
   if (!messageId || messageId.includes('ask_')) return [];

@@ -95,7 +95,7 @@ export function MessageList({ ref, conversationId, rows, target, onReady }: Prop
   }
   function revealOwnMessage(isRecheck: boolean) {
     const state = list.current?.getState();
-    // The recheck scrolls again if rows that were measured meanwhile have moved the end further away.
+    // On the recheck, scroll again if newly measured rows have moved the list's end.
     const needsScroll = isRecheck ? !scrolling.isActive && state && state.distanceFromEnd > 1 : !state?.isFollowingEnd;
     if (needsScroll) scrollToListEnd();
   }

@@ -61,7 +61,7 @@ export function createRowsSelector() {
 /** Whether a row shows the message with this id: the server's id, or the id that the sending device chose. */
 export const isRowOf = ({ messageId, key }: Row, id: string) => id === messageId || id === key;
 
-/** The current id of a message that may have got its server id meanwhile; undefined if the message has no row. */
+/** Returns the message's current id, which changes when the server confirms the message; undefined without a row. */
 export const currentId = (rows: readonly Row[], id: string): string | undefined =>
   rows.find((row) => isRowOf(row, id))?.messageId;
 
