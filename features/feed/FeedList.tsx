@@ -103,10 +103,7 @@ function useRefresh(list: RefObject<LegendListRef | null>, ids: readonly string[
   };
 }
 
-/**
- * Returns the list's `onEndReached` handler. A call during a load takes effect after that load, because it is not
- * repeated.
- */
+/** Returns the list's `onEndReached` handler. The list calls it only once, so a call during a load is remembered. */
 function useNextPage(canLoad: boolean, loadMore: () => void) {
   const isNearEnd = useRef(false);
   const ask = useEffectEvent(() => {

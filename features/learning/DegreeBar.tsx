@@ -12,10 +12,7 @@ import { useRouter } from '@/src/services/navigation/useRouter';
 import { degreeHomeStyles } from './LessonCategoryHomeScreen.styles';
 import type { LessonFilters } from './useLessonFilters';
 
-/**
- * The scroll offset, in points, at which the top bar's background starts to fade in: just before the screen's text
- * scrolls under the bar.
- */
+/** The scroll offset, in points, at which the bar's background starts to fade in: just before text reaches the bar. */
 const BACKGROUND_FADE_START = 140;
 
 type Props = {
@@ -29,7 +26,7 @@ type Props = {
 const SHADE = ['rgba(42, 42, 42, 0.7)', 'transparent'] as const;
 const CLEAR = ['transparent', 'transparent'] as const;
 
-/** The bar over a degree's image, with the back button and the lesson filters. */
+/** The bar at the top of a course's screen, with the back button and the lesson filters. */
 export function DegreeBar({ filters, offset, isPlain = false }: Props) {
   const t = useLocalize();
   const { top } = useSafeAreaInsets();

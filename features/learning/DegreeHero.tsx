@@ -9,15 +9,17 @@ import type { Degree, Program } from './data/catalogue';
 import { selectors } from './data/degreesRef';
 import { degreeHomeStyles } from './LessonCategoryHomeScreen.styles';
 
-type Props = { degree: Degree; programs: readonly Program[]; openLesson: (lessonId: string) => void };
+type Props = {
+  degree: Degree;
+  /** The groups of lessons to show. Each must contain a lesson. */
+  programs: readonly Program[];
+  openLesson: (lessonId: string) => void;
+};
 
 /** The height of `DegreeBar`. */
 const BAR_HEIGHT = 60;
 
-/**
- * The top of the degree screen: the user's progress, and a button that starts the first lesson. Every program in
- * `programs` must have lessons.
- */
+/** The top of a course's screen: the user's progress, and a button that starts the first lesson. */
 export function DegreeHero({ degree, programs, openLesson }: Props) {
   const t = useLocalize();
   const statuses = useSelect(selectors.lessonStatuses);

@@ -8,7 +8,7 @@ import type { Degree } from './data/catalogue';
 import { selectors } from './data/degreesRef';
 import { lessonCategoriesStyles } from './LessonCategoriesScreen.styles';
 
-/** A degree's tile: its image, with the title overlaid if `display` is "title". */
+/** A course in the list of courses: its image, with the title on top if `display` is "title". */
 export function DegreeTile({ degree, height, onPress }: { degree: Degree; height: number; onPress: () => void }) {
   const t = useLocalize();
   const sheet = lessonCategoriesStyles.style;

@@ -33,7 +33,7 @@ const mapActions = { requestLoadDegrees: degreesRef.actions.requestLoadDegrees }
 type Props = Connected<typeof mapSelectors, typeof mapActions> &
   ScreenProps<{ isCorvanel?: boolean; defaultBackground?: string }>;
 
-/** The first screen of the learning tab: the degrees available to the user. */
+/** The first screen of the learning tab: the courses available to the user. */
 function LessonCategoriesScreen({ degrees, hasBackOffice, isConnected, requestLoadDegrees, t, route }: Props) {
   const request = useSelect(app.selectors.request, degreesRef.LOAD_DEGREES);
   const { navigate } = useRouter();

@@ -17,7 +17,7 @@ import { LessonContentScreen } from './screens';
 import { type DegreeParams, useDegree } from './useDegree';
 import { type LessonFilters, useLessonFilters } from './useLessonFilters';
 
-/** A degree's screen: a button for its first lesson, then its programs with their lessons. */
+/** The screen of a course: a button that starts the first lesson, then all lessons in groups. */
 export default function LessonCategoryHomeScreen({ route: { params = {} } }: ScreenProps<DegreeParams>) {
   const { navigate, goBack } = useRouter();
   const { hasNoId, degree, programs, load, isFailed, isGone, isLoading } = useDegree(params);

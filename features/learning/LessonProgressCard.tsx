@@ -17,9 +17,7 @@ type Props = {
   background?: string;
   /** The card's index in its row. */
   index: number;
-  /**
-   * False if the lesson counts towards no badge. Such a lesson awards no points, so it is never labelled "try again".
-   */
+  /** Whether the lesson counts towards a badge. Only such a lesson can be labelled "try again". */
   hasBadges?: boolean;
   loadLesson: (lessonId: string) => void;
   style?: StyleProp<ViewStyle>;

@@ -8,7 +8,7 @@ import type { Degree } from './data/catalogue';
 import { degreeHomeStyles } from './LessonCategoryHomeScreen.styles';
 import { Shade } from './player/Shade';
 
-/** The empty state of a degree that has no lessons yet. */
+/** The empty state of a course that has no lessons yet. */
 export function NoProgram({ degree: { defaultPicCover, picCoverNegative, title } }: { degree: Degree }) {
   const t = useLocalize();
   const { navigate } = useRouter();

@@ -6,7 +6,7 @@ import { LessonProgressCard } from './LessonProgressCard';
 
 type Props = { program: Program; openLesson: (lessonId: string) => void };
 
-/** A horizontal list of a program's lessons. */
+/** A program (a group of lessons) as a horizontal list. */
 export const ProgramRow = ({ program, openLesson }: Props) => (
   <View>
     <Text accessibilityRole="header" aria-level={2} style={degreeHomeStyles.style.rowTitle}>

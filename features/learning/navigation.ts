@@ -38,9 +38,9 @@ export const learning: FeatureNavigationModule = {
           },
         },
 
-  /** A link to a lesson replaces the lesson that is open. */
   registerDeeplink(router, config) {
     if (isOff(config)) return;
+    // If a lesson is already open, `navigate` replaces it.
     const openLesson = ({ lessonId }: Readonly<Record<string, string>>) =>
       actions.navigate('lessonContent', { lessonId, pageIndex: 0 });
     router.addRoute('lessonContent', 'learning/:lessonId', openLesson);

@@ -12,7 +12,7 @@ import { hasUnsentMarks } from './data/unsentMarks';
 /** A deep link provides only `degreeId`. */
 export type DegreeParams = { degree?: Degree; degreeId?: string; isBoGranted?: boolean };
 
-/** Loads a degree and its programs, and refreshes the user's progress whenever the screen gains focus. */
+/** Loads a course and its lessons. Refreshes the user's progress whenever the screen gains focus. */
 export function useDegree({ degree: given, isBoGranted = false, ...params }: DegreeParams) {
   const degreeId = params.degreeId ?? given?.degreeId ?? '';
   const hasNoId = degreeId === '' || degreeId === 'undefined';
@@ -36,16 +36,14 @@ export function useDegree({ degree: given, isBoGranted = false, ...params }: Deg
     if (isConnected && !hasNoId) open();
   }, [degreeId, hasNoId, isConnected]);
 
-  // Progress is loaded only after the outbox has sent all read marks and points, so that it includes the latest lesson.
+  // True if the server has received all progress, including the lesson that the user has just taken.
   const isCounted = !useSelect(hasUnsentMarks);
   const isCurrent = useIsScreenFocused() && isConnected && isCounted && !hasNoId;
   useEffect(() => {
     if (isCurrent) dispatch(actions.requestLearningProgress(degreeId));
   }, [isCurrent, degreeId, dispatch]);
 
-  /**
-   * True if the device is offline and the degree's programs are not loaded. This is shown as a failure, not as loading.
-   */
+  /** True if the course's lessons can't be loaded, because the device is offline. Shown as an error, not as loading. */
   const isOutOfReach = !isConnected && !requests[1]!.success;
   return {
     hasNoId,
@@ -53,7 +51,7 @@ export function useDegree({ degree: given, isBoGranted = false, ...params }: Deg
     programs,
     load,
     isFailed: isOutOfReach || requests.some(({ fail }) => fail),
-    /** True if the back end has no such degree for the user. */
+    /** True if the server has no such course for the user. */
     isGone: requests.some(({ fail, message }) => fail && message === DEGREE_NOT_FOUND),
     isLoading: !isOutOfReach && requests.every(({ fail }) => !fail) && !requests[1]!.success,
   };

@@ -3,7 +3,7 @@ import { useSelect, useAppDispatch } from '@/common/components/connected';
 import type { LessonSummary, Program } from './data/catalogue';
 import { actions, selectors } from './data/degreesRef';
 
-/** Filters a degree's lessons by program, then by tag. Index 0 of each filter means "all". */
+/** Filters a course's lessons by program (a group of lessons), then by tag. Index 0 of each filter means "all". */
 export function useLessonFilters(programs: readonly Program[]) {
   const dispatch = useAppDispatch();
   const tags = useSelect(selectors.tags);
@@ -12,7 +12,7 @@ export function useLessonFilters(programs: readonly Program[]) {
   const tagIndex = chosenTagIndex <= tags.length ? chosenTagIndex : 0;
   const tagId = tags[tagIndex - 1]?.tagId;
 
-  // Clears the tags left over from another degree.
+  // Remove the filter tags that the previously opened course has left in the store.
   useEffect(() => dispatch(actions.saveTags([])), [dispatch]);
 
   const open = programs.filter(({ lessons }) => lessons.length > 0);
@@ -24,7 +24,7 @@ export function useLessonFilters(programs: readonly Program[]) {
     open,
     programIndex: chosen ? programIndex : 0,
     tagIndex,
-    /** The programs that pass the program filter, with all their lessons: the tag filter is not applied. */
+    /** The chosen groups of lessons, before the tag filter is applied. */
     chosenPrograms,
     shown: chosenPrograms.map((program) => ({ ...program, lessons: program.lessons.filter(isShown) })),
     chooseProgram(index: number) {

@@ -5,10 +5,7 @@ import * as meTags from '@/features/people/data/meTags';
 import * as tagsRef from '@/features/people/data/tagsRef';
 import { MARKETS_CLUSTER, mayChangeMarket } from './data/markets';
 
-/**
- * The market (country) whose degrees are listed. Defaults to the user's own once the markets are loaded. Administrators
- * and users who manage several markets may choose another.
- */
+/** The market (country) whose courses are listed: the user's own, unless the user may choose and has chosen another. */
 export function useMarkets(isBoGranted: boolean) {
   const dispatch = useAppDispatch();
   const [{ selectRoles, selectMarkets }] = useState(() => ({

@@ -44,10 +44,7 @@ const byDegree = (degrees: readonly Omit<Degree, 'sortIndex'>[]) =>
 
 /** Loads the learning catalogue and lessons. */
 export class DegreesRefSagas {
-  /**
-   * Opens a lesson: shows its cached copy, if any, then loads the current version. Makes no load request if the lesson
-   * is already open in the user's language.
-   */
+  /** Opens a lesson: shows the cached copy, if any, while the current version loads. */
   static loadLesson = withRequest<Request<'requestLoadLesson'>>(
     ({ payload }) => loadLessonRequest(payload.lessonId),
     {},
@@ -55,8 +52,7 @@ export class DegreesRefSagas {
       const open = yield* select(selectors.lesson);
       if (open.lessonId === lessonId && open.lang === (yield* select(i18nState.selectors.lang))) {
         yield* put(document.actions.requestReadDocument(lessonId, open.langId));
-        // Dispatches the already loaded lesson again, so that the reducer updates which of its pages are marked as
-        // read.
+        // The lesson is already open. Storing it again marks the pages that the user has read since then.
         yield* put(actions.loadLessonSuccess(open));
         return undefined;
       }
@@ -142,7 +138,7 @@ export class DegreesRefSagas {
     },
   );
 
-  /** Finds the degree of a lesson opened by a link, because progress can only be loaded per degree. */
+  /** To load the user's progress in a lesson opened by a link, the lesson's course (degree) must be found first. */
   static *findDegree({ payload: { lesson } }: Request<'loadLessonSuccess'>): Saga {
     if (yield* select(selectDegreeId, lesson.lessonId)) return;
     if ((yield* select(selectors.degrees)).length === 0)
@@ -167,7 +163,7 @@ export class DegreesRefSagas {
     yield* put(actions.loadPagesSuccess(pages.filter(({ data, type }) => data && type)));
   }
 
-  /** Loads a degree's lessons, unless they are already loaded. */
+  /** Loads a course's lessons, unless they are already loaded. */
   static *loadLessonByDegree({ payload: { degreeId } }: Request<'requestLoadLessonByDegree'>): Saga {
     if ((yield* select(selectors.lessonByDegreeIds, degreeId))?.length) return;
     const result = yield* AuthService.getService().query(LOAD_LESSON_BY_DEGREE, { degreeId });
@@ -202,7 +198,7 @@ export class DegreesRefSagas {
 
   /** Caches the images of the cached lessons for offline reading. */
   static *cacheImagesOffline(): Saga {
-    // Delays the offline caching, so that the images on screen download first.
+    // Let the images on screen download first.
     yield* delay(2000);
     const lessons = Object.values(yield* select(selectors.keptLessons));
     yield* call(cacheImagesOffline, 'lessons', lessons);
@@ -227,8 +223,7 @@ export class DegreesRefSagas {
       latestBy(actions.requestLearningProgress, ({ payload }) => payload.degreeId, DegreesRefSagas.learningProgress),
       every(actions.requestReadDocument, DegreesRefSagas.requestReadDocument),
       every(document.actions.requestReadPage, DegreesRefSagas.markPage),
-      // Switching the filter back to "all programs" dispatches `saveTags`. That must cancel a pending request for one
-      // program's tags.
+      // Resetting the lesson filter dispatches `saveTags`, so that `latest` cancels a pending request for filter tags.
       latest([actions.requestLoadTags, actions.saveTags], (action) =>
         actions.requestLoadTags.match(action) ? DegreesRefSagas.requestLoadTags(action) : undefined,
       ),

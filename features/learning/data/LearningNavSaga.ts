@@ -5,10 +5,7 @@ import * as navigation from '@/src/state/navigation';
 import * as degreesRef from './degreesRef';
 import { actions } from './learningNav';
 
-/**
- * The route for a lesson's result. Currently unused and without a screen: the player shows the result on the lesson's
- * last page.
- */
+/** This route has no screen yet: the lesson player shows the result on the lesson's last page. */
 export const RESULT_ROUTE = 'LessonResult' as RouteName;
 
 export class LearningNavSaga {

@@ -39,8 +39,7 @@ export class LibrarySagas {
     const unknownIds = folderIds.filter((_tagId, index) => !answers[index]!.ok);
     if (unknownIds.length > 0 && unknownIds.length === folderIds.length) return fail('no folder has answered');
 
-    // The library in the store is replaced only after all responses have arrived, so that the persisted copy stays on
-    // screen meanwhile.
+    // Replace the stored library only after all responses have arrived, so that it stays on screen until then.
     yield* put(actions.init(groups, subGroups));
     for (const [index, answer] of answers.entries())
       if (answer.ok) yield* LibrarySagas.addFiles(folderIds[index]!, 0, answer.data.documents);

@@ -1,16 +1,16 @@
 /** The types of the learning catalogue, as the back end returns them. All ids are strings. */
 
-/** A curriculum: it consists of programs, which consist of lessons. */
+/** A course. It consists of programs (groups of lessons). */
 export type Degree = {
   degreeId: string;
   title: string;
   picCover: string;
   /** "title" shows the image with the title overlaid, "pic" only the image. */
   display: string;
-  /** The background and the foreground image shown while the degree has no programs. */
+  /** The background image shown while the course has no lessons. `picCoverNegative` is shown on top of it. */
   defaultPicCover: string | null;
   picCoverNegative: string;
-  /** The degree's position in the list that the back end returned. */
+  /** The course's position in the list that the server returned. */
   sortIndex: number;
 };
 
@@ -30,9 +30,9 @@ export type Program = {
   title: string;
   /** The lessons in the order in which they should be taken. */
   lessons: readonly LessonSummary[];
-  /** The degree that the program belongs to. Added by the app: the back end's response does not include it. */
+  /** The course that this group of lessons belongs to. Set by the app: the server's response lacks it. */
   degreeId: string;
-  /** The program's index in its degree. */
+  /** The position of this group of lessons in its course. */
   sortIndex: number;
 };
 
@@ -63,7 +63,7 @@ export type Lesson = {
   type: string;
   picCover: string | null;
   videoCover: string;
-  /** The lesson's key points, one per line, and the image shown with them. */
+  /** The lesson's key points, one per line. `picLessonRecap` is the image shown with them. */
   lessonRecap: string | null;
   picLessonRecap: string | null;
   /** The user's permissions for the lesson. "createMemo" allows writing a note about it. */
@@ -77,7 +77,7 @@ export type Lesson = {
   attachment: readonly { uploadId: string; name: string; link: string; type: string }[];
   /** The badges that the lesson counts towards. Missing for drafts. */
   badges?: readonly { badgeId: string }[];
-  /** The publication status. Set only on lessons loaded as drafts: "DRAFT" until this language version is published. */
+  /** The publication status, e.g. "DRAFT". Set only if an administrator is previewing the lesson. */
   workflow?: string;
 };
 
@@ -90,11 +90,9 @@ export const COMPLETED = 2;
 /** The user's progress in a lesson. */
 export type LearningProgress = {
   lessonId: string;
-  /** 1 once the user has opened the lesson. Increases as they read. */
+  /** 1 after the user has opened the lesson, plus 1 for each page view. */
   read?: number | null;
-  /**
-   * `BEGUN` or `COMPLETED`; empty if the lesson was only opened. The app never changes it back to an earlier status.
-   */
+  /** `BEGUN` or `COMPLETED`. Empty if the lesson was only opened. Never goes back to an earlier status. */
   statusId?: number | null;
   rawPoints?: number | null;
 };

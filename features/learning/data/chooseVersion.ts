@@ -3,10 +3,7 @@ const FIRST_LANGUAGE = 2;
 
 type Version = { lang: string; langId: number };
 
-/**
- * Picks a lesson's language version: the one in `lang` or, without `lang`, in the user's language. Falls back to
- * English, then to the first version.
- */
+/** Picks a lesson's translation: in `lang` if given, otherwise in the user's language. Falls back to English. */
 export function chooseVersion<V extends Version>(
   versions: readonly V[],
   lang: string | null | undefined,

@@ -1,9 +1,7 @@
 import { action, createReducer } from '@/src/core/slice';
 import type { Lesson, NoLesson } from './catalogue';
 
-/**
- * The language version of an unpublished lesson that an administrator is previewing. Cleared when the preview closes.
- */
+/** The unpublished lesson that an administrator is previewing. Cleared when the preview closes. */
 export type DegreesDraftRefState = { lesson: Lesson | NoLesson };
 
 export const initialState: DegreesDraftRefState = { lesson: {} };
@@ -13,11 +11,11 @@ export const actions = {
   requestLoadLesson: action('requestLoadLesson', (lessonId: string, lang?: string | null) => ({ lessonId, lang })),
   loadLessonSuccess: action('load lesson success', (lesson: Lesson) => ({ lesson })),
   destroyPages: action('destroy page'),
-  /** Clears the previewed draft lesson, unless another one has been opened since. */
+  /** Clears the previewed lesson, unless another lesson has been opened since. */
   closeLesson: action('close lesson', (lessonId?: string) => ({ lessonId })),
 };
 
-/** The name of the request that loads a draft lesson. The preview screen uses it to select the loading state. */
+/** The request name. Pass it to `app.selectors.request` to get the loading state. */
 export const loadDraftRequest = (lessonId: string) => `load lesson draft ${lessonId}`;
 
 export const reducer = createReducer(initialState, (on) => {

@@ -15,28 +15,23 @@ import { canTryAgain, lessonStatus } from './lessonStatus';
 
 type ById<T> = Readonly<Record<string, T>>;
 
-/**
- * The user's degrees, programs and lessons. Cleared on logout; `lifetimes.ts` lists the fields that survive a restart.
- */
+/** The user's courses and lessons. Cleared on logout; `lifetimes.ts` lists the fields that survive a restart. */
 export type DegreesRefState = LessonLists & {
-  /** All loaded degrees by id, including degrees loaded individually. */
+  /** All loaded courses by id, even those that are not in the list of courses (`degreeIds`). */
   degrees: ById<Degree>;
-  /** The degree ids from the latest list response. */
+  /** The ids of the courses to list, from the latest response. */
   degreeIds: readonly string[];
-  /** The programs of every degree that was opened. */
+  /** The programs (groups of lessons) of every course that was opened. */
   programs: ById<Program>;
   /** The lesson that the player shows. */
   lesson: Lesson | NoLesson;
   /** The most recently opened lessons, newest first, cached for offline reading. */
   keptLessonIds: readonly string[];
   keptLessons: ById<Lesson>;
-  /**
-   * The ids of the pages read on this device, by lesson id. Stored apart from the cached lessons (`keptLessons`), so
-   * that turning a page does not write the whole lesson to storage again.
-   */
+  /** Pages read on this device: page ids by lesson id. Not in `keptLessons`, whose lessons are slow to save. */
   readPages: ById<readonly string[]>;
   progressLearning: ById<LearningProgress>;
-  /** The tags by which the lessons of the selected program can be filtered. */
+  /** The tags by which the user can filter the shown lessons. */
   tags: readonly LessonTag[];
   isLoadingDegrees: boolean;
 };
@@ -57,14 +52,14 @@ export const initialState: DegreesRefState = {
   isLoadingDegrees: false,
 };
 
-/** The request names under which screens read the loading state. */
+/** Request names. Pass one to `app.selectors.request` to get the request's loading state. */
 export const LOAD_DEGREES = 'load degrees';
 export const loadDegreeRequest = (degreeId: string) => `load degree ${degreeId}`;
 export const loadProgramsRequest = (degreeId: string) => `load program ${degreeId}`;
 export const loadProgressRequest = (degreeId: string) => `load learning progress ${degreeId}`;
 export const loadLessonRequest = (lessonId: string) => `load lesson ${lessonId}`;
 
-/** The failure message when the back end has no such degree for the user. */
+/** The error message if the server has no such course for the user. */
 export const DEGREE_NOT_FOUND = 'degree not found';
 
 /** How many lessons are cached for offline reading. */
@@ -80,10 +75,7 @@ export const actions = {
       isBoGranted,
     }),
   ),
-  /**
-   * Stores loaded degrees. Pass `isAlone` for a single degree loaded by id, so that the list of degrees is not
-   * replaced.
-   */
+  /** Stores loaded courses as the new list. With `isAlone`, stores a single course and leaves the list as it is. */
   loadDegreesSuccess: action('load degrees success', (degrees: ById<Degree>, isAlone: boolean = false) => ({
     degrees,
     isAlone,
@@ -105,7 +97,7 @@ export const actions = {
       isBoGranted,
     }),
   ),
-  /** Stores loaded programs. If a degree id is given, they replace all programs of that degree. */
+  /** Stores programs (groups of lessons). With `degreeId`, they replace all programs of that course. */
   loadProgramsSuccess: action('load programs success', (programs: ById<Program>, degreeId?: string) => ({
     programs,
     degreeId,
@@ -136,9 +128,7 @@ export const actions = {
     'load lesson by degree success',
     (degreeId: string, lessons: readonly LessonListItem[]) => ({ degreeId, lessons }),
   ),
-  /**
-   * Loads the next page of the lesson list, or the page at offset `skip` if given. `override` clears the list first.
-   */
+  /** Loads the next page of the lesson list, or the page at offset `skip`. `override` clears the list first. */
   requestLoadLessons: action(
     'requestLoadLessons',
     (search?: string, skip?: number, limit?: number, override?: boolean) => ({ search, skip, limit, override }),
@@ -265,10 +255,7 @@ const inOrder = <T extends { sortIndex: number }>(list: readonly T[]): readonly 
 const NO_PAGES: Lesson['pages'] = [];
 const NO_PROGRESS: Readonly<Partial<LearningProgress>> = {};
 
-/**
- * The progress label of each lesson in the loaded programs. A lesson that counts towards no badge awards no points, so
- * it is never labelled "try again".
- */
+/** The progress label of every loaded lesson. Only lessons that count towards a badge can be labelled "try again". */
 const lessonStatuses = createSelector(
   [programs, progressLearning, (state: ConfiguredRoot) => canTryAgain(state)],
   (all, progress, isTryAgainShown) => {
@@ -297,7 +284,7 @@ export const selectors = {
   programs: createSelector([programs, (_state: Root, degreeId: string) => degreeId], (all, degreeId) =>
     inOrder(Object.values(all).filter((program) => program.degreeId === degreeId)),
   ),
-  /** A lesson's summary, looked up in the loaded programs. */
+  /** A lesson's title and images, known before the lesson itself is loaded. Undefined if its course is not loaded. */
   lessonSummary: createSelector([programs, (_state: Root, lessonId: string) => lessonId], (all, lessonId) =>
     Object.values(all)
       .flatMap(({ lessons }) => lessons)
@@ -305,7 +292,7 @@ export const selectors = {
   ),
   progressLearning,
   lessonStatuses,
-  /** The completed and total lesson counts by degree, based on the loaded programs. */
+  /** The number of completed lessons and of all lessons in each loaded course. */
   degreeProgress: createSelector([programs, lessonStatuses], (all, statuses) => {
     const byDegree: Record<string, { done: number; all: number }> = {};
     for (const { degreeId, lessons } of Object.values(all)) {
@@ -331,7 +318,7 @@ export const createSelectorLessonProgressById =
   (state: Root, lessonId: string): Readonly<Partial<LearningProgress>> =>
     state.degreesRef.progressLearning[lessonId] ?? NO_PROGRESS;
 
-/** Selects the id of a lesson's degree from the loaded programs, or 0 if it is unknown. */
+/** Selects the id of the course that contains a lesson, or 0 if no loaded course does. */
 export const createSelectorDegreeIdFromLessonId = () =>
   createSelector(
     [programs, (_state: Root, lessonId: string) => lessonId],

@@ -14,7 +14,7 @@ const progressOf = degreesRef.createSelectorLessonProgressById();
 
 const backend = shareBackend();
 
-/** Opens the learning tab and its first degree. */
+/** Opens the first course in the learning tab, and returns its id. */
 async function openDegree(alice: RunningApp): Promise<string> {
   alice.dispatch(actions.requestLoadDegrees());
   await alice.until((state) => selectors.degrees(state).length > 0);
@@ -135,7 +135,7 @@ test('the PDF list keeps paging after a page with null entries, and a new search
   expect(await load('no such words', 0)).toEqual({ held: 0, nextSkip: 0, isComplete: true });
 });
 
-test("loads a degree's lessons, a lesson's pages and the paged lesson list", async () => {
+test("loads a course's lessons, a lesson's pages and the paged list of all lessons", async () => {
   const alice = await startApp({ backend, as: 'adviser@example.com' });
   const degreeId = await openDegree(alice);
   const programs = alice.read(selectors.programs, degreeId);
@@ -169,14 +169,14 @@ test('a reopened lesson remembers which pages were read', async () => {
   alice.stop();
 });
 
-test("ignores a program's tags that arrive after the user switched back to all programs", async () => {
+test('ignores filter tags that arrive after the user has reset the lesson filter', async () => {
   const alice = await startApp({ backend, as: 'adviser@example.com' });
   const [program] = alice.read(selectors.programs, await openDegree(alice));
   const ask = actions.requestLoadTags(program!.programId);
   await backend.lagNext('getTags', 300, { times: 2 });
   alice.dispatch(ask);
   alice.dispatch(actions.saveTags([]));
-  // Waits for the response to the tag request above, by sending a second request with the same delay.
+  // This second request is as slow as the first. When it is answered, the first response has arrived, too.
   await alice.run(() => alice.service.query(GET_TAGS, { docIds: [program!.programId] }));
   expect(alice.read(selectors.tags)).toEqual([]);
 

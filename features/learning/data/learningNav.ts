@@ -1,6 +1,6 @@
 import { action, createReducer } from '@/src/core/slice';
 
-/** Actions for navigating through a lesson. They change no state, and no screen dispatches them yet. */
+/** Always empty: this slice only defines actions, with which `LearningNavSaga` navigates through a lesson. */
 export type LearningNavState = Record<never, never>;
 
 export const initialState: LearningNavState = {};

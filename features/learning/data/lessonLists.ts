@@ -1,9 +1,9 @@
-/** Lessons by degree and the paged lesson list: part of the `degreesRef` slice. No screen shows them yet. */
+/** Two lists of lessons in the `degreesRef` slice: by course (degree), and page by page. No screen shows them yet. */
 import { collectionToDict } from '@/src/core/objects';
 import type { LessonSummary } from './catalogue';
 
-/** A lesson in a list. Only items of the paged list have `docId`. */
 export type LessonListItem = Pick<LessonSummary, 'lessonId' | 'title' | 'summary' | 'picThumb'> & {
+  /** The lesson's key in the paged list. Missing in the lists by course. */
   docId?: string;
   shortBio: string;
 };
@@ -16,7 +16,7 @@ type ById<T> = Readonly<Record<string, T>>;
 export type LessonLists = {
   /** Lesson pages loaded by the `requestLoadPages` action. The lesson player does not use them. */
   pages: readonly RawPage[];
-  /** `ids` holds the lesson ids by degree id, `byId` the lessons by lesson id. */
+  /** `ids` lists the lesson ids of each course, `byId` holds the lessons by lesson id. */
   lessonByDegree: { ids: ById<readonly string[]>; byId: ById<LessonListItem> };
   lessonsIds: readonly string[];
   lessonsById: ById<LessonListItem>;

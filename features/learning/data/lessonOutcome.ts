@@ -22,10 +22,7 @@ export function sumScores(scores: readonly DocumentScore[]) {
   return sum;
 }
 
-/**
- * Picks the result dialog by comparing the user's progress before and after a lesson. There is none if the user had
- * already won the lesson's points.
- */
+/** Chooses the dialog to show after a lesson. Undefined: no dialog, e.g. if the user already had the points. */
 export function lessonOutcome(
   before: Progress,
   after: Progress,

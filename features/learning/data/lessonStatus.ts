@@ -3,10 +3,7 @@ import { BEGUN, COMPLETED, type LearningProgress } from './catalogue';
 
 export type LessonStatus = 'in_progress' | 'lesson_completed' | 'lesson_tryagain';
 
-/**
- * Parses the app setting that decides whether a lesson completed without points is labelled "try again". Accepts a
- * boolean or a string, and defaults to true.
- */
+/** Reads the app setting that enables the label "try again". Accepts a boolean or a string; on by default. */
 export const isTryAgainOn = (value: unknown): boolean =>
   value === undefined || value === null || (Boolean(value) && value !== 'false');
 export const canTryAgain = (state: { appConfig: AppConfigState }): boolean =>

@@ -27,7 +27,7 @@ test("a stale response never lowers a lesson's progress", () => {
   expect(shown(after(open('5'), answer([progress(null)])))).toEqual(progress(null));
 });
 
-test('caches the 20 most recently opened lessons, and removes a withdrawn one', () => {
+test('caches the 20 most recently opened lessons, but removes a lesson that the server no longer has', () => {
   const lesson = (id: number) => actions.loadLessonSuccess({ lessonId: String(id), pages: [] } as unknown as Lesson);
   const opened = after(...Array.from({ length: 25 }, (_, id) => lesson(id)), lesson(6), actions.lessonNotFound('24'));
   expect(opened.keptLessonIds.slice(0, 3)).toEqual(['6', '23', '22']);
@@ -51,7 +51,7 @@ test('resumes a lesson at the first unread page, even after a stale response', (
   expect([resumeIndex(read.pages), resumeIndex((after(open).lesson as Lesson).pages)]).toEqual([4, 1]);
 });
 
-test('a malformed page gets an empty template name and does not affect the other pages', () => {
+test('a lesson page with invalid data becomes a page without a template, and the other pages stay intact', () => {
   const page = { pageId: '1', index: 0, lang: 'en', langId: 2, me: { read: 0 } };
   const texts = ['{"template":"ArticleTemplate","data":{"content":[]}}', '{broken', 'null', '{"template":5}'];
   const { pages } = toLesson({ pages: texts.map((data) => ({ ...page, data })) } as never);
@@ -65,13 +65,13 @@ test.each<[string, number | null, number, boolean, string | undefined]>([
   ['completed without points, with "try again" off', 2, 0, false, 'lesson_completed'],
   ['only opened', null, 0, true, undefined],
 ])(
-  "a lesson's progress label depends on whether it is completed and earned points: %s",
+  'a lesson is labelled as in progress, completed or "try again", depending on the user\'s progress and points: %s',
   (_how, statusId, rawPoints, canTryAgain, label) => {
     expect(lessonStatus({ statusId, rawPoints }, canTryAgain)).toBe(label);
   },
 );
 
-test("a degree's progress counts only the lessons labelled as completed", () => {
+test("a course's progress counts only the lessons labelled as completed", () => {
   const lessons = [{ badges: [] }, { badges: [{ badgeId: '1' }] }].map((lesson, index) => ({
     ...lesson,
     lessonId: String(index),
@@ -84,7 +84,7 @@ test("a degree's progress counts only the lessons labelled as completed", () => 
   });
 });
 
-test('the setting that labels lessons completed without points as "try again" accepts string values and is on by default', () => {
+test('the app setting for the label "try again" is on by default, and can be a boolean or a string', () => {
   expect([undefined, true, 'true', false, 'false', ''].map(isTryAgainOn)).toEqual([
     true,
     true,
@@ -110,13 +110,13 @@ test.each<[string, Parameters<typeof lessonOutcome>, ReturnType<typeof lessonOut
   ['a lesson without questions', [progress(1), progress(2, 0, 2), [], true], undefined],
   ['a lesson with no newly read page', [progress(1), progress(1), QUIZ, true], undefined],
 ])(
-  "the result dialog of a lesson is chosen by comparing the user's progress before and after the lesson: %s",
+  'after a lesson, a dialog shows new points, "try again" or "completed", or no dialog opens: %s',
   (_how, given, outcome) => {
     expect(lessonOutcome(...given)).toEqual(outcome);
   },
 );
 
-test("picks a draft's version by the requested or the user's language, falling back to English", () => {
+test("previews a lesson in the requested language or, if none is requested, in the user's. English is the fallback", () => {
   const versions = [1, 2, 3].map((langId) => ({ langId, lang: ['fr', 'en', 'de'][langId - 1]! }));
   const chosen = (lang: string | null, own: unknown, all = versions) => chooseVersion(all, lang, own)?.langId;
   expect([

@@ -4,7 +4,7 @@ import { action, createReducer } from '@/src/core/slice';
 export type LibraryCategory = {
   tagId: string;
   title: string;
-  /** If true, the section's folders are shown without a heading. */
+  /** True if the section has no heading. Its folders are shown anyway. */
   hidden: boolean;
   subGroupIds: readonly string[];
 };
@@ -34,10 +34,7 @@ export type LibraryFile = {
 
 type ById<T> = Readonly<Record<string, T>>;
 
-/**
- * The file library of the user's market (country), in the order set in the app configuration. Persisted until logout,
- * and reloaded once per app run.
- */
+/** The file library of the user's market (country). Kept until logout, and reloaded after each launch. */
 export type LibraryState = {
   /** `loaded` is true once every folder has loaded in this app run. */
   status: { loaded: boolean };
@@ -81,7 +78,7 @@ export const actions = {
   cleanEmptyContent: action('clean empty content', (unknownIds: readonly string[] = []) => ({ unknownIds })),
 };
 
-/** The request names under which screens read the loading state. */
+/** Request names. Pass one to `app.selectors.request` to get the request's loading state. */
 export const LOAD_LIBRARY = 'load library';
 export const loadFilesRequest = (tagId: string) => `load files ${tagId}`;
 export const loadFileRequest = (docId: string) => `load file ${docId}`;

@@ -1,11 +1,13 @@
 import { isRecord } from '@/src/core/objects';
 import type { LibraryCategory, LibrarySubCategory } from './library';
 
-/**
- * A library section in the app configuration. The section and its folders are identified by tag ids; the section's tag,
- * if any, provides its heading.
- */
-export type LibrarySection = { id?: string; folderIds: readonly string[] };
+/** A section of the file library, as set in the app configuration. */
+export type LibrarySection = {
+  /** The tag whose title is the section's heading. Without it, the section has no heading. */
+  id?: string;
+  /** The ids of tags, too: each folder contains the files with its tag. */
+  folderIds: readonly string[];
+};
 
 const listOf = (value: unknown): readonly unknown[] => (Array.isArray(value) ? value : []);
 const idOf = (entry: unknown): string | undefined => {
@@ -23,10 +25,7 @@ export function readSections(fileLibrary: unknown, marketId: string | undefined)
   }));
 }
 
-/**
- * Sections and folders are identified by tags: this gives each the title of its tag. If the tag no longer exists, a
- * folder is dropped, and a section keeps its folders but has no heading.
- */
+/** Gives each section and folder the title of its tag. Drops folders whose tag was deleted. */
 export function nameSections(sections: readonly LibrarySection[], tags: readonly { tagId: string; title: string }[]) {
   const titles = new Map(tags.map(({ tagId, title }) => [tagId, title]));
   const groups = sections.map(({ id, folderIds }, place): LibraryCategory => {

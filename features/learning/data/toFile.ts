@@ -9,10 +9,7 @@ type WireFile = ResultOf<typeof GET_FILES>['documents'][number];
 
 const textOf = (value: unknown) => (typeof value === 'string' && value !== '' ? value : undefined);
 
-/**
- * Converts a document to a library file, whose URL, cover and description are in the data of the document's first page.
- * If that data is invalid, the file has no URL.
- */
+/** Converts a document to a library file. The file's URL, cover and description are on the document's first page. */
 export function toFile({ docId, title, updateDate, pages, tags }: WireFile, tagId = ''): LibraryFile {
   const data = parseJson<unknown>(pages[0]?.data, {});
   const { url, cover, description } = isRecord(data) ? data : {};

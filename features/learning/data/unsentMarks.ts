@@ -3,10 +3,7 @@ import type { OutboxState } from '@/src/state/outbox';
 
 const MARKS = [readPage.name, lessonPoint.name, gameScore.name];
 
-/**
- * Whether read marks or points are still in the outbox, for one lesson or for any. While they are, the progress on the
- * back end is out of date.
- */
+/** True if the server's progress is out of date, because read pages or points are still in the outbox. */
 export const hasUnsentMarks = ({ outbox }: { outbox: OutboxState }, lessonId?: string): boolean =>
   Object.values(outbox.waiting).some(
     ({ kind, content }) =>

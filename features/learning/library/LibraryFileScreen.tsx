@@ -15,7 +15,7 @@ export default function LibraryFileScreen({ route }: ScreenProps<{ docId?: strin
   const docId = route.params?.docId ?? '';
   const file = useSelect(selectors.fileById, docId);
   const request = useSelect(app.selectors.request, loadFileRequest(docId));
-  // Only needed by the search header that all library screens share: this screen has nothing to filter.
+  // The text in the search bar has no effect: this screen shows a single file.
   const [search, setSearch] = useState('');
   const isMissing = !file;
   useEffect(() => {

@@ -14,8 +14,7 @@ export const library: FeatureNavigationModule = {
     libraryFile: { screen: lazily(() => import('./LibraryFileScreen')) },
   }),
   registerDeeplink(router) {
-    // Both `file/:docId` and `pdf/:docId` open a library file: a shared link starts with the document's type, which can
-    // be either.
+    // A shared link starts with the document's type. For a library file, that is "file" or "pdf".
     for (const name of ['file', 'pdf'])
       router.addRoute(name, `${name}/:docId`, ({ docId }) => actions.navigate('libraryFile', { docId, pageIndex: 0 }));
   },

@@ -19,7 +19,7 @@ type Props = LessonCoverData & {
   isBegun?: boolean;
   isOnShow: boolean;
   footerHeight: number;
-  /** Called with true while the image is zoomed, so that the pager can disable swiping. */
+  /** Called with true when the user zooms into the image, so that the pager can disable swiping. */
   onHold: (isHeld: boolean) => void;
   /** Undefined until the lesson's pages are loaded. */
   onStart?: () => void;

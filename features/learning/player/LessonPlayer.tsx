@@ -66,8 +66,7 @@ export function LessonPlayer(props: LessonPlayerProps) {
   function onPageSettled(place: Place) {
     const { page } = place;
     const before = lastRest.current;
-    // Stops videos only if the position changed: a cancelled swipe ends on the same page, whose video must keep
-    // playing.
+    // A cancelled swipe ends on the same page, whose video must keep playing.
     if (page !== before.page || place.screen !== before.screen) props.stopAllMediaPlayers();
     const passed = isSkipping.current
       ? []

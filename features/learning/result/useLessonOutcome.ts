@@ -13,10 +13,7 @@ import { hasUnsentMarks } from '../data/unsentMarks';
 
 type Options = { lessonId: string; degreeId?: string | null; isOnShow: boolean; hasBadges: boolean };
 
-/**
- * The lesson's result, once the user is on the last page and the back end has received all their read marks and points.
- * Offline, the result is delayed until the network returns.
- */
+/** Returns a lesson's result once the user is on the last page and the server has received all progress. */
 export function useLessonOutcome({ lessonId, degreeId, isOnShow, hasBadges }: Options) {
   const dispatch = useAppDispatch();
   const [select] = useState(() => ({
@@ -32,12 +29,9 @@ export function useLessonOutcome({ lessonId, degreeId, isOnShow, hasBadges }: Op
   const request = useSelect(app.selectors.request, loadProgressRequest(target));
 
   const [before] = useState(progress);
-  /**
-   * The sequence number of the request that reloads the user's lesson progress. The lesson's result is shown only after
-   * that request completes.
-   */
+  /** The progress request to wait for, as its value of `request.count`. Undefined if it has not been sent yet. */
   const [awaited, setAwaited] = useState<number>();
-  // More read marks or points have entered the outbox, so the progress must be loaded again once they are sent.
+  // The user has made more progress, which is still being sent. Afterwards, request the progress again.
   if (!isCounted && awaited !== undefined) setAwaited(undefined);
   const isDue = isOnShow && isCounted && target !== '' && awaited === undefined;
   useEffect(() => {

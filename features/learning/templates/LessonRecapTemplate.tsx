@@ -44,17 +44,14 @@ export default function LessonRecapTemplate({
   const isScreenFocused = useIsScreenFocused();
   const hasBadges = Boolean(lesson?.badges?.length);
   const outcome = useLessonOutcome({ lessonId, degreeId, isOnShow: subPageIndex === 0, hasBadges });
-  /**
-   * The kind of result (such as "won" or "tryAgain") whose dialog the user dismissed. The dialog reopens if they redo a
-   * quiz and get a different kind.
-   */
+  /** The dismissed result, e.g. "tryAgain". The dialog opens again only for a different result. */
   const [seen, setSeen] = useState<string>();
-  /** A new `opening` route param remounts the player, so that it starts on the cover even for the current lesson. */
+  /** Opens a lesson at its cover. A new `opening` value restarts the lesson if it is already open. */
   const open = (nextId: string) => navigate('lessonContent', { lessonId: nextId, pageIndex: 0, opening: Date.now() });
 
   useEffect(() => void OutcomeDialog.preload(), []);
 
-  // The scroll offset. It turns the header's icons dark as the image at the top scrolls away.
+  // As the image at the top scrolls away, the header's icons turn dark.
   const offset = useSharedValue(0);
   const header = useDerivedValue(() => interpolate(offset.get(), [130, 190], [1, 0], 'clamp'));
   usePageLook({ header: lesson?.lessonRecap ? header : 0, footer: 0 });

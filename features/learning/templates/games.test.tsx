@@ -1,4 +1,3 @@
-/** Tests the scores that quiz pages record, and when they advance to the next page. */
 import { act, render, screen, userEvent } from '@testing-library/react-native';
 import type { ComponentType } from 'react';
 import { Provider } from 'react-redux';
@@ -68,36 +67,26 @@ async function play(Template: ComponentType<never>, replies: readonly string[], 
 }
 
 describe.each([
-  ['quiz', SimpleQuizzTemplate],
-  ['sentences', MadLibTemplate],
-] as const)('%s', (_name, Template) => {
+  ['multiple-choice', SimpleQuizzTemplate],
+  ['fill-in-the-blank', MadLibTemplate],
+] as const)('a finished %s game', (_name, Template) => {
   test.each([
+    ['one point if all answers are correct', ['yes', 'yes', 'yes'], {}, { scores: [0, 1, 2, 3], points: 1, turns: 1 }],
+    ['no point if one answer is wrong', ['yes', 'no', 'yes'], {}, { scores: [0, 1, 1, 2], points: 0, turns: 1 }],
     [
-      'awards a point if all answers are correct',
-      ['yes', 'yes', 'yes'],
-      {},
-      { scores: [0, 1, 2, 3], points: 1, turns: 1 },
-    ],
-    ['awards no point if one answer is wrong', ['yes', 'no', 'yes'], {}, { scores: [0, 1, 1, 2], points: 0, turns: 1 }],
-    [
-      'records nothing for an unscored quiz',
+      'nothing if the quiz does not count',
       ['yes', 'yes', 'yes'],
       { data: { questions } },
       { scores: [], points: 0, turns: 1 },
     ],
     [
-      'records nothing in an insight, whose pages have no ids',
+      'nothing outside a lesson, where pages have no ids',
       ['yes', 'yes', 'yes'],
       { docId: undefined, pageId: undefined },
       { scores: [], points: 0, turns: 1 },
     ],
-    [
-      'advances immediately if there are no questions',
-      [],
-      { data: { isProgramQuiz: true } },
-      { scores: [0], points: 0, turns: 1 },
-    ],
-  ])('%s', async (_course, replies, page, expected) => {
+    ['no point if there are no questions', [], { data: { isProgramQuiz: true } }, { scores: [0], points: 0, turns: 1 }],
+  ])('turns to the next page once, and records the right score: %s', async (_course, replies, page, expected) => {
     expect(await play(Template as never, replies, page)).toEqual(expected);
   });
 });

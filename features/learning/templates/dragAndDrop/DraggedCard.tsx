@@ -9,17 +9,11 @@ import { pressKeys } from '@/platform/keyboard/pressKeys';
 import type { Entry, StackCard } from './cards';
 import { dragAndDropStyles } from './dragAndDrop.styles';
 
-/**
- * The delay before the next card takes keyboard focus. If the previous card was placed through its accessibility menu,
- * that menu traps the focus until it has closed.
- */
+/** The next card takes keyboard focus after this delay, when the previous card's accessibility menu has closed. */
 const MENU_CLOSE_MS = 350;
 
 const NO_SCROLLING = 'none' as ComponentProps<typeof GestureDetector>['touchAction'];
-/**
- * Adds `touchAction: 'none'` to a gesture's config, so that dragging does not scroll the page on the web. The same prop
- * on `GestureDetector` is not enough: it is lost when the gesture is set up.
- */
+/** Stops a drag from scrolling the page on the web. Setting `touchAction` only on `GestureDetector` is not enough. */
 const withoutScrolling = <Config,>(config: Config): Config => ({ ...config, touchAction: NO_SCROLLING });
 
 type Props = {

@@ -4,7 +4,7 @@ export type Side = 'left' | 'right';
 export const SIDES: readonly Side[] = ['left', 'right'];
 
 export type ZoneAnswer = { answer?: string; placeholder?: string; isTrue?: unknown };
-/** One card and its correct zone. Entries with the same `id` form one question, whose cards are stacked together. */
+/** One card and its correct zone. Cards with the same `id` belong to the same question. */
 export type Entry = {
   id?: number;
   text?: string;

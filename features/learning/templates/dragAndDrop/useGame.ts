@@ -2,7 +2,7 @@ import { useEffect, useEffectEvent, useState } from 'react';
 import { vibrate } from '@/platform/system/haptics';
 import { answerOf, type Entry, shuffle, type Side, type StackCard } from './cards';
 
-/** How long a drop's result is shown, and how long the device vibrates. */
+/** How long the result of a dropped card is shown, in milliseconds. */
 const RESULT_DISPLAY_TIME = 1500;
 const RESULT_VIBRATE_TIME = 300;
 
@@ -43,8 +43,7 @@ export function useGame(entries: readonly Entry[], onDrop: (isRight: boolean) =>
       onDrop(isRight);
       setDropped([...dropped, card.place]);
       setResults({ ...results, [side]: { card, isRight } });
-      // The game pauses to show the result only after a question's last card. Its other cards can be dragged without
-      // waiting.
+      // Pause to show the result, but only after a question's last card.
       if (next?.id !== current.id) setJudging(true);
     },
   };

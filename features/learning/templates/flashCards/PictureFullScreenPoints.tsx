@@ -10,10 +10,10 @@ import { useCloseOnBlur } from '@/common/components/hooks/useCloseOnBlur';
 import { flashCardStyles } from './flashCard.styles';
 import type { FaceData, PicturePoint } from './faces';
 
-/** The vertical and horizontal distance from a marker to its explanation, in points. */
+/** How far below and beside a marker its explanation opens, in points. */
 const BELOW = 35;
 const BESIDE = 20;
-/** For a marker beyond this fraction of the width, the explanation opens to the left. */
+/** Beyond this fraction of the image's width, a marker's explanation opens to the left. */
 const LEFT_FROM = 0.55;
 
 /** A flash card face: an image with pressable markers. */

@@ -71,10 +71,7 @@ function PictureDescription({ data: { image, title, description } }: { data: Fac
   );
 }
 
-/**
- * The component for each side of a flash card, by the type name in the page's data. The data may use either the
- * component's name or an alias such as `recto1`.
- */
+/** The layouts for a flash card's sides. The server names a layout directly or by an alias, such as `recto1`. */
 export const FACES: Readonly<Record<string, ComponentType<{ data: FaceData }>>> = {
   recto1: PictureFullScreen,
   PictureFullScreen,

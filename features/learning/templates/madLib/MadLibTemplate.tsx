@@ -72,7 +72,7 @@ function SentenceSlide({ sentence: { text, answers }, isDone, onAnswer, onNext }
   const isOver = chosen !== undefined;
   const advance = useEffectEvent(onNext);
   useEffect(() => {
-    // A finished game must not turn to the lesson's next page a second time when the user swipes back to it.
+    // A finished game has already turned to the lesson's next page: don't do so again.
     if (!isOver || isDone) return undefined;
     const timer = setTimeout(() => advance(), NEXT_SENTENCE_DELAY_MS);
     return () => clearTimeout(timer);

@@ -15,7 +15,7 @@ const END = { x: 1, y: 0.5 };
 type Props = {
   label: string;
   isRight: boolean;
-  /** True if the button is on an image. */
+  /** White text, for a button on an image. */
   isWhite?: boolean;
   isChosen: boolean;
   /** True once any answer is chosen: the correct answers are highlighted and the button is disabled. */

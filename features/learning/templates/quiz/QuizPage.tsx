@@ -15,9 +15,7 @@ export type QuizPageProps = PageTemplateProps<QuizPageData | undefined, Lesson>;
 /** The props of a question slide, in any quiz template. */
 export type QuestionProps = {
   question: QuizQuestion;
-  /**
-   * Reports whether the area behind the lesson's header is plain (no image), so that the header can adapt its colours.
-   */
+  /** Reports whether the lesson's header is on a plain background or an image, so that its colours can adapt. */
   onPlain: (isPlain: boolean) => void;
   onAnswer: (isRight: boolean) => void;
   onNext: () => void;

@@ -37,10 +37,7 @@ function QuestionSlide({
   const [isLow] = useState(() => height * PixelRatio.get() <= SMALL_SCREEN_PIXELS);
   const { theme } = (isExplained ? question.endMessage?.background : question.background) ?? {};
   const isFull = theme === 'fullScreen';
-  /**
-   * Whether to reserve space for the header image, even if the question has none. False only on a small screen with
-   * many answers.
-   */
+  /** Whether there is space for a header image. False only on a small screen with many answers. */
   const hasBand = !isLow || choices.length <= FEW_ANSWERS;
   const isPlain = !isFull && !(hasBand && theme === 'header');
   useEffect(() => onPlain(isPlain), [onPlain, isPlain]);

@@ -28,7 +28,7 @@ function VideoSlide({ question, isPlaying, onPlain, onAnswer, onNext }: Question
   const videoUrl = question.background?.url;
   const answers = useFocusOnEnter();
   const sheet = quizStyles.style;
-  // Text is white when it is overlaid on the video.
+  // With the theme "header", the text is below the video. Otherwise it is on the video, and white.
   const white = !isBand && sheet.onPicture;
   return (
     <View style={[sheet.videoPage, isBand && sheet.page]}>

@@ -2,10 +2,7 @@ import { useState } from 'react';
 import { usePageLook } from '@/common/components/player/PageSlot';
 import type { PageTemplateProps } from '@/common/components/player/pageTemplate';
 
-/**
- * Steps through the slides of a game page: its start screen, then its questions. Swiping is disabled until the last
- * question is done; then the lesson turns to its next page.
- */
+/** Steps through a game's start screen and questions. The user cannot swipe on until the last question is done. */
 export function useSlides(
   { onNext, subPageIndex }: Pick<PageTemplateProps, 'onNext' | 'subPageIndex'>,
   questions: number,
@@ -17,7 +14,7 @@ export function useSlides(
   function advance(from: number) {
     if (from < questions) return setSlide(from + 1);
     setDone(true);
-    // Turns to the next page, unless the user has swiped back to an earlier one (`subPageIndex` is then -1).
+    // Turn to the next page, unless the user has already left this page (`subPageIndex` is then -1).
     if (subPageIndex !== -1) onNext();
   }
   return { slide, isDone, advance };

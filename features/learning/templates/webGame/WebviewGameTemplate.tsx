@@ -24,9 +24,7 @@ const isGameAlone = (pages: Lesson['pages'] = []) =>
 
 type Props = PageTemplateProps<GameData | undefined, Lesson>;
 
-/**
- * A web game in a full-screen web view. It unmounts when the screen loses focus, so it restarts when the user returns.
- */
+/** A web game in a full-screen web view. It restarts when the user returns to the screen. */
 export default function WebviewGameTemplate(props: Props) {
   const { goBack } = useRouter();
   const isScreenFocused = useIsScreenFocused();

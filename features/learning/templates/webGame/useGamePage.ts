@@ -13,12 +13,9 @@ import type { Lesson } from '../../data/catalogue';
 export type GameData = { url?: string } & Readonly<Record<string, unknown>>;
 
 const BONUSES = { comboBonus: true, comboAccumulationBonus: true, timerBonus: true };
-/** How long after sending the results to the game the leaderboard is cleared, ready for the next round. */
+/** The delay between sending the results to the game and clearing the leaderboard for the next round. */
 const CLEAR_RESULTS_DELAY_MS = 800;
-/**
- * The longest time that the game's page is expected to take to load. A game message received longer than this before
- * the load event is attributed to a previous page load.
- */
+/** A game may send messages up to this long before its page's load event. Older messages are from a previous load. */
 const MAX_LOAD_MS = 30_000;
 
 /** The message bridge to a hosted game: sends its configuration and the user's rank, and records its scores. */
@@ -39,8 +36,7 @@ export function useGamePage(
     requestClearBoards,
   } = useLeaderBoard(docId);
   const hasFailed = useSelect(app.selectors.request, document.rankRequest(docId)).fail;
-  // True once the user's rank in this game has loaded. Kept in local state, because the store clears the rank between
-  // rounds.
+  // True once the user's rank has loaded. Kept here, because the store clears the rank between rounds.
   const [hasRank, setHasRank] = useState(false);
   if (myRank && !hasRank) setHasRank(true);
   const isRankKnown = hasRank || hasFailed;
@@ -96,8 +92,7 @@ export function useGamePage(
     const score = Number((reported as { score?: unknown } | undefined)?.score ?? Number.NaN);
     if (!Number.isFinite(score) || !lesson) return;
     requestAddGameScore(lesson.langId, docId, pageId, score);
-    // The user cannot swipe past a full-screen game, so reporting a score marks its page as read. Skipped for draft
-    // lessons, the only ones with a `workflow` field.
+    // Swiping to a page marks it as read, but a game opens without a swipe. Drafts (with a `workflow`) don't count.
     if (!lesson.workflow) dispatch(document.actions.requestReadPage(docId, pageId, lesson.langId));
   }
   function onReady() {
