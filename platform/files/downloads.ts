@@ -7,10 +7,7 @@ import { photoLibrary } from '../media/photoLibrary';
 import { openedFolder } from './openedFiles';
 import { opensDownloads } from './opensDownloads';
 
-/**
- * How long to wait for the menu that started a download to close. iOS cannot present its file viewer while another view
- * is still being dismissed.
- */
+/** How long the menu that started the download takes to close. iOS cannot open its file viewer before that. */
 const MENU_CLOSE_MS = 500;
 
 export const downloads: Downloads = {

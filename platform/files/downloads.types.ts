@@ -1,9 +1,6 @@
 export type Download = { url: string; name: string; mime?: string; isMedia: boolean };
 
 export type Downloads = {
-  /**
-   * Saves an image or video to the photo library, and any other file to the downloads folder. iOS has no such folder
-   * and opens the file in a viewer instead. Resolves to true if it did that.
-   */
+  /** Saves a file to the device. Resolves to true if the file was opened instead, as iOS does with a PDF. */
   save(download: Download): Promise<boolean>;
 };

@@ -5,10 +5,7 @@ import { safeFileName } from './files';
 /** From this API level (Android 10) on, writing to the downloads folder needs no permission. */
 const SCOPED_STORAGE_API_LEVEL = 29;
 
-/**
- * Android only. The system's download manager fetches the file, adds a number if the name is taken, and shows its own
- * notification.
- */
+/** Android only. The system's download manager saves the file, and shows a notification when it is done. */
 export async function saveToDownloadsFolder({ url, name, mime }: Download): Promise<void> {
   const { config, fs } = (await import('react-native-blob-util')).default;
   const isLegacy = Number(Platform.Version) < SCOPED_STORAGE_API_LEVEL;

@@ -1,10 +1,7 @@
 import { type Directory, File, Paths } from 'expo-file-system';
 import type { Files } from './files.types';
 
-/**
- * Replaces unsafe characters in a file name. Android's photo library rejects "&", commas and apostrophes; its download
- * manager parses "#" and "%2F" as in a URL.
- */
+/** Replaces the characters of a file name that Android rejects or misreads, such as "&" and "#". */
 export const safeFileName = (name: string) => name.replace(/[^\p{L}\p{M}\p{N} ._()-]/gu, '_');
 
 /** Returns a file in `folder` that does not exist yet, adding a number if the name is taken: "report (2).pdf". */

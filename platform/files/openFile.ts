@@ -4,10 +4,7 @@ import { openPage } from '../system/browser';
 import { openedFolder } from './openedFiles';
 import { allowAllOrientations, lockPortrait } from '../system/orientation';
 
-/**
- * Opens a remote file: in the in-app browser on iOS, in another app on Android. Android downloads it first, so the name
- * must be a safe file name. The last argument tells whether the user is still waiting once the download ends.
- */
+/** Opens a remote file, such as a PDF: in the in-app browser on iOS, in another app on Android. */
 export async function openFile(url: string, name: string, isAwaited: () => boolean): Promise<void> {
   if (Platform.OS === 'ios') {
     allowAllOrientations();
@@ -19,5 +16,6 @@ export async function openFile(url: string, name: string, isAwaited: () => boole
     return;
   }
   const file = await File.downloadFileAsync(url, new File(openedFolder(), name), { idempotent: true });
+  // The user may have left the screen during the download.
   if (isAwaited()) await file.preview();
 }

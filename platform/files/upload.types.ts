@@ -11,5 +11,5 @@ export type UploadRequest = {
   onProgress(sent: number, total: number): void;
 };
 
-/** `response` is undefined if the back end could not be reached. No progress is reported after `cancel`. */
+/** `response` resolves to undefined if the back end is unreachable or the upload is cancelled. */
 export type Upload = { response: Promise<{ status: number; body: string } | undefined>; cancel(): void };

@@ -1,5 +1,2 @@
-/**
- * No-op on native, where the second tap of a double tap cannot hit the next screen: presses are ignored during a screen
- * transition.
- */
+/** No-op on native. On the web, ignores the second click of a double click if the first click has opened a screen. */
 export function ignoreDoubleClicks() {}

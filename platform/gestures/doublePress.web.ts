@@ -1,6 +1,6 @@
 let pressed: Element | undefined;
 
-/** Detects a double click whose first click hid the button. The second click would hit whatever replaced the button. */
+/** True if a double click's first click has hidden its button, so that the second click would press something else. */
 const isSecondClickOnHiddenButton = (event: MouseEvent) =>
   event.detail > 1 && pressed?.checkVisibility({ visibilityProperty: true }) === false;
 
@@ -13,10 +13,7 @@ function skipClick(event: MouseEvent) {
   event.stopPropagation();
 }
 
-/**
- * Prevents text selection by a double click on a button: the second `mousedown` may land on a loading overlay and
- * select the whole next screen.
- */
+/** Stops a double click on a button from selecting text, e.g. on the screen that the first click opens. */
 function skipSelection(event: MouseEvent) {
   if (isSecondClickOnHiddenButton(event) || (event.detail > 1 && pressed?.matches('button, [role="button"]')))
     event.preventDefault();

@@ -2,10 +2,7 @@ import { useRef } from 'react';
 import { Dimensions, Platform, type ViewInstance } from 'react-native';
 import Animated, { useAnimatedKeyboard, useAnimatedStyle, useSharedValue } from 'react-native-reanimated';
 
-/**
- * A spacer that follows the keyboard's height frame by frame. Put it below the content that must stay visible. `inset`
- * is the bottom padding which that content already has.
- */
+/** Put this spacer below content that must stay above the keyboard. `inset` is that content's own bottom padding. */
 export function KeyboardSpace({ inset }: { inset: number }) {
   const view = useRef<ViewInstance>(null);
   const keyboard = useAnimatedKeyboard({
@@ -22,8 +19,5 @@ export function KeyboardSpace({ inset }: { inset: number }) {
   return <Animated.View ref={view as never} collapsable={false} onLayout={measure} style={style} />;
 }
 
-/**
- * Place this below a scroll view to keep its focused field above the keyboard on Android. iOS uses the scroll view's
- * `automaticallyAdjustKeyboardInsets` prop instead.
- */
+/** Put this below a scroll view on Android. On iOS, set its `automaticallyAdjustKeyboardInsets` prop instead. */
 export const AndroidKeyboardSpace = () => (Platform.OS === 'android' ? <KeyboardSpace inset={0} /> : null);

@@ -8,32 +8,23 @@ function handleEscape(event: KeyboardEvent) {
   if (listeners.toReversed().some((listener) => listener())) event.preventDefault();
 }
 
-/**
- * The state of an extra browser history entry that the app pushes to detect the browser's back button: pressing it pops
- * this entry instead of leaving the app.
- */
+/** Marks the extra browser history entry that `pushHistoryEntry` adds. */
 const APP_HISTORY_STATE = { isInApp: true };
 let isReturning = false;
 
-/**
- * Pushes an extra history entry, so that the browser's back button pops it instead of leaving the app. Runs on click,
- * because browsers skip entries that were pushed without a user gesture.
- */
+/** Adds a browser history entry, so that the back button first removes that entry instead of leaving the app. */
 function pushHistoryEntry() {
   if (!history.state?.isInApp) history.pushState(APP_HISTORY_STATE, '');
 }
 
-/**
- * Simulates an Escape key press, e.g. for the browser's back button or a key press inside an iframe. Returns whether it
- * was handled.
- */
+/** Simulates an Escape key press, e.g. for the browser's back button. Returns whether anything handled the press. */
 export function pressEscape(): boolean {
   const [down, up] = ['keydown', 'keyup'].map(
     (name) => new KeyboardEvent(name, { key: 'Escape', bubbles: true, cancelable: true }),
   );
   const isDialogClosing = isDialogOpen();
   document.body.dispatchEvent(down!);
-  // react-native-web closes a modal on Escape's `keyup`, not on its `keydown`.
+  // react-native-web closes an open modal on `keyup`, so `keydown` alone is not enough.
   if (isDialogClosing) document.body.dispatchEvent(up!);
   return isDialogClosing || down!.defaultPrevented;
 }
@@ -52,6 +43,7 @@ function handlePopState() {
 
 const handlers = [
   ['keydown', handleEscape],
+  // Browsers skip history entries that were added without a click.
   ['click', pushHistoryEntry],
   ['popstate', handlePopState],
 ] as const;

@@ -11,15 +11,12 @@ function focusModal(dialog: HTMLElement) {
   else focusContainer(dialog);
 }
 
-/**
- * Sets the initial focus in every modal that opens. react-native-web traps and restores focus, but starts on the
- * backdrop instead of the content.
- */
+/** Focuses the content of every modal that opens: react-native-web would focus the modal's backdrop. */
 export function setUpModalFocus() {
   const observer = new MutationObserver((changes) => {
     for (const node of changes.flatMap(({ addedNodes }) => [...addedNodes])) {
       if (!(node instanceof HTMLElement) || node.id === 'root') continue;
-      // Each modal has its own portal element in `body`, and is mounted into it when it opens.
+      // A modal is added to its own container in `body`, often later than the container itself: observe both.
       if (node.parentElement === document.body) observer.observe(node, { childList: true });
       const dialog = node.matches('[aria-modal=true]') ? node : node.querySelector<HTMLElement>('[aria-modal=true]');
       // Wait two frames: the modal's content may need a second render.

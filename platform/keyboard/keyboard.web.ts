@@ -1,4 +1,4 @@
-/** Props for a group of buttons that is navigated with the arrow keys, where Tab would take hundreds of presses. */
+/** Props for a large group of buttons, such as a calendar: the arrow keys move the focus between the buttons. */
 export const ARROW_GROUP = { dataSet: { arrows: '' } } as object;
 
 /** Props for one button in a group that is navigated with the arrow keys. The argument says whether Tab stops on it. */
@@ -19,10 +19,7 @@ function middle(element: Element) {
   return [left + width / 2, top + height / 2] as const;
 }
 
-/**
- * The element nearest to `from` in an arrow key's direction. Elements in line with `from` are preferred to those off to
- * the side.
- */
+/** The nearest element in an arrow key's direction. An element straight ahead wins over a nearer one to the side. */
 function neighbour(from: Element, members: readonly HTMLElement[], [right, down]: readonly [number, number]) {
   const [x, y] = middle(from);
   let nearest: { member: HTMLElement; distance: number } | undefined;
@@ -44,10 +41,7 @@ function move(event: KeyboardEvent) {
   neighbour(from, [...group.querySelectorAll<HTMLElement>(MEMBERS)], direction)?.focus();
 }
 
-/**
- * Makes Enter activate elements with the link role but no `href`. react-native-web leaves Enter on links to the
- * browser, which handles only real links.
- */
+/** Makes Enter press elements with the link role but no `href`: browsers do so only for real links. */
 function activateLink(event: KeyboardEvent) {
   const link = event.target as HTMLElement;
   if (event.key !== 'Enter' || event.repeat || !link.matches('[role=link]:not([href])')) return;
@@ -55,10 +49,7 @@ function activateLink(event: KeyboardEvent) {
   link.click();
 }
 
-/**
- * Scrolls a button that is navigated by arrow keys, such as a calendar day, to the top when it gets focus. Lower down,
- * a bottom sheet might cover it.
- */
+/** Scrolls a calendar day to the top of the screen when it gets the focus: a bottom sheet might cover it. */
 function scrollFocusedIntoView({ target }: FocusEvent) {
   const member = target as HTMLElement;
   if (member.closest('[data-arrows]') && member.matches(':focus-visible')) member.scrollIntoView({ block: 'start' });

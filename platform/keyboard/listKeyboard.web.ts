@@ -1,8 +1,5 @@
 /** No keyboard props on the web: the browser manages the on-screen keyboard. */
 export const listKeyboard = {};
 
-/**
- * Scrolling does not dismiss the keyboard on the web: "on-drag" would blur a search field at every scroll event, even
- * one caused by new results.
- */
+/** With "on-drag", the browser would close the keyboard whenever new search results make the list scroll. */
 export const keyboardDismissMode = 'none';

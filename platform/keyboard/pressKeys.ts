@@ -8,10 +8,7 @@ export type ActionMenu = {
   place: { px: number; py: number; width: number; height: number };
 };
 
-/**
- * Props that add keyboard support to a pressable; empty on native. If the second argument is true, Space and Enter open
- * a menu of the element's accessibility actions.
- */
+/** Web only: keyboard support for a pressable. With `_isMenu`, Space and Enter open a menu of its actions. */
 export const pressKeys = (_hidden: AccessibilityActionProps, _isMenu?: boolean): PressableProps => ({});
 
 /** Registers the handler that shows an element's accessibility actions as a menu. No-op on native. */

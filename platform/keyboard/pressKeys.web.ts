@@ -28,10 +28,7 @@ const STEPS: Readonly<Record<string, string>> = {
   ArrowUp: 'increment',
 };
 
-/**
- * Props that give keyboard and mouse users an element's swipe and long-press actions. The right arrow key or a right
- * click opens them as a menu.
- */
+/** Lets keyboard and mouse users reach swipe and long-press actions in a menu: by right arrow key or right click. */
 export function pressKeys(
   { accessibilityActions: actions = [], onAccessibilityAction }: AccessibilityActionProps,
   isMenu = false,
@@ -54,7 +51,7 @@ export function pressKeys(
       if (step) act(step.name);
       else if (event.key === 'ArrowRight' || (isMenu && [' ', 'Enter'].includes(event.key))) openMenu(event);
     },
-    // A long press by touch also fires `contextmenu`, but already opens its own menu.
+    // A touch device also sends this event on a long press. Ignore it then: the long press opens its own menu.
     onContextMenu: (event: MouseEvent<HTMLElement>) =>
       (event.nativeEvent as PointerEvent).pointerType !== 'touch' && openMenu(event),
   } as object;

@@ -1,4 +1,4 @@
-/** Props that let Page Up and Page Down stop on a list item with several controls, such as a card. Web only. */
+/** Props for a card in a list. On the web, Page Up and Page Down then focus the whole card, not its first button. */
 export const article = (_name: string) => ({});
 
 export const setUpRowKeys = () => {};

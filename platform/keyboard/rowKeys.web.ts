@@ -1,6 +1,6 @@
 import { makeFocusableOnce } from './lastInput.web';
 
-/** Props that let Page Up and Page Down stop on a list item with several controls, such as a card. */
+/** Props for a card in a list: Page Up and Page Down then focus the whole card, not its first button. */
 export const article = (name: string) => ({ role: 'article', 'aria-label': name }) as const;
 
 const ROWS = '[role=article], [role=listitem]';
@@ -48,7 +48,7 @@ function nextRow(from: Element, list: Element, isDown: boolean): HTMLElement | u
   const rows = [...list.querySelectorAll<HTMLElement>(ROWS)].filter((row) => row.offsetHeight > 0);
   const here = rows.findLast((row) => row.contains(from));
   if (here && hasMoreToScroll(here, list, isDown)) return undefined;
-  // If the focus is on an element that contains the whole list, such as the screen, every row is a candidate.
+  // If the screen around the list has the focus, the next row can be any visible row.
   const side = from.contains(list)
     ? Node.DOCUMENT_POSITION_CONTAINED_BY
     : isDown
@@ -85,7 +85,7 @@ function handlePageKey(event: KeyboardEvent) {
     list?.scrollBy({ top: (isDown ? SCROLL_RATIO : -SCROLL_RATIO) * list.clientHeight, behavior: 'smooth' });
 }
 
-/** Ctrl+Home and Ctrl+End move focus to the control before or after an infinite list (ARIA feed pattern). */
+/** Lets the user leave an infinite list: Ctrl+Home focuses the control above the list, Ctrl+End the control below. */
 function handleCtrlHomeEnd(event: KeyboardEvent) {
   const isEnd = event.key === 'End';
   const from = event.target as HTMLElement;
@@ -115,9 +115,9 @@ function handleCtrlHomeEnd(event: KeyboardEvent) {
 const isField = ({ target }: KeyboardEvent) => (target as HTMLElement).matches('input, textarea');
 
 export function setUpRowKeys() {
-  // Text inputs stop key events from bubbling, so their keys are handled in the capture phase. All other keys must
-  // reach the list first, so that it knows that the user is scrolling.
+  // Text inputs stop key events from bubbling, so catch theirs in the capture phase.
   window.addEventListener('keydown', (event) => isField(event) && handlePageKey(event), true);
+  // All other key events must bubble through the list first: the list library uses them to detect scrolling.
   window.addEventListener('keydown', (event) => isField(event) || handlePageKey(event));
   window.addEventListener('keydown', handleCtrlHomeEnd);
 }

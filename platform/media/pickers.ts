@@ -14,7 +14,7 @@ import { limitAll } from './images';
 const MAX_SELECTION = 30;
 const MAX_VIDEO_SECONDS = 1500;
 
-/** Compression and conversion are off in the picker, because it would decode all selected images at once. */
+/** The picker must not compress images: it would do so for all at once and run out of memory. See `limitAll`. */
 const toOptions = ({ isMultiple, withVideos }: PickImagesOptions): ImagePickerOptions => ({
   mediaTypes: withVideos ? ['images', 'videos'] : ['images'],
   quality: 1,

@@ -5,7 +5,7 @@ const { keptFiles } = jest.requireActual<typeof import('./keptFiles')>('./keptFi
 
 jest.mock('expo-file-system', () => ({ Paths: { document: { uri: 'file:///old/' } } }));
 
-test('persisted file URIs stay valid when an app update moves the documents folder, and other text is unchanged', async () => {
+test('a saved file URI stays valid when an app update moves the documents folder', async () => {
   const text = '{documents}/ and \u0001documents/';
   const stored = keptFiles.toStored(JSON.stringify({ text, uri: 'file:///old/unsent/a.jpg' }));
   Object.assign(Paths.document, { uri: 'file:///new/' });

@@ -1,10 +1,7 @@
 import { clear, createStore, del, get, keys, set } from 'idb-keyval';
 import type { KeptFiles } from './keptFiles.types';
 
-/**
- * The cleanup of unused files (`sweep`) spares those younger than this, because another browser tab may be about to use
- * them.
- */
+/** `sweep` never deletes files newer than this: another browser tab may still need them. */
 const GRACE_PERIOD_MS = 3_600_000;
 const MARKER = '\u0001';
 const STORED = new RegExp(`${MARKER}kept:[\\w-]+`, 'g');

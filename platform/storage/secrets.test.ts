@@ -16,7 +16,7 @@ jest.mock('expo-secure-store', () => ({
 
 const lengthOf = async () => (await secrets.read(['token'])).token?.length;
 
-test('a secret keeps its old or new value intact if the app is killed during a write', async () => {
+test('a secret keeps its old value if the app is killed while it saves a new one', async () => {
   await secrets.write({ token: '1'.repeat(5000) });
   for (const writes of [0, 1, 2, 3]) {
     mockWritesLeft = writes;

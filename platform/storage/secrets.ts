@@ -1,11 +1,9 @@
 import * as SecureStore from 'expo-secure-store';
 import type { SecretStorage } from './storage.types';
 
-/**
- * The keychain accepts only short values, so a secret is stored in pieces of this length. A new value is written next
- * to the old one before it replaces it, so killing the app midway loses nothing.
- */
+/** The keychain accepts only short values, so a secret is stored in pieces of this length. */
 const CHUNK_LENGTH = 1800;
+/** A new value goes into the slot that is not in use, so that killing the app midway keeps the old value. */
 const SLOTS = ['a', 'b'] as const;
 
 /**

@@ -1,11 +1,8 @@
 import { openDatabaseAsync, type SQLiteDatabase } from 'expo-sqlite';
 import type { Storage } from './storage.types';
 
-/**
- * Each operation is a single SQL statement that takes its keys or entries as JSON, because start-up reads hundreds of
- * entries at once.
- */
 const READ_ALL = 'SELECT key, value FROM storage';
+/** The parameter is a JSON array of keys, so that one statement can read hundreds of entries at start-up. */
 const READ = `${READ_ALL} WHERE key IN (SELECT value FROM json_each(?))`;
 const WRITE =
   'INSERT INTO storage (key, value) SELECT key, value FROM json_each(?) WHERE true ON CONFLICT (key) DO UPDATE SET value = excluded.value';

@@ -2,7 +2,7 @@
 export type Changes = Record<string, string | null>;
 
 let isClosing = false;
-// Uses the capture phase, so that the flag is set before other `pagehide` listeners make their last writes.
+// Capture phase, to run before the `pagehide` listeners that save last changes: those writes need this flag.
 addEventListener('pagehide', () => (isClosing = true), true);
 addEventListener('pageshow', () => (isClosing = false), true);
 

@@ -1,4 +1,4 @@
-/** Browsers ignore leading spaces and control characters in a URL, and tabs and line breaks anywhere. */
+/** Ignores spaces and control characters, as browsers do: even " java\nscript:…" runs a script. */
 const schemeOf = (url: string) => /^[a-z][a-z\d+.-]*(?=:)/i.exec(url.replace(/[\p{Cc} ]/gu, ''))?.[0].toLowerCase();
 
 const UNSAFE_SCHEMES = new Set<string | undefined>(['javascript', 'vbscript', 'data', 'blob', 'file']);

@@ -1,5 +1,2 @@
-/**
- * Starts the app only after the whole bundle has been evaluated. This is faster: a library throws and catches an error
- * at start-up, and building its stack trace is slow while the bundle is still being evaluated.
- */
+/** Starts the app after the bundle has run. Before that, a library's start-up error would take long to create. */
 export const whenBundleEvaluated = (start: () => void) => queueMicrotask(start);

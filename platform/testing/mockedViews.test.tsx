@@ -16,7 +16,7 @@ test('the mocked video view reports its duration and end, and records seeks', as
   expect(mocks.seeks).toEqual([5.5]);
 });
 
-test("the gallery's voice message example stops recording when it unmounts", async () => {
+test('the mocked microphone tells whether the app is recording', async () => {
   const Voice = voices['Voice message'];
   const { unmount } = await render(<Voice />);
   await userEvent.press(screen.getByText('Record'));

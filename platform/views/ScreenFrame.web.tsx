@@ -4,10 +4,7 @@ import { focusContainer, isKeyboardUser } from '../keyboard/lastInput.web';
 
 /** The last focused element of each screen. */
 const lastFocused = new WeakMap<HTMLElement, HTMLElement>();
-/**
- * The screens that have just become active and may need keyboard focus. With nested navigators there are several, the
- * innermost first.
- */
+/** The screens that have just become active, innermost first. Nested navigators activate several at once. */
 let arrived: HTMLElement[] = [];
 
 const isFocusable = (element?: Element | null): element is HTMLElement =>
@@ -20,8 +17,7 @@ function restoreFocus() {
   const screens = arrived;
   arrived = [];
   if (!isKeyboardUser() || (document.activeElement !== document.body && isFocusable(document.activeElement))) return;
-  // With nested navigators, several screens become active at once. Prefer the outermost for the focus, because it
-  // contains the header.
+  // Try the outermost screen first, because it contains the header.
   const fromOutside = screens.toReversed();
   const before = fromOutside.map((screen) => lastFocused.get(screen)).find(isFocusable);
   const opened = fromOutside.find(isFocusable);

@@ -1,7 +1,4 @@
 export const useNativeDriver = false;
 
-/**
- * The `overflow` of a view whose children slide in. With "hidden", the browser would scroll to a child that gets focus
- * while sliding in, and the view would stay scrolled.
- */
+/** With "hidden", the browser would scroll the view when a child gets the focus while it is still sliding in. */
 export const SLIDE_OVERFLOW = 'clip';
