@@ -7,11 +7,7 @@ import { SearchBar } from '@/common/components/fields/SearchBar';
 import { UserCard } from '@/common/components/people/UserCard';
 import { lightHaptic } from '@/platform/system/haptics';
 
-/**
- * Listing a widely used component here keeps it in the main bundle. Otherwise code splitting would make it one more
- * small file to fetch before a screen can open. Listed components are still evaluated only on first use. Don't add
- * anything that pulls in a large library.
- */
+/** Keeps small, widely used components in the main bundle, so that screens don't have to load them separately. */
 export const commonComponents = () => [
   DateText,
   IconButton,

@@ -80,8 +80,8 @@ export function* bootStart2(): Saga {
 
   yield* onboard();
   yield* put(app.actions.popInfo('onboarding done'));
-  // Signing in and onboarding change the remote config and the user's tags, so `welcome` reloads both after either.
   const hasSeenSteps = (yield* select(onboarding.selectors.stepName)) !== null;
+  // A sign-in or onboarding may change the remote config and the user's tags, so load them again.
   if (!wasSignedIn || hasSeenSteps) yield* welcome();
   yield* openStartPage();
   yield* put(grants.actions.requestLoadGrants());
@@ -90,10 +90,7 @@ export function* bootStart2(): Saga {
   yield* startSubscriptions(revealStartScreen());
 }
 
-/**
- * Starts the subscriptions after the first screen is painted. Also waits for the token refresh that every start-up
- * does: a new token would force the WebSocket to reconnect.
- */
+/** Waits for the first paint and the token refresh, because a new token makes the WebSocket reconnect. */
 function* startSubscriptions(firstPaint: Promise<void>): Saga {
   const { checkToken, checkTokenSuccess, refreshTokenSuccess } = auth.actions;
   const token = call(() => ask(checkToken(), [[checkTokenSuccess, refreshTokenSuccess]]));
@@ -101,10 +98,7 @@ function* startSubscriptions(firstPaint: Promise<void>): Saga {
   for (const begin of subscriptionStarters) yield* put(begin());
 }
 
-/**
- * Loads the remote config, which lists the supported languages, and then the translations. Meanwhile it prefetches the
- * translations and the onboarding flow in the device's language.
- */
+/** Loads the remote config, then the translations in a language that the config supports. */
 function* loadTexts(): Saga {
   const { requestLoadDefaultLanguage, loadDefaultLanguageSuccess, loadLanguagesFail } = translation.actions;
   if (yield* select(i18nState.selectors.currentTranslation)) {
@@ -113,6 +107,7 @@ function* loadTexts(): Saga {
     return;
   }
   yield* put(i18nState.actions.useLanguage(deviceLanguage()));
+  // The config will probably support the device's language, so fetch these texts without waiting for it.
   for (const name of ['translation', 'onboarding']) prefetchStaticAsset(name, device.locale().slice(0, 2));
   yield* retryUntilDone(function* () {
     yield* ask(appConfig.actions.requestLoadAppConfig(), [appConfig.actions.requestLoadAppConfigSuccess]);

@@ -7,19 +7,13 @@ import * as app from '@/src/state/app';
 
 const USER_CHANGED = 'user changed';
 
-/**
- * After a change of user, overwrites the shared storage with this browser tab's state, removing what a previous user or
- * another tab left, and notifies the other tabs.
- */
+/** Runs after a sign-in or sign-out: replaces the storage that all browser tabs share, then notifies the other tabs. */
 async function userChanged() {
   await persistor.sweep();
   broadcastToOtherWindows(USER_CHANGED);
 }
 
-/**
- * Restarts this tab when the user changes in another tab. Persistence stops first, because this tab still holds the
- * previous user's state.
- */
+/** Restarts this tab after a sign-in or sign-out in another tab, without saving the previous user's state. */
 function listen(news: string) {
   if (news !== USER_CHANGED) return undefined;
   persistor.stop();

@@ -27,10 +27,7 @@ export const EnvSelectorScreen = () => (
   </CrashBoundary>
 );
 
-/**
- * Starts loading the code of a signed-in user's first screen right away, and of the likely next screens after it
- * renders.
- */
+/** Loads the code of the first screen and of the likely next screens in advance. */
 function preloadStart() {
   const state = store.getState();
   if (auth.selectors.logged(state))
@@ -69,8 +66,7 @@ function Start() {
   }
 
   useEffect(() => {
-    // A remount of the root component would start the sagas a second time, so the app restarts instead. Android
-    // remounts it when the system font size changes.
+    // Android remounts the root component when the font size changes. Restart then, or all sagas would run twice.
     if (run.hasBegun) return void restart();
     void isCompromised().then((isUnsafe) => {
       if (isUnsafe) return refuse(translateBundled('device_compromised'));

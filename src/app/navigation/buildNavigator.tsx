@@ -38,7 +38,7 @@ const branchOf = (entry: RouteEntry | Branch): Branch | undefined => {
   return entry.stack && stackOf(entry.stack, entry.initialRouteName);
 };
 
-/** A navigator's routes, except nested navigators that have no routes: React Navigation cannot render those. */
+/** Leaves out navigators without screens (their feature is switched off), which React Navigation cannot render. */
 function filled({ routes }: Branch): (readonly [string, RouteEntry | Branch])[] {
   return Object.entries(routes).filter(([, entry]) => {
     const branch = branchOf(entry);
@@ -106,10 +106,7 @@ export function findScreen(branch: Branch, name: string): (AnyComponent & { prel
   return undefined;
 }
 
-/**
- * Maps each route name to its path through the nested navigators. If a stack and a route inside it share a name, the
- * name refers to the stack.
- */
+/** Lists, for each route name, the navigators around the route, outermost first, and the route itself. */
 export function collectPaths(
   branch: Branch,
   before: readonly PathStep[] = [],
@@ -120,6 +117,7 @@ export function collectPaths(
     const inner = branchOf(entry);
     const first = inner && !isBranch(entry) ? (inner.initialRouteName ?? filled(inner)[0]![0]) : undefined;
     const path = [...before, { name, isAbove: isMain, first }];
+    // A stack and a screen inside it may share a name. The name then means the stack.
     const isNamesake = before.at(-1)?.name === name;
     if (paths.has(name) && !isNamesake) throw new Error(`two routes are named "${name}"`);
     if (!isNamesake) paths.set(name, path);

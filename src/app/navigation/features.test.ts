@@ -9,19 +9,17 @@ test.each([
   ['battle', ['battles', 'ObjectCoreStack'], 'battleWebview'],
   ['profile', ['battleWebview'], 'battles'],
   ['calendar', ['ObjectCoreStack'], 'eventStack'],
-])(
-  'switching off a feature removes only its own routes, and battle and poll deep links still resolve: %s',
-  (feature, kept, removed) => {
-    const config = { blackList: { [feature]: true } } as AppNavigationConfig;
-    const routes = Object.keys(appStackFull(config));
-    expect(routes).toEqual(expect.arrayContaining(kept));
-    expect(routes).not.toContain(removed);
+])("switching off a feature removes only that feature's screens: %s", (feature, kept, removed) => {
+  const config = { blackList: { [feature]: true } } as AppNavigationConfig;
+  const routes = Object.keys(appStackFull(config));
+  expect(routes).toEqual(expect.arrayContaining(kept));
+  expect(routes).not.toContain(removed);
 
-    const router = createRouter();
-    registerDeeplink(router, config);
-    expect([router.screenOf('//battle/1'), router.screenOf('//poll/1')]).not.toContain(undefined);
-  },
-);
+  // Links to battles and polls work even if the battle feature is switched off.
+  const router = createRouter();
+  registerDeeplink(router, config);
+  expect([router.screenOf('//battle/1'), router.screenOf('//poll/1')]).not.toContain(undefined);
+});
 
 test('the list of route names matches the navigator', () => {
   const routes = collectPaths(createAppNavigation({ blackList: {} } as AppNavigationConfig));

@@ -47,7 +47,7 @@ const merge = <T extends object>(parts: readonly (T | undefined)[]): T => Object
 export const appTabFull = (config: AppNavigationConfig): RouteMap =>
   merge(features.map((feature) => feature.appTab?.(config)));
 
-/** The tabs other than the first. */
+/** All tabs after the first. The first tab's screens come from `appTabFull`. */
 export const appTabsFull = (config: AppNavigationConfig): RouteMap =>
   merge(features.map((feature) => feature.appTabs?.(config)));
 

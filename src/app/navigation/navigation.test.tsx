@@ -205,7 +205,7 @@ test('replace remounts the screen, and reset clears the back stack', async () =>
   expect(NavigationService.getNavigator()?.canGoBack()).toBe(false);
 });
 
-test("saves the focused screen as the next launch's start screen, if it has a deep link", async () => {
+test('the next launch starts on the last shown screen if that screen has a deep link', async () => {
   const { send, router, startPage } = await start();
   await send(actions.navigate(testRoute('room'), { id: 'a/b' }));
   expect(startPage()).toBe('//chat/room/a%2Fb');
@@ -220,7 +220,7 @@ test("saves the focused screen as the next launch's start screen, if it has a de
   expect(startPage()).toBeUndefined();
 });
 
-test('a screen that throws shows a back button', async () => {
+test('a screen that crashes is replaced by an error view with a back button', async () => {
   jest.spyOn(console, 'error').mockImplementation(() => {});
   const { send } = await start();
   await send(actions.navigate(testRoute('home')));

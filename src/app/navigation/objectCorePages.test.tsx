@@ -47,10 +47,7 @@ const Step = ({ label, ocId, goNext }: ObjectCoreStepProps & { label: string }) 
   <Text onPress={() => goNext('next')}>{`${label} of ${ocId}`}</Text>
 );
 
-/**
- * Opens, on top of a home screen, the first step of the event creation wizard, whose steps the back end defines. The
- * calendar feature is switched off.
- */
+/** Opens the first step of a wizard for creating an event, on top of a home screen. */
 async function startFlow() {
   buildTheme();
   const pages = calendar.appStack!({ blackList: { calendar: true } } as AppNavigationConfig);

@@ -12,7 +12,7 @@ import { bannerStyles } from './Banner.styles';
 
 const ANIMATION_MS = 200;
 const BELOW_HEADER = 66;
-/** The longest time that a long press (e.g. on a chat message) takes to open its menu. */
+/** After a touch, the banner waits this long before it moves, in case the touch is a long press. */
 const LONG_PRESS_MS = 700;
 const OFFLINE: app.BannerConfig = { text: network.NO_INTERNET };
 

@@ -54,7 +54,7 @@ test('an offline banner shown for a failed request disappears when the network r
   expect(screen.queryByText(network.NO_INTERNET)).toBeNull();
 });
 
-test('a pop-up closes after its timeout, which restarts when another pop-up replaces it', async () => {
+test('a pop-up that replaces another pop-up stays open for its own full timeout', async () => {
   const { send, wait, popUp } = await start();
   await send(app.actions.setNotificationPopUp({ text: 'first', timer: 1000 }));
   await wait(1000);
@@ -66,7 +66,7 @@ test('a pop-up closes after its timeout, which restarts when another pop-up repl
   expect(screen.queryByText('second')).toBeNull();
 });
 
-test('a pop-up renders its template; an unknown template falls back to the text, or to no pop-up', async () => {
+test('a pop-up with an unknown template shows its text instead, and does not open if it has no text', async () => {
   const Body = ({ name }: { name: string }) => <Text>{`from ${name}`}</Text>;
   const { send } = await start(null, { popUp: { Known: template(async () => ({ default: Body })) } });
   const show = (template: string, text?: string) =>
@@ -118,22 +118,19 @@ test('a template that throws renders nothing, and shows the error only to develo
 test.each([
   ['takes a photo', ['camera_take'], fileTransfer.actions.requestUploadCamera('file:///app/taken.jpg')],
   ['cancels', ['close'], fileTransfer.actions.closeCamera()],
-])(
-  'the camera overlay dispatches an action with the outcome, whether the user takes a photo or cancels: the user %s',
-  async (_what, buttons, answer) => {
-    const { send, sent, wait } = await start();
-    await send(fileTransfer.actions.openCamera());
+])('when the camera closes, an action tells whether there is a photo: the user %s', async (_what, buttons, answer) => {
+  const { send, sent, wait } = await start();
+  await send(fileTransfer.actions.openCamera());
+  await wait(100);
+  await fireEvent(screen.getByTestId('CameraView'), 'ready');
+  for (const button of buttons) {
+    await fireEvent.press(screen.getByLabelText(button));
     await wait(100);
-    await fireEvent(screen.getByTestId('CameraView'), 'ready');
-    for (const button of buttons) {
-      await fireEvent.press(screen.getByLabelText(button));
-      await wait(100);
-    }
-    expect(sent.at(-1)).toEqual(answer);
-  },
-);
+  }
+  expect(sent.at(-1)).toEqual(answer);
+});
 
-test("the bottom banner waits for a long press to end before sliding in, and takes over the screen's bottom safe-area padding", async () => {
+test('the bottom banner does not slide in while the user may be long-pressing', async () => {
   const Edge = () => <Text>{`free below: ${useSafeAreaInsets().bottom}`}</Text>;
   const { send, wait } = await start(<Edge />);
   const strip = () => screen.getByText(network.NO_INTERNET).parent!.parent!;

@@ -1,10 +1,7 @@
 type Texts = Record<string, string>;
 type Change = { written: Texts; removed: string[] };
 
-/**
- * Caps how many entries of a by-id map in the store are persisted, keeping the most recently written. Each stored value
- * is prefixed with a timestamp, so that the next launch knows the order.
- */
+/** Limits how many entries of a map, such as the documents by id, are persisted. Keeps the newest entries. */
 export class NewestEntries {
   /** The keys of the persisted entries, oldest first. */
   private readonly order = new Set<string>();
@@ -16,10 +13,7 @@ export class NewestEntries {
     this.count = count;
   }
 
-  /**
-   * Strips the timestamps from the stored values. Skips the oldest entries if storage holds more than the maximum,
-   * which another browser tab can cause.
-   */
+  /** Reads the entries and removes the timestamp from each value. Skips the oldest entries beyond the maximum. */
   read(texts: Texts): Texts {
     const [own, others] = [new Map<string, string>(), {} as Texts];
     for (const [key, text] of Object.entries(texts)) {
@@ -36,7 +30,7 @@ export class NewestEntries {
     return others;
   }
 
-  /** Adds timestamps to the values about to be persisted, and evicts the oldest entries beyond the maximum count. */
+  /** Prefixes new values with the time, so that the next launch knows their age. Drops the oldest surplus entries. */
   crop({ written, removed }: Change): Change {
     for (const key of [...removed, ...Object.keys(written)]) this.order.delete(key);
     for (const key of Object.keys(written)) this.order.add(key);

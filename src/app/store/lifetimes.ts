@@ -1,27 +1,19 @@
-/**
- * The lifetime of each slice, or of each of its fields: when it is reset and whether it is persisted. Every slice must
- * be listed here.
- *
- * For a by-id map that grows with use, write e.g. `insights: newest(300)`: only the 300 most recently written entries
- * survive a restart. All entries stay in memory until then, so use a `LargeMap` if there may be thousands.
- */
+/** Tells for every slice, or for each of its fields, when it is reset and whether it is persisted. */
 import { resembles } from '@/src/core/resembles';
 import type { slices } from './slices';
 
 export type Lifetime = {
   /** Reset when the user signs out. */
   untilLogout?: true;
-  /** Reset by `clearPersist`, which drops back-end content when the user changes the language. */
+  /** Reset when the user changes a setting that the back end's content depends on, such as the language. */
   untilCleared?: true;
   /** Persisted, so it survives a restart of the app. */
   stored?: true;
   /** Persisted in secure storage. */
   secret?: true;
-  /**
-   * For a field that is a by-id map: persists each entry separately, so that changing one does not rewrite them all.
-   */
+  /** Persists a map entry by entry, so that changing one entry does not rewrite the whole map. */
   byEntry?: true;
-  /** For a by-id map that is persisted entry by entry: the maximum number of entries to persist. */
+  /** The maximum number of map entries to persist. The most recently written entries are kept. */
   newest?: number;
   /** Validates one persisted entry of a by-id map. Invalid entries are dropped on rehydration. */
   isEntry?: (entry: unknown) => boolean;
@@ -49,7 +41,7 @@ const SESSION: Lifetime = { untilLogout: true };
 /** Persisted; reset on logout. */
 export const STORED: Lifetime = { stored: true, untilLogout: true };
 const STORED_BY_ENTRY: Lifetime = { ...STORED, byEntry: true };
-/** Persists only the `count` most recently written entries of a record; reset on logout. */
+/** For a map that grows with use: only the `count` most recently written entries survive a restart. */
 export const newest = (count: number): Lifetime => ({ ...STORED_BY_ENTRY, newest: count });
 /** The lifetime of user input that has not reached the back end yet. */
 const UNSENT: Lifetime = { ...STORED_BY_ENTRY, irreplaceable: true, writeImmediately: true, needsUser: true };
@@ -71,10 +63,7 @@ type Entry = Lifetime | Record<string, Lifetime>;
 const isLifetime = (entry: Entry): entry is Lifetime =>
   Object.values(entry).every((value) => typeof value !== 'object');
 
-/**
- * Marks a slice or field as localized back-end content, which is reset and reloaded when the language changes
- * (`clearPersist`).
- */
+/** Marks back-end content that depends on the user's settings, e.g. the language. It is reset when these change. */
 const served = <E extends Entry>(entry: E): E =>
   (isLifetime(entry)
     ? { ...entry, untilCleared: true }
@@ -192,8 +181,7 @@ export const lifetimes: {
   },
   comments: served(SESSION),
   document: served({
-    // The limit exceeds those of document previews and insights combined, so that no document is persisted without its
-    // `status` entry.
+    // Holds e.g. likes and bookmarks. The limit is high enough for every document that is persisted.
     status: { ...newest(400), ...like({}) },
     documentsByIds: SESSION,
     documentsScore: SESSION,
@@ -275,7 +263,7 @@ export const lifetimes: {
     isFullLoaded: SESSION,
   }),
   objectCore: served({
-    // Calendar events are among these objects; persisting 400 covers a few months of a full calendar.
+    // Objects such as calendar events. 400 entries are enough for a few months of a full calendar.
     fullById: {
       ...newest(400),
       ...like({ ocId: '', notion: '', data: {} }, { typeData: {}, eventDateStart: '', eventDateEnd: '' }),
@@ -287,8 +275,7 @@ export const lifetimes: {
     stepName: SESSION,
     stepNameHistory: SESSION,
   }),
-  // `mock` holds the back end's descriptions of list filters. They are persisted, so that filter buttons don't appear
-  // late and shift the layout.
+  // `mock` is the server's description of a list's filters. It is persisted, so that filter buttons show at once.
   objectCore2: served({ filters: SESSION, data: SESSION, mock: STORED }),
   onboarding: { originalFlow: RUN, replaced: SESSION, stepName: SESSION, history: STORED, hookIsRunning: SESSION },
   outbox: {

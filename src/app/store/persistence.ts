@@ -40,21 +40,20 @@ export function persist(store: Store<RootState>, { storage, secrets, version, de
   let isStopped = false;
   let stopListening = () => {};
 
-  /**
-   * Writes pending state changes to storage now. Plain storage is written without waiting for earlier writes, because
-   * the app may be closing. After a failure, the next flush writes the whole state.
-   */
+  /** Writes pending state changes to storage now. */
   function flush(): Promise<void> {
     clearTimeout(timer);
     timer = undefined;
     if (isStopped) return running;
     const [before, after] = [written, store.getState()];
     written = after;
+    // The app may be closing, so this does not wait for earlier writes.
     const open = isReady ? backends.writePlain(before, after) : running.then(() => backends.writePlain(before, after));
     const hidden = running.then(() => backends.writeSecret(before, after));
     running = Promise.all([open, hidden]).then(
       () => {},
       (error: unknown) => {
+        // Makes the next flush write the whole state.
         written = {};
         report(error);
       },
@@ -88,7 +87,7 @@ export function persist(store: Store<RootState>, { storage, secrets, version, de
     if (!isWhole && !rehydrate(entries, ({ irreplaceable }) => irreplaceable))
       rehydrate(entries, ({ irreplaceable, byEntry }) => irreplaceable && !byEntry);
     if (keys.length === 0) {
-      // Storage is empty, and the initial state does not need to be written.
+      // First launch: nothing is stored yet, and only changes to the initial state need to be written.
       [isReady, written] = [true, initial];
       running = backends.writeVersion(currentVersion).catch(report);
     } else {

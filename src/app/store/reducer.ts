@@ -12,7 +12,7 @@ const mounted = Object.entries(slices as unknown as Record<string, Slice>);
 const restore = (name: string, fields: Fields, stored: StoredState): Fields =>
   stored[name] ? { ...fields, ...stored[name] } : fields;
 
-/** Resets every field whose lifetime has the given flag to its initial value. */
+/** Resets the fields that `lifetimes.ts` marks with `end`, e.g. everything that a logout must clear. */
 const resetFields = (
   end: 'untilLogout' | 'untilCleared',
   name: string,
@@ -26,7 +26,7 @@ const resetFields = (
     ]),
   );
 
-/** Applied while signed out: discards a slice's updates to fields that need a signed-in user, such as drafts. */
+/** While signed out, ignores changes to some fields, such as drafts, so that the next user does not get them. */
 const ignoreUserFields = (name: string, fields: Fields, next: Fields): Fields =>
   Object.fromEntries(
     Object.entries(next).map(([field, value]) => [field, lifetimeOf(name, field).needsUser ? fields[field] : value]),

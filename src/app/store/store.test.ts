@@ -22,7 +22,7 @@ async function start(name: string, version = 1) {
   return { store, persistor };
 }
 
-test('every slice, or each of its fields, has a lifetime', () => {
+test('`lifetimes` tells for every slice of the store whether it is persisted', () => {
   expect(Object.keys(lifetimes).sort()).toEqual(Object.keys(slices).sort());
   for (const [name, { initialState }] of Object.entries(slices)) {
     const listed = Object.entries(lifetimes[name as keyof typeof slices]).flatMap(([field, lifetime]) =>

@@ -48,5 +48,5 @@ export const persistor = persist(store, {
 
 export const startSaga = runner.run;
 
-/** Whether the app has been set up in this process. The root component may remount in the meantime. */
+/** True after the app's set-up, which must not run again when the root component remounts. */
 export const run = { hasBegun: false };

@@ -53,10 +53,7 @@ export function difference(field: Field, before: unknown, after: unknown) {
 
 export type IsWanted = (field: Field) => boolean | undefined;
 
-/**
- * Reads a field stored under one key. The value may be corrupt or from another app version, so it must match the shape
- * of the initial value. Keys added since it was stored get their defaults.
- */
+/** Reads a field that is stored as a whole. Ignores a corrupt value; missing properties get their defaults. */
 function readWhole({ key, initial }: Field, texts: Record<string, string>): unknown {
   const value = parseJson<unknown>(texts[key], undefined);
   const filled = isRecord(initial) && isRecord(value) ? mergeDeep(initial, value) : value;

@@ -4,7 +4,7 @@ import { cardTemplates } from '@/features/feed/cardTemplates';
 const BookmarkLearningTemplate = template(() => import('@/features/achievements/templates/BookmarkLearningTemplate'));
 const BookmarkQuestionTemplate = template(() => import('@/features/achievements/templates/BookmarkQuestionTemplate'));
 
-/** The bookmark list's row templates, by document type, and the card templates that a bookmarked card opens. */
+/** The rows of the bookmark list, by document type. `cardTemplates` show the card that a bookmark opens. */
 export const bookmark: TemplateRegistry[string] = {
   ...cardTemplates,
   BookmarkHeader: template(() => import('@/features/achievements/templates/BookmarkHeader')),

@@ -62,7 +62,7 @@ type Scenario<U> = {
   act: (user: U) => void;
   /** Runs after each action, to assert on the state that the user would see. */
   look?: (user: U) => void;
-  /** Resubmits each of the user's forms (a comment, an event, …) that failed to send and is not in flight. */
+  /** Submits the user's failed input again, e.g. a comment or an event. Skips input that is being sent. */
   sendAgain: (user: U) => void;
 };
 

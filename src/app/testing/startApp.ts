@@ -27,10 +27,7 @@ type Options = {
 
 /** The apps that have not been stopped yet. */
 const running = new Set<{ device: TestDevice; stop(): void }>();
-/**
- * The mock devices of apps started before the first test. All tests of the file share those apps, so `afterEach` does
- * not stop them.
- */
+/** The devices whose app all tests of the file share. Only `afterAll` stops these apps. */
 let ofFile: ReadonlySet<TestDevice> | undefined;
 beforeEach(() => {
   ofFile ??= new Set([...running].map(({ device }) => device));
@@ -80,10 +77,7 @@ function createNavigator() {
   };
 }
 
-/**
- * Maps the action types that the test imports to those of the app under test. They differ because each type string gets
- * a sequence number at module load, and each app loads its own copy of the modules.
- */
+/** Maps the test's action types to the app's. A type ends in a counter, which differs between module copies. */
 function createTypeTable(ownSlices: typeof slices) {
   const typesOf = (all: object) =>
     Object.entries(all as Record<string, { actions: Record<string, AnyCreator> }>).flatMap(([, { actions }]) =>
@@ -119,10 +113,7 @@ export async function startApp({
   const modules = loadModules(device);
   const { store, persistor, router, AuthService } = modules;
   const types = createTypeTable(modules.slices);
-  /**
-   * The app under test has its own copy of the modules, with different action type strings. Converts a test's action,
-   * and any `nextAction` in its payload, to those types.
-   */
+  /** Gives a test's action, and any action in its payload, the type that the app uses. See `createTypeTable`. */
   const toOwn = (action: UnknownAction): UnknownAction => {
     const { nextAction } = (action.payload ?? {}) as { nextAction?: UnknownAction | null };
     const payload = nextAction ? { ...(action.payload as object), nextAction: toOwn(nextAction) } : action.payload;
@@ -188,7 +179,7 @@ export async function startApp({
 
     stop() {
       running.delete(app);
-      // Persistence stops before the sagas are cancelled: a killed app would not persist their clean-up.
+      // Simulates a killed app: what the sagas still do on cancellation must not be persisted.
       persistor.stop();
       task.cancel();
       listener.cancel();
