@@ -8,12 +8,14 @@ import type {
 
 export type Navigator = NavigationContainerRef<ParamListBase>;
 export type AnyState = NavigationState | PartialState<NavigationState>;
-/**
- * One route on the path to a nested screen.
- * - `isAbove`: the route opens on top of its stack's first screen, so going back leads to that screen.
- * - `first`: if the route is itself a stack, the name of its initial screen.
- */
-export type PathStep = { name: string; isAbove: boolean; first?: string };
+/** One route on the path to a nested screen. */
+export type PathStep = {
+  name: string;
+  /** True if going back from this route leads to the first screen of the stack around it. */
+  isAbove: boolean;
+  /** If this route is a stack: the name of the stack's first screen. */
+  first?: string;
+};
 
 /** Holds the navigator ref and the path to every route, so that sagas can navigate. `src/app` provides both. */
 export class NavigationService {

@@ -7,10 +7,7 @@ export type PartnerEdition = {
   url: string;
   /** The e-mail domain of partner accounts. */
   mailDomain?: string;
-  /**
-   * The template for a partner account's password, used if the partner's sign-in page sends no password. `{userId}` is
-   * replaced by the user's id.
-   */
+  /** The pattern of partner accounts' passwords, such as "abc-{userId}", if the sign-in page sends no password. */
   passwordRule?: string;
   /** The invite code that every user of the partner company signs up with. */
   inviteCode?: string;

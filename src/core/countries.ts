@@ -28,7 +28,7 @@ const FORMATS: Readonly<Record<string, NumberFormat>> = {
   rfc3966: 'RFC3966',
 };
 
-/** An example number of the region; a mobile one when the region has no number of that type. */
+/** An example phone number, such as "612345678". Falls back to a mobile number if there is none of the given type. */
 export function exampleNumber(region: string, type = 'mobile', format = 'significant'): string {
   if (!isSupportedCountry(region)) return '';
   const example = getExampleNumber(region, { ...mobileExamples, ...examples[type] });
@@ -36,13 +36,11 @@ export function exampleNumber(region: string, type = 'mobile', format = 'signifi
   return FORMATS[format] ? example.format(FORMATS[format]) : example.nationalNumber;
 }
 
-/**
- * Limits a phone number input to `maxLength`, first stripping a leading 0, spaces and the calling code. If it is still
- * too long, a single typed character is ignored and pasted text is truncated.
- */
+/** Shortens a phone number to `maxLength`: removes the calling code and a leading 0, then surplus digits. */
 export function fitNumber(text: string, previous: string, region: string, maxLength: number): string {
   if (text.length <= maxLength) return text;
   const digits = parsePhoneNumberFromString(text, region as CountryCode)?.nationalNumber ?? text;
+  // A digit typed into a full field is ignored, instead of cutting off the last digit.
   const isRefused = digits.length > maxLength && text.length === previous.length + 1;
   return isRefused ? previous : digits.slice(0, maxLength);
 }

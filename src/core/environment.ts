@@ -32,7 +32,7 @@ export type EnvConfig = {
    * image resizing service (`IMAGE_OPTI_URL`).
    */
   IMAGE_CDN?: string;
-  /** The GIF service's base URL, up to and including "/v1/", and its API key. */
+  /** The GIF service's base URL, up to and including "/v1/". */
   GIPHY_URL?: string;
   GIPHY_KEY?: string;
   /** The domain of the GIF service's media URLs. Images from it are not cached. */

@@ -1,7 +1,4 @@
-/**
- * An immutable map by id (a hash trie). An update copies three short arrays and one small bucket whatever the size,
- * whereas a plain object with thousands of entries would be copied whole.
- */
+/** An immutable map for thousands of entries (a hash trie). An update copies only a small part of the map. */
 export type LargeMap<T> = Level & { readonly holds?: T };
 /** A trie node: an array of child nodes, or of entries at the lowest level. */
 type Level = readonly unknown[];
@@ -26,7 +23,7 @@ export function getValue<T>(map: LargeMap<T>, id: string): T | undefined {
   return (node as readonly Entry<T>[] | undefined)?.find((entry) => entry[0] === id)?.[1];
 }
 
-/** Copies the nodes on the path to one entry. An undefined value removes the entry. */
+/** Returns a copy of a node with one entry changed, or removed if `value` is undefined. */
 function replace(node: Level | undefined, id: string, value: unknown, code: number, level: number): Level {
   if (level === LEVELS) {
     const others = ((node ?? []) as readonly Entry<unknown>[]).filter((entry) => entry[0] !== id);
@@ -50,17 +47,14 @@ export const largeMapOf = <T>(entries: readonly Entry<T>[]): LargeMap<T> =>
 /** All entries, in no particular order. */
 export const allEntries = <T>(map: LargeMap<T>): Entry<T>[] => map.flat(LEVELS).filter(Boolean) as Entry<T>[];
 
-/**
- * The entries added or changed in `after`, and the removed ids. Skips shared nodes, so the cost depends on the size of
- * the change and not of the map.
- */
+/** The entries that `after` has added or changed, and the ids that it lacks. */
 export function differenceOf<T>(
   before: LargeMap<T>,
   after: LargeMap<T>,
 ): { changed: readonly Entry<T>[]; gone: readonly string[] } {
   const [changed, gone]: [Entry<T>[], string[]] = [[], []];
   const compare = (one: Level | undefined, other: Level | undefined, level: number) => {
-    // Skips identical nodes. That includes two undefined nodes, below which the search would visit every possible slot.
+    // Both maps share this part, or both lack it.
     if (one === other) return;
     if (level < LEVELS) {
       for (let slot = 0; slot < 2 ** BITS; slot += 1)

@@ -1,7 +1,7 @@
 import { getFullName } from './getFullName';
 import { collectionToDict, createJsonMemo, filterObjectByKey, toCapitalise } from './objects';
 
-test('a memo returns the previous object instance when given a new object with the same JSON', () => {
+test('`createJsonMemo` returns the earlier object if a new object has the same content', () => {
   const memo = createJsonMemo<{ id: number }[]>();
   const first = [{ id: 1 }];
   expect(memo.getValue()).toBeNull();
@@ -20,7 +20,7 @@ test('builds a full name from the name parts that are present', () => {
   expect(getFullName(undefined)).toBe('');
 });
 
-test('the object and string helpers handle empty input and duplicate keys', () => {
+test('`toCapitalise` and `filterObjectByKey` return null for missing input; `collectionToDict` keeps the last duplicate', () => {
   expect([toCapitalise('mY WORD'), toCapitalise('')]).toEqual(['My word', null]);
   expect(filterObjectByKey({ a: 1, b: 2 }, (key) => key === 'b')).toEqual({ b: 2 });
   expect(filterObjectByKey(undefined, () => true)).toBeNull();

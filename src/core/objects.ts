@@ -33,10 +33,7 @@ export const filterObjectByKey = <T>(
 export const collectionToDict = <T, K extends keyof T>(list: readonly T[], key: K): Record<string, T> =>
   Object.fromEntries(list.map((item) => [String(item[key]), item]));
 
-/**
- * Keeps a derived value referentially stable to avoid re-renders: while its JSON stays the same, the memo returns the
- * first instance. Create one per component instance.
- */
+/** Avoids re-renders: the returned function replaces a new object by the previous one if both have the same JSON. */
 export function createJsonMemo<T>() {
   let text = '';
   let kept: T | null = null;

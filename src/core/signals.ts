@@ -15,7 +15,7 @@ export const logout = action('logout', (reason: string = 'Unknown') => ({ reason
 
 export const popError = action('pop error', (message: string) => ({ message }));
 
-/** Dispatched when a saga handler throws, so that sagas waiting for its outcome can stop waiting. */
+/** Dispatched when a request's saga throws, so that other sagas stop waiting for the request's result. */
 export const handlerFailed = action('handler failed', (request: string, error: unknown) => ({ request, error }));
 
 export const startRequest = action(

@@ -19,10 +19,7 @@ export type PayloadOf<C> = C extends { match(action: UnknownAction): action is A
 
 let creators = 0;
 
-/**
- * Creates an action creator from a description. `action<T>('…')` uses its one argument as the payload; `action('…',
- * builder)` takes the builder's arguments and uses its result as the payload.
- */
+/** Creates an action creator. Its argument becomes the payload, unless a `builder` computes the payload. */
 export function action<P = void>(description: string): ActionCreator<P extends void ? [] : [payload: P], P>;
 export function action<Args extends unknown[], P>(
   description: string,

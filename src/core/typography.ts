@@ -1,4 +1,4 @@
-/** French puts a space before some punctuation and inside quotation marks: makes those spaces non-breaking. */
+/** Makes the spaces before French punctuation ("Bonjour !") and inside French quotation marks non-breaking. */
 export const bindPunctuation = (text: string): string =>
   text.replaceAll(/ (?=[?!:;»])/g, '\u00a0').replaceAll('« ', '«\u00a0');
 

@@ -17,15 +17,12 @@ import { Tracker } from './telemetry/Tracker';
 type Method = 'query' | 'mutate';
 /** The options of a mutation. */
 type MutationOptions = {
-  /**
-   * The idempotency key: the back end applies the mutation only once. With a key, a network failure shows no error
-   * banner.
-   */
+  /** The idempotency key. Callers that pass a key retry by themselves, so a network failure shows no error banner. */
   change?: string;
   /** Suppresses the error banner on a rejection, because the screen shows its own error. */
   isQuiet?: boolean;
 };
-/** Variables, or a function that builds them for each attempt from that attempt's ID token, e.g. for a signature. */
+/** Variables, or a function that builds them from the current ID token, e.g. to sign a score. */
 export type LazyVariables<V> = V | ((idToken: string) => V | Promise<V>);
 export type LiveEvent = { data?: unknown };
 type GetState = () => Parameters<typeof auth.selectors.authorization>[0];

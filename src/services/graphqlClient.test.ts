@@ -1,15 +1,13 @@
 import type { Sink } from 'graphql-ws/client';
 import { createGraphQLClient, NETWORK_FAILURE } from './graphqlClient';
 
-/**
- * The observer (`Sink`) of every subscription started so far. The mock server rejects only the subscription named
- * "novelty".
- */
+/** The event receivers of all subscriptions started so far, oldest first. */
 const mockStreams: Sink[] = [];
 jest.mock('graphql-ws/client', () => ({
   createClient: () => ({
     subscribe({ query }: { query: string }, sink: Sink) {
       mockStreams.push(sink);
+      // Simulates a server that does not know this subscription.
       if (query.includes('novelty')) queueMicrotask(() => sink.error([{ message: 'Cannot query field "novelty".' }]));
       return () => {};
     },
@@ -22,7 +20,7 @@ const client = createGraphQLClient({
   authorization: () => 'Bearer 1',
 });
 
-test('uploads a file in the GraphQL variables as a multipart request that says which variable it belongs to', async () => {
+test('a file in the GraphQL variables is uploaded in a multipart request', async () => {
   const wire = jest.spyOn(globalThis, 'fetch').mockResolvedValue(new Response('{"data":{"id":"1"}}'));
   await expect(
     client.send('mutation { add }', { notes: [{ title: 'a', file: new Blob(['hello']) }] }),

@@ -9,10 +9,7 @@ export class GraphQLCallError extends Error {}
 /** The error message of a request that got no response. */
 export const NETWORK_FAILURE = 'Network request failed';
 const STATUS_ERROR_PREFIX = 'The back end answered with status';
-/**
- * Errors that don't mean that the back end rejected the request: no network, a captive portal or gateway page, an
- * expired token, a sign-out.
- */
+/** After these errors, the same request may succeed later, e.g. with a network connection or a new token. */
 const TRANSIENT_ERRORS = [
   NETWORK_FAILURE,
   STATUS_ERROR_PREFIX,
@@ -32,10 +29,7 @@ const PERMANENT_STATUS = new RegExp(`${STATUS_ERROR_PREFIX} (400|413)$`);
  */
 export const httpStatusError = (status: number) => `${STATUS_ERROR_PREFIX} ${status}`;
 
-/**
- * Whether an error message means that the back end has permanently rejected the request; after any other error a retry
- * may succeed. An undefined message also counts as a rejection.
- */
+/** True if the back end has permanently rejected the request, so that a retry is pointless. */
 export const isRejection = (error = '') =>
   PERMANENT_STATUS.test(error) || !TRANSIENT_ERRORS.some((known) => error.includes(known));
 
@@ -48,10 +42,7 @@ const REQUEST_TIMEOUT_MS = 30_000;
 /** The interval between WebSocket pings, and the time that the back end has to answer one. */
 const PING_INTERVAL_MS = 20_000;
 const PONG_TIMEOUT_MS = 5000;
-/**
- * The delay before restarting a subscription that the back end ended. Doubles after each rejection, because an older
- * back end may not support the subscription at all.
- */
+/** The delay before restarting an ended subscription. Doubles each time the back end rejects the subscription. */
 const RESUBSCRIBE_DELAY_MS = 5000;
 const MAX_RESUBSCRIBE_DELAY_MS = 1_800_000;
 /** A restarted subscription counts as connected if it is not rejected within this time. */
@@ -100,7 +91,7 @@ export function createGraphQLClient({
   const notifyConnected = () => listeners.forEach((listener) => listener());
   let hasConnection = false;
   let stopWaiting = () => {};
-  /** True after an intentional disconnect, so that the first reconnect skips the backoff. */
+  /** True if `reconnect` closed the WebSocket on purpose. The next connection attempt then starts at once. */
   let isRenewing = false;
   let pongTimer: ReturnType<typeof setTimeout> | undefined;
   const socket: Client = createClient({

@@ -28,7 +28,7 @@ test("loads an uploaded image through the resizing service, with the user's auth
   });
 });
 
-test('loads an image from the CDN first if one is configured, without the authorization header', () => {
+test('images load from the CDN, if there is one, without the auth token', () => {
   clear();
   AppConstants.IMAGE_CDN = 'https://cdn.example.com/';
   const record = computeUri({ uri: picture }, 'card', 'hd', WHO);
@@ -52,7 +52,7 @@ test.each([
   expect(computeUri({ uri }, 'card', 'hd', WHO)).toEqual({ uri, key: `${uri}hdcard`, multiRes: false });
 });
 
-test('no image request gets the auth token while the host of uploaded images is not configured', () => {
+test('images load without the auth token if no host for uploaded images is configured', () => {
   clear();
   AppConstants.IMAGE_OPTI_USE_FOR = '';
   expect(computeUri({ uri: picture }, 'card', 'hd', WHO)).toMatchObject({

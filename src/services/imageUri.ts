@@ -29,7 +29,7 @@ export type ComputedUri = {
 
 const NOTHING: ComputedUri = {};
 const MAX_CACHED = 1000;
-/** The cache of computed image sources. They contain the auth token, so it is cleared whenever the token changes. */
+/** Computed image sources. Cleared when the auth token changes, because the sources contain the token. */
 const sourceCache = new Map<string, ComputedUri>();
 let cachedForToken = '';
 

@@ -1,9 +1,6 @@
 const FRAGMENT = /^\s*fragment (\w+) on \w+ \{([^]*)\}\s*$/;
 
-/**
- * Replaces each fragment spread (`...Name`) with that fragment's fields. The fragment's `on Type` is not sent: a server
- * may name its types differently, and rejects a whole GraphQL document for one unknown name.
- */
+/** Replaces each `...Name` by the fragment's fields, because a server may not know the fragment's type name. */
 export function inlineFragments(text: string, fragments: readonly string[] = []): string {
   const fields = new Map(
     fragments.map((fragment) => FRAGMENT.exec(fragment)?.slice(1) as [name: string, fields: string]),

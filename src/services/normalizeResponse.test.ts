@@ -1,6 +1,6 @@
 import { normalizeResponse, receivedLength } from './normalizeResponse';
 
-test('a null or missing list in a GraphQL response becomes an empty array, even if aliased; other nulls are kept', () => {
+test('a null or missing list in a GraphQL response becomes an empty array', () => {
   const document =
     'query Load($ids: [ID!] = ["}"]) { found: documents(docIds: $ids, search: "a) \\" {") { title author { userGrants { name } } answers { title } } }';
   const data = {

@@ -81,7 +81,7 @@ export class AppConfigSagas {
     const lang = yield* select(i18nState.selectors.lang);
     AppConfigSagas.notesLanguage = lang;
     const document = yield* AppConfigSagas.loadVersionDocument(lang);
-    // The user may have switched to another language during the request.
+    // Ignore these release notes if the user has switched to another language meanwhile.
     const isWanted = lang === AppConfigSagas.notesLanguage;
     if (!document) {
       if (isWanted) AppConfigSagas.notesLanguage = '';
@@ -111,12 +111,10 @@ export class AppConfigSagas {
       yield* AppConfigSagas.loadVersion();
   }
 
-  /**
-   * Prompts the user to update the app if it is outdated. If the remote config is loading, waits for it first. That
-   * wait blocks start-up only if an update is already known to be mandatory.
-   */
+  /** Asks the user to update an outdated app. Start-up waits only for a mandatory update. */
   static *checkAppUpdatePolicy(): Saga {
     if (yield* select(isLoading)) {
+      // Start-up waits for the new config only if the saved config already demands an update.
       if (!(yield* select(dueUpdate))?.isMandatory) yield* put(appConfig.actions.appUpdatePolicyContinue());
       while (yield* select(isLoading)) yield* take([app.actions.setRequestSuccess, app.actions.setRequestFail]);
     }
@@ -146,16 +144,12 @@ export class AppConfigSagas {
     );
     AppConfigSagas.isAlertOpen = false;
     if (answer === 'update' && storeUrl && (yield* call(isOpened, storeUrl))) return;
-    // Shows the alert again if the update is mandatory: the app store may have failed to open, or the update may have
-    // become mandatory while the alert was open.
+    // The user cannot skip a mandatory update: ask again, e.g. if the app store did not open.
     const policy = yield* select(appConfig.selectors.appUpdatePolicy);
     if (policy && ownPolicy(policy)?.isMandatory) yield* put(appConfig.actions.checkAppUpdatePolicy());
   }
 
-  /**
-   * Checks for an app update on the first return to the foreground. A mandatory update is checked on every return, so
-   * that its alert reappears after a visit to the app store.
-   */
+  /** An optional update is offered only on the first return to the app, a mandatory update on every return. */
   static *onAppResume(): Saga {
     const policy = yield* select(appConfig.selectors.appUpdatePolicy);
     if (AppConfigSagas.wasCheckedOnResume && !(policy && ownPolicy(policy)?.isMandatory)) return;

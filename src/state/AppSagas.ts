@@ -13,10 +13,7 @@ import * as appConfig from './appConfig';
 import * as i18nState from './i18nState';
 
 const BANNER_DURATION_MS = 2500;
-/**
- * A short pause that lets requests in flight finish, before storage is cleared on logout or the tracking choice is
- * saved.
- */
+/** A short pause for work that is still in progress, e.g. before a logout clears the storage. */
 const GRACE_PERIOD_MS = 500;
 
 /** App-wide sagas: foreground and background changes, transient banners, tracking consent and logout. */

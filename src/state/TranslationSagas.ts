@@ -69,7 +69,7 @@ export class TranslationSagas {
     return offered.includes(lang) ? lang : FALLBACK;
   }
 
-  /** After a remote config update, loads the language that the user wanted if it has just become supported. */
+  /** Switches to the user's language when a new remote config starts to support that language. */
   static *followOffer(): Saga {
     const { wantedLanguage } = TranslationSagas;
     const couldHave = (yield* select(translation.selectors.availableLanguages)).includes(wantedLanguage);

@@ -8,7 +8,7 @@ import * as appConfig from './appConfig';
 const backend = shareBackend();
 const phone = shareApp(backend);
 
-test("asks for tracking consent only if the user has opted out before, and saves the user's choice", async () => {
+test('a user who has opted out of tracking is asked again, and the new choice is saved', async () => {
   const refusal = { tagId: String(phone.read(appConfig.selectors.appConfig).userDenyTracking) };
   const isRefused = () => phone.read(meTags.selectors.tagIds).includes(refusal.tagId);
   phone.dispatch(app.actions.requestAppPermissions());

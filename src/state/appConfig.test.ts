@@ -48,7 +48,7 @@ test('parses each remote config value by its type, and skips invalid values', ()
   });
 });
 
-describe('remote config and app updates, with a running back end', () => {
+describe('app updates and remote config', () => {
   const backend = shareBackend({ hasReleaseNotes: true });
   const policy = (isMandatory: boolean) => {
     const own = { latestVersion: '9.0.0', storeUrl: 'https://store.test/lumacrest', isMandatory };
@@ -81,7 +81,7 @@ describe('remote config and app updates, with a running back end', () => {
     expect(started.device.alerts[0]!.labels).toHaveLength(2);
   });
 
-  test('an update that has become mandatory since the last launch cannot be postponed', async () => {
+  test('an app update that was optional before and is now mandatory cannot be postponed', async () => {
     await policy(false);
     const first = await startApp({ backend, as: 'adviser@example.com' });
     await backend.clear();
@@ -92,7 +92,7 @@ describe('remote config and app updates, with a running back end', () => {
     expect(device.alerts.map(({ labels }) => labels.length)).toEqual([1]);
   });
 
-  test("a mandatory update also blocks the app if the update policy is not published in the device's language", async () => {
+  test('a mandatory app update blocks the app even if the server announces it only in English', async () => {
     await backend.failNext('/static/version/fr', { status: 404 }, { times: 9 });
     await policy(true);
     const device = createTestDevice();
@@ -141,7 +141,7 @@ describe('remote config and app updates, with a running back end', () => {
     started.dispatch(appConfig.actions.requestLoadAppConfig());
     started.dispatch(translation.actions.setLanguage('fr'));
     await started.until(() => titles()[0] !== before[0]);
-    // Waits for the delayed response in the previous language, which must not overwrite the release notes.
+    // This response is in the old language and arrives late. It must not overwrite the release notes.
     await started.until(() => started.sent(appConfig.actions.requestLoadAppConfigSuccess).length > answers);
     expect(titles()).toHaveLength(before.length);
     expect(titles()[0]).not.toBe(before[0]);

@@ -5,7 +5,7 @@ export type RouteParams = Record<string, unknown>;
 /** A React Navigation action, such as `CommonActions.navigate('home')`. */
 export type NavigatorAction = { type: string; payload?: object };
 
-/** Builds one navigation action for the list that the `navigateList` action takes. */
+/** Builds one step for the `navigateList` action, e.g. `toRoute('chat')`. */
 export const toRoute = (name: RouteName, params?: RouteParams): NavigatorAction => ({
   type: 'NAVIGATE',
   payload: { name, params },

@@ -57,7 +57,7 @@ async function createUser(email: string) {
     /** Resubmits a comment that failed to send. */
     sayAgain: (docId: string) => user.say(docId, user.written(docId)!),
     reload: () => user.phone.dispatch(preview.actions.requestLoadDocuments(liked)),
-    /** The like states that the UI shows (`shown`) and should show (`wanted`). */
+    /** Which documents the app shows as liked, to compare with the user's own choices (`wanted`). */
     shown: () => [...user.wishes.keys()].map(user.isLiked),
     wanted: () => [...user.wishes.values()],
   });
@@ -80,7 +80,7 @@ function act(user: User) {
   }
 }
 
-/** Runs random actions under faults. Unsent comments are resubmitted once the faults are cleared. */
+/** Runs random user actions during network failures and app restarts, then sends unsent comments again. */
 const live = (people: readonly User[], changes: number, look: (user: User) => void) =>
   runWithFaults(backend, people, {
     changes,
@@ -122,7 +122,7 @@ async function readComments({ phone }: User, docIds: readonly string[]) {
   return texts;
 }
 
-test("under random faults, a document's last like or unlike wins, and every score and comment is saved exactly once", async () => {
+test("despite network failures and killed apps, a document's last like or unlike wins, and every score and comment is saved exactly once", async () => {
   const people = [await createUser('adviser@example.com'), await createUser('trainer@example.com')];
   const votesBefore = (await askFor(people[0]!)).documents.map(({ all }) => all.vote);
   const likedBefore = await Promise.all(
@@ -155,7 +155,7 @@ test("under random faults, a document's last like or unlike wins, and every scor
   );
 }, 900_000);
 
-test("with one user on two devices, all game scores are saved, and each document's like matches the last choice on one of the devices", async () => {
+test('when one user plays on two devices, every game score is saved exactly once', async () => {
   const phones = [await createUser('expert@example.com'), await createUser('expert@example.com')];
   await live(phones, CHANGES / 4, () => {});
 

@@ -14,7 +14,7 @@ beforeAll(async () => {
   for (const level of ['info', 'warn'] as const) jest.spyOn(console, level).mockImplementation(() => {});
 });
 
-test('under random faults, each lesson page earns its point exactly once', async () => {
+test('despite network failures and killed apps, each lesson page adds its point exactly once', async () => {
   const user = await openPhone(backend, 'developer@example.com');
   type Degrees = {
     degrees: { degreeId: string; programs: { lessons: { docId: string; pages: { pageId: string }[] }[] }[] }[];
@@ -57,7 +57,7 @@ test('under random faults, each lesson page earns its point exactly once', async
   expect([...earned.keys()].map((docId) => counted.get(docId))).toEqual([...earned.values()].map(({ size }) => size));
 }, 900_000);
 
-test("under random faults, a quiz battle's score counts each answer exactly once", async () => {
+test("despite network failures and killed apps, a quiz battle's score counts each answer exactly once", async () => {
   const user = await openPhone(backend, 'adviser@example.com');
   const { actions, selectors } = battles;
   user.phone.dispatch(actions.requestGetBattles('battleQuiz', ''));
@@ -65,7 +65,7 @@ test("under random faults, a quiz battle's score counts each answer exactly once
   const docId = user.phone.read(selectors.battleIds, 'battleQuiz')[0]!;
   const questions = questionCount(user.phone.read(selectors.battleById, docId));
 
-  // Creates at most 80 battles, to stay below the number that the store persists across restarts.
+  // After a restart, the store holds only the newest 100 battles, so the test creates fewer.
   const games: { ocId: string; position: number; battle: number }[] = [];
   const opened = () =>
     user.phone.sent(navigation.actions.navigate).filter(({ routeName }) => routeName === 'battleWebview');

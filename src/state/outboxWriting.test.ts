@@ -34,9 +34,7 @@ async function openFor(email: string) {
   });
 }
 
-/**
- * Stays below the number of notes that the store persists; after a restart, older notes would load only on scrolling.
- */
+/** After a restart, the store holds only the newest 300 notes, so the test creates fewer. */
 const MAX_NOTES = 250;
 
 const titlesOf = ({ phone }: Phone) =>
@@ -46,7 +44,7 @@ const titlesOf = ({ phone }: Phone) =>
       .map((noteId) => [noteId, describeNote(phone.read(notes.selectors.note, noteId)!.template).title]),
   );
 
-test("under random faults, each note exists once, with its latest text, on both of the author's devices", async () => {
+test("despite network failures and killed apps, each note exists once, with its latest text, on both of the author's devices", async () => {
   const user = await openFor('adviser@example.com');
   const wanted: Record<string, string> = {};
   const currentId = () =>
@@ -93,7 +91,7 @@ test("under random faults, each note exists once, with its latest text, on both 
   expect(written(titlesOf(user))).toEqual(wanted);
 });
 
-test('under random faults, each calendar event exists once, as its owner last submitted it', async () => {
+test('despite network failures and killed apps, each calendar event exists once, as its owner last submitted it', async () => {
   const user = await openFor('trainer@example.com');
   const wanted: Record<string, string> = {};
   const isSaving = (ocId: string) => user.isRunning(saveRequest(ocId));
@@ -147,7 +145,7 @@ test('under random faults, each calendar event exists once, as its owner last su
   expect(events.filter(({ status }) => status === 'DRAFT').length).toBeLessThan(2);
 });
 
-test('under random faults, each question gets exactly one answer, with the text that the expert last submitted', async () => {
+test('despite network failures and killed apps, each question gets exactly one answer, with the text that the expert last submitted', async () => {
   const user = await openFor('expert@example.com');
   type Questions = { documents: { docId: string; answers: { answerId: string; title: string }[] }[] };
   const readAnswers = async (docIds: readonly string[]) =>

@@ -39,10 +39,7 @@ const isFailure = (result: unknown): result is CallResult & { ok: false } =>
 export const requestEnd = (requestName: string) => (action: UnknownAction) =>
   (setRequestSuccess.match(action) || setRequestFail.match(action)) && action.payload.requestName === requestName;
 
-/**
- * Dispatches request actions and waits for their results: one action for each pattern in `outcomes`. A pattern must
- * also match the failure action, or this may wait forever. Throws if a saga that handles one of the requests throws.
- */
+/** Dispatches requests and waits for their results. Each pattern must match both the success and the failure action. */
 export function* ask<const P extends readonly Pattern[]>(
   requests: Action | readonly Action[],
   outcomes: P,
@@ -56,6 +53,7 @@ export function* ask<const P extends readonly Pattern[]>(
   for (const request of asked) yield* put(request);
   const { answers, failure } = yield* race({ answers: all(waits.map((wait) => join(wait))), failure: join(breakdown) });
   for (const wait of [...waits, breakdown]) yield* cancel(wait);
+  // A saga that handles one of the requests has thrown.
   if (!answers) throw (failure as ReturnType<typeof handlerFailed>).payload.error;
   return answers as never;
 }

@@ -57,7 +57,7 @@ test.each<[string, Parameters<typeof run>[0], string]>([
     (handler) => queueBy(work, byId, handler),
     '+a +b -b -a +a -a',
   ],
-])('%s', async (_behaviour, bind, expected) => {
+])('when actions arrive faster than they are handled, %s', async (_behaviour, bind, expected) => {
   expect(await run(bind)).toBe(expected);
 });
 
@@ -84,7 +84,7 @@ test('a saga handler that throws is logged and its request marked as failed, whi
   ]);
 });
 
-test('signing out cancels running and queued handlers, and later actions are handled again', async () => {
+test('signing out cancels running and queued saga handlers, while later actions are handled normally', async () => {
   const ended: string[] = [];
   const { store, seen } = start(() =>
     watch(
@@ -132,7 +132,7 @@ test("watchers don't keep a handled action's payload, such as a password, in mem
   expect(sent.deref()).toBeUndefined();
 });
 
-test('a saga that dispatches a request and waits for its success or failure does not miss one dispatched synchronously', async () => {
+test("`ask` gets a request's result even if the result is dispatched immediately", async () => {
   const done = action<string>('done');
   const { task } = start(function* () {
     yield* spawn(() =>

@@ -29,11 +29,9 @@ export function* contained<A>(handler: Handler<A>, action: A): Saga<boolean> {
   }
 }
 
-/**
- * Takes matching actions in a loop. Each iteration has its own generator, so that the payload (e.g. a password) can be
- * garbage-collected instead of staying in memory until the next action.
- */
+/** Handles matching actions in a loop. */
 const forEach = <P extends Pattern>(pattern: P, serve: (action: ActionOf<P>) => Saga): Binding => {
+  // One generator per action: a generator around the whole loop would keep the last payload, e.g. a password, in memory.
   function* serveNext(): Saga {
     yield* serve(yield* take(pattern));
   }

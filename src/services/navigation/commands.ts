@@ -16,10 +16,7 @@ function nest(steps: readonly PathStep[], params: object | undefined): object | 
   );
 }
 
-/**
- * Builds the initial state of a stack that is navigated to twice before it mounts: the second screen goes on top of the
- * first (`pending`).
- */
+/** Puts a screen on top of the screen that is about to open (`pending`), while their stack has not mounted yet. */
 function putAbove(
   pending: { screen?: string; params?: object } | undefined,
   [next, ...steps]: readonly PathStep[],
@@ -43,8 +40,7 @@ export function open(navigator: Navigator, routeName: string, params?: object) {
 }
 
 /**
- * Navigates through the nested navigators to a route. `opening` holds the params for a route that is not mounted yet;
- * an already mounted navigator gets `params`.
+ * Navigates to a nested route. Passes `params` to a stack that is already mounted, and `opening` to any other route.
  */
 function show(navigator: Navigator, routeName: string, params: object | undefined, opening = params) {
   const steps = NavigationService.pathTo(routeName);
@@ -91,12 +87,10 @@ function changeOwner(navigator: Navigator, routeName: string, action: NavigatorA
   return true;
 }
 
+/** A navigator, and the index of its route that contains the wanted screen. */
 type Step = { owner: AnyState; index: number };
 
-/**
- * The navigators that contain the screen with `key`, outermost first. Each comes with the index of its route that leads
- * to that screen. Undefined if the screen is closed.
- */
+/** The navigators around the screen with `key`, outermost first. Undefined if the screen is closed. */
 function pathToScreen(key: string, owner: AnyState | undefined): readonly Step[] | undefined {
   for (const [index, route] of owner?.routes.entries() ?? []) {
     const inner = route.key === key ? [] : pathToScreen(key, route.state);
@@ -116,7 +110,7 @@ export function goBack(navigator: Navigator, key?: string) {
     if (navigator.canGoBack()) navigator.dispatch(CommonActions.goBack());
     return;
   }
-  // Removes the screen from its stack. If it is the only screen there, removes that whole stack from its parent.
+  // If the screen is alone in its stack, close the whole stack.
   const { owner, index } = way.findLast((step) => step.owner.routes.length > 1)!;
   if (owner.type === 'stack' && index > 0)
     navigator.dispatch({ ...CommonActions.goBack(), source: owner.routes[index]!.key, target: owner.key });
@@ -133,7 +127,7 @@ export function replace(navigator: Navigator, key: string, routeName: string, pa
   if (owner?.key) navigator.dispatch({ ...StackActions.replace(routeName, params), source: key, target: owner.key });
 }
 
-/** Resets the stack that defines the given routes to just those routes, and focuses it. */
+/** Replaces all screens of a stack by the given routes, and shows that stack. */
 export function reset(
   navigator: Navigator,
   state: { index?: number; routes: readonly { name: string; params?: RouteParams }[] },

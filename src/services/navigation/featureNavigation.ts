@@ -33,13 +33,13 @@ export type PushPayload = { additionalData?: Readonly<Record<string, unknown>> }
 /** Maps each push notification type to the link path to open, or to undefined if the payload has no target. */
 export type PushRedirects = Readonly<Record<string, (payload: PushPayload) => string | undefined>>;
 
-/** A mini-app: an extra tool that another feature offers in the chat's message composer. */
+/** An extra button in the chat's message composer, which another feature provides, e.g. for sending a poll. */
 export type ChatExtraOption = {
-  /** The button that opens this tool from the chat's message composer. */
+  /** The component that renders the button. */
   slot?: AnyComponent;
-  /** The chat's message composer offers this tool only if the remote config's `chatMicroApps` contains this name. */
+  /** The button shows only if the remote config's `chatMicroApps` contains this name. */
   permission: string;
-  /** If true, the chat's message composer offers this tool only in conversations about a document or another object. */
+  /** If true, the button shows only in chats about something, e.g. about a document. */
   refCondition?: boolean;
 };
 

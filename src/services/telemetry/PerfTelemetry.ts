@@ -2,7 +2,7 @@ import { appInsights } from './appInsights';
 import { getEnvName, getUserId } from './Tracker';
 
 const PERF_CATEGORIES = { PAGE_LOAD: 1, GQL: 2, UPLOAD: 4 } as const;
-/** A screen counts as loaded once it has reported no loading progress (`ping`) for this long. */
+/** A screen's load time ends with the last `ping` that no other `ping` follows within this time. */
 const IDLE_TIMEOUT_MS = 2000;
 
 type PageTimer = { name: string; start: number; lastPing?: number; timeout?: ReturnType<typeof setTimeout> };
@@ -29,10 +29,7 @@ export const PerfTelemetry = {
     closeLater(key, timer);
   },
 
-  /**
-   * Records that a screen has made loading progress. When no further call follows within `IDLE_TIMEOUT_MS`, the last
-   * call marks the end of the screen's load time.
-   */
+  /** Call this whenever more of the screen has loaded. The last call marks the end of the screen's load time. */
   ping(key: string) {
     const timer = timers.get(key);
     if (!timer) return;

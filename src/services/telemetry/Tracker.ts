@@ -75,8 +75,7 @@ let isOptedOut = () => false;
 export function attachTracker(getState: () => Root) {
   isOptedOut = () => {
     const state = getState();
-    // The "log out" event is tracked after the store has been reset, so while signed out the last user's opt-out choice
-    // still applies.
+    // While signed out, keep the last user's choice: the "log out" event is tracked after the store's reset.
     if (auth.selectors.logged(state)) telemetry.isOptedOut = hasOptedOut(state);
     return telemetry.isOptedOut;
   };
@@ -104,11 +103,10 @@ const byCategory = Object.fromEntries(
   ]),
 ) as Readonly<Record<keyof typeof TRACKER_CATEGORIES, Actions<Report>>>;
 
-/**
- * Tracks usage events, e.g. `Tracker.chat.click('vocal')`. `customCategory` takes the category id as first argument.
- */
+/** Tracks usage events, e.g. `Tracker.chat.click('vocal')`. */
 export const Tracker = {
   ...byCategory,
+  /** For a category without a name in `TRACKER_CATEGORIES`: pass its numeric id as the first argument. */
   customCategory: byAction(
     (actionId) =>
       (categoryId: number, ...report: Parameters<Report>) =>

@@ -58,7 +58,7 @@ test.each([
   ['has tags that are still loading', [], '9', false, ['perf']],
   ['has no tags', [], '9', true, ['analyticsv4', 'perf']],
 ])(
-  'sends usage events only for a user known not to have the tag that opts out of tracking: the user %s',
+  'usage events are sent only after checking that the user has not opted out of tracking: the user %s',
   async (_case, tagIds, userDenyTracking, areLoaded, events) => {
     signIn(tagIds, userDenyTracking, areLoaded);
     Tracker.settings.edit('notifications');
