@@ -7,7 +7,7 @@ beforeAll(async () => {
   calls = createTestCalls(backend.url);
 });
 
-test('points earned in a lesson count towards a badge only once the lesson is completed', async () => {
+test('the points of a lesson count towards a badge only after the user has completed the lesson', async () => {
   const alice = await calls.as('adviser');
   type Badge = { badgeId: string; documents: { docId: string; pages: { pageId: string }[] }[] };
   const { badges } = await alice<{ badges: Badge[] }>('{ badges { badgeId documents { docId pages { pageId } } } }');
@@ -30,7 +30,7 @@ test('points earned in a lesson count towards a badge only once the lesson is co
   expect((await scores()).get(badgeId)).toBe(1);
 });
 
-test('a user who signs up with an invite code gets the shop and role chosen for that code; a deleted code no longer works', async () => {
+test('an invite code gives its user the chosen shop and role, and stops working when the code is deleted', async () => {
   const [theo, alice] = [await calls.as('trainer'), await calls.as('adviser')];
   const CREATE = 'mutation ($tagIds: [ID!]) { invite { create(lang: en, tagIds: $tagIds) { inviteId code } } }';
   const tagIds = ['702', '101', '202', '405'];

@@ -31,22 +31,16 @@ export type Backend = {
   controls: Controls;
   /** A log of received requests, which tests can read. */
   received: Received;
-  /**
-   * The pub/sub bus for GraphQL subscriptions. `publish(name, userId, event)` sends an event to one user; a
-   * subscription resolver returns `subscribe(name, userId)`.
-   */
+  /** Sends subscription events: `publish(name, userId, event)` reaches all devices of one user. */
   events: PubSub<Record<string, [userId: string, event: unknown]>>;
 };
 
 /** The GraphQL context that every resolver receives. */
 export type Context = { user: Person };
 
-/** A GraphQL field resolver. `source` and `args` are typed `never` so that each resolver can declare its own types. */
+/** A GraphQL field resolver. The `never` types let each resolver declare its own argument types. */
 export type Resolver = (source: never, args: never, context: Context) => unknown;
-/**
- * Resolvers by GraphQL type and field. A subscription field is `{ subscribe, resolve }`. A field that is a plain
- * property of its parent object needs no resolver.
- */
+/** Resolvers by GraphQL type and field. A field without a resolver is read from its parent object. */
 export type Resolvers = Record<string, Record<string, Resolver | { subscribe: Resolver; resolve: Resolver }>>;
 
 /** An HTTP request handler. `rest` is the part of the URL path after the route's prefix. */

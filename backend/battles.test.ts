@@ -59,7 +59,7 @@ async function player(name: string, userId: string) {
   };
 }
 
-test('a battle score that is a duplicate, arrives late or has an invalid signature does not change the result', async () => {
+test('in a quiz battle, a score that arrives twice, late or with an invalid signature does not change the result', async () => {
   const [alice, theo, emma] = [
     await player('adviser', ALICE),
     await player('trainer', THEO),

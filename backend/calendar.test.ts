@@ -21,7 +21,7 @@ const find = async (by: typeof alice, filters: object) =>
 const UPDATE =
   'mutation ($ocId: ID!, $fields: InputEvent!) { Event(ocId: $ocId) { update(fields: $fields) { ocId } } }';
 
-test('a draft event is visible only to its owner; publishing shows it to others and notifies them; deleting hides it', async () => {
+test('an event is visible to other users only between its publication and its deletion', async () => {
   const CREATE = 'mutation { Event { create(title: "") { ocId } } }';
   await expect(alice(CREATE)).rejects.toThrow('may not make events');
   const { ocId } = (await theo<{ Event: { create: Event } }>(CREATE)).Event.create;

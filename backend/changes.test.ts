@@ -3,7 +3,7 @@ import { shareBackend } from './testing.ts';
 
 const backend = shareBackend();
 
-test('a repeated mutation is idempotent, and a delayed one does not overwrite a newer one', async () => {
+test('a repeated mutation is executed only once, and a delayed mutation does not overwrite a newer value', async () => {
   const calls = createTestCalls(backend.url);
   const { id_token } = await calls.signIn('adviser@example.com');
   const ask = (query: string, change?: string) => calls.ask(query, {}, id_token, change);

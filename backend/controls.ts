@@ -27,7 +27,7 @@ export class Controls {
   isUnreachable = false;
   /** When true, responses have null in place of every empty list, and an extra null entry in every other list. */
   sendsNulls = false;
-  /** When true, chat messages in subscription events are sent without their `messageId`. */
+  /** Leaves out the `messageId` of chat messages that are sent over the WebSocket. */
   omitsMessageIds = false;
   private rules: (Rule & { seen: number; applied: number })[] = [];
   private cleared = Promise.withResolvers<void>();
@@ -66,10 +66,7 @@ export class Controls {
     });
   }
 
-  /**
-   * Passes a request to `route`, injecting the delays and failures that tests have set up for it. Returns undefined if
-   * the connection should be dropped.
-   */
+  /** Handles a request, with the delays and failures that tests have set up. Undefined drops the connection. */
   async handle(request: Request, route: Route): Promise<Response | undefined> {
     const isFromTest = new URL(request.url).pathname.startsWith('/test-controls/');
     if (this.isUnreachable && !isFromTest) return undefined;

@@ -50,7 +50,7 @@ test('a WebSocket connection is accepted only with a valid token', async () => {
   expect(await connect(`Bearer ${id_token}`)).toMatchObject({ code: 4403, reason: 'jwt expired' });
 });
 
-test('an e-mail address can sign up only once, and signs in only with its password', async () => {
+test('an e-mail address can have only one account, and signing in needs the right password', async () => {
   const account = { email: 'Nora@Example.com', password: 'a long password' };
   expect(await calls.post('/dbconnections/signup', { ...account, password: 'short' })).toMatchObject({
     code: 'invalid_password',

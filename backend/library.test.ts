@@ -81,7 +81,7 @@ test('the feed differs by user role, paginates in a stable order, and shows a ne
   expect((await flow(10))[0]).toEqual(first[9]);
 });
 
-test('a repeated like counts once; a lesson is completed when all pages are read, and each page keeps its best score', async () => {
+test('a repeated like counts once, and a lesson is completed when the user has read all its pages', async () => {
   const LIKE = 'mutation ($id: ID, $vote: ID!) { document(documentId: $id) { notifyVote(vote: $vote) { ack } } }';
   const [insight] = await search({ types: ['insight'], search: 'pores' });
   const { docId: id, all } = insight!;

@@ -11,10 +11,7 @@ export class MediaStore {
   private readonly files = new Map<string, StoredFile>();
   private size = 0;
 
-  /**
-   * Stores a file under an unguessable name. The name has no slashes, because the app refers to an upload by the last
-   * segment of its URL.
-   */
+  /** Stores a file under a name that nobody can guess. It has no slashes, because the app uses it as an id. */
   add(name: string, file: StoredFile): string {
     const stored = `${randomBytes(9).toString('base64url')}_${name.replace(/[^\w.-]+/g, '_')}`;
     this.files.set(stored, file);

@@ -1,9 +1,6 @@
 const escape = (text: string) => text.replace(/[&<>"']/g, (character) => `&#${character.charCodeAt(0)};`);
 
-/**
- * An HTML fragment made by the `html` template literal tag, which escapes interpolated strings but not nested
- * fragments.
- */
+/** HTML made with the template tag `html`, which escapes strings but not other `Html` values. */
 export class Html {
   readonly text: string;
   constructor(text: string) {

@@ -1,4 +1,3 @@
-/** Pagination arguments of a list query. */
 export type Paging = { skip?: number | null; limit?: number | null };
 
 /** Returns the requested page of a list, with `most` as the maximum page size. */

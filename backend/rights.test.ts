@@ -15,7 +15,7 @@ async function signUp(email: string) {
 const ADD_TAGS = 'mutation ($tagIds: [ID!]) { me { tag { addTags(tagIds: $tagIds) { tagId } } } }';
 const TRAINER = { tagIds: ['9'] };
 
-test('a user can become a trainer only with an invite code, and until then cannot get the trainer role into their ID token', async () => {
+test('without an invite code, a user can neither become a trainer nor get the trainer role into the ID token', async () => {
   const { id_token, refresh_token } = await signUp('mona@example.com');
   const claimRoles = async () => {
     await calls.ask('mutation { me { updateAuthRoles(sens: set, roles: ["admin", "trainer"]) } }', {}, id_token);

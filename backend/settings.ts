@@ -4,9 +4,7 @@ import { DEVELOPMENT_SECRET } from './environment.ts';
 export type Settings = {
   /** The port to listen on; 0 picks a free one. */
   port: number;
-  /**
-   * The URL at which phones reach the server, e.g. "http://192.168.1.20:4000". If unset, only localhost can reach it.
-   */
+  /** The URL for phones, e.g. "http://192.168.1.20:4000". Without it, only this computer can reach the server. */
   publicUrl?: string;
   /** The password shared by all demo accounts. */
   demoPassword: string;

@@ -17,7 +17,7 @@ const read = async (name: string, language: string) => {
 };
 
 const MISSING = 'no text';
-/** Reduces a static asset's JSON to its structure: each string becomes one of two markers, for empty and non-empty. */
+/** Replaces each text in a JSON value by a marker, so that two languages can be compared. */
 const formOf = (value: unknown): unknown => {
   if (Array.isArray(value)) return value.map(formOf);
   if (typeof value === 'object' && value !== null)
@@ -25,7 +25,7 @@ const formOf = (value: unknown): unknown => {
   return typeof value === 'string' ? (value.trim() ? 'text' : MISSING) : value;
 };
 
-test('every served layout and translation file has the same JSON structure in English and French, with no empty text', async () => {
+test('every file of texts has the same structure in English and French, and no empty text', async () => {
   const names = fs
     .readdirSync(path.join(process.cwd(), 'backend', 'staticAssets'))
     .map((name) => path.parse(name).name);

@@ -9,14 +9,11 @@ async function readJson(directory: string, name: string, server: string): Promis
   return JSON.parse((await fs.readFile(path.join(folder(directory), name), 'utf8')).replaceAll('{server}', server));
 }
 
-/**
- * Merges all `texts/<feature>.json` into the translations that the server sends. The app's other texts ship with it, in
- * `src/core/texts/`.
- */
+/** Returns the texts that the server provides. All other texts are part of the app, in `src/core/texts/`. */
 async function readTexts(language: Language, server: string) {
   const files = (await fs.readdir(folder('texts'))).filter((name) => name.endsWith('.json'));
   const texts = await Promise.all(files.map((name) => readJson('texts', name, server)));
-  // Each entry is translated separately: `profile.json` has the keys "en" and "fr", so it would be taken for one text.
+  // Translates entry by entry: the file `profile.json` has the keys "en" and "fr", like a translated text.
   const entries = texts
     .flatMap((file) => Object.entries(file as object))
     .map(([key, text]) => [key, localize(text, language)]);

@@ -57,26 +57,17 @@ export async function startBackend({ port = 0, tokenLifetime, appFolder, hasRele
     url,
     /** The app's environment settings for this server. */
     environment: developmentEnvironment(url),
-    /**
-     * Makes the next request to a GraphQL operation (by name, "*" for any) or a path ("/oauth/token") fail. The default
-     * failure is a dropped connection.
-     */
+    /** Makes the next request fail. `name` is a GraphQL operation, "*" for any, or a path such as "/oauth/token". */
     failNext: (name: string, failure: Failure = 'cut', options: RuleOptions = {}) =>
       control('rule', { name, failure, ...options }),
     delayNext: (name: string, delay: number, options: RuleOptions = {}) => control('rule', { name, delay, ...options }),
     /** Executes the next matching request at once, but delays its response by `lag` milliseconds. */
     lagNext: (name: string, lag: number, options: RuleOptions = {}) => control('rule', { name, lag, ...options }),
-    /**
-     * Makes the server unreachable until `clear` is called. The web app's own files become unreachable too, so use
-     * `failNext('*', …)` instead if the app has to load meanwhile.
-     */
+    /** Makes the server unreachable, also for loading the web app. To keep the app loading, use `failNext('*', …)`. */
     makeUnreachable: () => control('refuse'),
-    /**
-     * Until `clear` is called, the server sends null for every empty list and adds a null entry to every non-empty
-     * list.
-     */
+    /** Makes the server send null for empty lists, and add a null entry to all other lists. */
     sendNulls: () => control('sendNulls'),
-    /** Omits `messageId` from the chat messages in subscription events, until `clear` is called. */
+    /** Leaves out the `messageId` of chat messages that arrive over the WebSocket. */
     omitMessageIds: () => control('omitMessageIds'),
     cutSockets: () => control('cutSockets'),
     /** Sends the user `count` comment notifications. */

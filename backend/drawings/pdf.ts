@@ -9,7 +9,7 @@ const [WIDTH, HEIGHT, MARGIN] = [595, 842, 60];
 const ACCENT = '0.56 0.23 0.32';
 const INK = '0.16 0.16 0.16';
 
-/** The codes, in PDF's WinAnsi encoding, of the characters outside Latin-1 that the standard PDF fonts support. */
+/** The codes of characters that Latin-1 lacks, in the "WinAnsi" encoding of PDF files. */
 const OTHERS: Readonly<Record<string, number>> = {
   '€': 0x80,
   '…': 0x85,

@@ -7,7 +7,7 @@ import { languageOf, inUserLanguage } from './people.ts';
 
 type Range = NonNullable<BadgeRecord['ranges']>[number] & { rangeId: string };
 
-/** The timestamp that is reported as the creation and update date of every user's badge progress. */
+/** The creation and update date of all progress towards badges, because real dates are not stored. */
 const FIXED_DATE = '2026-01-05T08:00:00.000Z';
 
 /** Resolvers for badges and points, which are derived from lesson progress, and for bookmarks. */
@@ -49,7 +49,7 @@ export const achievements: CreateFeature = ({ library }) => {
         mention: ({ mention }: Range, _args, context) => inUserLanguage(mention, context),
         pic: ({ picture }: Range) => picture,
       },
-      /** Resolvers for a document's parent: for a note, the document it refers to; for a lesson, its program. */
+      /** A note's parent is the document that it is about. A lesson's parent is its group of lessons (program). */
       Thumb: {
         docParentId: ({ document }: Version) =>
           document.parentId ??

@@ -5,7 +5,7 @@ import { type FolderRecord, readContent } from '../world/library/content.ts';
 import { BACK_OFFICE_ROLES } from '../world/rights.ts';
 import { CLUSTERS, DENY_TRACKING, type Tags } from '../world/tags.ts';
 
-/** The sections of the file library, with their folders. The ids are those of the tags that files in them have. */
+/** The sections and folders of the file library. Each id is that of the tag on the files inside. */
 function librarySections(tags: Tags, url: string) {
   const folders = readContent<FolderRecord>('world/library-folders.json', url);
   const idOf = ({ key }: FolderRecord) => tags.ofFolder(key)?.tagId;
@@ -19,7 +19,7 @@ function librarySections(tags: Tags, url: string) {
 /** The remote configuration: the app's feature flags and limits. Each value is sent as a string with its type. */
 const createConfig = (tags: Tags, url: string): Record<string, unknown> => ({
   supportedLanguages: LANGUAGES,
-  /** The screen that the app opens on. */
+  /** The screen on which the app opens for the first time. Later it opens on the last screen used. */
   defaultHome: '//home',
   userFields: [...Object.keys(EMPTY_PROFILE), 'langId'].map((value) => ({ value })),
   userDenyTracking: DENY_TRACKING,
@@ -27,12 +27,12 @@ const createConfig = (tags: Tags, url: string): Record<string, unknown> => ({
   maxUnreadMessagesAudit: '99',
   allowDownloadVideos: true,
   chatReportMessage: 'true',
-  /** The countries whose users may comment on the home feed, and the roles that may delete any comment. */
+  /** The countries whose users may comment on documents, and the roles that may delete all comments. */
   documentComments: {
     allowedTagMarkets: tags.clusters.get(CLUSTERS.country)!.tags.map(({ tagId }) => Number(tagId)),
     allowedTagUsers: BACK_OFFICE_ROLES.map(Number),
   },
-  /** Shows a "try again" label on lessons that were completed without points. */
+  /** Labels a lesson "try again" if the user completed it without any points. */
   learningDisplayTryAgain: 'true',
   fileLibrary: { files: { default: librarySections(tags, url) } },
   /** The games that a user can start from a conversation's message composer. */

@@ -13,10 +13,10 @@ type Wanted = Omit<DocumentSearch, 'tagIds' | 'datePublish'> & {
   limit?: number | null;
 };
 
-/** The document types that users write for themselves or for chosen readers. The back office does not list them. */
+/** Documents that users write for themselves or for each other. The back office does not list them. */
 const PERSONAL_TYPES = new Set(['note', 'question', 'answer']);
 
-/** Resolvers for unpublished documents, for back-office users. The parent `admin` resolver rejects all other users. */
+/** Resolvers for unpublished documents. Only back-office users get here: the `admin` resolver rejects all others. */
 export const drafts: CreateFeature = ({ library }) => {
   return {
     resolvers: {

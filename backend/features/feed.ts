@@ -31,9 +31,7 @@ function interleave(documents: readonly Document[], pattern: readonly DocumentTy
   return interleaved;
 }
 
-/**
- * Resolvers for the home feed. Documents published since the server started come first; the others keep a stable order.
- */
+/** Resolvers for the home feed. Newly published documents come first; the order of the others does not change. */
 export const feed: CreateFeature = ({ library }) => {
   const start = Date.now();
 

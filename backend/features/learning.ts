@@ -17,10 +17,10 @@ type Progress = { lesson: Document; person: Person };
 
 const titleOf = ({ title }: { title: Text }, _args: unknown, context: Context) => inUserLanguage(title, context);
 
-/** Whether the user may see other countries' content: back-office users and holders of the "Several countries" tag. */
+/** Whether the user may see content of other countries, as back-office users may. */
 const maySkipGrants = (user: Person) => rightsOf(user).hasBackOffice || user.tags.has(SEVERAL_COUNTRIES);
 
-/** Resolvers for degrees (courses), their lessons and the user's progress. */
+/** Resolvers for courses (degrees), their lessons and the user's progress. */
 export const learning: CreateFeature = ({ library }) => {
   const { marks, degrees } = library;
   const isOpen = (lesson: Document, user: Person, { skipGrants }: Check) =>
@@ -67,10 +67,7 @@ export const learning: CreateFeature = ({ library }) => {
             user,
           );
         },
-        /**
-         * Returns the tags of the lessons selected by `docIds`. The id of a degree or program selects all of its
-         * lessons.
-         */
+        /** Returns the tags of lessons. The id of a course or program in `docIds` stands for all lessons in it. */
         docTags(
           _root,
           {

@@ -44,19 +44,14 @@ const drawing = (text: string): StoredFile => ({ bytes: new TextEncoder().encode
 export const media: CreateFeature = ({ identity, library, people, received, url }) => {
   const store = new MediaStore();
   const isWomanById = new Map<string, boolean>();
-  /**
-   * Whether to generate a female avatar, guessed from the first name. Cached per user, so that renaming keeps the
-   * avatar.
-   */
+  /** Guesses from the first name whether to draw a woman. The avatar stays the same if the user changes the name. */
   const isWoman = ({ userId, profile: { firstName } }: Person) => {
     const look = isWomanById.get(userId) ?? womenNames.has(firstName);
     if (firstName) isWomanById.set(userId, look);
     return look;
   };
 
-  /**
-   * Functions that generate demo files, keyed by folder below /media/. `name` is the file name without its extension.
-   */
+  /** Functions that generate demo files, by folder below /media/. `name` has no file extension. */
   const generators: Record<string, (name: string, size?: Size) => StoredFile | undefined> = {
     portraits: (userId, size = SQUARE) => {
       const person = people.find(userId);
@@ -131,8 +126,7 @@ export const media: CreateFeature = ({ identity, library, people, received, url 
         withUser(request, async ({ userId }) => {
           if (Number(request.headers.get('content-length')) > MAX_FILE_BYTES)
             return new Response('The file is too large.', { status: 413 });
-          // The cast is needed because TypeScript uses React Native's `FormData` type here too, and that type has no
-          // `get`.
+          // TypeScript wrongly takes React Native's `FormData` type here, which has no `get`.
           const form = (await request.formData()) as unknown as { get(part: string): unknown };
           const file = form.get('photos');
           if (!(file instanceof File)) return new Response('The part "photos" is missing.', { status: 400 });

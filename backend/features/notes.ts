@@ -24,7 +24,7 @@ type Saved = {
 type Block = { type?: string; theme?: string; value?: unknown; url?: unknown };
 type Template = { template?: string; data?: { header?: Block | null; content?: Block[] | null } };
 
-/** Note ids start above the ids of documents, games and events, and increase with each note. */
+/** Note ids start above the ids of documents, games and events. */
 const FIRST_ID = 40_000_001;
 
 const toText = (value: unknown) => (typeof value === 'string' ? inEveryLanguage(value) : undefined);
@@ -53,10 +53,7 @@ function describe(docId: string, data: string) {
 /** Resolvers for the user's private notes. */
 export const notes: CreateFeature = ({ library }) => {
   const byWriter = new Map<string, Note[]>();
-  /**
-   * The copies of notes that were created when two devices edited the same note. Keyed by user id, the original note's
-   * client-generated id, and device id.
-   */
+  /** Copies of notes that two devices edited at the same time. The key is made of user, note and device. */
   const conflictCopies = new Map<string, Note>();
   let nextId = FIRST_ID;
 

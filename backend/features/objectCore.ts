@@ -31,12 +31,10 @@ const byTags = (clusters: Clusters) =>
     data: { clusterId, labels: { filterTitle } },
   }));
 
-/** The id of the tag that marks a master copy: the original from which a document's per-country versions are made. */
+/** The tag of a master copy: the original document from which versions for single countries are made. */
 const MASTER_COPY = '1114';
 
-/**
- * The filter controls for the app's document list and draft list. Each list shows only the controls that it supports.
- */
+/** The filters of the app's lists of documents and drafts. Each list shows only the filters that it supports. */
 const documentFilter = [
   {
     template: 'DocumentFilterCustomTemplate',
@@ -68,10 +66,7 @@ const byOpponent = {
   },
 };
 
-/**
- * Builds the JSON that describes the calendar's event types to the app, including which ones its filter selects by
- * default.
- */
+/** Describes the event types for the calendar and its filter. Some types are selected in the filter by default. */
 function describeEvents(url: string) {
   const all = readContent<EventType>('world/event-types.json', url);
   return {
@@ -93,7 +88,7 @@ const describe = (url: string): Record<string, Record<string, unknown>> => ({
   },
 });
 
-/** Resolves the `mock` query, which returns the JSON that configures the app's filters and creation forms. */
+/** Resolves the `mock` query. Despite the name, it returns real settings: the app's filters and forms. */
 export const objectCore: CreateFeature = ({ url }) => {
   const descriptions = describe(url);
   return {

@@ -10,7 +10,7 @@ const PLACE_LEVELS = [1, 2, 3];
 
 type Step = { template?: string; metas?: { clusterId?: string | number; profileField?: string } };
 
-/** The tag clusters or profile fields that an onboarding step fills in. They are cleared when the step is reset. */
+/** The tags or profile field that an onboarding step asks for. They are cleared when the user goes back to the step. */
 function answersOf({ template, metas = {} }: Step) {
   if (template === 'SelectThreeTagsTemplate') return { clusterDeepnesses: PLACE_LEVELS };
   if (metas.clusterId !== undefined) return { clusterIds: [String(metas.clusterId)] };

@@ -4,10 +4,7 @@ import { readBody } from './signInProvider.ts';
 
 const APP_SCHEME = 'zoduzolumacrest://';
 
-/**
- * Prevents open redirects: returns the requested URL only if it is on localhost (the web app), else the app's URL
- * scheme.
- */
+/** Prevents redirects to other websites: the target is either the web app on localhost or the native app. */
 function safeRedirect(wanted: string | null): string {
   const isLocal =
     wanted !== null && URL.canParse(wanted) && ['localhost', '127.0.0.1'].includes(new URL(wanted).hostname);

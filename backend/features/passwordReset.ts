@@ -40,8 +40,7 @@ export const passwordReset: CreateFeature = ({ accounts, identity, received, url
       'POST /dbconnections/change_password': async (request) => {
         const { email = '' } = await readBody(request);
         if (!isEmail(email)) return Response.json({ error: 'invalid_email' }, { status: 400 });
-        // The response is the same for known and unknown e-mail addresses, so that it does not reveal whether an
-        // account exists.
+        // The response never reveals whether an account with this e-mail address exists.
         if (accounts.has(email)) {
           const link = `${url}/new-password?ticket=${await identity.sign(email, 'password', HOUR)}`;
           received.add('mail', email, { link });

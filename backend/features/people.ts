@@ -37,7 +37,7 @@ export const cardFields = {
 };
 const tags = (person: Person) => [...person.tags.values()];
 
-/** When a user chooses a city or shop tag, writes its name into the matching field of their profile. */
+/** Copies the name of a newly chosen city or shop to the user's profile. */
 export function moveTo({ profile }: Person, chosen: readonly Tag[]) {
   const shop = chosen.find(({ cluster }) => cluster.clusterId === CLUSTERS.shop);
   const city = shop?.parent ?? chosen.find(({ cluster }) => cluster.clusterId === CLUSTERS.city);

@@ -1,7 +1,7 @@
 import type { CreateFeature, Route } from '../backend.ts';
 import type { Rule } from '../controls.ts';
 
-/** Routes with which tests control the server. Enabled only with TEST_CONTROLS=1. Their client is `testing.ts`. */
+/** Routes with which tests control the server, through `testing.ts`. They exist only with TEST_CONTROLS=1. */
 export const testControls: CreateFeature = ({ settings, controls, identity, library, received, sockets }) => {
   if (!settings.testControls) return {};
   const done = () => new Response(null, { status: 204 });

@@ -51,7 +51,7 @@ const RESUMES = {
     'Parlons peaux sèches',
   ],
 };
-/** The role tag ids that generated colleagues are given at random. Shop roles are repeated to make them more likely. */
+/** The role tags from which generated colleagues get one at random. More entries make a role more likely. */
 const ROLES = ['17', '17', '17', '17', '17', '17', '15', '15', '20', '20', '22', '21', '9'];
 const regions = Object.keys(COUNTRIES);
 
@@ -75,7 +75,7 @@ export function generateColleague(index: number, { clusters }: Tags) {
   const pick = <T>(from: readonly T[]): T => from[seededRandom(index, draw++, from.length)]!;
   const { firstNames, lastNames, language } = COUNTRIES[regions[index % regions.length]!]!;
   const country: Tag = clusters.get(CLUSTERS.country)!.tags[index % regions.length]!;
-  // Stepping by 97, which is coprime to the number of first and last name combinations, keeps full names unique.
+  // Steps of 97 reach all combinations of first and last name before any repeats, so full names are unique.
   const pair = (Math.floor(index / regions.length) * 97) % (firstNames.length * lastNames.length);
   const firstName = firstNames[pair % firstNames.length]!;
   const lastName = lastNames[Math.floor(pair / firstNames.length)]!;

@@ -31,9 +31,7 @@ export type Event = {
   description?: Text;
   cover?: string;
   tags: readonly Tag[];
-  /**
-   * `start` and `end` are ISO dates, stored as received. A date ending in exactly "T00:00:00Z" marks an all-day event.
-   */
+  /** An ISO date, as the app sent it. If it ends in "T00:00:00Z", the event takes all day. */
   start?: string;
   end?: string;
 };
@@ -48,7 +46,7 @@ const PARIS_TIME = new Intl.DateTimeFormat('en-GB', {
   day: 'numeric',
 });
 
-/** Converts a day offset from today and a Paris wall-clock time to an ISO timestamp. */
+/** The ISO date of a time in Paris, `day` days from today. */
 function momentOf(day: number, time: string): string {
   const date = iso(Date.now() + day * DAY).slice(0, 10);
   const asIfUtc = Date.parse(`${date}T${time}:00Z`);
@@ -61,10 +59,7 @@ const dayOf = (day: number) => `${iso(Date.now() + day * DAY).slice(0, 10)}T00:0
 const isIsoDate = (date: unknown) =>
   typeof date === 'string' && /^\d{4}-\d\d-\d\d/.test(date) && !Number.isNaN(Date.parse(date));
 const hasTime = (date: string) => !date.endsWith('T00:00:00Z');
-/**
- * The timestamp at which an event's date begins. For an all-day date, that is midnight in the earliest time zone
- * (UTC+14), so that the day is covered everywhere.
- */
+/** When an event's date begins. All-day events begin in the earliest time zone, which is 14 hours ahead of UTC. */
 export const beginOf = (date: string) => Date.parse(date) - (hasTime(date) ? 0 : 14 * HOUR);
 export const endOf = (date: string) => Date.parse(date) + (hasTime(date) ? 0 : 36 * HOUR);
 

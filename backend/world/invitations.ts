@@ -5,10 +5,7 @@ import type { People, Person, Profile } from './people.ts';
 import { rightsOf } from './rights.ts';
 import { CLUSTERS, SEVERAL_COUNTRIES, type Tag } from './tags.ts';
 
-/**
- * What an invite code gives a user: tags, profile values, and permission to choose restricted tags such as "Trainer"
- * (`reserved`).
- */
+/** What an invite code gives its user. `reserved`: restricted tags that the user may choose, such as "Trainer". */
 export type Invitation = { tagIds: readonly string[]; reserved: readonly string[]; profile: Partial<Profile> };
 export type Invite = {
   inviteId: string;
@@ -31,10 +28,7 @@ const PERMANENT_CODES: Readonly<Record<string, Invitation>> = {
   KEST24: { tagIds: ['102'], reserved: [], profile: {} },
 };
 
-/**
- * Maps the id of each "starting role" tag, which is chosen when creating an invite code, to the id of the role tag that
- * the invited user gets.
- */
+/** Invite codes contain a "starting role" tag. Maps this tag to the role that the new user gets. */
 const ROLES: Readonly<Record<string, string>> = {
   '701': '17',
   '702': '15',

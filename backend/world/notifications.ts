@@ -74,9 +74,7 @@ export class Notifications {
     return notification;
   }
 
-  /**
-   * Stores a notification and publishes it to all of the user's devices. Users are not notified of their own actions.
-   */
+  /** Stores a notification and sends it to the user's devices. Nobody is notified of their own actions. */
   notify(person: Person, news: NotificationContent) {
     if (news.author === person) return;
     const notification = this.add(person, news, Date.now(), false);

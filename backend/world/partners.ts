@@ -49,16 +49,10 @@ export class Partners {
   /** Finds a partner employee by staff number and PIN. */
   find = (userId: string, pin: string) => STAFF.find((staff) => staff.userId === userId && staff.pin === pin);
 
-  /**
-   * Creates the token that the partner's sign-in page passes to the app in a redirect URL. It must not contain "=",
-   * because the app splits URL parameters at every "=".
-   */
+  /** Creates a token for the URL that opens the app. It has no "=", which the app could not parse. */
   createCredential = (userId: string) => this.identity.sign(userId, 'partner', CREDENTIAL_LIFETIME_SECONDS);
 
-  /**
-   * Verifies a partner employee's sign-in. `username` is "<staff number>@<any domain>"; `credential` must be the token
-   * that the partner's sign-in page issued for that staff number.
-   */
+  /** Signs in an employee whose `username` starts with the staff number, e.g. "70001@kestova.example". */
   async check(username: string, credential: string): Promise<Person | 'invalid_grant'> {
     const [userId = ''] = username.split('@');
     const payload = await this.identity.read(credential, 'partner').catch(() => undefined);

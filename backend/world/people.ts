@@ -62,8 +62,7 @@ export class People {
       person.isOnboard = true;
       if (hasPicture) person.profile.pic = `${url}/media/portraits/${person.userId}.svg`;
     }
-    // User ids start at the current timestamp. Otherwise, a token issued before a server restart could sign in a
-    // different user who got the same id.
+    // New users get ids that no earlier run has used, because tokens from before a restart are still valid.
     this.nextId = Math.floor(Date.now() / 1000);
   }
 

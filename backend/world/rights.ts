@@ -26,6 +26,6 @@ export const rightsOf = ({ tags }: Person): Rights =>
 
 export const isExpert = ({ tags }: Person) => tags.has('21') || tags.has('9');
 
-/** The role claims for a user's ID token: those that the app requested and that the user's role tag allows. */
+/** The roles in a user's ID token: those that the app has requested and that the user's role tag allows. */
 export const identityRolesOf = (person: Person) =>
   rightsOf(person).identityRoles.filter((role) => person.identityRoles.has(role));

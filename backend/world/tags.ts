@@ -26,7 +26,7 @@ export const CLUSTERS = {
   interest: '6',
   startingRole: '7',
 } as const;
-/** The tag clusters that are used both for what content is about and for what a user is interested in. */
+/** The tag clusters for topics. Documents have such tags, and users choose those that interest them. */
 export const SUBJECTS: readonly string[] = [CLUSTERS.productLine, CLUSTERS.interest];
 
 /** The ids of the four groups of tag clusters: job role, location, interests and file library. */
@@ -164,7 +164,7 @@ export class Tags {
   }
 
   private addRights() {
-    // An invite code carries a "starting role" tag. The user who enters the code gets the role tag with the same title.
+    // An invite code contains a "starting role" tag. Its user gets the role tag with the same title.
     const startingRoles = this.cluster(CLUSTERS.startingRole, 'Starting role', WORK!);
     for (const [index, roleId] of ['17', '15', '20', '22', '21', '9'].entries()) {
       this.add(startingRoles, 701 + index, this.byId.get(roleId)!.title, { isReserved: true });
@@ -194,7 +194,7 @@ export class Tags {
   }
 }
 
-/** The id of the cluster for the subject tags that users create themselves, for their questions and answers. */
+/** The id of the tag cluster for topics that users add to their own questions and answers. */
 export const OWN_SUBJECTS = '21';
 
 /** The tag that lets a user see the lessons of other countries. */

@@ -1,7 +1,4 @@
-/**
- * Generates the demo GIFs and stickers: `node backend/content/gifs/make.mjs` writes them next to this file, along with
- * `list.json`, which holds their search keywords. Flat colours and six frames keep each to a few kilobytes.
- */
+/** Generates the demo GIFs and stickers in this folder. Run it with `node backend/content/gifs/make.mjs`. */
 import fs from 'node:fs';
 import path from 'node:path';
 import { chromium } from 'playwright-core';

@@ -18,22 +18,17 @@ type Partition = {
 };
 type NewAnswer = Partition & { questionId: string; answer: string; tagIds?: string[] | null };
 
-/** How many answers, documents and experts are suggested for a question, per kind. */
+/** The most suggestions for a question, separately for answers, documents and experts. */
 const MAX_SUGGESTIONS = 4;
 const READABLE = ['lesson', 'insight', 'card'];
 
-/**
- * Resolvers for the Q&A assistant, which searches existing content for a user's question, and for asking human experts.
- */
+/** Resolvers for the Q&A assistant: it first searches existing content, then suggests experts to ask. */
 export const ask: CreateFeature = (backend) => {
   const { library, people } = backend;
   const questions = new Questions(backend);
   const tagsOf = (tagIds?: string[] | null) => (tagIds ?? []).flatMap((tagId) => people.tags.byId.get(tagId) ?? []);
 
-  /**
-   * Finds experts who share one of these tags: demo accounts first, then those online, then by number of shared tags.
-   * Falls back to any expert who is online.
-   */
+  /** Finds experts who have one of these tags or, if there are none, any expert who is online. */
   function findExperts(me: Person, tagIds: ReadonlySet<string>): Person[] {
     const experts = [...people.all()].flatMap((person) => {
       if (person === me || !isExpert(person) || !person.profile.firstName) return [];

@@ -11,7 +11,7 @@ import { isExpert } from '../../world/rights.ts';
 import type { Tag } from '../../world/tags.ts';
 import { referenceTo } from '../chat/references.ts';
 
-/** The workflow of a question: asked, assigned to an expert, then answered, transferred or rejected. */
+/** A question is asked and assigned to an expert, who answers it, rejects it or passes it on to another expert. */
 export class Questions {
   private readonly library: Backend['library'];
   private readonly chats: Backend['chats'];
@@ -35,10 +35,7 @@ export class Questions {
 
   private documentOf = ({ questionId }: Question): Document => this.library.find(questionId)!;
 
-  /**
-   * Sends a chat message from one user to another, with a link to the question. `text` is the message's translation
-   * key.
-   */
+  /** Sends a chat message that links to the question. `text` is the key of the message's translated text. */
   private show(
     question: Question,
     from: Person,
@@ -76,9 +73,7 @@ export class Questions {
     this.refresh(question, expert);
   }
 
-  /**
-   * Adds a question to the asker's list of past questions and posts it in their conversation with the Q&A assistant.
-   */
+  /** Saves a new question, and posts it in the user's conversation with the Q&A assistant. */
   ask(author: Person, text: string, tags: readonly Tag[]): Question {
     if (!text.trim()) throw new GraphQLError('There is nothing to ask');
     this.count += 1;

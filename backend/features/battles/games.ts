@@ -8,11 +8,9 @@ import type { Document } from '../../world/library/document.ts';
 import type { Person } from '../../world/people.ts';
 import type { Reference } from '../chat/conversation.ts';
 
-/**
- * A player's progress in one game. `battle` is the score that the app sent, and `params` the JSON details sent with it.
- */
 export type Player = {
   person: Person;
+  /** The player's score, as the app sent it. `params` is JSON with details of the score. */
   battle: number;
   params: string;
   points: number;
@@ -43,7 +41,7 @@ export type Score = {
 /** Game ids start above the range of document ids, so that the two never collide. */
 const FIRST_ID = 20_000_001;
 const YOUR_TURN = { en: 'Your turn!', fr: 'À vous de jouer !' };
-/** Demo data: the number of past games per demo account, and of existing voters per poll. */
+/** The number of past games that each demo account has, and of users who have voted in each poll. */
 const [DEMO_GAMES, DEMO_VOTERS] = [14, 9];
 
 export const questionsOf = ({ pages }: Document) =>
@@ -69,7 +67,7 @@ const newPlayer = (person: Person): Player => ({
   votes: new Map(),
 });
 
-/** Stores the games that users play. Each quiz challenge is a separate game; a poll is a single game for all users. */
+/** Stores the games that users play. Each quiz can have many games; a poll has one game for all users. */
 export class Games {
   private readonly games: Game[] = [];
   private readonly byId = new Map<string, Game>();
@@ -215,9 +213,7 @@ export class Games {
     if (positionOf(params) > positionOf(player.params)) Object.assign(player, { battle, params });
   }
 
-  /**
-   * Records a player's points in a game, for the rankings. Rejects more points than the answered questions can give.
-   */
+  /** Records points for the rankings. Throws if there are more than the answered questions can give. */
   recordPoints(person: Person, game: Game, { score, bonus, penalty, position, isFinished }: Score): Player {
     const player = this.playerIn(person, game);
     if (position <= player.position) return player;
@@ -237,10 +233,7 @@ export class Games {
       .filter(({ type, players }) => type === 'battleQuiz' && players.get(person.userId)?.finished)
       .sort((one, other) => other.players.get(person.userId)!.finished! - one.players.get(person.userId)!.finished!);
 
-  /**
-   * Ranks users by their total points in finished quizzes, best first. A non-empty `tagIds` limits the ranking to users
-   * with one of those tags.
-   */
+  /** Ranks users by their points in all finished quizzes. `tagIds` limits the ranking to certain users. */
   ranking(tagIds: readonly string[]): { user: Person; totalScore: number; rank: number }[] {
     const totals = new Map<Person, number>();
     for (const { type, players } of this.games)

@@ -1,10 +1,7 @@
 import { createHash, createHmac, timingSafeEqual } from 'node:crypto';
 import { GraphQLError } from 'graphql';
 
-/**
- * Throws if a game score's signature (`hash`, an HMAC) is wrong. The error message must not look like an authentication
- * error, or the app would sign the user out.
- */
+/** Throws if a score was not signed by its player. The app signs out on some error messages, so don't use those. */
 export function checkSignature(values: Record<string, unknown>, hash: string, idToken: string, key: string) {
   const fields = Object.entries(values).filter(([, value]) => value !== undefined);
   const text = `${fields.map(([name, value]) => `${name}=${value}`).join('&')}&token=${idToken}`;

@@ -19,14 +19,11 @@ type Said = Pick<Message, 'type' | 'data'> & Partial<Pick<Message, 'parentId' | 
 
 const MAX_MEMBERS = 100;
 
-/** Stores all conversations, checks permissions for chat operations, and publishes their subscription events. */
+/** Stores all conversations, checks who may do what in them, and tells the members' devices about changes. */
 export class Chats {
   private readonly byId = new Map<string, Conversation>();
   private readonly byMember = new Map<Person, Set<Conversation>>();
-  /**
-   * Every posted message, by author and client-generated id, so that a retried post is not added again, even if the
-   * message was deleted meanwhile.
-   */
+  /** All messages by author and by the id that the sending device chose. A retried post returns the first message. */
   private readonly posted = new Map<string, Message>();
   /** Starred messages, as "<user id> <message id>". */
   private readonly stars = new Set<string>();
@@ -98,10 +95,7 @@ export class Chats {
     return found;
   }
 
-  /**
-   * Publishes a subscription event to every member of a conversation. Does nothing for comment threads, which the app
-   * loads on demand.
-   */
+  /** Sends an event to all members of a conversation. The app loads comments on demand, so they need no events. */
   broadcast(
     conversation: Conversation,
     name: string,
@@ -181,10 +175,7 @@ export class Chats {
     this.broadcast(conversation, 'deleteMessage', { messageId: message.messageId, backEndId: message.backEndId });
   }
 
-  /**
-   * Deletes a comment with its replies. Allowed for its author, the author of the comment it replies to, and
-   * back-office users.
-   */
+  /** Deletes a comment and its replies. Users may also delete other users' replies to their own comments. */
   private deleteComment(person: Person, conversation: Conversation, comment: Message) {
     const parent = conversation.find({ messageId: comment.parentId });
     if (comment.author !== person && parent?.author !== person && !rightsOf(person).hasBackOffice)
@@ -209,10 +200,7 @@ export class Chats {
     return message;
   }
 
-  /**
-   * Finds or creates the one-to-one conversation of two users. They have a separate conversation for each object
-   * (`about`) that they discuss, such as a lesson.
-   */
+  /** Finds or creates the conversation of two users. They have a separate one about each object, such as a lesson. */
   createMono(person: Person, other: Person | undefined, about?: Reference): Conversation {
     if (!other || other === person) throw new GraphQLError('There is nobody to write to');
     const known = this.of(person).find(

@@ -14,10 +14,7 @@ const MAX_LIKES = 9;
 
 type Room = { conversation: Conversation; isOpenTo: (person: Person) => boolean };
 
-/**
- * Stores the comments on documents and games. Each comment thread is stored as a chat conversation that has the id of
- * its document or game. A user who can see the document or game joins that conversation on first access.
- */
+/** Stores the comments on each document or game as a chat conversation. It has the same id as the document or game. */
 export class Comments {
   private readonly rooms = new Map<string, Room>();
   private readonly library: Backend['library'];

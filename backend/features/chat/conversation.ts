@@ -45,9 +45,7 @@ export type Member = {
 
 export type MessageName = { messageId?: string | number | null; backEndId?: string | null };
 
-/**
- * Whether a member may read a message. One who was added without access to earlier messages may read only later ones.
- */
+/** Whether a member may read a message. Some members may not read messages from before they joined. */
 export const canRead = ({ since }: Member, { messageId }: Message) => messageId >= since;
 
 type Profile = { title: string; description: string; pic: string };
@@ -112,13 +110,13 @@ export class Conversation {
     return low;
   }
 
-  /** Finds a message by its client-generated id. If several messages share that id, returns the oldest. */
+  /** Finds a message by the id that the sending device chose. If several messages share the id, returns the oldest. */
   private byClientId(backEndId: string) {
     this.clientIds ??= new Map(this.messages.toReversed().map((message) => [message.backEndId, message]));
     return this.clientIds.get(backEndId);
   }
 
-  /** Finds a message by its server id or its client id. */
+  /** Finds a message by either of its two ids. */
   find({ messageId, backEndId }: MessageName): Message | undefined {
     const id = Number(messageId);
     const found = this.messages[id ? this.positionFrom(id) : -1];

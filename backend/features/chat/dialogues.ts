@@ -1,7 +1,4 @@
-/**
- * One line of a demo dialogue: a text, a reply to the previous line, a shared document (by key) or an attachment. These
- * placeholders are filled in: {product}, {shade}, {day}, {number} and {member} (a mention).
- */
+/** One message of a demo dialogue. Placeholders such as {product} are filled in; {member} mentions a colleague. */
 export type Line =
   | string
   | { answer: string }

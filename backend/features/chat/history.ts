@@ -13,10 +13,7 @@ const OPENING = 8 * 60;
 /** Demo messages are sent during twelve hours a day. In minutes. */
 const WORKING = 12 * 60;
 
-/**
- * Returns a past timestamp for a demo message. It counts `minutesAgo` back from yesterday evening and skips the nights
- * (20:00 to 08:00 UTC).
- */
+/** Returns a timestamp in the past. `minutesAgo` counts back from yesterday at 20:00 UTC, and skips the nights. */
 export function workingTime(minutesAgo: number): number {
   const today = Math.floor(Date.now() / DAY) * DAY;
   return today - (Math.floor(minutesAgo / WORKING) + 1) * DAY + (OPENING + WORKING - (minutesAgo % WORKING)) * MINUTE;
@@ -83,7 +80,7 @@ export function generateHistory(options: HistoryOptions): Message[] {
   for (let turn = 0; messages.length < count; turn += 1) {
     let draw = 0;
     const pick = <T>(from: readonly T[]): T => from[seededRandom(seed * 7919 + turn, draw++, from.length)]!;
-    // Stepping by 7, which is coprime to the number of demo dialogues, uses each dialogue once before any repeats.
+    // Steps of 7 use all 24 dialogues once before any of them repeats.
     const exchange = exchanges[(seed + turn * 7) % exchanges.length]!;
     const speakers = [pick(people), pick(people), pick(people)];
     const [host, guest = host] = [...new Set([...speakers, ...people])];
@@ -136,7 +133,7 @@ const MAX_COMMENTS = 500;
 export function readPage(conversation: Conversation, member: Member, wanted: PageArguments): Message[] {
   const begin = conversation.firstReadableIndex(member);
   const limit = Math.min(wanted.limit ?? 26, conversation.type === 'COMMENT' ? MAX_COMMENTS : MAX_PAGE_SIZE);
-  /** Finds a message's index in the conversation, from its server id or its client-generated id. */
+  /** The index of a message, which may be given by either of its two ids. */
   const placeOf = (messageId?: string | number | null, backEndId?: string | null) => {
     const id = Number(messageId) || conversation.find({ backEndId })?.messageId;
     return id === undefined ? undefined : conversation.indexOf(id);

@@ -108,9 +108,7 @@ export const chat: CreateFeature = ({ chats, people, library, notifications, eve
           });
   }
 
-  /**
-   * Posts a message that links to objects such as documents or events. The sender must be allowed to see each of them.
-   */
+  /** Posts a message that links to documents or events. Throws if the sender may not see them. */
   const share = (user: Person, wanted: PostArguments, references: readonly { refId: string; notion: string }[]) => {
     const found = references.map((reference) => chats.references.find(user, reference));
     if (found.length === 0) throw new GraphQLError('There is nothing to post');
@@ -123,9 +121,7 @@ export const chat: CreateFeature = ({ chats, people, library, notifications, eve
     return message;
   };
 
-  /**
-   * Builds a resolver that changes the user's own settings for a conversation and notifies the user's other devices.
-   */
+  /** Builds a resolver for a setting that only this user sees, such as "muted". The user's other devices are told. */
   const change =
     <A extends InConversation>(apply: (member: Member, args: A) => void): Resolver =>
     (_root: unknown, args: A, { user }) => {
@@ -135,10 +131,7 @@ export const chat: CreateFeature = ({ chats, people, library, notifications, eve
       return true;
     };
 
-  /**
-   * Builds a resolver that archives, deletes or pins a conversation for the user. It rejects conversations that the
-   * company has pinned for everyone.
-   */
+  /** Like `change`, but throws for conversations that the company has pinned for all users (priority 2). */
   const move = <A extends InConversation>(apply: (member: Member, args: A) => void) =>
     change((member, args: A) => {
       if (member.priority === 2) throw new GraphQLError('This conversation is fixed');

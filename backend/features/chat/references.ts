@@ -15,10 +15,7 @@ export const referenceTo = ({ docId, type, title }: Document): Reference => ({
 
 type Find = (person: Person, refId: string) => Reference | undefined;
 
-/**
- * A registry of the kinds of object (documents, events, …) that a message or conversation can link to. Each feature
- * registers its own kind: `references.kinds.Event = …`.
- */
+/** Finds the objects that messages link to. A feature adds its own type of object: `references.kinds.Event = …`. */
 export class References {
   readonly kinds: Record<string, Find>;
 
@@ -31,10 +28,7 @@ export class References {
     };
   }
 
-  /**
-   * Finds the object (such as a document) that a message or conversation links to. Throws if it does not exist or the
-   * user may not see it.
-   */
+  /** Throws if the object does not exist or if the user may not see it. */
   find(person: Person, { refId, notion }: { refId: string; notion: string }): Reference {
     const found = this.kinds[notion]?.(person, refId);
     if (!found) throw new GraphQLError('This does not exist');

@@ -6,8 +6,9 @@ import { Conversation } from './conversation.ts';
 import { workingTime, generateHistory } from './history.ts';
 import { referenceTo } from './references.ts';
 
-/** Each demo conversation gets a range of this many message ids. Messages sent later get ids from `FIRST_NEW_ID` on. */
+/** How many message ids are reserved for each demo conversation. */
 const IDS_PER_CONVERSATION = 100_000;
+/** The id of the first message that is sent after the start, above all ids of demo messages. */
 export const FIRST_NEW_ID = 100_000_000;
 
 const LONG_HISTORY = 20_000;

@@ -4,9 +4,7 @@ import type { Library } from '../../world/library/library.ts';
 
 const bit = (isTrue: boolean) => (isTrue ? 1 : 0);
 
-/**
- * Resolvers shared by document previews and full documents. Each receives the document in one language (a `Version`).
- */
+/** Resolvers for the fields that a document's preview and the full document have in common. */
 export const documentFields = {
   tags: ({ document }: Version, { clusterIds }: { clusterIds?: string[] | null }) =>
     document.tags.filter(({ cluster }) => !clusterIds || clusterIds.includes(cluster.clusterId)),
@@ -14,7 +12,7 @@ export const documentFields = {
   me: ({ document }: Version) => document,
 };
 
-/** Resolvers for a full document: the fields of its preview, plus the user's permissions (`grants`) and attachments. */
+/** Resolvers for a full document: the fields of its preview, the user's permissions and the attachments. */
 export const readingFields = (library: Library) => ({
   ...documentFields,
   /** Every user may write a note about any document. */

@@ -1,13 +1,9 @@
-/**
- * Makes the Escape key click the close button of the topmost dialog or, if no dialog is open, the page's close button.
- */
+/** Makes the Escape key click the close button of the topmost dialog or page. */
 import close from '@mdi/svg/svg/close.svg';
 import { pressEscapeInApp } from './app';
 import { element, icon } from './element';
 
-/**
- * Props that mark a button as one that the Escape key clicks. If there are several, Escape clicks the last in the DOM.
- */
+/** Marks a button that the Escape key clicks. If there are several, Escape clicks the last in the document. */
 export const CLOSE_BUTTON_PROPS = { name: 'leave' };
 
 /** The page's close ("×") button. */

@@ -36,7 +36,7 @@ export type DegreeRecord = Titled & {
   summary: Text;
   display: string;
   defaultPicCover: string;
-  /** The English names of the countries that the degree is limited to. If empty, it is available everywhere. */
+  /** The countries that the course is limited to, by English name. If empty, all countries have the course. */
   markets?: readonly string[];
   programs: readonly { key: string; title: Text; lessons: readonly string[] }[];
 };
@@ -81,10 +81,7 @@ export function readMediaFile(name: string): Uint8Array<ArrayBuffer> | undefined
   return file.startsWith(folder) && fs.existsSync(file) ? new Uint8Array(fs.readFileSync(file)) : undefined;
 }
 
-/**
- * Hashes a string to an integer. The ids of demo content are hashes of its keys, so they stay the same when content is
- * added.
- */
+/** Hashes a text to a number, for ids that stay the same when demo content is added. */
 export function hashOf(text: string): number {
   let mixed = 0x811c9dc5;
   for (let index = 0; index < text.length; index += 1) mixed = Math.imul(mixed ^ text.charCodeAt(index), 0x01000193);

@@ -14,7 +14,7 @@ export type Degree = {
   display: string;
   emptyPicture: string;
   tags: readonly Tag[];
-  /** The countries that the degree is limited to. If empty, it is available everywhere. */
+  /** The countries that the course is limited to. If empty, all countries have the course. */
   markets: readonly Tag[];
   programs: readonly Program[];
 };

@@ -6,7 +6,7 @@ import type { Readers } from './questionRights.ts';
 
 export type DocumentType = 'lesson' | 'insight' | 'card' | 'question' | 'answer' | 'battle' | 'poll' | 'pdf' | 'note';
 
-/** Maps the template of a document's page to the page's `type` in the API. Pages with other templates have no type. */
+/** The `type` that the API gives to a page with this template. Other pages have no type. */
 const PAGE_TYPES: Readonly<Record<string, string>> = {
   SliderFullScreenTemplate: 'sliderFullScreen',
   ArticleTemplate: 'article',
@@ -34,7 +34,7 @@ export type Document = {
   film: string;
   author?: Person;
   tags: readonly Tag[];
-  /** The countries that the document is limited to. If empty, it is available everywhere. */
+  /** The countries that the document is limited to. If empty, all countries have it. */
   markets: readonly Tag[];
   /** The timestamp of the last change, in milliseconds. A future date means scheduled and not yet published. */
   date: number;
@@ -70,9 +70,7 @@ export type Question = {
   answers: Answer[];
   /** The expert that the question is assigned to. */
   recipient?: Person;
-  /**
-   * Experts who transferred or rejected the question. They may still read it, because their conversations link to it.
-   */
+  /** Experts who passed the question on or rejected it. They may still read it. */
   earlierExperts?: readonly Person[];
   /** The conversation in which the assigned expert received the question. */
   conversationId?: string;

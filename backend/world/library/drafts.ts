@@ -8,10 +8,7 @@ const KINDS: readonly string[] = ['lesson', 'insight', 'card', 'battle', 'poll']
 /** About one in five demo documents gets an unpublished draft. */
 const DRAFT_EVERY = 5;
 
-/**
- * Creates the demo drafts that back-office users see. Each is tagged with a country, or as the master copy (the
- * original from which the per-country versions are made).
- */
+/** Creates demo drafts for back-office users. Each is for one country, or is the original for all countries. */
 export function makeDrafts(documents: readonly Document[], tags: Tags): Document[] {
   const places = ['France', 'France', 'France', 'United Kingdom', 'Master copy'].map((title) => tags.named(title));
   return documents

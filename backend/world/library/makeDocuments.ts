@@ -50,7 +50,7 @@ function readCards(reader: Reader): Document[] {
   ];
 }
 
-/** Uses a poll's cover image for each question that has no image. A poll has no welcome screen to show the cover on. */
+/** Shows a poll's cover image with its questions, because a poll has no start screen for it. */
 const illustrate = (poll: GameRecord): GameRecord => ({
   ...poll,
   questions: poll.questions.map((question) => ({ picture: poll.picture, ...question })),

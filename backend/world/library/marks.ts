@@ -82,10 +82,7 @@ export class Marks {
       pagesRead.set(document.docId, (pagesRead.get(document.docId) ?? new Set()).add(pageId));
   }
 
-  /**
-   * Records a user's score on a lesson page, keeping their best. If the page is a game, also adds it to the game's
-   * results.
-   */
+  /** Records the score for a lesson page if it is the user's best. A game also keeps all other results. */
   score(person: Person, document: Document, pageId: string, score: number) {
     const page = document.pages.find((each) => each.pageId === pageId);
     if (!page) return;

@@ -21,10 +21,7 @@ const YEAR = 365;
 const MORNING = 8 * HOUR;
 const WORKING_HOURS = 10 * HOUR;
 
-/**
- * The publication date of the demo document at `position` (0 is the newest). Dates fall in working hours over the last
- * year, more densely near today.
- */
+/** Spreads the demo documents over the last year, with more of them in recent weeks. Position 0 is the newest. */
 function dateOf(position: number, count: number, key: string): number {
   const daysAgo = 1 + Math.floor(YEAR * (position / count) ** 1.6);
   return Math.floor(Date.now() / DAY - daysAgo) * DAY + MORNING + seededRandom(hashOf(key), 3, WORKING_HOURS);
@@ -54,9 +51,7 @@ export class Reader {
     return { ...BLANK, ...words, docId: idOf(key), type, title, picture, film, tags: this.toTags(tags), date };
   }
 
-  /**
-   * Reads the demo content records of one kind, shuffles them in a repeatable order, and gives them descending dates.
-   */
+  /** Reads demo content, and dates it in an order that looks random but is always the same. */
   read<Entry extends Basics>(
     pattern: string,
     make: (record: Entry, date: number, position: number) => Document,

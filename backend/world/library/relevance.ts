@@ -46,7 +46,7 @@ function wordsOf(data: unknown): string[] {
 }
 
 type Weights = ReadonlyMap<string, number>;
-/** A document in the search index. Maps words to weights: `head` for title, tags and summary, `pages` for each page. */
+/** A document in the search index. `head` contains the words of the title, tags and summary, with their weights. */
 type Entry = { document: Document; head: Weights; pages: readonly Weights[] };
 export type Match = { document: Document; score: number };
 
@@ -61,7 +61,7 @@ function weigh(parts: readonly (readonly [texts: readonly string[], weight: numb
   return weights;
 }
 
-/** A search index that matches documents to a question by terms (rare ones weigh more) and tags, in all languages. */
+/** Finds the documents that fit a question, by their words and tags in all languages. */
 export class Relevance {
   private readonly entries = new Map<Document, Entry>();
   private readonly counts = new Map<string, number>();
@@ -84,18 +84,15 @@ export class Relevance {
     this.entries.delete(document);
   }
 
-  /** Updates the number of documents that contain each term. */
+  /** Counts the documents that have each word in their title, tags or summary. */
   private count(document: Document, change: number) {
     for (const stem of this.entries.get(document)?.head.keys() ?? [])
       this.counts.set(stem, (this.counts.get(stem) ?? 0) + change);
   }
 
-  /** Returns the documents that match a question, best first. Sharing only a frequent word with it is not enough. */
+  /** Returns the documents that match a question, best first. One frequent word in common is not enough. */
   find(question: string, tagIds: readonly string[]): Match[] {
-    /**
-     * The weight of a search word: its inverse document frequency. Halved if no document contains the word, so that an
-     * unknown word does not outweigh the others.
-     */
+    /** Rare words count more than frequent words. Unknown words count only half, so that they do not dominate. */
     const rarity = (stem: string) => {
       const count = this.counts.get(stem) ?? 0;
       return Math.log(1 + this.entries.size / (1 + count)) / (count ? 1 : 2);
