@@ -38,7 +38,7 @@ async function openRoom(email: string): Promise<{ page: Page; context: BrowserCo
   return phone;
 }
 
-test('a battle ends with the same result on both phones and the server, although one player goes offline', async () => {
+test('a quiz battle ends with the same result for both players, although one player is offline for a while', async () => {
   const [alice, theo] = [await openRoom('adviser@example.com'), await openRoom('trainer@example.com')];
   await button(alice.page, 'More to send').click();
   await button(alice.page, 'Battle').click();
@@ -98,7 +98,7 @@ test("a long opponent name does not misalign the players' avatars on a narrow ph
   expect(opponent).toBe(me);
 });
 
-test('a battle started in a large group chat lets the user pick opponents, and is announced in that chat', async () => {
+test('a quiz battle started in a large group chat lets the user pick opponents, and is announced in that chat', async () => {
   const { page, errors } = await openPhone();
   await signIn(page, 'adviser@example.com');
   await button(page, /Opéra team/).click();

@@ -1,7 +1,4 @@
-/**
- * Jest's global setup for the browser tests: builds the app and the gallery once, and locates Chromium. SKIP_BUILD=1
- * reuses the last build.
- */
+/** Builds the app and the component gallery before the browser tests. SKIP_BUILD=1 reuses the last build. */
 import fs from 'node:fs';
 import path from 'node:path';
 import { bundleForWeb } from '../tools/bundle.mjs';
@@ -15,8 +12,7 @@ export async function buildForBrowser() {
 }
 
 export default async function prepare() {
-  // The tests get Chromium's path from an environment variable: Jest transpiles them to CommonJS, so they cannot import
-  // the ES module that finds it.
+  // The tests read this path from the environment, because they cannot import the ES module that finds it.
   process.env.CHROMIUM = findChromium();
   const isBuilt = Object.keys(bundles).every((folder) => fs.existsSync(path.join(import.meta.dirname, '..', folder)));
   if (!process.env.SKIP_BUILD || !isBuilt) await buildForBrowser();

@@ -60,7 +60,7 @@ test('a conversation can be pinned, muted, archived and unarchived', async () =>
   await row('Emma Expert').waitFor();
 });
 
-test('the conversation list restores its scroll position, even if it was left while scrolling', async () => {
+test('going back to the conversation list restores the scroll position, even if the list was still scrolling', async () => {
   const archive = button(/^Archived/);
   await archive.evaluate((element) => {
     element.scrollIntoView();
@@ -79,7 +79,7 @@ test('the conversation list restores its scroll position, even if it was left wh
   await row('Theo Trainer').waitFor();
 });
 
-test('the chat search finds conversations by member name, and opens a room at a matching message', async () => {
+test('the chat search finds conversations by member name, and opens a conversation at a matching message', async () => {
   await button('Search people and messages').click();
   await page.getByPlaceholder('Search people and messages').pressSequentially('camille');
   await row('Camille Moreau').waitFor();
@@ -105,7 +105,7 @@ test('a conversation opened from a search result does not show its messages twic
     .first()
     .click();
   await theo.getByText('HYDRA SERUM TOO', { exact: true }).waitFor();
-  // An opening conversation first shows a temporary, aria-hidden copy of its messages. Waits until that copy is gone.
+  // Waits until the conversation has replaced its temporary first messages by the real list.
   await theo.locator('[aria-hidden] [role=article]').first().waitFor({ state: 'detached' });
   await theo.context().close();
 });

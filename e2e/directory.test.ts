@@ -76,21 +76,19 @@ test('a directory filter narrows the list until it is reset', async () => {
   await person('Aarav Bose').waitFor();
 });
 
-test('scrolling loads the next page of users; offline, the list shows a retry button', async () => {
+test('scrolling loads more users, or shows a retry button if the server is unreachable', async () => {
   await backend.makeUnreachable();
   await page.mouse.move(200, 500);
   await page.mouse.wheel(0, 5000);
   await page.getByRole('button', { name: 'Try again' }).waitFor();
   await backend.clear();
-  // On a slow machine the list may already have retried the request automatically, which removes the "Try again"
-  // button.
+  // On a slow machine, the list may already have retried by itself. The button is gone then.
   const again = page.getByRole('button', { name: 'Try again' }).click({ timeout: 5000 });
   await Promise.any([again, person('Abdoulaye Sy').waitFor()]);
   again.catch(() => {});
   await person('Abdoulaye Sy').waitFor();
 
-  // When the next page of users loads, the list must not auto-scroll to its new end: that would trigger loading the
-  // page after it, and so on.
+  // When more users have loaded, the list must not scroll to its new end, which would load even more.
   await backend.delayNext('SearchUsers', 60_000, { times: 10 });
   const list = page.getByRole('list').last();
   let end: number | false;

@@ -29,7 +29,7 @@ async function scrollTo(page: Page, title: string) {
   await page.waitForTimeout(600);
 }
 
-test('the feed renders from cache, sends an offline like later, and keeps its scroll position', async () => {
+test('the home feed shows cached cards offline, sends likes when online again, and keeps its scroll position', async () => {
   const { page, context, errors } = await openPhone({ link: '#//home' });
   await signIn(page, 'adviser@example.com');
   const flow = await askFlow();
@@ -78,8 +78,7 @@ test('the feed renders from cache, sends an offline like later, and keeps its sc
   await page.waitForTimeout(1500);
   expect(await isOnTop()).toBe(false);
 
-  // When a slow pull-to-refresh completes, it must not change the scroll position if the user has scrolled down in the
-  // meantime.
+  // If the user scrolls down during a slow refresh, the end of the refresh must not move the feed.
   await backend.delayNext('flowLoad', 60_000);
   const answer = page.waitForResponse((response) => response.request().postData()?.includes('flowLoad') ?? false);
   await new Gestures(page).move([

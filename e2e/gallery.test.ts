@@ -1,4 +1,4 @@
-/** Accessibility checks for every shared component in the gallery, on a narrow and on a wide phone. */
+/** Accessibility checks for all components in the component gallery, on a narrow and on a wide phone. */
 import path from 'node:path';
 import { openPhone, shareBackendAndBrowser } from './phone';
 
@@ -28,8 +28,7 @@ function findViolations(): string[] {
     if (element.disabled || element.ariaDisabled === 'true') continue;
     const name = element.ariaLabel || element.textContent!.replace(glyphs, '').trim() || element.placeholder;
     if (!name) faults.push(`no label: ${element.outerHTML.slice(0, 200)}`);
-    // Inline links and chat messages are as large as their text, so the minimum touch target size does not apply to
-    // them.
+    // Links in a text and chat messages are as large as their text, so they may be smaller than other buttons.
     if (getComputedStyle(element).display === 'inline' || element.tagName === 'ARTICLE') continue;
     const [across, down] = reach(element).map(Math.round);
     if (across! < 44 || down! < 44) faults.push(`"${name}" has a touch target of only ${across} by ${down} points`);
@@ -43,7 +42,7 @@ function findViolations(): string[] {
 }
 
 test.each([360, 414])(
-  'every component in the component gallery has labels, large touch targets and no off-screen text: screen %i px wide',
+  'all components in the component gallery are labelled, easy to tap and fully visible: screen %i px wide',
   async (width) => {
     const { page, errors } = await openPhone({ width });
     const parts = await page.locator('#root a').allTextContents();

@@ -44,7 +44,7 @@ const waitForVisiblePage = (page: Page, words: string) =>
     return found !== null && Math.abs((found as Element).getBoundingClientRect().x - 20) < 1;
   }, words);
 
-test('an insight opened from a link can be read and liked offline, and the insight and the like survive a restart', async () => {
+test('an article opened from a link can be read and liked offline, even after the app has restarted', async () => {
   const { page, errors } = await openPhone({ link: `#//insight/${(await ask()).docId}` });
   await signIn(page, 'adviser@example.com');
   await page.getByText('Count with me').waitFor();

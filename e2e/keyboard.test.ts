@@ -56,7 +56,7 @@ test('by keyboard alone, the user can archive a conversation, send a message and
   await arrive('Theo Trainer');
 });
 
-test('a menu takes the focus, traps it, and returns it to its button on close', async () => {
+test('an open menu keeps the keyboard focus inside, and closing the menu returns the focus to its button', async () => {
   await page.evaluate(() => void (location.hash = '//home'));
   await page.getByRole('button', { name: 'Open the admin menu' }).filter({ visible: true }).waitFor();
   await go('Shift+Tab', 'Open the admin menu');

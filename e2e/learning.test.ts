@@ -56,7 +56,7 @@ test('a lesson can be finished offline, and its points are awarded when the netw
   expect(errors).toEqual([]);
 });
 
-test('offline with nothing cached, the degrees, library and profile screens show an offline hint, and load when the network returns', async () => {
+test('without cached data, the courses, library and profile screens show an offline hint until the network returns', async () => {
   const { page, context } = await openPhone();
   // The calendar's code is the last that the app prefetches, so this response marks the end of prefetching.
   const last = page.waitForResponse(/CalendarScreen/);

@@ -50,10 +50,7 @@ async function open(edits: Record<string, (data: Json) => void>, link: string) {
   return { page, errors, readPageIds };
 }
 
-/**
- * Replaces the pages of a lesson or insight in a mocked response, using their indexes as ids. A page given as a string
- * is not JSON-encoded, so it can be malformed.
- */
+/** Replaces the pages of a lesson or insight. A string is sent as it is, so it can be invalid JSON. */
 const setPages = (document: Json, pages: readonly (object | string)[]) =>
   (document.pages = pages.map((data, index) => ({
     ...document.pages[0],
@@ -142,7 +139,7 @@ test('lesson pages render despite null fields, and a flash card page reopens on 
 });
 
 test.each(['lesson', 'insight'])(
-  'a lesson or insight page that fails to render shows an error, can be skipped, and is not marked as read: %s',
+  'a page that fails to render shows an error, can be skipped, and is not marked as read: %s',
   async (kind) => {
     const pages = [article('First'), BROKEN_QUIZ, article('Second'), '{broken', article('Third')];
     const { page, readPageIds } = await (kind === 'lesson'
@@ -160,7 +157,7 @@ test.each(['lesson', 'insight'])(
   },
 );
 
-test('a lesson video without looping starts when its page is reached, and plays only once', async () => {
+test("a lesson's video starts when the user reaches its page, and plays only once", async () => {
   const video = {
     type: 'video',
     url: `${backend.url}/media/films/film-brush-blend.mp4`,
@@ -222,7 +219,7 @@ test('a game in a lesson gets its configuration whenever it asks, and has a clos
   await page.locator('iframe').waitFor({ state: 'detached' });
 });
 
-test('a course opens although the server sends null in place of its lists, and "Start the lesson" opens its first lesson', async () => {
+test('a course opens although the server sends null for its lists, and "Start the lesson" opens the first lesson', async () => {
   const { page, errors } = await open(
     {
       Programs: ({ degrees: [degree] }) => {

@@ -32,7 +32,7 @@ async function until(condition: (picture: Awaited<ReturnType<typeof shown>>) => 
   throw new Error(`Timed out waiting for ${String(condition)}, last: ${JSON.stringify(await shown())}`);
 }
 
-test('the image viewer swipes between images, pans instead while zoomed, and closes on Back', async () => {
+test('swiping in the image viewer shows the next image, but only moves the current image while zoomed in', async () => {
   await open(alice, TEAM);
   await button(alice, 'Information').click();
   await alice

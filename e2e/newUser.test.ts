@@ -44,8 +44,8 @@ test('a new adviser signs up, completes onboarding, and can be found in the dire
   await press(page, 'Continue');
   await page.getByRole('checkbox', { name: 'Ingredients' }).click();
   await press(page, 'Continue');
-  // Going back to a step deletes its saved answer on the server. So the app must send the old and the new option.
   await see(page, 'Which languages do you speak?');
+  // Going back deletes the step's answer on the server. So the app must send both the old and the new option.
   await press(page, 'Back');
   await page.getByRole('checkbox', { checked: false }).first().click();
   const saving = page.waitForRequest((request) => request.postData()?.includes('AddMeTags') === true);

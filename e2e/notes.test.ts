@@ -116,7 +116,7 @@ test('a photo added to a note is shown from its uploaded URL, and the editor sta
   expect(await editor(phone).isVisible()).toBe(true);
 });
 
-test('an authentication error while editing a note signs out, and leaves no note text in sessionStorage', async () => {
+test('an authentication error while editing a note signs the user out, and leaves no text of the note in the browser', async () => {
   const phone = await openApp();
   await openNotes(phone);
   await button(phone, 'New').click();

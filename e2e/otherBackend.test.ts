@@ -1,7 +1,4 @@
-/**
- * Runs the app against a less tidy server. It sends empty lists as null, adds a null entry to other lists, and omits
- * the translations that the app ships itself.
- */
+/** Tests the app with a less tidy server, which sends null in place of or inside lists and lacks some texts. */
 import type { Page } from 'playwright-core';
 import { openPhone, shareBackendAndBrowser, signIn } from './phone';
 

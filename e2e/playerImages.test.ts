@@ -1,4 +1,4 @@
-/** Browser tests for zooming and paging through images in the player, run in the gallery. */
+/** Browser tests for zooming and swiping through images, run in the component gallery. */
 import path from 'node:path';
 import { waitUntilSettled } from './gestures';
 import { shareBackendAndBrowser } from './phone';
@@ -6,7 +6,7 @@ import { open, placeOf, WIDTH } from './player';
 
 shareBackendAndBrowser({ appFolder: path.join(process.cwd(), 'dist-gallery') });
 
-test('paging is disabled while an image is zoomed, and works again after zooming out', async () => {
+test('while an image is zoomed in, the user cannot swipe to the next page', async () => {
   const { page, gestures } = await open('A lesson of 6 pages');
   const title = page.getByTestId('page 0').getByText('Page 0');
   const height = async () => (await title.boundingBox())!.height;
@@ -41,7 +41,7 @@ test('paging is disabled while an image is zoomed, and works again after zooming
   expect(await placeOf(page, 'page 1')).toBe(0);
 });
 
-// The browser keeps the visible image in place only after a gesture has ended. A "flick" ends sooner than a "swipe".
+// The browser keeps the visible image in place only after a gesture, and a "flick" ends sooner than a "swipe".
 test.each(['swipe', 'flick'] as const)(
   'after a %s, the visible image stays in place when older images are added before it',
   async (turn) => {
@@ -56,8 +56,7 @@ test.each(['swipe', 'flick'] as const)(
       const title = [...document.querySelectorAll('div')].find(
         ({ textContent, childElementCount }) => textContent === 'Page 100' && !childElementCount,
       )!;
-      // Resizes a dummy element every frame, so that a ResizeObserver can record the image's position just before each
-      // paint.
+      // A ResizeObserver runs just before each paint. Resizing a dummy element in every frame triggers it.
       const probe = document.body.appendChild(document.createElement('div'));
       new ResizeObserver(() => places.push(Math.round(title.getBoundingClientRect().x))).observe(probe);
       const look = () => {

@@ -82,7 +82,7 @@ test('saving a new birthday on one device does not undo a name change made on an
   await tablet.page.getByText('Alina Adviser').waitFor();
 });
 
-test('clearing the cache asks for confirmation if there are unsent changes, then restarts the app signed out with empty storage', async () => {
+test('clearing the cache signs the user out, after a confirmation if there are unsent changes', async () => {
   const { page } = await openAt('settings');
   await press(page, 'Notifications');
   await backend.failNext('UpdateNotificationPreference', { status: 503 }, { times: 1000 });
@@ -112,8 +112,7 @@ test('profile and settings changes made over a flaky network all appear on anoth
   await page.getByText('This isn’t saved yet', { exact: false }).waitFor();
   expect(await page.getByLabel('First name').inputValue()).toBe('Alix');
 
-  // Opens the notifications by deep link while the "unsaved changes" dialog is showing. Pressing "Leave" in that dialog
-  // must not close the notifications.
+  // Another screen opens while the dialog "unsaved changes" is shown. "Leave" must not close that screen.
   const back = page.getByLabel('Back').last();
   await back.click();
   await page.getByRole('alertdialog').waitFor();

@@ -1,6 +1,4 @@
-/**
- * Chat under adverse conditions: the app is closed, goes offline or changes user, or other devices act concurrently.
- */
+/** Browser tests of the chat when things go wrong: the app closes, is offline, or another device interferes. */
 import path from 'node:path';
 import type { Page } from 'playwright-core';
 import { createTestCalls } from '@/backend/testCalls';
@@ -86,7 +84,7 @@ test('an image upload that was interrupted by closing the app is retried at the 
   expect(await alice.getByText('Not sent. Try again').count()).toBe(0);
 });
 
-test('if a message is deleted on another device while the user edits it, the edited text can be sent as a new message', async () => {
+test('an edited message can be sent as a new message if another device has deleted the original', async () => {
   await open(alice, PAIR);
   await say(alice, 'See you at nine');
   await allSent(alice);
@@ -117,7 +115,7 @@ const waitForFrames = (page: Page, frames: number) =>
     for (let frame = 0; frame < count; frame += 1) await new Promise(requestAnimationFrame);
   }, frames);
 
-test('a reopened room stays at its newest message when older messages load', async () => {
+test('a reopened conversation stays at its newest message when older messages load', async () => {
   await open(alice, TEAM);
   const page = alice.waitForResponse(
     (response) => response.request().postData()?.includes('FetchConversation') === true,
@@ -128,7 +126,7 @@ test('a reopened room stays at its newest message when older messages load', asy
   expect(await distanceFromEnd(alice)).toBeLessThan(2);
 });
 
-test('a room whose newest messages are images and videos opens scrolled to the end', async () => {
+test('a conversation opens at its end, even if the newest messages are images and videos', async () => {
   await open(alice, PAIR);
   const [chooser] = await Promise.all([alice.waitForEvent('filechooser'), button(alice, 'Add photos').click()]);
   await chooser.setFiles(

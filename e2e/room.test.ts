@@ -109,7 +109,7 @@ const SCROLLS_TO_TOP = {
 };
 
 test.each(Object.entries(SCROLLS_TO_TOP))(
-  'a room keeps its scroll position when messages load, however the user scrolled up: %s',
+  'a conversation keeps its scroll position when messages load after scrolling up %s',
   async (how, scrollToTop) => {
     const news = `Cake in the kitchen, ${how}!`;
     await open(alice, PAIR);
@@ -141,7 +141,7 @@ test.each(Object.entries(SCROLLS_TO_TOP))(
   },
 );
 
-test('the search in a room steps to older and newer results across the whole history', async () => {
+test('the search in a conversation steps to older and newer results in the whole history', async () => {
   await open(alice, TEAM);
   await button(alice, 'Search').click();
   await alice.getByPlaceholder('Search in this conversation').pressSequentially('honest opinions');
@@ -195,7 +195,7 @@ test("leaving the conversation's info screen with an unsaved name asks for confi
   await alice.getByText('The early birds').filter({ visible: true }).first().waitFor();
 });
 
-test('a shared insight can be replied to and deleted', async () => {
+test('a message that shares an article can be answered and deleted', async () => {
   await open(theo, PAIR);
   await alice.evaluate((insightId) => void (location.hash = `//insight/${insightId}`), INSIGHT.id);
   await button(alice, 'Share').click();
@@ -204,8 +204,7 @@ test('a shared insight can be replied to and deleted', async () => {
   await open(alice, PAIR);
   await alice.locator('[aria-hidden] [role=article]').first().waitFor({ state: 'detached' });
   const shared = alice.getByText(INSIGHT.title).filter({ visible: true });
-  // Long-presses a message and chooses an option from its menu. Retried, because the press counts as a tap if the list
-  // moves.
+  // Opens a message's menu with a long press. Tries again if the list moved, which turns the press into a tap.
   const choose = async (option: string, place: number) => {
     const entry = alice.getByRole('menuitem', { name: option });
     const isChosen = () =>

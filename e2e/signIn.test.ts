@@ -28,7 +28,7 @@ test('a new user can sign up, reload and sign out, and the next user sees none o
   expect(errors).toEqual([]);
 });
 
-test('an offline sign-in shows an error and keeps the input; the retry works and survives a reload', async () => {
+test('an offline sign-in shows an error and keeps the input, so that the user can try again later', async () => {
   const { page, context } = await openPhone({ link: '#//chat' });
   await page.getByText('Welcome to Lumacrest').waitFor();
   await button(page, 'Sign in').click();
@@ -54,8 +54,7 @@ test('signing in or out in one browser tab also applies to the other tab', async
   await second.getByText('Opéra team').click();
   while (!(await persistedState(second)).includes('inventory'));
 
-  // Brings the browser tab to the front: a background tab renders rarely, and Playwright waits for a frame before it
-  // clicks.
+  // Playwright waits for a rendered frame before it clicks, and a tab in the background hardly renders.
   await page.bringToFront();
   await page.getByText('Home', { exact: true }).click();
   await button(page, 'Open your menu').click();
