@@ -1,6 +1,4 @@
-/**
- * Tests mock animations and run on Node, so they skip the native-only transforms, which would double the compile time.
- */
+/** Tests mock animations, so they skip the transforms for native animations, which would double the compile time. */
 const FOR_TESTS = { worklets: false, reanimated: false, unstable_transformProfile: 'hermes-stable' };
 
 module.exports = (api) => {

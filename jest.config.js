@@ -35,8 +35,7 @@ const browser = {
 
 module.exports = {
   projects: [app, browser],
-  // The timeout of a whole test is generous, for busy machines. Each step of a browser test has its own timeout
-  // (`e2e/phone.ts`).
+  // For a whole test, on a busy machine. Each step of a browser test has its own, shorter timeout.
   testTimeout: 240_000,
   // An exiting worker takes half a second to free its memory, longer than Jest waits before it warns of leaks.
   workerGracefulExitTimeout: 10_000,

@@ -6,10 +6,7 @@ const config = getDefaultConfig(__dirname);
 // Inline requires load each module on first use, which cuts the script time to the first screen by a fifth.
 config.transformer.getTransformOptions = async () => ({ transform: { inlineRequires: true } });
 
-/**
- * Makes Metro bundle `file` (the component gallery or a benchmark page) as the entry point instead of the app. This
- * keeps that code out of the app's own builds.
- */
+/** Bundles `file` instead of the app, e.g. the component gallery or a benchmark page. */
 function startWith(file) {
   const isEntry = ({ originModulePath }, name) => path.resolve(originModulePath) === __dirname && name === './index.ts';
   config.resolver.resolveRequest = (context, name, platform) =>

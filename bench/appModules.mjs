@@ -1,7 +1,4 @@
-/**
- * Lets Node import the app's modules by resolving "@/…" and paths without an extension. Usage: `node --import
- * ./bench/appModules.mjs file.ts`.
- */
+/** Lets Node import the app's modules: `node --import ./bench/appModules.mjs file.ts`. */
 import fs from 'node:fs';
 import { registerHooks } from 'node:module';
 import path from 'node:path';

@@ -14,10 +14,7 @@ export async function serve(folder, entry) {
 export const openBrowser = () =>
   chromium.launch({ executablePath: findChromium(), args: ['--disable-background-networking'] });
 
-/**
- * Returns a function that reads the page's total CPU time in milliseconds. `metric` may also be "ScriptDuration". CPU
- * time, unlike wall time, is not affected by other processes.
- */
+/** Returns a function that reads the page's CPU time in ms, which other processes on the machine do not affect. */
 export async function watchCpuTime(page, metric = 'TaskDuration') {
   const session = await page.context().newCDPSession(page);
   await session.send('Performance.enable', { timeDomain: 'threadTicks' });
@@ -48,10 +45,7 @@ export function watchFor(text) {
   });
 }
 
-/**
- * Simulates a touch drag through the given points, one per frame, inside the browser. Touch events sent over the
- * DevTools protocol wait for each render, which would stall scrolling.
- */
+/** Drags a finger from inside the browser. Touch events from outside wait for each render, which stalls scrolling. */
 export async function drag(session, [start, ...rest]) {
   const actions = [
     { name: 'pointerDown', ...start },
@@ -62,10 +56,7 @@ export async function drag(session, [start, ...rest]) {
   await session.send('Runtime.evaluate', { expression, awaitPromise: true });
 }
 
-/**
- * Starts counting total and dropped frames; the returned function stops and returns the counts. `moving` counts only
- * the frames in which something scrolled.
- */
+/** Starts counting frames. The returned function stops and returns the numbers of all and of dropped frames. */
 export async function watchFrames(browser) {
   const tracing = await browser.newBrowserCDPSession();
   const frames = new Map();

@@ -58,10 +58,7 @@ const conversation = (id: number): Partial<ChatConversation> & { conversationId:
   users,
 });
 
-/**
- * Creates a store with 100 conversations and the given number of messages. Also returns a function that creates the
- * action for one more incoming message.
- */
+/** Creates a store with 100 conversations and `held` messages. `next()` creates one more incoming message. */
 function fill(held: number, rooms: number) {
   const store = legacy_createStore(rootReducer);
   for (let room = 0; room < 100; room += 1) store.dispatch(actions.addConversation(conversation(room)));

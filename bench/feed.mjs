@@ -1,7 +1,4 @@
-/**
- * Benchmarks of the home feed in the production bundle: its start-up time versus the chat list's, scrolling 200 cards
- * versus a `FlatList`, re-renders per like, and memory use with many cards.
- */
+/** Benchmarks of the home feed: start-up time, scrolling, re-renders after a like, and memory use. */
 import fs from 'node:fs';
 import { stopBackendAndBrowser, openPhone, signIn, startBackendAndBrowser } from '../e2e/phone.ts';
 import { bundleForWeb } from '../tools/bundle.mjs';
@@ -41,14 +38,11 @@ function addTools() {
     );
   window.tools = {
     find,
-    /**
-     * Starts timing how long the list's bottom edge is blank. The returned function stops and returns the milliseconds.
-     */
+    /** Measures how long the list's bottom edge is blank. The returned function stops and returns the milliseconds. */
     watchBlankTime() {
       const list = find();
       const { bottom } = list.getBoundingClientRect();
-      // Looks for a card near the list's bottom edge. Checks two positions, because one may fall into the gap between
-      // cards.
+      // Checks two points near the bottom edge, because one may be in the gap between two cards.
       const isEmpty = () =>
         [5, 50].every((up) => document.elementFromPoint(207, bottom - up).getBoundingClientRect().width > 400);
       let [empty, before, isOver] = [0, performance.now(), false];
@@ -109,10 +103,7 @@ async function measureStarts(url) {
   return { card: median(times.card), conversation: median(times.conversation) };
 }
 
-/**
- * Scrolls a list over a fixed distance at a fixed speed. Returns the dropped frames, the seconds without a visible
- * card, and the CPU seconds.
- */
+/** Scrolls a list and returns the dropped frames, the seconds without a visible card, and the CPU time. */
 async function measureScroll({ page, context, session }, list) {
   await page.evaluate(() => window.feed.show());
   await page.evaluate((name) => window.feed.show(name), list);

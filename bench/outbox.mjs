@@ -1,7 +1,4 @@
-/**
- * Runs the outbox tests with injected faults for longer than `npm test` does. `CHANGES` sets the number of changes and
- * `SEED` the random seed.
- */
+/** Runs the tests of the outbox with 1,000 changes. The environment variable `SEED` repeats a certain run. */
 import { spawnSync } from 'node:child_process';
 
 const env = { CHANGES: '1000', ...process.env };

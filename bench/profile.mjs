@@ -1,6 +1,4 @@
-/**
- * Benchmark: the time to open a conversation's profile screen with 5,000 images and 100 members versus five of each.
- */
+/** Benchmark: the time to open a conversation's profile with many images and members, compared with few. */
 import { median } from './benchTools.mts';
 import { openBrowser, serve } from './browserTools.mjs';
 

@@ -1,7 +1,4 @@
-/**
- * Benchmark: a signed-in user's start-up time to the first feed card, with a year of persisted data (100 conversations,
- * 500 documents, 60 lessons) versus only the session.
- */
+/** Benchmark: the start-up time with a year of stored data, compared with an app that stores only the sign-in. */
 import { legacy_createStore } from 'redux';
 import * as conversations from '@/features/chat/data/conversations';
 import * as document from '@/features/content/data/document';
@@ -18,10 +15,7 @@ import { openBrowser, serve, watchFor } from './browserTools.mjs';
 const ROUNDS = 9;
 const YEAR = { conversations: 100, messages: 20, documents: 500, lessons: 60, insights: 20 };
 
-/**
- * The functions below run in the browser, on the app's origin, to read or replace the app's persisted state in
- * IndexedDB.
- */
+/** These functions run in the browser, where they read or replace the state that the app has stored. */
 const openStore = () =>
   new Promise((done) => Object.assign(indexedDB.open('state'), { onsuccess: ({ target }) => done(target.result) }));
 const readStored = `(${openStore})().then((database) => new Promise((done) => {
@@ -45,10 +39,7 @@ const copies = (count, originals, rename) =>
     rename(originals[index % originals.length], `${900_000 + index}`),
   );
 
-/**
- * Builds a year of persisted state by copying the data persisted after one day of use. Goes through the app's own
- * store, so that the stored format is the real one.
- */
+/** Copies the data of the first day until there is enough for a year. The app's own store writes it. */
 async function buildYearOfData(firstDay) {
   const entries = new Map(Object.entries(firstDay));
   const store = legacy_createStore(rootReducer);

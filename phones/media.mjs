@@ -38,10 +38,7 @@ export async function downloadFile(phone) {
   }
 }
 
-/**
- * Checks that a voice message plays audibly and stops when a recording starts. Run it before any step that records:
- * recording sets up the audio session, which would hide a playback bug.
- */
+/** Checks that a voice message stops when a recording starts. Runs first, because recordings hide playback bugs. */
 export async function playVoiceMessage(phone) {
   await phone.press('Play');
   await phone.find('Pause');

@@ -1,9 +1,6 @@
 import assert from 'node:assert/strict';
 
-/**
- * Note text with special characters. The app passes it to the editor's web view inside a script, which breaks unless
- * the text is escaped.
- */
+/** The app sends notes to the editor inside a script, which these characters break unless they are escaped. */
 const TEXT = 'Two "drops" \\ \'); </script>';
 
 /** Writes a note in the mock editor page. Starts and ends on the home screen. */

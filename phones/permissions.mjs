@@ -1,7 +1,4 @@
-/**
- * The app's Android permissions, each with its reason. `checkPermissions` compares this list with the manifests of the
- * generated project and its packages, so that a new package cannot add a permission unnoticed.
- */
+/** Lists why the app needs each Android permission, so that no new package adds a permission unnoticed. */
 import { spawnSync } from 'node:child_process';
 import fs from 'node:fs';
 import os from 'node:os';

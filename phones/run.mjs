@@ -1,7 +1,4 @@
-/**
- * `npm run phones`: checks the Android and iOS apps without a device. Builds both bundles, compiles them with Hermes,
- * runs a smoke test against mocked native modules, and checks package versions and Android permissions.
- */
+/** `npm run phones`: builds the Android and iOS apps, and tests them without a phone. */
 import { execFileSync } from 'node:child_process';
 import fs from 'node:fs';
 import os from 'node:os';

@@ -2,9 +2,7 @@ import { downloadFile, playVoiceMessage, sendPhotos } from './media.mjs';
 import { writeNote } from './notes.mjs';
 import { startPhone } from './startPhone.mjs';
 
-/**
- * The smoke test: signs in, sends text, photos and files, and opens conversations by deep link and push notification.
- */
+/** Goes through the main features once: signing in, chat, photos, files, notes, links and push notifications. */
 export async function runSmokeTest(options) {
   const message = `Hello from ${options.system}`;
   let phone = startPhone(options);

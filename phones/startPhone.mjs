@@ -1,7 +1,4 @@
-/**
- * Runs the real Android or iOS bundle in Node instead of Hermes, against a running back end. Only the native modules
- * are mocked; see `native/`.
- */
+/** Runs the real Android or iOS bundle in Node. Only the native modules are mocked, in `native/`. */
 import fs from 'node:fs';
 import path from 'node:path';
 import { DatabaseSync } from 'node:sqlite';
@@ -11,15 +8,9 @@ import { buildSync } from 'esbuild';
 /** The default back end URL in the native bundles. Requests to it are redirected to the test's back end. */
 const DEFAULT_BACKEND_URL = /^(http|ws):\/\/localhost:4000/;
 const WAIT_TIMEOUT_MS = 30_000;
-/**
- * A waiting test checks its condition only once in this many event loop steps, so that the app can react to a press
- * first.
- */
+/** A waiting test lets the app run this many steps between two checks, so that the app can react to a press. */
 const STEPS_BETWEEN_CHECKS = 40;
-/**
- * A waiting test checks its condition at least this often on the fake clock, so that it does not miss a short-lived
- * banner.
- */
+/** The longest time between two checks of a waiting test, on the fake clock. Some banners are shown only briefly. */
 const MAX_CHECK_INTERVAL_MS = 1000;
 
 /** The mock device's storage, which survives an app restart. */
@@ -149,10 +140,7 @@ class Phone {
   /** Waits for a view whose accessibility label contains `name`. */
   find = (name) => this.until(() => this.nodes().some((node) => labelOf(node).includes(name)), `"${name}"`);
 
-  /**
-   * Presses the button with this label or text, preferring an exact match. Of several matches it takes the last, which
-   * is on the topmost screen.
-   */
+  /** Presses the button with this label or text. If several match, presses the one on the topmost screen. */
   async press(name) {
     const find = () => {
       const buttons = this.nodes().filter(isButton);

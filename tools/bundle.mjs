@@ -15,10 +15,7 @@ export async function runExpo(args, entry = '', settings = {}) {
   return lines.join('');
 }
 
-/**
- * Turns off Expo's live import bindings, which makes the web bundle smaller and faster to start. The catch: importers
- * never see an exported `let` change, so the linter forbids `export let`.
- */
+/** Makes the web app smaller and faster. The catch: importers see no changes to a variable, so avoid `export let`. */
 const FOR_WEB = { EXPO_UNSTABLE_LIVE_BINDINGS: '0' };
 
 /** Builds the production web bundle. `entry` replaces the app's entry point. */

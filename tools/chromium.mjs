@@ -1,6 +1,4 @@
-/**
- * Finds Chromium for the browser tests: tries the CHROMIUM environment variable, then PATH, then installs it with apt.
- */
+/** Finds Chromium for the browser tests. On Debian, installs it if it is missing. */
 import { spawnSync } from 'node:child_process';
 import fs from 'node:fs';
 import path from 'node:path';

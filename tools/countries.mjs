@@ -1,7 +1,4 @@
-/**
- * Generates the flag images and the table of country names. After updating the phone number metadata, run `node
- * tools/countries.mjs` and commit the result.
- */
+/** Generates the flags and names of countries. Run it after an update of `libphonenumber-js`. */
 import fs from 'node:fs';
 import path from 'node:path';
 import { getCountries } from 'libphonenumber-js/min';

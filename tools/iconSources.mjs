@@ -1,7 +1,4 @@
-/**
- * The glyphs of the app's icon font, in code point order. Each is an icon name from @mdi/svg or a custom SVG path on
- * the same 24 by 24 grid. An optional number scales up a glyph that looks too small next to the others.
- */
+/** The icons of the app's icon font: the names of icons from `@mdi/svg`, or SVG paths. A number scales an icon up. */
 const FRAME =
   'M5 3C3.89 3 3 3.89 3 5V19C3 20.11 3.89 21 5 21H19C20.11 21 21 20.11 21 19V5C21 3.89 20.11 3 19 3H5M5 5H19V19H5V5';
 const CHEVRON = 1.25;

@@ -1,7 +1,4 @@
-/**
- * `npm run icons`: builds the icon font and its glyph table from `iconSources.mjs`. Both are committed, so run this
- * only after changing an icon.
- */
+/** `npm run icons`: builds the icon font from `iconSources.mjs`. Run it after changing an icon. */
 import fs from 'node:fs';
 import path from 'node:path';
 import svg2ttf from 'svg2ttf';

@@ -1,7 +1,4 @@
-/**
- * Lint rule: imports may only point downward. The layers, from the bottom up, are platform (1), core (2), state and
- * services (3), the UI kit (4), screens and templates (5) and the app shell (6).
- */
+/** Lint rule: code may only import from its own layer and from lower layers. Layer 1 is the lowest. */
 import path from 'node:path';
 
 const LAYERS = [

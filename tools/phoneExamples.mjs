@@ -1,8 +1,4 @@
-/**
- * Generates the example phone numbers that libphonenumber-js lacks (it ships only mobile ones). The source package is
- * not a dependency: run `npm install --no-save awesome-phonenumber && node tools/phoneExamples.mjs` and commit the
- * result.
- */
+/** Generates the example numbers for landlines and others. Run `npm install --no-save awesome-phonenumber` first. */
 import fs from 'node:fs';
 import { createRequire } from 'node:module';
 import path from 'node:path';

@@ -1,14 +1,8 @@
-/**
- * Lint rule: forbids built-ins that browsers and Node have but Hermes lacks. `missingOnPhones.json` lists them, e.g.
- * "Intl.ListFormat" or "Array.prototype.toSorted".
- */
+/** Lint rule: forbids functions that browsers have but Hermes, the JavaScript engine of the phones, lacks. */
 import missing from './missingOnPhones.json' with { type: 'json' };
 
 const SUBSTITUTES = new Map([['toSorted', '[...list].sort()']]);
-/**
- * Methods that Hermes lacks but whose names are also common on other objects. A call is reported only if the syntax
- * shows that the object is of the built-in type.
- */
+/** Other objects often have methods with these names, so only calls on an obvious string or `new` object count. */
 const AMBIGUOUS_NAMES = /^(anchor|big|blink|bold|compile|fixed|italics|link|resize|small|strike|sub|sup|transfer)$/;
 
 const entries = missing.map((name) => name.split('.'));

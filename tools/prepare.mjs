@@ -1,7 +1,4 @@
-/**
- * Installs missing or outdated packages before `npm start` and `npm test`. Must run on any Node version; later scripts
- * use the pinned Node in node_modules.
- */
+/** Installs missing packages before `npm start` and `npm test`. Must run on any version of Node. */
 import { spawnSync } from 'node:child_process';
 import { createHash } from 'node:crypto';
 import fs from 'node:fs';

@@ -1,9 +1,6 @@
 const INTERVAL_MS = 30_000;
 
-/**
- * Prints `label` now and every 30 seconds until `promise` settles, so that a step that takes minutes does not look
- * stuck.
- */
+/** Prints `label` every 30 seconds while waiting for `promise`, so that a long step does not look stuck. */
 export async function withProgress(label, promise) {
   const startedAt = Date.now();
   console.log(`…      ${label}`);

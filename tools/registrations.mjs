@@ -6,10 +6,7 @@ const root = path.join(import.meta.dirname, '..');
 const read = (file) => fs.readFileSync(path.join(root, file), 'utf8');
 const find = (pattern) => fs.globSync(pattern, { cwd: root }).map((file) => file.replaceAll('\\', '/'));
 
-/**
- * Each entry pairs a pattern that finds one kind of definition (such as a reducer) with the file in which all of that
- * kind must be registered.
- */
+/** A pattern that finds one kind of code, such as reducers, and the file in which it must be registered. */
 const registries = [
   [/^export const reducer = createReducer/m, 'src/app/store/slices.ts'],
   [/^ {2}static \*loop\(/m, 'src/app/boot/sagaClasses.ts'],
@@ -31,8 +28,7 @@ const missing = registries.flatMap(([definition, list]) => {
     .map((file) => [file, list]);
 });
 
-// A template counts as registered if any file imports it: some are registered indirectly, through a module that
-// collects their feature's templates.
+// A template counts as registered if any file imports it, because some features collect their templates first.
 const all = sources.map(read).join('\n');
 const templates = find('features/**/templates/*Template.tsx').filter(
   (file) => !all.includes(`/${path.basename(file, '.tsx')}'`),

@@ -1,7 +1,4 @@
-/**
- * Generates two files from `schema/*.graphql`: `introspection.d.ts`, which types the GraphQL documents, and
- * `fieldTypes.json`, which the app uses at run time to know which fields of a response are lists.
- */
+/** Generates the types of GraphQL documents, and `fieldTypes.json`, which tells the app which fields are lists. */
 import fs from 'node:fs';
 import path from 'node:path';
 import { minifyIntrospection, outputIntrospectionFile } from '@gql.tada/internal';

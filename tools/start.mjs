@@ -20,8 +20,7 @@ for (const [name, wanted] of Object.entries({ PORT: port, BACKEND_PORT: backendP
   if (!(await isPortFree(wanted))) end(`Port ${wanted} is in use. Choose another one: ${name}=${wanted + 1} npm start`);
 
 for (const signal of ['SIGINT', 'SIGTERM', 'SIGHUP']) process.on(signal, () => end());
-// Killing `npm start` by its process id ends only npm and its shell, not this script. So the script polls its parent
-// process id, and exits once the shell is gone.
+// Killing `npm start` ends only npm and its shell. So this script ends itself once the shell is gone.
 const shell = process.ppid;
 if (process.env.npm_lifecycle_event === 'start') setInterval(() => process.ppid === shell || end(), 500);
 
@@ -61,10 +60,7 @@ async function restartBackend() {
 }
 
 let [watchers, debounce, restarts] = [[], undefined, Promise.resolve()];
-/**
- * Watches each folder separately: many editors save by replacing the file, and a recursive watch such as Node's
- * `--watch-path` loses track of it then.
- */
+/** Watches each folder separately, because a recursive watch loses files that an editor replaces when saving. */
 function watchBackend() {
   for (const watcher of watchers) watcher.close();
   const folders = fs
@@ -84,7 +80,7 @@ function watchBackend() {
 
 startBackend();
 watchBackend();
-// The bundler listens on localhost only, like the back end. Setting BACKEND_URL exposes both to the local network.
+// By default, only this computer can open the app. BACKEND_URL opens it to phones in the same network.
 run(
   [
     path.join(root, 'node_modules', 'expo', 'bin', 'cli'),
@@ -97,8 +93,7 @@ run(
   {
     EXPO_OFFLINE: '1',
     EXPO_NO_TELEMETRY: '1',
-    // Put all screens into one bundle in development: building a lazy-loaded screen on demand can take longer than the
-    // app's timeout for loading it.
+    // One bundle for all screens: building a lazy-loaded screen on demand can take longer than the app waits.
     EXPO_NO_METRO_LAZY: '1',
     EXPO_PUBLIC_BACKEND_URL: process.env.BACKEND_URL ?? `http://localhost:${backendPort}`,
   },

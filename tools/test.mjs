@@ -1,7 +1,4 @@
-/**
- * `npm test`: runs every check and test and prints one line for each, with details for failures only. `VERBOSE=1` shows
- * the tests' console output too. `npm run check` stops after the checks that take seconds.
- */
+/** `npm test`: runs all checks and tests. `npm run check` runs only the checks, which take seconds. */
 import { spawn } from 'node:child_process';
 import fs from 'node:fs';
 import os from 'node:os';

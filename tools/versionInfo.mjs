@@ -1,6 +1,4 @@
-/**
- * Writes the app's build information from app.json and the git tags. Run `node tools/versionInfo.mjs` before a release.
- */
+/** Writes the app's version, build date and changelog. Run `node tools/versionInfo.mjs` before a release. */
 import { execFileSync } from 'node:child_process';
 import fs from 'node:fs';
 import path from 'node:path';
@@ -21,8 +19,7 @@ const changelog = (...paths) =>
 const { version } = app.expo;
 const info = {
   app: version,
-  // The version of the shared code (`src`, `common` and `platform`). It is released with the app, so it equals the
-  // app's version.
+  // The shared code is released with the app, so it has the same version.
   core: `v${version}`,
   buildDate: dayjs().format('DD-MM-YYYY HH:mm:ss'),
   changelog: { app: changelog('features'), core: changelog('src', 'common', 'platform') },

@@ -1,7 +1,4 @@
-/**
- * Expo config plugin for build settings that the push SDK's own plugin lacks: the iOS push environment, and leaving out
- * the SDK's location module.
- */
+/** Adds build settings that the push SDK's own Expo plugin lacks. */
 const { withGradleProperties, withPodfile, withXcodeProject } = require('expo/config-plugins');
 
 /** Sets `APS_ENVIRONMENT`, which `app.json` refers to. Debug builds use Apple's test service for push messages. */

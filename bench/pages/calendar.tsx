@@ -1,6 +1,4 @@
-/**
- * Benchmark page: the calendar with no events, the demo events, or 3,000 more. `window.calendar` switches between them.
- */
+/** Benchmark page: the calendar with no events, the demo events or 3,000 more. */
 import { registerRootComponent } from 'expo';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { Provider } from 'react-redux';

@@ -20,9 +20,7 @@ type Written = {
 const two = (number: number) => String(number).padStart(2, '0');
 const isKnown = Object.fromEntries(types.map((type) => [type.type, type]));
 
-/**
- * The ISO timestamp for `day` days after `today`, at the local `time`. Without a time (an all-day event), midnight UTC.
- */
+/** The ISO date of an event. All-day events have no `time`, and are dated midnight UTC. */
 function dateText(today: number, day: number, time: string | undefined) {
   const date = new Date(dayAfter(today, day));
   const name = `${date.getFullYear()}-${two(date.getMonth() + 1)}-${two(date.getDate())}`;

@@ -1,7 +1,4 @@
-/**
- * Benchmark page: the app with helpers for measuring the home feed. The query parameter `lists` adds a `FlatList`
- * version of the feed, and `profile` records which cards re-render.
- */
+/** Benchmark page: the app. `?lists` can show the feed in a `FlatList`; `?profile` records re-renders. */
 import { registerRootComponent } from 'expo';
 import { type ComponentType, createElement, Profiler, useEffect, useState } from 'react';
 // The regular production build of react-dom does not call `Profiler` callbacks.
@@ -81,10 +78,7 @@ const pause = (milliseconds: number) => new Promise((done) => setTimeout(done, m
 
 Object.assign(window, {
   feed: {
-    /**
-     * Loads feed pages until the feed has `count` cards, then marks the feed as fully loaded so that it requests no
-     * more.
-     */
+    /** Loads the feed until it has `count` cards, and then stops it from loading more. */
     async fill(count: number) {
       store.dispatch(actions.setComplete(false));
       while (selectors.idsFlowCount(store.getState()) < count) {
@@ -112,7 +106,7 @@ Object.assign(window, {
 if (wanted.has('lists'))
   feed.appTab = ({ mainStackOptions }) => ({ home: { screen: Home, navigationOptions: mainStackOptions } });
 splash.keep();
-// With `?profile`, the app is rendered further down instead. The empty root is still needed to set up lazy loading.
+// `?profile` renders the app further down instead. The empty root is still needed to set up lazy loading.
 registerRootComponent(wanted.has('profile') ? () => null : EnvSelectorScreen);
 if (wanted.has('profile')) {
   watchCards();

@@ -1,7 +1,4 @@
-/**
- * Benchmark page for the cost of a like: renders the buttons of 50 documents. The query parameter `held` sets how many
- * documents are in the store.
- */
+/** Benchmark page: the like buttons of 50 documents. `?held=5000` puts 5,000 documents into the store. */
 import { Profiler } from 'react';
 // The regular production build of react-dom does not call `Profiler` callbacks.
 import { createRoot } from 'react-dom/profiling';

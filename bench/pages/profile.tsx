@@ -1,7 +1,4 @@
-/**
- * Benchmark page: a conversation's profile screen. The query parameters `pictures` and `members` set how many images
- * and members it lists, and `window.openProfile()` measures how long it takes to open.
- */
+/** Benchmark page: a conversation's profile, e.g. with `?pictures=5000&members=100`. */
 import { NavigationContainer } from '@react-navigation/native';
 import { createStackNavigator } from '@react-navigation/stack';
 // Has the same API as `react-dom/client`, for which the project has no types.

@@ -1,7 +1,4 @@
-/**
- * Benchmark page: 5,000 chat messages in one of three lists: the app's own, an inverted `FlatList` with the same rows,
- * or one with plain text rows. The benchmark controls them through `window.room`.
- */
+/** Benchmark page: 5,000 chat messages in the app's list or in a `FlatList`, for comparison. */
 import { registerRootComponent } from 'expo';
 import { memo, useEffect, useRef, useState } from 'react';
 import { FlatList, type FlatListInstance, StyleSheet, Text, View } from 'react-native';
@@ -105,10 +102,7 @@ const renderFull = ({ item, index }: { item: ChatMessage; index: number }) => (
   />
 );
 
-/**
- * The baseline: a `FlatList` set up for chat as its docs advise. If scrolling to a message fails, it is retried from an
- * estimated offset.
- */
+/** The list to compare with: a `FlatList` that is set up for chat as its docs advise. */
 function NativeRoom({ isPlain = false }) {
   const list = useRef<FlatListInstance>(null);
   const [data, setData] = useState(texts);

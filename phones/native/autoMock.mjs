@@ -1,7 +1,4 @@
-/**
- * Mocks a native module with the members given in `known`. Any other method is a no-op, which returns a promise if its
- * name ends in "Async".
- */
+/** Mocks a native module. Methods that are not in `known` do nothing, or return a promise if named "…Async". */
 export const autoMock = (known = {}) =>
   new Proxy(known, {
     get(target, key) {
@@ -12,10 +9,7 @@ export const autoMock = (known = {}) =>
     },
   });
 
-/**
- * A deep no-op mock: every property access and call returns another such mock. Used for the native side of Reanimated
- * and Worklets.
- */
+/** A mock whose properties and results are again such mocks, for the native side of the animation libraries. */
 export function inert() {
   return new Proxy(function () {}, {
     get(target, key) {

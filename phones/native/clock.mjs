@@ -1,7 +1,4 @@
-/**
- * A fake clock and event loop. Time jumps to the next timer when the app is idle, so waiting costs no real time. The
- * clock is paused while network requests are in flight.
- */
+/** A fake clock. While the app is idle, time jumps to the next timer, so that the tests never wait. */
 let time = 0;
 let ids = 0;
 let timers = [];
@@ -38,9 +35,7 @@ function runTimer() {
   timer.run();
 }
 
-/**
- * Runs one queued task or timer, and returns false if there was none. Timers do not run while a request is in flight.
- */
+/** Runs one task or timer, and returns false if there was none. Timers wait while a request is in flight. */
 export function step(isWaiting) {
   runMicrotasks();
   const hasTask = tasks.length > 0;

@@ -1,4 +1,4 @@
-/** Mocks the Expo modules for device information. Modules that the tests do not check, such as haptics, do nothing. */
+/** Mocks the Expo modules for device information, and turns others, such as haptics, into no-ops. */
 import { later } from './clock.mjs';
 import { install, SharedRef } from './expo.mjs';
 

@@ -107,10 +107,7 @@ install('ExpoVideo', { VideoPlayer, VideoThumbnail: class extends SharedRef {}, 
 
 /** The mock iPhone has its silent switch on, so audio is muted until the app enables playback in silent mode. */
 let playsInSilentMode = host.system !== 'ios';
-/**
- * A mock audio player; every sound lasts 1.5 seconds. Like the real one, it stops on `pause()` or `release()`, but not
- * on `remove()`.
- */
+/** A mock audio player. Each sound lasts 1.5 seconds. As on real phones, `remove()` does not stop it. */
 class AudioPlayer extends SharedObject {
   position = 0;
   constructor(source, interval) {
@@ -175,7 +172,7 @@ install('ExpoAudio', {
   getRecordingPermissionsAsync: allowed,
 });
 
-// Every sensor needs a mock, even those that the app does not use: expo-sensors loads all its native modules at once.
+// The app does not use these sensors, but expo-sensors loads the native modules of all of them.
 const others = [
   'Pedometer',
   'Gyroscope',

@@ -1,7 +1,4 @@
-/**
- * Mocks of React Native's core native modules. They reach Node through the global `host`, which `startPhone.mjs`
- * defines.
- */
+/** Mocks React Native's own native modules. `host` connects them to Node: see `startPhone.mjs`. */
 import { later, now, queueMicrotask } from './clock.mjs';
 import { inert, autoMock } from './autoMock.mjs';
 
@@ -66,9 +63,7 @@ const ExceptionsManager = {
 const sizeOf = (uri) => later(uri.includes('small') ? { width: 2048, height: 1536 } : { width: 5712, height: 4284 });
 
 const ANIMATION_MS = 300;
-/**
- * Mock animations must report their end, because the navigator unmounts a closed screen only after its exit animation.
- */
+/** Each animation reports its end, because a closed screen is unmounted only after its animation. */
 const NativeAnimatedModule = {
   startAnimatingNode: (_id, _node, _config, onEnd) => void later({ finished: true }, ANIMATION_MS).then(onEnd),
   // Without this method, React Native starts each animation separately on Android too, as the mock expects.

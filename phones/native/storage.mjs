@@ -1,7 +1,4 @@
-/**
- * Mocks of secure storage, SQLite, files and `fetch`. The data is held in Node, outside the app's context, so it
- * survives app restarts.
- */
+/** Mocks secure storage, SQLite, files and `fetch`. The data survives when the app restarts. */
 import { later } from './clock.mjs';
 import { install, SharedObject } from './expo.mjs';
 

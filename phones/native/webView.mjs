@@ -1,7 +1,4 @@
-/**
- * Mocks the native web view and its events. Every URL loads the same page: a mock notes editor with only the three
- * functions that the app calls.
- */
+/** Mocks the native web view. It always shows the same page: a simple mock of the notes editor. */
 import { soon } from './clock.mjs';
 import { callable, link } from './reactNative.mjs';
 import { nodes, send, onViewCommand, onViewMounted } from './screen.mjs';
