@@ -27,10 +27,7 @@ const findConversation = conversations.getConversationByIdSelector();
 
 /** A typing indicator is cleared after this long without a new typing event. */
 const TYPING_TIMEOUT_MS = 20_000;
-/**
- * How long to wait for the WebSocket before loading the conversation lists. Connecting first ensures that no live event
- * is missed in between.
- */
+/** The conversation lists load once the WebSocket has connected, or after this time at the latest. */
 const CONNECT_TIMEOUT_MS = 500;
 
 /** Applies subscription events to the store. */
@@ -42,8 +39,7 @@ export class ChatSubscriptionSagas {
       (emit) => AuthService.getService().onConnected(() => emit({})),
       buffers.sliding(1),
     );
-    // The wait for the WebSocket has a timeout: it may have connected before the listener was added, or may never
-    // connect.
+    // With a timeout: a WebSocket that is already open emits no event, and some networks block WebSockets.
     const waitForConnection = () => race({ connected: takeFrom(connections), timeout: delay(CONNECT_TIMEOUT_MS) });
     try {
       yield* waitForConnection();
@@ -80,7 +76,7 @@ export class ChatSubscriptionSagas {
     }
   }
 
-  /** Stores a message from a live event: a new message or, with `isUpdated`, an edited one. */
+  /** Stores a message that arrived over the WebSocket: a new one or, with `isUpdated`, an edited one. */
   static *receive(wire: WireMessage, isUpdated: boolean): Saga {
     const { conversationId, user } = wire;
     const myId = yield* select(me.selectors.userId);
@@ -149,10 +145,7 @@ export class ChatSubscriptionSagas {
   }
 }
 
-/**
- * Returns the id under which to store a live message. Undefined if the message has no server id and its client id
- * (chosen by the sending device) could collide with another message's id.
- */
+/** The id under which to store a received message. Undefined if no id is safe to use. */
 function* storeIdOf(message: ChatMessage): Saga<string | undefined> {
   const { messageId, conversationId } = message;
   if (hasServerId(message)) return messageId;
@@ -161,13 +154,11 @@ function* storeIdOf(message: ChatMessage): Saga<string | undefined> {
     isSameMessage(held, message),
   );
   if (copy) return copy.messageId;
+  // The sending device's id is not safe if it looks like a server id, or if another message has it.
   return Number(messageId) || (yield* select(selectors.messageById, messageId)) ? undefined : messageId;
 }
 
-/**
- * Returns the id of the message that a "deleted" or "read" event refers to. Undefined when the event has only a client
- * id (the id chosen by the sending device) and that id could mean several messages.
- */
+/** The id of the message that was deleted or read. Undefined if the event does not identify a single message. */
 function* resolveId(event: Pick<WireMessage, 'messageId' | 'backEndId'>): Saga<string | undefined> {
   if (Number(event.messageId)) return idOf(event);
   const [held, other] = yield* select(selectors.messagesByClientId, event.backEndId);

@@ -104,9 +104,7 @@ export class ConversationsSagas {
     yield* put(actions.setConversationId(conversationId));
   }
 
-  /**
-   * Closes a conversation's screen when the user was removed from the conversation, or deleted it on another device.
-   */
+  /** Closes the room if the user was removed from the conversation, or deleted it on another device. */
   static *deleteConversationSuccess({ payload: { conversationId } }: Request<'deleteConversationSuccess'>): Saga {
     if (!(yield* isScreenFocused(conversationId))) return;
     yield* put(navigation.actions.navigate('chat'));

@@ -19,13 +19,10 @@ import { toMessage } from './wire';
 const { actions, selectors } = conversations;
 type Request<Name extends keyof typeof actions> = ReturnType<(typeof actions)[Name]>;
 
-/**
- * Delay between sending a read receipt and asking the server to archive the user's notifications about that
- * conversation.
- */
+/** A conversation's notifications are archived this long after the read receipt was sent. */
 const ARCHIVE_DELAY_MS = 3000;
 
-/** Sends read receipts, and loads older pages for the media viewer. */
+/** Sends read receipts, and loads the attachments of a conversation. */
 export class MessagesSagas {
   /** The last message id reported as read, by user and conversation. Prevents duplicate read receipts. */
   private static readonly marked = new Map<string, string>();
@@ -39,16 +36,12 @@ export class MessagesSagas {
       !(yield* select(selectors.conversationById, conversationId))
     )
       return;
-    // Mark messages as read only up to the newest one that the room shows. The room may be hiding newer ones until
-    // missed messages have loaded.
+    // Mark only what the room shows as read: newer messages stay hidden until missed messages have loaded.
     yield* put(actions.readMessage(conversationId, newest.messageId));
     if (forceRead || !newest.read) yield* MessagesSagas.sendReadReceipt(newest);
   }
 
-  /**
-   * Sends a message's read receipt once, waiting for the network if offline. A few seconds later, asks the server to
-   * archive the user's notifications about that conversation.
-   */
+  /** Sends a read receipt, once the device is online. Then archives the conversation's notifications. */
   private static *sendReadReceipt(message: ChatMessage): Saga {
     const { conversationId, messageId } = message;
     const { marked } = MessagesSagas;
@@ -74,7 +67,7 @@ export class MessagesSagas {
     if (isLast()) yield* MessagesSagas.archiveRead(conversationId);
   }
 
-  /** Marks the messages that arrived in the open room while the app was in the background as read. */
+  /** When the app resumes, the open room's new messages become visible, so marks them as read. */
   static *onAppResume(): Saga {
     const openId = yield* select(conversation.selectors.conversationId);
     if (openId) yield* put(actions.requestReadMessage(openId, true));
@@ -88,17 +81,14 @@ export class MessagesSagas {
     if (yield* select(selectors.conversationById, conversationId)) yield* MessagesSagas.archiveRead(conversationId);
   }
 
-  /**
-   * Loads a conversation's messages with attachments: the newest page or, if `messageId` is given, the next older ones.
-   */
+  /** Loads messages that have attachments: the newest or, with `messageId`, the next older ones. */
   static fetchAttachementsMessages = withRequest(
     ({ payload }: Request<'fetchAttachementsMessages'>) => mediaRequest(payload.conversationId),
     {},
     function* ({ payload: { conversationId, messageId } }: Request<'fetchAttachementsMessages'>) {
       const held = yield* select(selectors.messages);
       let before = messageId ? yield* select(selectors.mediaFrom, conversationId) : undefined;
-      // A page may contain only attachments that a message search has already cached. Keep loading older pages until
-      // one brings something new.
+      // If all attachments of a page were cached already, load the next page too, so that the user sees new ones.
       while (before !== null) {
         const bound = before?.backEndId ? { backEndId: before.backEndId } : { messageId: before?.messageId };
         const result = yield* AuthService.getService().query(GET_ATTACHEMENTS, { conversationId, ...bound });
@@ -111,8 +101,7 @@ export class MessagesSagas {
         yield* put(users.actions.addUsers(found.users));
         if (!messageId || !ids.every((id) => getMessage(held, id))) return result;
         const oldest = messages.at(-1) ?? null;
-        // Stop if this page is no older than the previous one. The pagination cursor is a client id, and when two
-        // messages share that id, the server can return the same page forever.
+        // Stop if the page is not older than the last one: two messages with the same `backEndId` can cause a loop.
         if (oldest && before && oldest.sortDate >= before.sortDate) return result;
         before = oldest;
       }

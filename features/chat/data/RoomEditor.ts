@@ -5,15 +5,12 @@ import { clientId, compareMessages, isDeleted, isConfirmed, isOnServer, isSameMe
 import { addId, lastIds, removeId } from './sortedIds';
 import type { ChatMessage } from './types';
 
-/** How many messages per conversation are persisted. */
+/** The number of messages to persist per conversation. */
 const MAX_PERSISTED_MESSAGES = 20;
 const EMPTY_LIST: readonly never[] = [];
 const SEGMENTS: readonly Segment[] = ['newest', 'island', 'later', 'media'];
 
-/**
- * A mutable working copy of one conversation's cached messages, for use in reducers. `done()` returns the new immutable
- * state.
- */
+/** A mutable copy of one conversation's cached messages, for reducers. `done()` returns the new state. */
 export class RoomEditor {
   private messages;
   private unsent;
@@ -47,7 +44,7 @@ export class RoomEditor {
     return getMessage(this.messages, id);
   }
 
-  /** Finds the cached copy of a message by its server id or client id. */
+  /** Finds the cached copy of a message, by the server's id or the sending device's id. */
   copyOf(message: ChatMessage) {
     return [this.get(message.messageId), this.get(clientId(message))].find((held) => isSameMessage(held, message));
   }
@@ -56,10 +53,7 @@ export class RoomEditor {
     return this.ids[segment].flatMap((chunk) => chunk.map((id) => this.get(id)!));
   }
 
-  /**
-   * The oldest message from the server in one of the conversation's lists of message ids (see `Segment`). Unsent
-   * messages are skipped: they do not show how far back the history is loaded.
-   */
+  /** The oldest message in a list. Skips unsent messages, which may be older than the loaded history. */
   protected oldest(segment: Segment): ChatMessage | undefined {
     for (const chunk of this.ids[segment]) {
       const id = chunk.find((each) => this.get(each)!.received);
@@ -72,10 +66,7 @@ export class RoomEditor {
     return this.get(id) !== undefined && removeId(this.ids[segment], id, this.compare) !== this.ids[segment];
   }
 
-  /**
-   * Removes a message id from all of the conversation's lists of message ids (see `Segment`), and returns the names of
-   * the lists that contained it.
-   */
+  /** Removes a message id from all lists, and returns the names of the lists that contained the id. */
   private unlink(id: string): Segment[] {
     if (!this.get(id)) return [];
     return SEGMENTS.filter((segment) => {
@@ -85,10 +76,7 @@ export class RoomEditor {
     });
   }
 
-  /**
-   * Caches a message, replacing any earlier copy of it. With `segment`, also adds it to that list of message ids (see
-   * `Segment`).
-   */
+  /** Caches a message, replacing any earlier copy. With `segment`, also adds the message to that list. */
   put(incoming: ChatMessage, segment?: Segment) {
     const message = this.withEdit(incoming);
     const segments = new Set([...this.unlink(message.messageId), ...(segment ? [segment] : [])]);
@@ -111,10 +99,7 @@ export class RoomEditor {
     if (isSameMessage(this.unsent[key], message)) this.unsent = without(this.unsent, key);
   }
 
-  /**
-   * Adds a live or outgoing message. A message older than the loaded history, such as an edited one, is cached but
-   * stays hidden until its page is loaded.
-   */
+  /** Adds a new message. An edited message that is older than the loaded history is cached, but not shown yet. */
   add(message: ChatMessage) {
     const first = this.oldest('newest');
     const isInLoadedRange = first ? !this.hasOlder.newest || compareMessages(message, first) > 0 : !message.isUpdated;
@@ -129,19 +114,13 @@ export class RoomEditor {
     if (message.received && before && !before.received) this.keepPendingAfter(before, message);
   }
 
-  /**
-   * Removes the optimistic copy of a message (`sent`) when the server's copy arrived without a client id and was stored
-   * as a second message.
-   */
+  /** Removes the optimistic copy of a message (`sent`), because the server's copy was stored under another id. */
   replacePending(sent: ChatMessage, copy: ChatMessage) {
     this.remove(sent.messageId);
     this.keepPendingAfter(sent, copy);
   }
 
-  /**
-   * Keeps outgoing messages in order: when one is confirmed and takes the server's timestamp, the pending messages
-   * written after it are re-dated to stay after it.
-   */
+  /** Keeps the later pending messages below a confirmed one, even if the server's clock is ahead. */
   private keepPendingAfter(sent: ChatMessage, copy: ChatMessage) {
     Object.values(this.unsent)
       .filter(
@@ -153,10 +132,7 @@ export class RoomEditor {
       .forEach((waiting, index) => this.put({ ...waiting, sortDate: copy.sortDate + 1 + index }));
   }
 
-  /**
-   * Caches a message that was loaded on its own, e.g. a search result. It does not count as loaded history, because the
-   * messages before it may be missing.
-   */
+  /** Caches a single message, e.g. a search result, without showing it in the room: earlier ones may be missing. */
   hold(message: ChatMessage) {
     const before = this.copyOf(message);
     const { certain } = this;
@@ -164,13 +140,12 @@ export class RoomEditor {
     if (before && !before.received) this.certainUpTo = certain;
   }
 
-  /** Caches a page of messages with attachments, newest first: the newest page, or the page older than `before`. */
+  /** Caches a page of messages that have attachments. Without `before`, this is the newest page. */
   holdMedia(messages: readonly ChatMessage[], before: ChatMessage | undefined) {
     const [end, start] = [before ?? messages[0], messages.at(-1)];
     const isInPage = (message: ChatMessage) =>
       start && end && compareMessages(message, start) > 0 && compareMessages(message, end) < 0;
-    // A cached message that is dated between the loaded page's first and last message, but is not in that page, was
-    // deleted on the server.
+    // A cached message that is dated within the page but missing from the page was deleted on the server.
     const isGone = (held: ChatMessage) =>
       held.received && isInPage(held) && !messages.some((message) => isSameMessage(held, message));
     for (const held of this.list('media')) if (held.type === 'ATTACHMENT' && isGone(held)) this.remove(held.messageId);
@@ -178,7 +153,7 @@ export class RoomEditor {
     if (before === this.mediaFrom) this.mediaFrom = messages.at(-1) ?? null;
   }
 
-  /** Flags the room as possibly having missed live events. */
+  /** After a reconnect or restart: messages, edits and deletions may have been missed. */
   markEventsMissed() {
     this.certainUpTo = this.certain;
     this.mediaFrom = undefined;
@@ -196,7 +171,7 @@ export class RoomEditor {
     this.unlink(id);
     this.messages = removeMessage(this.messages, id);
     this.dropUnsent(message);
-    // A deleted message cannot serve as the pagination cursor for attachments.
+    // The next page of attachments was to start before this message. Start at the newest page instead.
     if (this.mediaFrom?.messageId === id) this.mediaFrom = undefined;
   }
 
@@ -207,16 +182,14 @@ export class RoomEditor {
       if (conversationId === this.conversationId) this.remove(messageId);
   }
 
-  /**
-   * Evicts the messages that match `isDropped` from one part of the cached history (see `Segment`). Unsent messages and
-   * edits are never lost.
-   */
+  /** Evicts the messages that match `isDropped` from one list, except those that were never sent. */
   protected evict(segment: Segment, isDropped: (message: ChatMessage) => boolean) {
     for (const message of this.list(segment)) {
       const isLocalOnly = !isOnServer(message) && !isConfirmed(message);
       if (isLocalOnly || !isDropped(message)) continue;
       this.ids[segment] = removeId(this.ids[segment], message.messageId, this.compare);
       if (segment === 'newest' || segment === 'island') this.hasOlder[segment] = true;
+      // A message with an unsent edit leaves the list, but stays cached until the edit is sent.
       if (!isOnServer(message)) continue;
       this.dropUnsent(message);
       if (!SEGMENTS.some((name) => this.holds(name, message.messageId)))
@@ -228,14 +201,14 @@ export class RoomEditor {
     this.evict('island', () => true);
   }
 
-  /** Keeps the newest `amount` messages and all unsent ones. */
+  /** Keeps only the newest `amount` messages and all unsent ones. */
   crop(amount: number) {
     this.leaveIsland();
     const kept = new Set(lastIds(this.ids.newest, amount));
     this.evict('newest', ({ messageId }) => !kept.has(messageId));
   }
 
-  /** Evicts all but the newest messages. A room that receives messages but is never opened would grow without limit. */
+  /** Evicts all but the newest messages: the cache of a conversation that is never opened would grow forever. */
   shrink(amount = MAX_PERSISTED_MESSAGES) {
     this.crop(amount);
     this.evict('later', () => true);
@@ -243,7 +216,7 @@ export class RoomEditor {
     this.mediaFrom = undefined;
   }
 
-  /** Evicts everything except unsent messages. The history restarts with the next message or page. */
+  /** Evicts everything except unsent messages, as if the conversation had not been loaded yet. */
   startOver() {
     this.shrink(0);
     this.hasOlder = { newest: true, island: true };
@@ -251,14 +224,14 @@ export class RoomEditor {
     this.certainUpTo = undefined;
   }
 
-  /** The message up to which the cached history is known to have no gaps; null if there is none. */
+  /** The newest message before which no message is missing. Null if nothing is certain. */
   get certain(): ChatMessage | null {
     if (this.certainUpTo !== undefined) return this.certainUpTo;
     const [id] = lastIds(this.ids.newest, 1, (each) => this.get(each)!.received);
     return id === undefined ? null : this.get(id)!;
   }
 
-  /** Returns a message from the server with the user's unsent edit applied, so that a reload does not undo the edit. */
+  /** Applies the user's unsent edit to a message from the server, so that a reload does not undo the edit. */
   private withEdit(copy: ChatMessage): ChatMessage {
     const held = this.copyOf(copy);
     if (!copy.received || !held?.isTextUnsent || held.data.text === copy.data.text) return copy;
@@ -280,10 +253,10 @@ export class RoomEditor {
     const { certain } = this;
     const before = this.state.recentMessages[this.conversationId] ?? EMPTY_LIST;
     if (certain === null) return before.length > 0 ? EMPTY_LIST : before;
-    // Performance: reuse unchanged messages from the previously persisted list instead of looking each one up.
+    // For performance, take unchanged messages from the previous result instead of the large message cache.
     const earlier = new Map(before.map((message) => [message.messageId, message]));
     const find = (id: string) => (this.changed.has(id) ? undefined : earlier.get(id)) ?? this.get(id)!;
-    // Messages with an unsent edit are persisted too, or they would be missing from the history after a restart.
+    // Not `received`, which is false for a message with an unsent edit: such a message must be persisted too.
     const isCertain = (message: ChatMessage) => isConfirmed(message) && compareMessages(message, certain) <= 0;
     const recent = lastIds(this.ids.newest, MAX_PERSISTED_MESSAGES, (id) => isCertain(find(id))).map(find);
     return recent.length === before.length && recent.every((message, index) => message === before[index])

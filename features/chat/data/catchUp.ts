@@ -1,7 +1,4 @@
-/**
- * Fetches the chat updates that did not arrive as live events: after a reconnect, after time in the background, or
- * without a WebSocket.
- */
+/** Loads the chat updates that did not arrive over the WebSocket, e.g. while the app was offline. */
 import { all, call, delay, put, select, take } from '@/src/core/sagas/effects';
 import type { Saga } from '@/src/core/sagas/watch';
 import { AuthService } from '@/src/services/AuthService';
@@ -15,29 +12,24 @@ import { catchUpRoom, MAX_RETRY_DELAY_MS, renewRoom, RETRY_DELAY_MS } from './lo
 
 /** After this long, the server is assumed to have registered every subscription of a new connection. */
 const SETTLE_DELAY_MS = 5000;
-/** How many of the newest conversations are reloaded by polling, and by the second refresh after a reconnect. */
+/** A short refresh, such as a poll, reloads only this many of the newest conversations. */
 const TOP_CONVERSATIONS = 10;
 /** Polling interval while no WebSocket connection can be established. */
 const POLL_INTERVAL_MS = 30_000;
 /** The WebSocket is assumed to survive this long in the background. */
 const RECONNECT_AFTER_PAUSE_MS = 10_000;
 
-/**
- * Refreshes the conversation lists, unread counts and open room after the WebSocket connects. Subscriptions take a
- * moment to become active, so the newest conversations are refreshed a second time for messages sent meanwhile.
- */
+/** Loads what the app missed, each time the WebSocket has connected. */
 export function* catchUp(): Saga {
   yield* put(actions.eventsMissed());
   yield* refresh(selectors.limit(), true);
+  // Messages sent before all subscriptions are active do not arrive, so refresh again afterwards.
   yield* delay(SETTLE_DELAY_MS);
   yield* put(actions.connectionSettled());
   yield* refresh(TOP_CONVERSATIONS);
 }
 
-/**
- * Reloads the open room and the conversation lists, retrying with backoff. Gives up when offline: reconnecting starts a
- * new refresh.
- */
+/** Reloads the conversation lists and the open room. Retries after a failure, unless the device is offline. */
 function* refresh(limit: number, isRoomRenewed = false): Saga {
   for (let wait = RETRY_DELAY_MS; yield* select(network.selectors.isConnected); wait *= 2) {
     if ((yield* loadUpdates(limit)) && (!isRoomRenewed || (yield* renewOpenRoom()))) return;
@@ -71,7 +63,7 @@ export function* pollWithoutConnection(): Saga {
   }
 }
 
-/** Reconnects after a long time in the background: a sleeping phone drops its WebSocket silently. */
+/** When the app resumes after a long pause, reconnects: the WebSocket may have closed unnoticed. */
 export function* onPause(): Saga {
   const since = Date.now();
   yield* take(app.actions.appResume);

@@ -11,7 +11,7 @@ export type ChatSubscriptionState = Record<never, never>;
 export const initialState: ChatSubscriptionState = {};
 
 export const actions = {
-  /** Starts the chat for the signed-in user: subscribes to live events, then loads the conversation lists. */
+  /** Starts the chat for the signed-in user: subscribes to its events, then loads the conversation lists. */
   initChatSubscription: action('init chat subscriptions'),
   subscribe: action('subscribe to chat events', (subscription: SubscriptionName) => ({ subscription })),
   /** The WebSocket may be dead and is being replaced. */

@@ -18,7 +18,7 @@ import type {
 /** A read receipt: a member and the last message they have read. */
 export type ReadMark = UserRead & Partial<ChatUser>;
 
-/** The open room's state, and the read receipts of all conversations. Kept until logout. */
+/** The state of the open room, and the read receipts of all conversations. */
 export type ConversationState = {
   /** The open conversation's id; "-1" while its screen is closing. */
   conversationId: string | null;
@@ -40,7 +40,7 @@ export const initialState: ConversationState = {
 };
 
 type GroupOptions = Omit<VariablesOf<typeof CREATE_GROUP_CONVERSATION>, 'userIds'>;
-/** Extra query variables for a page of messages. `{ messageId, messagesAround: true }` loads those around a message. */
+/** Extra query variables. `{ messageId, messagesAround: true }` loads the messages around that message. */
 export type PageParams = {
   messageId?: string;
   backEndId?: string;
@@ -54,20 +54,17 @@ export type PendingMessage = {
   content: OutgoingContent;
   parentId?: string | number | null;
   parentBackEndId?: string | null;
-  /**
-   * True when the user edited this pending message. The server may already have the old text, so the edit must be sent
-   * too.
-   */
+  /** True if the user edited this pending message. The edit is sent too, in case the server has the old text. */
   isTextUnsent?: boolean;
 };
 /** A queued new message. With `isHidden`, no optimistic message is shown while it is sent. */
 export type Post = PendingMessage & { kind: 'post'; parentId: number | null; isHidden?: boolean };
-/** An entry in a conversation's send queue: a new message, or an edit or deletion of a possibly pending one. */
+/** An entry in a conversation's send queue: a new message, an edit or a deletion. */
 export type Queued =
   | Post
   | { kind: 'edit'; conversationId: string; backEndId: string }
   | { kind: 'delete'; conversationId: string; backEndId: string; messageId?: string };
-/** The editable fields of a group. An empty string is sent as null. */
+/** The editable fields of a group. Null clears a field. */
 type Profile = { title?: string | null; description?: string | null; pic?: string | null };
 type Replying = [parentId?: string | null, parentBackEndId?: string | null, backEndId?: string];
 
@@ -84,14 +81,12 @@ export const actions = {
   requestCreateGroupConversationSuccess: action('create group conversation success', byId),
   requestCreateGroupConversationFail: action('create group conversation fail'),
   setConversationId: action('set open conversation', (conversationId: string | null) => ({ conversationId })),
-  /** Sets whether the newest message is scrolled off screen. Messages count as read only once they are visible. */
+  /** Whether the user has scrolled up, away from the newest message. New messages then stay unread. */
   setReadingBack: action('set reading back', (conversationId: string, isReadingBack: boolean) => ({
     conversationId,
     isReadingBack,
   })),
-  /**
-   * Loads the newest messages (`skip` 0), the next older page (any other `skip`), or the page that `params` selects.
-   */
+  /** Loads the newest messages if `skip` is 0, and the next older page if `skip` is any other number. */
   requestFetchConversation: action(
     'fetch messages',
     (
@@ -117,7 +112,7 @@ export const actions = {
       additionalParams,
     }),
   ),
-  /** Queues a send, edit or deletion behind the earlier ones of the same conversation. */
+  /** Queues a new message, edit or deletion behind the earlier ones of the same conversation. */
   enqueueMessage: action('enqueue message', (queued: Queued) => queued),
   addMessageBeforePost: action('show a message before it is sent', (message: PendingMessage) => message),
   postAttachement: action(
@@ -183,10 +178,7 @@ export const actions = {
       messagesIds,
     }),
   ),
-  /**
-   * Stores the last message that a member has read. Ignored unless that message is in `messagesIds` or `override` is
-   * true.
-   */
+  /** Stores how far a member has read. Without `override`, ignores a message that is not in `messagesIds`. */
   updateMessageRead: action(
     'update how far a member has read in the room',
     (
@@ -282,9 +274,7 @@ export const actions = {
   setUserTyping: action('set user typing', (conversationId: string, value: boolean) => ({ conversationId, value })),
 };
 
-/**
- * Stores each member's last read message in a conversation. A stale response never moves it back to an older message.
- */
+/** Stores each member's last read message. A stale response cannot replace it with an older message. */
 function mark(state: ConversationState, conversationId: string, users: readonly ReadMark[]): ConversationState {
   const held = new Map((state.readMarks[conversationId] ?? []).map((user) => [user.userId, user]));
   const updates = users.filter(
@@ -333,10 +323,7 @@ export const selectors = {
 
 const NO_USERS: readonly ReadMark[] = [];
 
-/**
- * Selects the members whose last read message is `messageId`, except `excludedUserId`. Memoized: create one selector
- * per message row.
- */
+/** Selects the members whose last read message is `messageId`. Memoized: create one selector per message row. */
 export function createMessageReadSelector() {
   let last = NO_USERS;
   return (state: Root, messageId: string, excludedUserId?: string | null): readonly ReadMark[] => {

@@ -52,7 +52,7 @@ const pin = wish('pin conversation', {
     call(CHANGE_PRIORITY, { conversationId, priority: value }),
 });
 
-/** With `leaverId`, removes that user from the group. Otherwise deletes the conversation, for this user only. */
+/** The user has left a group (`leaverId` is the user's id) or, without `leaverId`, deleted a conversation. */
 const leaveOrDelete = wish('conversation gone', {
   about,
   refused,
@@ -90,9 +90,7 @@ export function* leaveConversation({ payload: { conversationId } }: Request<'lea
   yield* save(leaveOrDelete, { conversationId, leaverId });
 }
 
-/**
- * Adds members to a group. Their user records need no loading: the screen on which they were picked has loaded them.
- */
+/** Adds members to a group. The screen on which the user picked them has already loaded their names. */
 export function* conversationAddUsers({ payload }: Request<'conversationAddUsers'>): Saga {
   const { conversationId, userIds } = payload;
   const held = yield* select(users.selectors.byId);
@@ -130,10 +128,7 @@ export function* setPriorityStatus({ payload }: Request<'setPriorityStatus'>): S
   yield* save(pin, payload);
 }
 
-/**
- * Reapplies the user's archive, mute, pin and leave changes to conversations from the server, whose response may
- * predate them. `since` is when the request started.
- */
+/** Applies the user's latest changes, such as archiving, again: a response requested at `since` may lack them. */
 export function* withWishes(
   conversations: readonly LoadedConversation[],
   since: number,

@@ -16,10 +16,7 @@ export type ConversationDisplay = {
   others: readonly ChatUser[];
 };
 
-/**
- * The conversation fields needed to show its title and avatars. All optional, because the screen for picking recipients
- * loads only some of them.
- */
+/** The fields needed to show a conversation's title and avatars. Some screens load only a part of them. */
 export type DisplayedConversation = Partial<Pick<ChatConversation, 'type' | 'title' | 'pic' | 'users'>> | undefined;
 type Root = Parameters<typeof users.selectors.byId>[0] & Parameters<typeof me.selectors.userId>[0];
 

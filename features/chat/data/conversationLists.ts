@@ -62,7 +62,7 @@ export const listActions = {
   addConversations: action('add or update conversations', (conversations?: readonly LoadedConversation[]) => ({
     conversations,
   })),
-  /** Records how far the regular (unpinned, unarchived) conversation list is loaded after the page at offset `skip`. */
+  /** A page of the conversation list has loaded. `end` says how far back the list now reaches. */
   listPageLoaded: action('conversation list page loaded', (skip: number, end: ConversationsState['listEnd']) => ({
     skip,
     end,
@@ -87,7 +87,7 @@ export const listActions = {
     conversationId,
     value,
   })),
-  /** Stores the tasks that the server attaches to a conversation for the user to complete. `_isArchived` is ignored. */
+  /** Stores the tasks that the user must complete in a conversation. */
   setActions: action(
     'set conversation actions',
     (conversationId: string, actions?: readonly ConversationAction[] | null, _isArchived?: boolean) => ({
@@ -96,7 +96,7 @@ export const listActions = {
     }),
   ),
   clearConversations: action('clear conversation lists'),
-  /** Keeps the newest `amount` regular (unpinned, unarchived) conversations and evicts the rest. */
+  /** Frees memory: keeps only the newest `amount` conversations, plus pinned and archived ones. */
   cropConversations: action('crop conversations', (amount: number) => ({ amount })),
   forceUpdateConversation: action(
     'update conversation',
@@ -160,14 +160,11 @@ export const listActions = {
     conversationId,
     userIds,
   })),
-  /** Clears all typing indicators. */
+  /** Clears all typing indicators when the app starts or resumes: "stopped typing" events may have been missed. */
   appResume: action('conversations resume'),
 };
 
-/**
- * Whether a conversation's cached last message is still unsent and newer than the last message from the server. If so,
- * the conversation list keeps showing the cached one.
- */
+/** Whether the list should keep showing the user's unsent message instead of the server's last message. */
 const isAhead = (held: LastMessage | null | undefined, loaded: LastMessage | null | undefined) =>
   Boolean(held) &&
   !isOnServer(held!) &&
@@ -186,8 +183,7 @@ function addConversation(
   const isOutdated =
     isAhead(held?.lastMessage, loaded.lastMessage) || (loaded.lastMessage && isDeleted(state, loaded.lastMessage));
   const newest = isOutdated ? held?.lastMessage : loaded.lastMessage;
-  // A conversation with no unread messages shows its last message as read, even if the server has not received the read
-  // receipt yet.
+  // With no unread messages, the last message counts as read, even if the server has no read receipt for it yet.
   const lastMessage = newest && !newest.read && count === 0 ? { ...newest, read: true } : newest;
   const date = lastMessage?.date ?? loaded.date ?? loaded.times;
   const sortDate = lastMessage?.sortDate ?? (new Date(date ?? 0).getTime() || 0);
@@ -237,8 +233,7 @@ export function handleLists(on: On) {
     on(add, (state, { conversations }) => addAll(state, conversations));
   }
   on(listActions.listPageLoaded, (state, { skip, end }) => {
-    // Conversations were removed from the list while this page was loading, so the page may have skipped some. Keep the
-    // previous pagination position.
+    // The list became shorter during the request, so this page may lack a conversation. Request the page again.
     if (skip > nextSkip(state)) return state;
     return {
       ...state,

@@ -2,17 +2,11 @@ import { createAttachementIdsSelector, selectors } from './conversationSelectors
 import type { Root } from './conversationsState';
 import { type ChatMessage, type Media, mediaOf, type MediaType, type MessageAttachment } from './types';
 
-/**
- * The attachment that an item of a conversation's media list shows: a message's only attachment, or one image of a
- * message with several.
- */
+/** The attachment of an item in the media list. A message with several images has one item per image. */
 export const attachmentOf = (entry: ChatMessage | undefined): MessageAttachment | undefined =>
   entry?.attachement ?? entry?.data.attachement ?? undefined;
 
-/**
- * An attachment's kind, such as image or video. The MIME type is checked first, because a video in a message with
- * several images has the type "image".
- */
+/** Checks the MIME type first: a message with several images may contain a video whose `type` is "image". */
 export function mediaTypeOf(attachment: MessageAttachment | undefined): MediaType | undefined {
   const { type, mime } = attachment ? mediaOf(attachment) : ({} as Media);
   if (mime?.startsWith('video/')) return 'video';
@@ -22,9 +16,7 @@ export function mediaTypeOf(attachment: MessageAttachment | undefined): MediaTyp
 export const isViewable = (entry: ChatMessage | undefined) =>
   ['image', 'video'].includes(mediaTypeOf(attachmentOf(entry)) ?? '');
 
-/**
- * An image or video in the full-screen viewer. `id` changes when the server confirms a pending message; `key` does not.
- */
+/** An image or video in the full-screen viewer. Unlike `id`, `key` stays the same when a message is sent. */
 export type ViewerPage = { id: string; key: string };
 
 /** Selects the images and videos of a conversation, newest first. */

@@ -23,12 +23,9 @@ import type { ChatConversation, ChatMessage, LastMessage } from './types';
 import { messageArrived, serverIdAssigned, messageRemoved, readUpTo } from './unread';
 
 export const messageActions = {
-  /** Stores a live message, or one that this device is sending. */
+  /** Stores a message that arrived over the WebSocket, or that this device is sending. */
   addIncomingMessage: action('add incoming message', (message: ChatMessage) => ({ message })),
-  /**
-   * Stores messages from the server. With `page`, they join the conversation's history. Without it (search results),
-   * they are cached but not shown in the room.
-   */
+  /** Stores messages from the server. Without `page` (search results), the room does not show them. */
   addMessages: action(
     'add messages',
     (conversationId: string | undefined, messages: readonly ChatMessage[], page?: Page) => ({
@@ -37,7 +34,7 @@ export const messageActions = {
       page,
     }),
   ),
-  /** Stores a page of messages with attachments, newest first: the page older than `before`, or the newest page. */
+  /** Stores messages that have attachments, newest first. Without `before`, they are the newest page. */
   mediaLoaded: action(
     'media loaded',
     (conversationId: string, messages: readonly ChatMessage[], before?: ChatMessage) => ({
@@ -46,10 +43,7 @@ export const messageActions = {
       before,
     }),
   ),
-  /**
-   * The ids of each conversation's newest messages have loaded. The reducer compares them with the cache to detect
-   * missed messages.
-   */
+  /** The ids of the newest messages have loaded. An id that is not cached reveals a missed message. */
   newestIdsLoaded: action(
     'newest message ids loaded',
     (conversations: readonly Pick<ChatConversation, 'conversationId' | 'lastMessagesId'>[], isSettled: boolean) => ({
@@ -74,7 +68,7 @@ export const messageActions = {
     messageId,
     backEndId,
   })),
-  /** Assigns the server id to a message that was stored under its client id. */
+  /** Replaces a message's temporary id (`backEndId`) with the id that the server has assigned. */
   updateMessageId: action('update message id', (conversationId: string, messageId: string, backEndId: string) => ({
     conversationId,
     messageId,
@@ -120,26 +114,21 @@ export const messageActions = {
   cropMessages: action('crop messages', (conversationId: string, amount: number) => ({ conversationId, amount })),
   /** Switches from the history around an old message back to the newest messages. */
   showNewestMessages: action('show newest messages', (conversationId: string) => ({ conversationId })),
-  /** The WebSocket was down or the app was closed: rooms may lack messages until their newest page is reloaded. */
+  /** Dispatched after a reconnect or restart: every cached conversation may lack messages, edits and deletions. */
   eventsMissed: action('live events may have been missed'),
-  /** A conversation's cached messages have been reloaded since live events were last missed. */
+  /** All cached messages of a conversation were reloaded after a reconnect, so none is out of date any more. */
   roomRenewed: action('room renewed', (conversationId: string) => ({ conversationId })),
-  /** All subscriptions are active, so no message can be lost between a loaded page and the first live event. */
+  /** Dispatched once all chat subscriptions are active. From then on, no message can be missed. */
   connectionSettled: action('live connection has settled'),
 };
 
-/**
- * How many ids of deleted messages to remember, so that a response still in flight cannot bring those messages back.
- */
+/** The number of deleted messages to remember, so that a late response cannot bring them back. */
 const REMEMBERED_DELETIONS = 200;
 
 const hasId = (message: LastMessage | null | undefined, ids: readonly (string | null)[]) =>
   Boolean(message) && ids.includes(message!.messageId);
 
-/**
- * Updates a conversation's last message and unread tracking when messages switch from temporary client ids to server
- * ids.
- */
+/** Replaces temporary message ids with server ids in a conversation's last message and unread count. */
 function applyServerIds(
   state: ConversationsState,
   conversationId: string,
@@ -158,10 +147,7 @@ function applyServerIds(
     );
 }
 
-/**
- * Finds the optimistic copy of a message that links to an object, such as a poll. Such messages are posted without a
- * client id, so they are matched by author and linked object.
- */
+/** Finds the pending copy of a message that links to an object, such as a poll. No id matches, so compares the links. */
 function pendingReference(
   { unsentMessages }: ConversationsState,
   { received, reference, conversationId, user }: ChatMessage,
@@ -198,7 +184,7 @@ function receive(state: ConversationsState, message: ChatMessage): Conversations
   });
 }
 
-/** Picks the newest of these messages as the one that the conversation list shows under the conversation's title. */
+/** Picks the newest message as the one that the conversation list shows under the title. */
 function preview(candidates: readonly (LastMessage | null | undefined)[]): Partial<ChatConversation> {
   const newest = candidates.reduce(
     (best, each) => (!best || (each && compareMessages(each, best) > 0) ? each : best),
@@ -230,17 +216,13 @@ function remove(state: ConversationsState, conversationId: string, ids: readonly
     );
     if (!hasId(conversation.lastMessage, ids)) return unread;
     const newest = newestMessage(after, conversationId);
-    // The conversation's last message was deleted. If the one before it is not cached, clear `lastMessage` so that it
-    // is fetched again.
+    // The cache may lack the message that is now the last one. `lastMessage` is then null until it is loaded.
     const [newestId = newest?.messageId] = unread.lastMessagesId ?? conversation.lastMessagesId ?? [];
     return { ...unread, ...preview([newest?.received && newest.messageId !== newestId ? null : newest]) };
   });
 }
 
-/**
- * Finds the conversation of a message that is not cached, by looking for its id among each conversation's newest
- * message ids.
- */
+/** Finds the conversation of an uncached message by searching the newest message ids of all conversations. */
 const findByRecentId = (state: ConversationsState, messageId: string) =>
   Object.values(state.conversationsByIds).find(({ lastMessagesId }) => lastMessagesId?.includes(messageId))
     ?.conversationId;
@@ -251,7 +233,7 @@ function removeOne(state: ConversationsState, id: string, conversationId?: strin
   return ownerId === undefined ? state : remove(state, ownerId, [held?.messageId ?? id]);
 }
 
-/** Rebuilds the rooms from the persisted recent and unsent messages. */
+/** Rebuilds the message cache from the persisted recent and unsent messages. */
 function rebuild(state: ConversationsState): ConversationsState {
   let rebuilt: ConversationsState = { ...state, messages: NO_MESSAGES, rooms: {}, unsentMessages: {} };
   for (const [conversationId, messages] of Object.entries(state.recentMessages)) {
@@ -343,8 +325,7 @@ export function handleMessages(on: On) {
   });
   on(messageActions.messageDeleted, (state, { messageId, backEndId }) => {
     const key = backEndId ?? messageId;
-    // A client id is unique only per author, and a deletion event names no author. So match by client id only if the
-    // cached message has no server id yet.
+    // Messages of two users can have the same `backEndId`, so use it only if the cached copy has no server id.
     const isTarget = (copy?: ChatMessage) => copy !== undefined && (copy.messageId === messageId || !hasServerId(copy));
     const deletedMessageIds = [messageId, ...state.deletedMessageIds].slice(0, REMEMBERED_DELETIONS);
     const deletions = isTarget(state.deletions[key]) ? without(state.deletions, key) : state.deletions;
@@ -394,7 +375,7 @@ export function handleMessages(on: On) {
   on(messageActions.setResend, (state, { backEndId, value }) => {
     const held = state.unsentMessages[backEndId];
     if (!held) return state;
-    // If a live event has given the message a server id, it was delivered, even if the mutation's response was lost.
+    // A server id proves that the message was delivered, but not that its edited text was.
     const hasArrived = held.messageId !== backEndId && !held.isTextUnsent;
     return updateMessage(state, backEndId, {
       isSending: !value && held.isTextUnsent === true,

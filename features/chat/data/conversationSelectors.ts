@@ -10,10 +10,7 @@ import type { ChatConversation, ChatMessage, Draft, MediaType, MessageParent } f
 const EMPTY_LIST: readonly never[] = [];
 const ENTRY = /^(.*)_index(\d+)$/;
 
-/**
- * Caches the result of splitting a message with several images into one item per image. "12_index0" is the id of the
- * first image of message 12.
- */
+/** Messages with several images, split into one item per image. "12_index0" is the first image of message 12. */
 const galleries = new WeakMap<ChatMessage, readonly ChatMessage[]>();
 function entriesOf(message: ChatMessage): readonly ChatMessage[] {
   const items = message.data.attachements;
@@ -30,7 +27,7 @@ function entriesOf(message: ChatMessage): readonly ChatMessage[] {
       attachement: { ...item, type },
     };
   });
-  // Put the message's last image first, because message lists are sorted newest first.
+  // Message lists are sorted newest first, and the last image counts as the newest.
   entries.reverse();
   galleries.set(message, entries);
   return entries;
@@ -50,10 +47,7 @@ const idsOf = (segment: (room: ReturnType<typeof roomOf>) => Segment) => (state:
   return room.ids[segment(room)];
 };
 
-/**
- * The server ids of the messages in one part of a conversation's cached history (see `Segment`), oldest first. Used as
- * pagination cursors.
- */
+/** The ids of a list's messages, oldest first. Omits messages without a server id: the server needs it to page. */
 function serverIds({ conversations }: Root, conversationId: string, segment: Segment): readonly string[] {
   const isAnchor = (message: ChatMessage) => message.received && hasServerId(message);
   return roomOf(conversations, conversationId)
@@ -98,7 +92,7 @@ export const selectors = {
   },
   serverIds,
   isRoomStale: (state: Root, conversationId: string) => roomOf(state.conversations, conversationId).isStale,
-  /** The message up to which a conversation's cached history is known to have no gaps. */
+  /** Messages newer than this one may be missing from the cache. Null: any message may be missing. */
   certainUpTo: (state: Root, conversationId: string) => new RoomEditor(state.conversations, conversationId).certain,
   connection: (state: Root) => state.conversations.connection,
   conversationsByIds: conversations,
@@ -113,10 +107,7 @@ export const selectors = {
     const { ids } = roomOf(state.conversations, conversationId);
     return ids.island.length + ids.later.length > 0;
   },
-  /**
-   * The message before which the next page of a conversation's attachments is loaded. Null when there are no older
-   * attachments.
-   */
+  /** The next page of attachments starts before this message. Null if there are no older attachments. */
   mediaFrom: (state: Root, conversationId: string) => roomOf(state.conversations, conversationId).mediaFrom,
   messageById,
   /** The message that a reply quotes, with its current text if cached. Undefined once it is deleted. */
@@ -133,16 +124,14 @@ export const selectors = {
   deletedMessageIds: (state: Root) => state.conversations.deletedMessageIds,
   staleHits: (state: Root) => state.conversations.staleHits,
   unsentMessages: (state: Root) => state.conversations.unsentMessages,
-  /** Looks up an outgoing message that the server has not returned yet, by client id. */
+  /** Selects an unsent message by the id that this device gave the message (`backEndId`, despite the name). */
   unsentMessage: (state: Root, backEndId: string): ChatMessage | undefined =>
     state.conversations.unsentMessages[backEndId],
   /** True while a send or deletion is pending, or a send has failed. */
   hasUnsentMessages: ({ conversations: { unsentMessages, deletions } }: Root) =>
     Object.keys(deletions).length > 0 ||
     Object.values(unsentMessages).some(({ isSending, resend }) => isSending || resend),
-  /**
-   * True while a send or deletion is pending. Unlike `hasUnsentMessages`, ignores messages that the server rejected.
-   */
+  /** True while a send or deletion is pending. Ignores messages that the server has rejected. */
   hasPendingMessages: ({ conversations: { unsentMessages, deletions } }: Root) =>
     Object.keys(deletions).length > 0 || Object.values(unsentMessages).some(({ isSending }) => isSending),
   /** Unsent messages and drafts: the chat state that may refer to files on the device. */
@@ -154,20 +143,17 @@ export const selectors = {
       .sort(compareMessages),
   /** Messages that the user deleted and the server has not deleted yet. */
   messagesToDelete: (state: Root): readonly ChatMessage[] => Object.values(state.conversations.deletions),
-  /** Finds a message by server id or client id, so a client id still works after the server id is assigned. */
+  /** Finds a message by its server id, or by the id that the sending device chose. */
   messageByEitherId(state: Root, conversationId: string, id: string): ChatMessage | undefined {
     const { messages, rooms, unsentMessages } = state.conversations;
     const isWanted = (each: string) => getMessage(messages, each)!.backEndId === id;
     const search = () => Object.values(rooms[conversationId]?.ids ?? {}).flatMap((ids) => lastIds(ids, 1, isWanted))[0];
     return messageById(state, id) ?? unsentMessages[id] ?? getMessage(messages, search() ?? '');
   },
-  /** Finds cached messages by client id. Scans all messages, so use it only for events without a server id. */
+  /** Finds cached messages by the id that the sending device chose. Slow: searches all messages. */
   messagesByClientId: (state: Root, backEndId: string | null): readonly ChatMessage[] =>
     allMessages(state.conversations.messages).filter((message) => message.backEndId === backEndId),
-  /**
-   * All cached messages by id. A message with several images also has an item per image, with an id like "12_index0".
-   * To select a single message, use `createMessageByIdSelector`.
-   */
+  /** All cached messages by id, plus one item per image ("12_index0") of a message with several images. */
   messagesByIds: createSelector(
     [(state: Root) => state.conversations.messages],
     (messages): Readonly<Record<string, ChatMessage>> =>
@@ -207,10 +193,7 @@ export const createIsTypingSelector =
   (state: Root, conversationId: string): readonly string[] =>
     state.conversations.typing[conversationId] ?? EMPTY_LIST;
 
-/**
- * Recent conversations that the user can pick as recipients, newest first. Omits those pinned by the company, comment
- * threads and the conversation with the assistant bot.
- */
+/** Recent conversations to suggest as recipients, newest first. Omits e.g. comments and the assistant bot. */
 export const conversationRecentSelector = () =>
   createSelector([conversations, selectors.fixedConversationsIds], (all, fixed) =>
     Object.values(all)
@@ -223,19 +206,13 @@ export const conversationRecentSelector = () =>
       .sort((one, other) => other.sortDate - one.sortDate),
   );
 
-/**
- * Selects the ids of the messages that the room shows, newest first. They are always consecutive messages of the
- * conversation.
- */
+/** Selects the ids of the messages that the room shows: newest first, and without gaps. */
 export const createMessageIdsSelector = () =>
   createSelector([idsOf(visibleSegment)], (ids): readonly string[] => (ids.length > 0 ? newestFirst(ids) : EMPTY_LIST));
 
 export const createMessageByIdSelector = () => messageById;
 
-/**
- * Selects the ids of a conversation's messages with attachments, newest first. A message with several images yields one
- * id per image, like "12_index0".
- */
+/** Selects the ids of messages with attachments, newest first. Each of several images has its own id ("12_index0"). */
 export const createAttachementIdsSelector = () =>
   createSelector(
     [idsOf(() => 'media'), (state: Root) => state.conversations.messages],

@@ -27,7 +27,7 @@ function start(...first: UnknownAction[]) {
   };
 }
 
-test('replaces a pending message with the server copy, whether a live event, the mutation response or a page confirms it first', () => {
+test('shows a sent message only once, whichever server response confirms the message first', () => {
   const copy = message(7, { backEndId: 'mine', sortDate: 7000 });
   const notices = [
     actions.addIncomingMessage(copy),
@@ -50,7 +50,7 @@ test('replaces a pending message with the server copy, whether a live event, the
   }
 });
 
-test("does not overwrite a cached message with an incoming one whose client id equals the cached message's id", () => {
+test('another user cannot overwrite or delete a cached message by sending a message with the same id', () => {
   const by = (userId: string, fields: Partial<ChatMessage> = {}) => ({ user: { userId }, ...fields });
   const edited = message(
     2,
@@ -77,7 +77,7 @@ test("does not overwrite a cached message with an incoming one whose client id e
   }
 });
 
-test('keeps the offset of the next list page correct when conversations are archived, unpinned or evicted', () => {
+test('loading more conversations skips none after a conversation was archived or unpinned', () => {
   const conversation = (id: number, mePriority = 0) => ({
     conversationId: String(id),
     type: 'GROUP' as const,
@@ -93,7 +93,7 @@ test('keeps the offset of the next list page correct when conversations are arch
     [actions.listPageLoaded(0, { sortDate: 7000, isComplete: false }), [3, false]],
     [actions.archiveConversationSuccess('8'), [2, false]],
     [actions.removePriorityStatus('2'), [2, false]],
-    // This page was requested before the conversation was archived, so its offset is one too high.
+    // Ignored: this page was requested before the archiving, so its offset (3) is now one too high.
     [actions.listPageLoaded(3, { sortDate: 0, isComplete: true }), [2, false]],
     [actions.listPageLoaded(2, { sortDate: 0, isComplete: true }), [3, true]],
     [actions.cropConversations(1), [1, false]],
@@ -104,7 +104,7 @@ test('keeps the offset of the next list page correct when conversations are arch
   }
 });
 
-test('removes cached attachments that the server no longer returns when their page is reloaded', () => {
+test('reloading the attachments removes those that were deleted on the server', () => {
   const picture = (id: number) => message(id, { type: 'ATTACHMENT', data: { attachement: { url: 'x' } } });
   const app = start(
     actions.mediaLoaded('1', [4, 3, 2, 1].map(picture)),
@@ -114,13 +114,13 @@ test('removes cached attachments that the server no longer returns when their pa
   expect(conversations.createAttachementIdsSelector()(app.state(), '1')).toEqual(['4', '2', '1']);
 });
 
-test('keeps sent messages in order while they are confirmed one by one, even if the server clock is ahead', () => {
+test("keeps sent messages in order, even if the server's clock is ahead of the device's clock", () => {
   const app = start(...['a', 'b', 'c'].map((id, index) => actions.addIncomingMessage(pending(id, 8 + index))));
   app.send(actions.addIncomingMessage(message(7, { backEndId: 'a', sortDate: 20_000 })));
   expect(app.ids()).toBe('c b 7');
   app.send(actions.addIncomingMessage(message(8, { backEndId: 'b', sortDate: 20_500 })));
   expect(app.ids()).toBe('c 8 7');
-  // The live event for a pending message has no client id to match it by, so it is stored as a second message at first.
+  // The server's copy of "c" arrives under another id, so "c" is stored twice until `updateMessageId`.
   app.send(
     actions.addIncomingMessage(pending('d', 21)),
     actions.addIncomingMessage(message(9, { sortDate: 30_000 })),
@@ -136,7 +136,7 @@ test('keeps sent messages in order while they are confirmed one by one, even if 
   expect(app.ids()).toBe('e 10 d 9 8 7');
 });
 
-test('after missed live events, keeps the cached messages if the newest page from the server overlaps them, and drops them otherwise', () => {
+test('after a reconnect, drops the cached messages only if there may be a gap between them and the newest messages', () => {
   const behind = () =>
     start(
       actions.addMessages('1', range(1, 10), { from: 'newest', isEnd: true }),
@@ -157,7 +157,7 @@ test('after missed live events, keeps the cached messages if the newest page fro
   expect(apart.ids().split(' ')).toHaveLength(31);
 });
 
-test('after a reconnect, shows newly received messages without reloading the history if no message was missed', () => {
+test('after a reconnect, shows a new message only if all messages before it are cached', () => {
   const behind = () =>
     start(
       actions.addMessages('1', range(1, 5), { from: 'newest' }),
@@ -209,7 +209,7 @@ test('keeps an edited message pending until the server confirms the new text', (
   expect(selectors.hasUnsentMessages(app.state())).toBe(false);
 });
 
-test('removes messages missing from a reloaded page, but keeps pending sends and edits', () => {
+test('reloading a room removes messages that were deleted on the server, but keeps unsent messages and edits', () => {
   const app = start(
     actions.addMessages('1', range(1, 5), { from: 'newest' }),
     actions.addIncomingMessage(pending('mine', 3.5)),
@@ -224,7 +224,7 @@ test('removes messages missing from a reloaded page, but keeps pending sends and
   expect(selectors.messageById(app.state(), '4')?.data.text).toBe('new words');
 });
 
-test('a reload removes the last messages if the server has deleted them, but keeps messages that arrived during the reload', () => {
+test('reloading a room removes deleted messages, but not messages that arrive during the reload', () => {
   const app = start(actions.addMessages('1', range(1, 5), { from: 'newest' }), actions.eventsMissed());
   app.send(
     actions.addIncomingMessage(pending('m6', 6)),
@@ -250,7 +250,7 @@ test('counts each unread message once, and shows only the newest message in the 
   expect(app.conversation()).toMatchObject({ count: 0, lastMessage: null });
 });
 
-test("a conversation's preview line does not fall back to an old cached message when its newest one is deleted", () => {
+test('after the last message is deleted, the conversation list does not show an outdated message instead', () => {
   const app = start(actions.addMessages('1', range(1, 3), { from: 'newest' }));
   app.send(
     actions.addConversation({
@@ -270,7 +270,7 @@ test("a conversation's preview line does not fall back to an old cached message 
   expect(app.conversation().lastMessage?.messageId).toBe('11');
 });
 
-test('keeps a conversation in exactly one list as it is pinned, archived and unarchived', () => {
+test('moves a conversation between the normal, pinned, fixed and archived lists, and never shows it in two of them', () => {
   const app = start();
   const lists = () => {
     const { conversationsIds, pinnedConversationsIds, fixedConversationsIds, archivedConversationsIds } =
@@ -305,7 +305,7 @@ test('keeps the same state objects when a reloaded list is unchanged', () => {
   expect(app.state().conversations.conversationsIds).toBe(before.conversationsIds);
 });
 
-test("adds an individually loaded conversation to the list only if the list is unfiltered and already loaded back to that conversation's date", () => {
+test('a conversation that was loaded by id is not added to a filtered list, or to the end of a partly loaded list', () => {
   const conversation = (id: number) => ({
     conversationId: String(id),
     type: 'GROUP' as const,
@@ -314,7 +314,7 @@ test("adds an individually loaded conversation to the list only if the list is u
   const app = start(actions.deleteConversationSuccess('1'), actions.addConversations([9, 8, 7].map(conversation)));
   const lists = () => app.state().conversations.conversationsIds.join();
 
-  // This older conversation stays out of the list: unloaded conversations may lie between it and the last listed one.
+  // Conversations 4 to 6 are not loaded yet, so 3 must not be listed directly below 7.
   app.send(actions.addConversation(conversation(3)));
   expect(lists()).toBe('9,8,7');
   app.send(actions.addIncomingMessage(message(12, { conversationId: '3' })));
@@ -329,7 +329,7 @@ test("adds an individually loaded conversation to the list only if the list is u
   expect(lists()).toBe('8');
 });
 
-test('evicts the messages of evicted conversations, except unsent ones', () => {
+test('removing old conversations from the cache keeps their unsent messages', () => {
   const ids = (app: ReturnType<typeof start>, id: string) => selectors.conversationMessagesIds(app.state(), id).join();
   const app = start(
     actions.addConversations(['2', '3'].map((conversationId) => ({ conversationId, type: 'MONO' as const }))),
@@ -342,7 +342,7 @@ test('evicts the messages of evicted conversations, except unsent ones', () => {
   expect(Object.keys(app.state().conversations.conversationsByIds)).toEqual(['1', '3']);
   expect(['1', '2', '3'].map((id) => ids(app, id))).toEqual(['1,mine1', 'mine2', '3,mine3']);
 
-  // Live messages pile up in a conversation that is never opened, until `cropConversations` evicts them.
+  // New messages pile up in a conversation that is never opened, until `cropConversations` evicts them.
   app.send(...range(10, 400).map((each) => actions.addIncomingMessage({ ...each, conversationId: '3' })));
   app.send(actions.cropConversations(75));
   expect(ids(app, '3').split(',')).toHaveLength(21);

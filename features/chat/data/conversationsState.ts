@@ -11,34 +11,30 @@ import type {
   Draft,
 } from './types';
 
-/**
- * A segment is one of the four lists of message ids that make up a conversation's cached history:
- * - `newest`: the most recent messages, without gaps.
- * - `island`: the messages around one that the user jumped to, without gaps. Merged into `newest` once they overlap.
- * - `later`: live messages received after events were missed. Hidden until the gap before them is loaded.
- * - `media`: all cached messages with attachments.
- */
-export type Segment = 'newest' | 'island' | 'later' | 'media';
+/** The lists of message ids in which a conversation's history is cached. */
+export type Segment =
+  /** The most recent messages, without gaps. */
+  | 'newest'
+  /** The messages around an old message that the user jumped to, without gaps. */
+  | 'island'
+  /** Messages received while earlier messages are missing. Hidden until those are loaded. */
+  | 'later'
+  /** All cached messages with attachments. They may also be in another list. */
+  | 'media';
 
 /** The cached history of one conversation. */
 export type Room = {
-  /** The message ids in each of the four lists described at `Segment`, oldest first. */
+  /** The message ids in each list, oldest first. */
   ids: Readonly<Record<Segment, SortedIds>>;
-  /** Whether the server has messages older than the oldest cached one. */
+  /** For the two lists that the room can show: whether the server has older messages. */
   hasOlder: { newest: boolean; island: boolean };
-  /** Live events may have been missed, and the conversation's newest messages have not been reloaded since. */
+  /** True after a reconnect or restart, until the app has checked for missed messages. */
   isBehind: boolean;
-  /** Edits and deletions may have been missed, and the cached messages have not all been reloaded since. */
+  /** True after a reconnect or restart, until the app has checked for missed edits and deletions. */
   isStale: boolean;
-  /**
-   * The message up to which the cached history is known to have no gaps. Undefined: all of it is complete. Null: no
-   * part is known to be.
-   */
+  /** Messages newer than this one may be missing. Undefined: none is missing. Null: any may be missing. */
   certainUpTo?: ChatMessage | null;
-  /**
-   * The pagination cursor for attachments: all those newer than this message are cached. Null: there are no older ones.
-   * Undefined: not known yet.
-   */
+  /** The next page of attachments starts before this message. Null: no more pages. Undefined: start at the newest. */
   mediaFrom?: ChatMessage | null;
 };
 
@@ -48,44 +44,33 @@ export type ConversationsState = {
   activeConversationId: string | null;
   /** Active and archived conversations and comment threads. */
   conversationsByIds: Readonly<Record<string, ChatConversation>>;
-  /**
-   * Conversation ids for the regular list. A conversation is in at most one of this and the next four lists, each
-   * sorted newest first.
-   */
+  /** The conversations that are neither pinned nor archived, newest first. */
   conversationsIds: readonly string[];
   pinnedConversationsIds: readonly string[];
   fixedConversationsIds: readonly string[];
   archivedConversationsIds: readonly string[];
   commentIds: readonly string[];
-  /** How far the regular (unpinned, unarchived) list is loaded: down to `sortDate`, or entirely if `isComplete`. */
+  /** Conversations older than `sortDate` are not loaded yet. If `isComplete`, there are none. */
   listEnd: { sortDate: number; isComplete: boolean };
   messages: MessageMap;
   rooms: Readonly<Record<string, Room>>;
-  /**
-   * The newest messages of each conversation, newest first. Persisted, so a room renders before the server responds.
-   */
+  /** Each conversation's newest messages, newest first. Persisted, so that a room opens without waiting. */
   recentMessages: Readonly<Record<string, readonly ChatMessage[]>>;
-  /** Outgoing messages that the server has not returned yet, by client id. */
+  /** Messages that the user sent or edited on this device, until the server returns them. Keyed by `backEndId`. */
   unsentMessages: Readonly<Record<string, ChatMessage>>;
-  /** Messages that the user deleted and the server has not deleted yet, by client id. */
+  /** Messages that the user deleted and the server has not deleted yet. Keyed by `backEndId`. */
   deletions: Readonly<Record<string, ChatMessage>>;
   drafts: Readonly<Record<string, Draft>>;
   /** Ids of recently deleted messages, so that a stale response cannot bring those messages back. */
   deletedMessageIds: readonly string[];
-  /**
-   * `isSettled` is true once all chat subscriptions are active. A disconnection replaces this object, so sagas can
-   * detect one by comparing references.
-   */
-  connection: { isSettled: boolean };
-  /**
-   * Messages that were cached before the last disconnection and have not been reloaded since. They may have been edited
-   * or deleted meanwhile.
-   */
+  /** Each reconnect creates a new object, so a saga can detect a reconnect by comparing references. */
+  connection: {
+    /** True once all chat subscriptions are active. */
+    isSettled: boolean;
+  };
+  /** Messages cached before the last disconnection and not reloaded since. Edits or deletions may be missing. */
   unverifiedMessages: MessageMap;
-  /**
-   * Ids of cached messages that match a search on the device but are missing from the server's results. They may have
-   * been edited or deleted while disconnected.
-   */
+  /** Cached messages that a search on the device found but the server did not. They are probably out of date. */
   staleHits: Readonly<Record<string, true>>;
   /** Ids of the users who are typing, by conversation id. */
   typing: Readonly<Record<string, readonly string[]>>;
@@ -129,5 +114,5 @@ export const initialState: ConversationsState = {
 export type Root = { conversations: ConversationsState };
 export type On = Parameters<Parameters<typeof createReducer<ConversationsState>>[1]>[0];
 
-/** Options for selectors that recompute often: return the previous array when its ids are unchanged. */
+/** Selector options that avoid a re-render: a new array with the same items is replaced by the previous array. */
 export const STABLE_ARRAY = { memoizeOptions: { resultEqualityCheck: shallowEqual } };

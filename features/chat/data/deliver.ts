@@ -28,7 +28,7 @@ const NO_ERROR_BANNER = { isQuiet: true };
 
 type Ready = { document: unknown; message: object; failed?: readonly Media[] };
 
-/** Uploads the attachments and picks the mutation for this kind of content. */
+/** Uploads the attachments of a message, then picks the mutation that sends this type of message. */
 function* prepare(
   { text, type, media, medias, reference }: OutgoingContent,
   backEndId: string,
@@ -74,9 +74,9 @@ function* post(message: Post): Saga<CallResult> {
   if (!ready.ok) return ready;
   const { document, message: content } = ready.data;
   const isReference = document === POST_REFERENCE;
-  // Retries must not create duplicates. Most messages are deduplicated by their client id. Links to objects (e.g.
-  // polls) have none, so they get an idempotency key (`change`).
+  // A retry must not create a second message. The server recognizes most messages by their `backEndId`.
   const variables = { conversationId, message: content, ...(!isReference && { backEndId, parentId, parentBackEndId }) };
+  // A link to an object, such as a poll, is sent without `backEndId`, so it has an idempotency key (`change`).
   const options = isReference ? { ...NO_ERROR_BANNER, change: `${backEndId} 1 1` } : NO_ERROR_BANNER;
   const result = yield* AuthService.getService().mutate(
     document as Document<Posted, typeof variables>,
@@ -88,15 +88,14 @@ function* post(message: Post): Saga<CallResult> {
   const messageId = Object.values(result.data.conversation)[0]?.messageId;
   if (Number(messageId)) yield* put(conversations.actions.updateMessageId(conversationId, messageId!, backEndId));
   if (isReference) {
-    // The mutation that posts a link to an object returns no message id. Reload the newest messages to get the server's
-    // copy, unless a live event has already delivered it.
+    // If the message is still pending, the server's copy has not arrived over the WebSocket yet, so load it.
     if (yield* find()) yield* catchUpRoom(conversationId);
     yield* put(conversations.actions.deleteMessage(conversationId, backEndId));
   }
   return result;
 }
 
-/** Sends an edit. Does nothing if the text was already sent with the message itself or with a later edit. */
+/** Sends the latest text of an edited message, unless the server already has that text. */
 function* edit({ conversationId, backEndId }: Extract<Queued, { kind: 'edit' }>): Saga<CallResult> {
   const held = yield* select(conversations.selectors.messageByEitherId, conversationId, backEndId);
   if (!held?.isTextUnsent) return success(undefined);
@@ -135,17 +134,11 @@ function* waitBeforeRetry(attempt: number): Saga {
   else yield* untilNextRetry(RETRY_DELAYS_MS[attempt] ?? RETRY_DELAYS_MS.at(-1));
 }
 
-/**
- * The key of the queue for a send, edit or deletion. Each conversation has one queue; deletions of already delivered
- * messages bypass it.
- */
+/** Each conversation has one queue, which keeps messages in order. Deleting a delivered message need not wait in it. */
 export const queueOf = ({ payload }: ReturnType<typeof actions.enqueueMessage>) =>
   payload.kind === 'delete' && payload.messageId ? `delete ${payload.messageId}` : payload.conversationId;
 
-/**
- * Sends a queued message, edit or deletion, retrying until the server is reachable; the requests are idempotent. If the
- * server rejects it, a message or edit is flagged for resending and a deleted message is restored.
- */
+/** Sends a queued message, edit or deletion. Retries until the server accepts or rejects it. */
 export function* deliver({ payload: queued }: ReturnType<typeof actions.enqueueMessage>): Saga {
   let isDone = false;
   try {
@@ -156,6 +149,7 @@ export function* deliver({ payload: queued }: ReturnType<typeof actions.enqueueM
       if (!isDone) yield* waitBeforeRetry(attempt);
     }
   } finally {
+    // If the server rejected the request, offer to resend the message, or restore the deleted message.
     if (queued.kind !== 'delete') yield* put(conversations.actions.setResend(queued.backEndId, !isDone));
     else if (!isDone) yield* put(conversations.actions.deletionFailed(queued.backEndId));
   }

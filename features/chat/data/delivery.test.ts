@@ -60,7 +60,7 @@ function send(app: RunningApp, conversationId: string, mark: string, isPicture: 
 }
 
 test(
-  `delivers ${SENDS} messages once and in order under injected faults, or flags them for resending`,
+  `delivers ${SENDS} messages once and in order on a faulty network, and offers to resend the failed messages`,
   async () => {
     let alice = await startApp({ backend, as: 'adviser@example.com' });
     const theo = await startApp({ backend, as: 'trainer@example.com' });

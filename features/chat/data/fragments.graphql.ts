@@ -71,10 +71,7 @@ export const MESSAGE = graphql(
   [PARENT, AUTHOR],
 );
 
-/**
- * The message fields that subscriptions select: those of `MESSAGE`, with fewer fields of the linked object
- * (`reference`).
- */
+/** Like `MESSAGE`, but for messages from subscriptions, which have fewer fields of the linked object (`reference`). */
 export const LIVE_MESSAGE = graphql(
   `
     fragment LiveMessage on LiveMessage {

@@ -59,7 +59,7 @@ test.each([1, 2, 3, 4, 5, 6, 7, 8])('the message history never has a gap (seed %
     },
     write2: () => moves.write!(),
     write3: () => moves.write!(),
-    /** The user's own message is confirmed by the mutation's response, even when live events are down. */
+    /** The user sends a message. The server's response confirms it, even while the WebSocket is down. */
     send() {
       const id = nextId;
       own.add(id);
@@ -157,8 +157,7 @@ test.each([1, 2, 3, 4, 5, 6, 7, 8])('the message history never has a gap (seed %
       : [];
     if (deletedButShown.length > 0)
       throw new Error(`deleted, and still shown: ${deletedButShown}\nafter ${steps.slice(-12)}`);
-    // The check for gaps ignores the user's own new messages: the room shows them at the end even if earlier messages
-    // were missed.
+    // The room shows the user's own new messages even after a gap, so the check ignores them.
     const isAtEnd = !selectors.shownRange(store.getState(), '1').hasNewer;
     const certain = Number(selectors.certainUpTo(store.getState(), '1')?.messageId ?? 0);
     const isOwnUnverified = (id: number) => isAtEnd && own.has(id) && id > certain;

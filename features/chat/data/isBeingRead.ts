@@ -7,10 +7,7 @@ import { selectors } from './conversations';
 
 const ROOM = 'conversationRoom';
 
-/**
- * Whether the conversation's room is the focused screen. The store's open conversation id cannot tell: it stays set
- * while another screen covers the room.
- */
+/** Whether the room is on screen. The store's open conversation does not tell: another screen may cover the room. */
 export function* isScreenFocused(conversationId: string): Saga<boolean> {
   const isRoomFocused = (NavigationService.getCurrentRoute()?.name ?? ROOM) === ROOM;
   return isRoomFocused && (yield* select(conversation.selectors.conversationId)) === conversationId;

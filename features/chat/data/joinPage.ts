@@ -4,15 +4,9 @@ import { compareMessages, isDeleted, isConfirmed, isOnServer, type Page, roomOf 
 import { addId } from './sortedIds';
 import type { ChatMessage } from './types';
 
-/**
- * Merges pages of messages from the server into a conversation's cached history, and tracks where messages may still be
- * missing.
- */
+/** Merges pages of messages from the server into a conversation's cached history. */
 class PageEditor extends RoomEditor {
-  /**
-   * Merges a page of messages into the cached history. Returns false and changes nothing if the message used as the
-   * page's cursor is no longer in that history.
-   */
+  /** Merges a page. Returns false if the message from which the page continues is no longer cached. */
   join(messages: readonly ChatMessage[], page: Page): boolean {
     const sorted = messages.filter((message) => !isDeleted(this.state, message)).sort(compareMessages);
     const segment = this.segmentFor(sorted, page);
@@ -26,7 +20,7 @@ class PageEditor extends RoomEditor {
     return true;
   }
 
-  /** Whether a message's date falls within the recent history that is cached without gaps. */
+  /** Whether a message is dated within the part of the newest messages that has no gaps. */
   private isCovered(message: ChatMessage) {
     const [first, { certain }] = [this.oldest('newest'), this];
     return (
@@ -37,10 +31,7 @@ class PageEditor extends RoomEditor {
     );
   }
 
-  /**
-   * If there may be a gap between a loaded page and the older cached messages, evicts those older messages. `first` is
-   * the page's oldest message.
-   */
+  /** Evicts the messages older than `first`, unless the history before `first` is known to have no gap. */
   private evictBeforeGap(first?: ChatMessage, isOldest = false) {
     const { certain } = this;
     if (!first || isOldest || (certain && compareMessages(first, certain) <= 0)) return;
@@ -48,10 +39,7 @@ class PageEditor extends RoomEditor {
       this.evict(segment, (message) => compareMessages(message, first) < 0);
   }
 
-  /**
-   * Which run of consecutive cached messages contains this message: the most recent ones (`newest`), or those around a
-   * message that the user jumped to (`island`).
-   */
+  /** Which list has the message: the newest messages, or those around an old message that was jumped to (`island`). */
   private segmentOf(id: string): 'newest' | 'island' | undefined {
     if (this.holds('newest', id) && this.isCovered(this.get(id)!)) return 'newest';
     return this.holds('island', id) ? 'island' : undefined;
@@ -70,45 +58,35 @@ class PageEditor extends RoomEditor {
     return last && this.isCovered(last) ? 'newest' : 'island';
   }
 
-  /**
-   * Records that no message up to `last` is missing, and shows the live messages that were hidden while earlier ones
-   * were missing.
-   */
+  /** No message up to `last` is missing any more, so the room can show the newer messages that it was hiding. */
   private catchUp(last: ChatMessage | null, isSettled = false) {
     this.certainUpTo = isSettled ? undefined : last;
     this.isBehind = false;
     this.move('later');
   }
 
-  /**
-   * After a reconnect, checks the server's newest message ids against the cache. If no message was missed, shows the
-   * live messages that were hidden pending this check.
-   */
+  /** After a reconnect, stops hiding new messages if all of the server's newest messages are cached. */
   confirm(newestIds: readonly string[], isSettled: boolean) {
     const place = this.certain ? newestIds.indexOf(this.certain.messageId) : -1;
     const since = newestIds.slice(0, place + 1);
     if (place === -1 || !since.every((id) => this.get(id))) return;
-    // Add the server's newest messages to the displayed history: some may so far be cached only as search results.
+    // Messages that are cached only as search results are not in the `newest` list yet.
     for (const id of since) this.ids.newest = addId(this.ids.newest, id, this.compare);
     this.catchUp(this.get(newestIds[0]!)!, isSettled);
   }
 
-  /**
-   * Removes cached messages that are newer than the server's newest one: they were deleted. Keeps those that arrived
-   * while the request was in flight.
-   */
+  /** Removes cached messages that are newer than the server's last message: the server has deleted them. */
   private removeDeletedEnd(last: ChatMessage | undefined, newestHeld: ChatMessage | undefined) {
     if (!newestHeld) return;
     const isKnown = (message: ChatMessage) => isOnServer(message) && isConfirmed(message);
+    // Messages newer than `newestHeld` arrived during the request, so the response may lack them.
     const isGone = (message: ChatMessage) =>
       isKnown(message) && compareMessages(message, newestHeld) <= 0 && (!last || compareMessages(message, last) > 0);
     for (const message of [...this.list('newest'), ...this.list('later')])
       if (isGone(message)) this.remove(message.messageId);
   }
 
-  /**
-   * Removes cached messages that are dated within a loaded page but missing from it: they were deleted on the server.
-   */
+  /** Removes cached messages that are dated within a page but missing from the page: the server has deleted them. */
   private removeDeletedInPage(segment: Segment, sorted: readonly ChatMessage[], page: Page) {
     const ids = new Set(sorted.map(({ messageId }) => messageId));
     const anchor = 'anchorId' in page ? this.get(page.anchorId) : undefined;
@@ -123,10 +101,7 @@ class PageEditor extends RoomEditor {
       if (!ids.has(id) && isAfterStart(id) && isBeforeEnd(id) && isOnServer(this.get(id)!)) this.remove(id);
   }
 
-  /**
-   * Joins the messages around one that the user jumped to (`island`) to the most recent messages (`newest`), once no
-   * message is missing between them.
-   */
+  /** After a jump to an old message, merges the messages around it with the newest ones once no gap is left. */
   private mergeIsland(isAtEnd: boolean) {
     const island = this.list('island');
     const [start, last] = [island[0], island.at(-1)];
@@ -139,10 +114,7 @@ class PageEditor extends RoomEditor {
     this.hasOlder.island = true;
   }
 
-  /**
-   * Moves all message ids from one list of the cached history (see `Segment`) into the list of the most recent
-   * messages.
-   */
+  /** Merges another list of message ids into the list of the newest messages. */
   private move(segment: 'island' | 'later') {
     for (const id of this.ids[segment].flat()) this.ids.newest = addId(this.ids.newest, id, this.compare);
     this.ids[segment] = [];

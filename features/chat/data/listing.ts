@@ -1,7 +1,4 @@
-/**
- * Keeps each conversation in exactly one list (regular, pinned, fixed, archived or comment threads), sorted newest
- * first.
- */
+/** Sorts conversations into lists: normal, pinned by the user, fixed by the company, archived, and comments. */
 import { without } from '@/src/core/objects';
 import type { ConversationsState } from './conversationsState';
 import { editRoom } from './RoomEditor';
@@ -37,10 +34,7 @@ function listOf(conversation: ChatConversation): ListName {
   return priority === 1 ? 'pinnedConversationsIds' : 'fixedConversationsIds';
 }
 
-/**
- * Inserts a conversation id into a list sorted newest first. Returns the same array if it is already in place, to avoid
- * a re-render.
- */
+/** Inserts a conversation id into a list, newest first. Returns the same array if nothing changes. */
 function insert(
   state: ConversationsState,
   ids: readonly string[],
@@ -54,18 +48,17 @@ function insert(
   return others.toSpliced(place === -1 ? others.length : place, 0, conversationId);
 }
 
-/**
- * Whether an individually loaded conversation can be added to the conversation list. It cannot if the list is filtered
- * (only the server evaluates filters) or is not loaded back to the conversation's date.
- */
+/** Whether a conversation that was loaded by id, not as part of a list, may be added to its list. */
 function joinsList(state: ConversationsState, { sortDate }: ChatConversation, name: ListName): boolean {
   if (name === 'archivedConversationsIds' || name === 'commentIds') return true;
+  // Only the server knows which conversations match a filter.
   if (isFiltered(state.filter)) return false;
+  // An older conversation must wait for its page: others may be missing between the list's end and this one.
   const last = state.conversationsByIds[state[name].at(-1) ?? ''];
   return name !== 'conversationsIds' || !last || sortDate > last.sortDate;
 }
 
-/** Stores a conversation and moves it to its sorted position in the right list. */
+/** Stores a conversation, and moves it to the list that matches its state, e.g. the archive. */
 export function writeConversation(
   state: ConversationsState,
   conversation: ChatConversation,
@@ -96,12 +89,10 @@ export function updateConversation(
   return conversation ? writeConversation(state, { ...conversation, ...update(conversation) }) : state;
 }
 
-/**
- * The pagination offset for the regular (unpinned, unarchived) conversation list. Counts only the cached conversations
- * that the server included in the pages loaded so far.
- */
+/** The offset of the next page of the conversation list: how many of its conversations the server has returned. */
 export function nextSkip({ conversationsIds, conversationsByIds, listEnd }: ConversationsState): number {
   const listed = conversationsIds.flatMap((id) => conversationsByIds[id] ?? []);
+  // Not counted: conversations on later pages, and empty conversations, which the server omits.
   return listed.filter(
     ({ sortDate, lastMessage, reference }) => sortDate >= listEnd.sortDate && (lastMessage || reference),
   ).length;
@@ -119,10 +110,7 @@ function forget(state: ConversationsState, ids: ReadonlySet<string>): Conversati
   };
 }
 
-/**
- * Evicts all but the newest `amount` conversations and comment threads, and trims the long histories of closed
- * conversations. Drafts and unsent messages are kept.
- */
+/** Evicts all but the newest `amount` conversations, and shortens long histories. Keeps drafts and unsent messages. */
 export function crop(state: ConversationsState, amount: number): ConversationsState {
   const isOpen = (id: string) => id === state.activeConversationId;
   const dateOf = (id = '') => state.conversationsByIds[id]?.sortDate ?? -Infinity;

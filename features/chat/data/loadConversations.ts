@@ -42,10 +42,7 @@ export function* loadConversation(conversationId: string, type?: Variables['type
   return response !== undefined;
 }
 
-/**
- * Loads a conversation by id, even one without messages, which the server omits by default. If the user is not a
- * member, removes it from the store and closes its screen.
- */
+/** Loads a conversation, even an empty one. If the user is not a member, removes it and closes its screen. */
 export function* loadMissing(conversationId: string): Saga<boolean> {
   const response = yield* load({ conversationId, withMessagesOrRef: false });
   if (!response) return false;
@@ -56,10 +53,7 @@ export function* loadMissing(conversationId: string): Saga<boolean> {
 
 const dateOf = ({ lastMessage, times }: LoadedConversation) => lastMessage?.sortDate ?? new Date(times ?? 0).getTime();
 
-/**
- * Loads a conversation list, or one page of it. A cached conversation that is missing from the response was archived,
- * pinned or left on another device, so it is then reloaded by id.
- */
+/** Loads a conversation list, or one page of it. */
 function* loadList(
   listed: readonly string[],
   variables: Variables,
@@ -73,11 +67,12 @@ function* loadList(
   yield* put(toAction(loaded));
   const end = isComplete ? 0 : Math.min(...loaded.map(dateOf));
   const { skip, limit } = variables;
-  // Record how far the list is loaded only for a full page, not for a refresh of the top few conversations.
+  // Only a full page changes how far the list is loaded, not a refresh of the first few conversations.
   if (skip != null && (isComplete || Number(limit) >= selectors.limit()))
     yield* put(actions.listPageLoaded(skip, { sortDate: end, isComplete }));
   const ids = new Set(loaded.map(({ conversationId }) => conversationId));
   const held = yield* select(selectors.conversationsByIds);
+  // Reload cached conversations that the list lacks: the user may have archived them on another device.
   const missing = skip ? [] : listed.filter((id) => !ids.has(id) && (held[id]?.sortDate ?? 0) >= end);
   for (const id of missing) if (!(yield* loadMissing(id))) return false;
   return true;
@@ -103,7 +98,7 @@ export function* loadPage(skip = selectors.skip(), limit = selectors.limit()): S
   );
 }
 
-/** Loads the conversations at the top of the list: those fixed by the company (even empty ones) and pinned ones. */
+/** Loads the conversations at the top of the list: fixed there by the company, or pinned by the user. */
 export function* loadImportant(): Saga<boolean> {
   const filter = yield* readFilter();
   const [fixed, pinned] = [

@@ -54,14 +54,14 @@ function* load(conversationId: string, variables: Variables): Saga<Loaded | unde
   const messages = found.messages.map((wire) => {
     const message = toMessage(wire, members);
     const held = getMessage(now, message.messageId);
-    // Keep the cached copy if a live event updated it while the page was loading.
+    // A cached message that changed during the request, e.g. through an edit, is newer than the response.
     const isUpdatedLive = held?.received && held !== getMessage(before, message.messageId);
     return held && (isUpdatedLive || compareObjects(held, message)) ? held : message;
   });
   return { ...found, messages, isEnd: receivedLength(found.messages) < variables.limit };
 }
 
-/** Reloads the previews of the documents that messages refer to, as cached ones may be stale. Requests are batched. */
+/** Reloads the previews of the documents that messages link to, because cached previews may be out of date. */
 export function* loadPreviews(messages: readonly ChatMessage[]): Saga {
   const references = messages.flatMap(({ reference, data }) => [
     reference,
@@ -73,8 +73,7 @@ export function* loadPreviews(messages: readonly ChatMessage[]): Saga {
 }
 
 function* store(conversationId: string, { messages, userReads, actions }: Loaded, page: Page): Saga {
-  // Drop the loaded messages if their conversation is no longer in the store, e.g. because the user left the group.
-  // Keep them if it is open: a new conversation is not in the store until it has a message.
+  // Ignore messages of a conversation that is neither cached nor open, e.g. because the user has left the group.
   if (!(yield* select(findConversation, conversationId)) && !(yield* isOpen(conversationId))) return;
   yield* put(conversations.actions.addMessages(conversationId, messages, page));
   const ids = messages.map(({ messageId }) => messageId);
@@ -83,10 +82,7 @@ function* store(conversationId: string, { messages, userReads, actions }: Loaded
   yield* loadPreviews(messages);
 }
 
-/**
- * Loads a conversation's newest page of messages, then up to `more` older pages until they reach the cached messages.
- * Returns false on failure, leaving the cache unchanged.
- */
+/** Loads the newest messages and, to close a gap to the cached ones, up to `more` older pages. False on failure. */
 function* loadNewest(conversationId: string, type?: Variables['type'], more = 0): Saga<boolean> {
   const connection = yield* select(selectors.connection);
   const known = yield* select(selectors.certainUpTo, conversationId);
@@ -105,7 +101,7 @@ function* loadNewest(conversationId: string, type?: Variables['type'], more = 0)
     response = next && { ...next, messages: [...response.messages, ...next.messages] };
   }
   if (!response) return false;
-  // Load again if live events were missed while the request was in flight: the response may be stale.
+  // Load again if the app reconnected during the request, because the response may be out of date.
   if ((yield* select(selectors.connection)) !== connection && connection.isSettled)
     return yield* loadNewest(conversationId, type, more);
   yield* store(conversationId, response, {
@@ -119,10 +115,7 @@ function* loadNewest(conversationId: string, type?: Variables['type'], more = 0)
 
 export const catchUpRoom = (conversationId: string) => loadNewest(conversationId, undefined, MAX_GAP_PAGES);
 
-/**
- * Reloads a conversation's cached messages, given as `ids`, newest first. The first id is only the pagination cursor
- * and is not reloaded.
- */
+/** Reloads cached messages. `ids` are newest first; the first id only marks where to start. */
 function* reload(conversationId: string, ids: readonly string[]): Saga<boolean> {
   let [anchorId, ...older] = ids;
   for (let page = 0; page < MAX_GAP_PAGES && anchorId && older.length > 0; page += 1) {
@@ -140,14 +133,12 @@ function* reload(conversationId: string, ids: readonly string[]): Saga<boolean> 
   return true;
 }
 
-/**
- * Reloads a conversation's older cached messages, to pick up edits and deletions missed while disconnected. Skips the
- * newest page, which the caller must load first.
- */
+/** After a reconnect, reloads the older cached messages, which may have been edited or deleted meanwhile. */
 export function* renewRoom(conversationId: string): Saga<boolean> {
   if (!(yield* select(selectors.isRoomStale, conversationId))) return true;
   const connection = yield* select(selectors.connection);
   const island = (yield* select(selectors.serverIds, conversationId, 'island')).toReversed();
+  // The caller has already reloaded the newest page.
   const newest = (yield* select(selectors.serverIds, conversationId, 'newest'))
     .toReversed()
     .slice(conversation.selectors.limit() - 1);
@@ -157,7 +148,7 @@ export function* renewRoom(conversationId: string): Saga<boolean> {
   return true;
 }
 
-/** Loads the next older page and, after a jump to an old message, the next newer page. */
+/** Loads the next older page. After a jump to an old message, also loads the next newer page. */
 function* loadNeighbours(conversationId: string, type: Variables['type']): Saga<boolean> {
   const { first, last, hasOlder, hasNewer } = yield* select(selectors.shownRange, conversationId);
   if (!first || !last) return yield* loadNewest(conversationId, type);
@@ -175,7 +166,7 @@ function* loadAround(conversationId: string, type: Variables['type'], params: co
   return response !== undefined;
 }
 
-/** Loads in flight per conversation. The room's spinner stops when the last one ends. */
+/** The number of running message requests per conversation. The room shows a spinner until it is 0. */
 const running = new Map<string, number>();
 
 function* countLoads(conversationId: string, change: 1 | -1): Saga {
@@ -192,10 +183,7 @@ function* isOpen(conversationId: string): Saga<boolean> {
 const isAround = ({ messagesAround, messagesAroundBackEndId }: conversation.PageParams) =>
   Boolean(messagesAround || messagesAroundBackEndId);
 
-/**
- * A request for messages cancels the previous one with the same key. Jumping to an old message and loading the newest
- * ones have different keys.
- */
+/** A new request for messages cancels the running one with the same key, e.g. for the newest page. */
 export const loadKey = ({ payload: { conversationId, params, skip } }: Request) =>
   `${conversationId} ${isAround(params) ? 'around' : skip ? 'neighbours' : 'newest'}`;
 
@@ -203,8 +191,7 @@ function* loadOnce(conversationId: string, { skip, type, params, extended }: Req
   yield* countLoads(conversationId, 1);
   try {
     if (extended) {
-      // The room was opened from a link or notification. Load its conversation, which may not be cached, and archive
-      // the user's notifications about it.
+      // The conversation is not cached, e.g. if the user opened a link. Load it, and archive its notifications.
       const isHeld = () => select(findConversation, conversationId);
       if (!(yield* loadConversation(conversationId))) return false;
       if (!(yield* isHeld()) && !(yield* loadMissing(conversationId))) return false;
@@ -219,10 +206,7 @@ function* loadOnce(conversationId: string, { skip, type, params, extended }: Req
   }
 }
 
-/**
- * Loads a page of messages. Retries with backoff while the conversation is open, because its screen requests them only
- * once.
- */
+/** Loads a page of messages, and retries while the conversation is open. */
 export function* fetchMessages({ payload }: Request): Saga {
   const conversationId = payload.conversationId ?? (yield* select(conversation.selectors.conversationId));
   if (!conversationId || conversationId === '-1') return;

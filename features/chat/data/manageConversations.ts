@@ -27,7 +27,7 @@ const store = conversations.actions;
 function* open(created: WireConversation): Saga {
   yield* put(users.actions.addUsers(created.users));
   const conversation = toConversation(created);
-  // The create mutations do not return `lastMessagesId`, which the unread count is computed from.
+  // The response lacks `lastMessagesId`, which the unread count needs, so take it from the cached conversation.
   const held = (yield* select(conversations.selectors.conversationsByIds))[created.conversationId];
   const lastMessagesId = held?.lastMessagesId ?? (conversation.lastMessage ? [conversation.lastMessage.messageId] : []);
   yield* put(store.addConversation({ ...conversation, lastMessagesId }));
@@ -48,10 +48,7 @@ const newGroup = form('new group', {
 /** Delay between retries after a network failure. */
 const RETRY_DELAY_MS = 5000;
 
-/**
- * Sends the request that creates a conversation. Retries until the server responds, because the user may already be
- * typing in the room.
- */
+/** Asks the server to create a conversation. Retries while offline, because the conversation's screen is already open. */
 function* submitWithRetry<Content, Answer>(
   wanted: Form<Content, Answer>,
   about: string,
@@ -64,7 +61,7 @@ function* submitWithRetry<Content, Answer>(
   }
 }
 
-/** Creates a conversation. Returns undefined if the user leaves the room first, so no empty conversation is listed. */
+/** Creates a conversation. Returns undefined if the user closes its screen before the server responds. */
 function* createUnlessLeft<Content, Answer>(
   wanted: Form<Content, Answer>,
   userIds: readonly string[],
@@ -74,8 +71,7 @@ function* createUnlessLeft<Content, Answer>(
   const isLeft = (action: UnknownAction) =>
     actions.leaveNewConversation.match(action) && action.payload.userIds.join() === about;
   const { created } = yield* race({ created: call(() => submitWithRetry(wanted, about, content)), left: take(isLeft) });
-  // If creating the conversation failed or the user left, remove the request from the outbox, so that it does not count
-  // as an unsent change.
+  // Discard the request if it failed or the user closed the screen. Otherwise it would count as an unsent change.
   if (!created?.ok) yield* put(wanted.write(about));
   return created as CallResult<Answer> | undefined;
 }

@@ -12,7 +12,7 @@ import { toInput } from './uploadAttachements';
 type Request<Name extends keyof typeof actions> = ReturnType<(typeof actions)[Name]>;
 const store = conversations.actions;
 
-/** Queues a deletion. A pending message is deleted after it has been sent. */
+/** Queues a deletion. If the message is still being sent, the server deletes it as soon as it has arrived. */
 export function* enqueueDeletion(message: ChatMessage): Saga {
   const { messageId, backEndId } = messageIdsOf(message);
   yield* put(

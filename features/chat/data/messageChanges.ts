@@ -13,7 +13,7 @@ import type { ChatMessage } from './types';
 
 type Request<Name extends keyof typeof actions> = ReturnType<(typeof actions)[Name]>;
 
-/** The ids that identify a message to the server: its server id, if it has one, and its client id. */
+/** The ids to send for a message: the server's id, if there is one, and the sending device's id. */
 export const messageIdsOf = ({ messageId, backEndId }: ChatMessage) => ({
   messageId: messageId === backEndId ? undefined : messageId,
   backEndId,
@@ -27,11 +27,11 @@ type Forwarded = {
   userIds: readonly string[];
 };
 
-/** Forwards messages. The store is not updated here: the copies arrive in the target conversations as live events. */
+/** Forwards messages. The forwarded copies arrive over the WebSocket, like any new message. */
 const forwarded = fact('messages forwarded', {
   queue: ({ conversationId }: Forwarded) => `forward ${conversationId}`,
   *send({ userIds, conversationTargetIds, messageIds, backEndIds, conversationId }, call) {
-    // A message cannot be forwarded while it is still pending. Faking a network failure makes the outbox retry later.
+    // The server cannot forward a message that is still being sent. This error makes the outbox retry later.
     for (const backEndId of backEndIds)
       if ((yield* select(selectors.unsentMessage, backEndId))?.isSending) return fail(NETWORK_FAILURE);
     const targets = new Set(conversationTargetIds);

@@ -1,7 +1,7 @@
 import { allEntries, EMPTY_MAP, getValue, type LargeMap, removeValue, setValue } from '@/src/core/largeMap';
 import type { ChatMessage } from './types';
 
-/** Messages by id. A `LargeMap`, because there may be 100,000 of them. */
+/** Messages by id. A `LargeMap`, because there may be 100,000 messages. */
 export type MessageMap = LargeMap<ChatMessage>;
 
 export const NO_MESSAGES: MessageMap = EMPTY_MAP;

@@ -55,10 +55,7 @@ export function handleSearch(on: On) {
   });
 }
 
-/**
- * Marks messages that the server has just returned as up to date. Until then, a message cached before a disconnection
- * counts as possibly edited or deleted.
- */
+/** These messages just came from the server, so they are no longer suspected of being out of date. */
 export function markVerified(state: ConversationsState, messages: readonly ChatMessage[]): ConversationsState {
   let { unverifiedMessages, staleHits } = state;
   for (const { messageId, received } of messages) {
@@ -73,9 +70,7 @@ export function markVerified(state: ConversationsState, messages: readonly ChatM
 
 const toLowerCase = (text: string) => text.toLowerCase();
 
-/**
- * Builds a predicate for texts that contain the query. Undefined for a query under three characters, counting spaces.
- */
+/** Builds a test for texts that contain the query. Undefined for a query of fewer than three characters. */
 function matcher(query: string, normalize = toLowerCase): ((text: string | null | undefined) => boolean) | undefined {
   if (query.length <= 2) return undefined;
   const wanted = normalize(query.trim());
@@ -110,7 +105,7 @@ export const createSearchConversationIdsSelector = () =>
 const isPlainText = ({ type, data }: ChatMessage) =>
   type === 'TEXT' && !data.reference && !data.attachement && !data.attachements;
 
-/** Finds cached messages that match the query; undefined if it is too short. `only` limits this to one conversation. */
+/** Searches the cached messages, or just those of the conversation `only`. Undefined if the query is too short. */
 function findHits(
   messages: MessageMap,
   conversations: ConversationsState['conversationsByIds'],
@@ -144,6 +139,6 @@ export const createSearchMessagesIdsSelector = () =>
     STABLE_ARRAY,
   );
 
-/** Whether any of these search hits may have been edited or deleted while live events were missed. */
+/** Whether a search result may be out of date, because it was cached before the last disconnection. */
 export const hasUnverifiedHits = ({ conversations }: Root, ids: readonly string[]) =>
   ids.some((id) => getMessage(conversations.unverifiedMessages, id)?.received);

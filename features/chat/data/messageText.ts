@@ -17,14 +17,11 @@ type Added = {
   /** The system message's translation key. */
   text: string;
   userIds?: readonly (string | number)[] | null;
-  /** The users who were added to the group, as far as their names are known. */
+  /** The users who were added to the group. */
   users?: readonly ChatUser[] | null;
 };
 
-/**
- * For a system message about users added to a group: the names of up to three users, or only their count if there are
- * more.
- */
+/** Lists up to three added users by name, e.g. "Ann and Theo". More users are only counted. */
 export function getUsersWording({ t, text, userIds, users }: Added): string {
   const count = userIds?.length ?? 0;
   const names = count <= 3 ? (users ?? []).map((user) => getFullName(user)) : [];

@@ -1,4 +1,4 @@
-/** Integration tests for receiving: live messages, missed messages, history, and sync between a user's devices. */
+/** Integration tests for receiving messages, also after a disconnection and on several devices. */
 import { shareBackend } from '@/backend/testing';
 import type { RootState } from '@/src/app/store/slices';
 import { find, newest, open, say, SHARED, shown, shareColleagues, texts, written } from '@/src/app/testing/colleagues';
@@ -20,7 +20,7 @@ test('shows a message optimistically, delivers it, and shows the read receipt to
   say(alice, 'Hello @Theo Trainer');
   expect(newest(alice)).toMatchObject({ isSending: true, data: { text: 'Hello @Theo Trainer' } });
 
-  // Theo gets the message from a live event or, if he was still connecting, from the list query.
+  // Theo gets the message over the WebSocket or, if he was still connecting, with the conversation list.
   await theo.until(
     () => theo.read(selectors.conversationById, SHARED)!.lastMessage?.data.text === 'Hello @Theo Trainer',
   );
@@ -62,7 +62,7 @@ test('clears the typing indicator when the message arrives', async () => {
   expect(alice.read(whoTypes, SHARED)).toEqual([]);
 });
 
-test('sends the read receipt for a message read offline when the network returns', async () => {
+test('when the network returns, sends the read receipts of messages that were read offline', async () => {
   alice.dispatch(conversation.actions.setConversationId('-1'));
   say(theo, 'for the train');
   await alice.until(() => alice.read(selectors.conversationById, SHARED)!.count === 1);
@@ -77,13 +77,13 @@ test('sends the read receipt for a message read offline when the network returns
   await alice.until(() => alice.read(selectors.conversationById, SHARED)!.count === 0);
 });
 
-test('does not mark a new message as read while the room is hiding it until missed messages have loaded', async () => {
+test('does not mark a new message as read before the room shows the message', async () => {
   const count = () => alice.read(selectors.conversationById, SHARED)!.count;
   open(alice);
   say(alice, 'my own');
   await alice.until(() => find(alice, 'my own')?.received);
   alice.dispatch(conversation.actions.setConversationId('-1'));
-  // Earlier messages may be missing, so the room hides the new one until the server responds.
+  // After this, the room hides new messages until it has loaded the messages that it may have missed.
   alice.dispatch(conversations.actions.eventsMissed());
   say(theo, 'behind the others');
   await alice.until(() => count() === 1);
@@ -109,7 +109,7 @@ test('loads the messages, edits and deletions missed while the WebSocket was dow
   expect(shown(alice, 60)).toEqual(await written(alice, 60));
   expect(shown(theo, 60)).toEqual(await written(theo, 60));
 
-  // Edits and deletions of messages older than the newest page are picked up too, also where a reply quotes them.
+  // Missed edits and deletions of older messages are loaded too, and a reply quotes the edited text.
   const { messageId, backEndId } = find(theo, 'missed 2')!;
   say(alice, 'What did I miss?', { parentId: messageId, parentBackEndId: backEndId });
   await alice.until(() => newest(alice)?.received);
@@ -122,7 +122,7 @@ test('loads the messages, edits and deletions missed while the WebSocket was dow
   expect(quoted()).toBe('nothing');
 });
 
-test('drops messages edited or deleted while disconnected from search results, and reloads them when the room opens', async () => {
+test('search does not find the old text of messages that were edited or deleted while the app was offline', async () => {
   for (const app of [alice, theo]) open(app);
   for (const text of ['to edit', 'to delete', 'to keep']) say(theo, text);
   for (const app of [alice, theo]) await app.until(() => find(app, 'to keep')?.received);
@@ -152,7 +152,7 @@ test('drops messages edited or deleted while disconnected from search results, a
   expect(hits('edited')).toContain('edited');
 });
 
-test('handles a live message without a server id: it is shown once, counted as unread and can be marked as read', async () => {
+test('a message that arrives without a server id is shown once, counted as unread and can be marked as read', async () => {
   const count = () => alice.read(selectors.conversationById, SHARED)!.count;
   const unnumbered = () => shown(alice).filter((id) => !Number(id));
   open(alice);
@@ -182,7 +182,7 @@ test('handles a live message without a server id: it is shown once, counted as u
   expect(count()).toBe(1);
 });
 
-test("shows a message that shares a document only once, and refreshes the document's preview each time the message is received", async () => {
+test("a message that links to a document appears only once, and opening the room refreshes the document's preview", async () => {
   const refId = await backend.publish();
   const loads = () => alice.sent(preview.actions.requestLoadDocument).filter(({ docId }) => docId === refId).length;
   alice.dispatch(conversation.actions.setConversationId('-1'));
@@ -244,12 +244,13 @@ test('syncs read, pinned and archived state between two devices of the same user
   open(alice);
   await tablet.until(() => held(tablet)!.count === 0);
 
-  // Pinning is optimistic: retried after a network failure, rolled back when the server rejects it.
+  // Pinning is retried after a network failure.
   await backend.failNext('changePriority', 'cut', { times: 2 });
   alice.dispatch(conversation.actions.setPriorityStatus(SHARED, 1));
   expect(alice.read(selectors.pinnedConversationsIds)).toContain(SHARED);
-  // A list response that predates the pin must not undo it.
+  // Reloading the list must not undo the pin, which the server does not have yet.
   alice.dispatch(conversations.actions.fetchImportantConversations());
+  // Muting is undone when the server rejects it.
   await backend.failNext('muteConversation', { message: 'not now' });
   const wasMuted = held(alice)!.meMute === true;
   alice.dispatch(conversation.actions.setMuteStatus(SHARED, !wasMuted));

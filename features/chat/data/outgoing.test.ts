@@ -44,7 +44,7 @@ test('delivers edits and deletions, offers to resend a rejected edit, and rolls 
   await theo.until(() => !find(theo, 'first'));
 });
 
-test('allows editing a pending message, and keeps the edit when it is rejected', async () => {
+test('a message can be edited while it is being sent, and a rejected edit can be resent', async () => {
   open(alice);
   await backend.delayNext('PostTextMessage', 200);
   await backend.failNext('updateMessage', { message: 'not now' });
@@ -56,7 +56,7 @@ test('allows editing a pending message, and keeps the edit when it is rejected',
   await theo.until(() => find(theo, 'final')?.isUpdated && !find(theo, 'draft'));
 });
 
-test('sends a queued edit after a restart, before messages written later', async () => {
+test('an edit that was waiting to be sent is still sent after a restart', async () => {
   open(alice);
   await backend.failNext('/media/upload', { status: 503 }, { times: 100 });
   alice.device.files.set('file:///slow.jpg', 'slow');
@@ -166,7 +166,7 @@ test("does not send a user's queued message after they sign out and another user
   await phone.until(() => phone.read(selectors.conversationById, '2'));
   await backend.delayNext('PostTextMessage', 300);
   for (const text of ['on its way', 'never sent']) phone.dispatch(conversation.actions.postSendMessage('2', { text }));
-  // After this round trip, the first message has reached the server, which is delaying its response.
+  // Wait until the server has received the first message. The response comes later.
   await backend.received();
   phone.dispatch(appState.actions.logout());
   await phone.until(({ onboarding }) => onboarding.stepName);

@@ -24,7 +24,7 @@ function toData({ text, type, media, medias, reference }: OutgoingContent): Mess
 
 type Target = { parentId?: string | number | null; parentBackEndId?: string | null };
 
-/** The ids of the message being replied to. A message without a server id is identified by its client id alone. */
+/** The ids of the quoted message. `parentId` is null if that message has no server id yet. */
 export function replyTo({ parentId, parentBackEndId }: Target): Pick<Post, keyof Target> {
   const number = String(parentId) === parentBackEndId ? NaN : Number.parseInt(String(parentId), 10);
   return { parentId: number || null, parentBackEndId };

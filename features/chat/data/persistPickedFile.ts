@@ -2,10 +2,7 @@ import { createFileFromBase64 } from '@/features/media/data/dataUri';
 import { isDataUri, type UploadedMedia } from '@/features/media/data/uploadedMedia';
 import { keptFiles } from '@/platform/storage/keptFiles';
 
-/**
- * Copies a picked file into app storage so that it survives until it is sent. Keeps the original URI for a remote file
- * or when copying fails. Returns undefined for a data URI that could not be written to a file.
- */
+/** Moves a picked file into app storage until it is sent. Returns undefined if a data URI cannot be saved. */
 export async function persistPickedFile(media: UploadedMedia): Promise<UploadedMedia | undefined> {
   if (/^https?:/.test(media.uri)) return media;
   const name = media.fileName ?? media.name ?? 'file';

@@ -4,20 +4,14 @@ import type { ChatUser, MessageData, RichTextPart } from './types';
 const HOST = /^(?:https?:\/\/)?[\w.-]+?\.[\w.-]./;
 const URL_CHARACTERS = /^[\w.~:/?#[\]@!$&'()*+,;=-]+$/;
 
-/**
- * A user's mention, such as "@Ann Lee". `length` is that of the original text, because lower-casing makes some letters
- * longer.
- */
+/** A name to look for in messages: `mention` is in lower case, e.g. "@ann lee". */
 type Name = { userId: string; mention: string; length: number };
 
 const fold = (text: string) => text.toLowerCase();
 
 const indexes = new WeakMap<readonly ChatUser[], ReadonlyMap<string, readonly Name[]>>();
 
-/**
- * Groups users' names by first letter, so that each "@" in a message is compared with few names. Cached per list of
- * users.
- */
+/** Groups names by first letter, so that each "@" in a message is compared with few names. Cached per user list. */
 function indexNames(users: readonly ChatUser[]): ReadonlyMap<string, readonly Name[]> {
   const known = indexes.get(users);
   if (known) return known;
@@ -27,6 +21,7 @@ function indexNames(users: readonly ChatUser[]): ReadonlyMap<string, readonly Na
     const mention = `@${profile.firstName} ${profile.lastName}`;
     const key = fold(mention.charAt(1));
     if (!names.has(key)) names.set(key, []);
+    // `length` is not that of the lower-case text, which can be longer: "İ" becomes two characters.
     names.get(key)!.push({ userId, mention: fold(mention), length: mention.length });
   }
   indexes.set(users, names);
@@ -54,10 +49,7 @@ function splitMentions(text: string, users: readonly ChatUser[]): RichTextPart[]
   return parts;
 }
 
-/**
- * Splits a message's text into plain text and mentions, or returns a link if the whole text is a URL. Runs on every
- * incoming message, so it must take linear time for any input.
- */
+/** Splits a text into plain text and mentions, or returns one link if the text is a URL. Must take linear time. */
 export function parseRichText(text: string, users: readonly ChatUser[] = []): RichTextPart[] {
   if (URL_CHARACTERS.test(text) && HOST.test(text))
     return [{ type: 'url', value: text, template: 'HyperLinkTextTemplate' }];

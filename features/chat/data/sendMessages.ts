@@ -84,8 +84,7 @@ export function* sendDirectMedia({
   const dimensions = (yield* call(images.sizeOf, url)) ?? earlier.dimensions;
   const mime = parseDataUri(url)?.mime ?? earlier.mime;
   const name = mime === earlier.mime ? earlier.name : earlier.name?.replace(/\.\w+$/, '.jpg');
-  // Write the edited image's data URI to a file, or the whole image would be persisted again with every update of its
-  // message.
+  // Keep the edited image in a file. As a data URI, it would be persisted again with each change of the message.
   const kept = yield* call(persistPickedFile, { uri: url, name: name ?? undefined, mime: mime ?? undefined });
   const media = {
     ...earlier,
@@ -109,7 +108,7 @@ const toPending = (message: ChatMessage): PendingMessage => ({
   isTextUnsent: message.isTextUnsent,
 });
 
-/** Resends a message with the same client id, so it is not duplicated if the first attempt did arrive. */
+/** Resends a message with the same id, so that the server ignores it if the first attempt did arrive. */
 export function* resendMessage({ payload: { message } }: Request<'resendMessage'>): Saga {
   const { conversationId, messageId } = message;
   if (messageId !== clientId(message))

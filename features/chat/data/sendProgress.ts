@@ -1,4 +1,4 @@
-/** Records the progress of sending a message: which attachments are uploaded, and whether the server has its text. */
+/** Records how far the sending of a message has come, e.g. which attachments are uploaded. */
 import { type ChatMessage, mediaOf, type MessageAttachment, type MessageData } from './types';
 
 /** Records the server URL of one uploaded attachment in a pending message. */
@@ -18,9 +18,7 @@ export function withUploadedUrl(
   };
 }
 
-/**
- * Marks a message as sent. It stays pending if the user has edited it and the server's text (`arrivedText`) differs.
- */
+/** Marks a message as sent, unless the user has edited the text and the server does not have the new text. */
 export function markSent(message: ChatMessage, arrivedText?: string): Partial<ChatMessage> {
   const isTextUnsent = message.isTextUnsent === true && message.data.text !== arrivedText;
   return { isTextUnsent, isSending: isTextUnsent, resend: false };

@@ -1,15 +1,13 @@
-/**
- * An immutable sorted list of ids, stored as several short arrays (chunks) so that an insert copies one chunk instead
- * of every id. The `compare` function passed to the helpers below must be a total order and accept every id in the
- * list.
- */
+/** A sorted list of ids, split into short arrays (chunks) so that an insert copies only one chunk. */
 export type SortedIds = readonly (readonly string[])[];
+/** Must return 0 only for equal ids, or `removeId` may not find an id. */
 type Compare = (a: string, b: string) => number;
 
 const MAX_CHUNK_SIZE = 256;
 
-/** Binary search for the first index where `isPast` is true, else `length`. Checks the end first: most ids go there. */
+/** Binary search for the first index where `isPast` is true; `length` if there is none. */
 function firstIndex(length: number, isPast: (index: number) => boolean): number {
+  // Check the end first, because most new ids belong there.
   if (length === 0 || !isPast(length - 1)) return length;
   let [low, high] = [0, length - 1];
   while (low < high) {

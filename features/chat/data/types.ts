@@ -1,12 +1,10 @@
-/** The chat's record types, as kept in the store and read by screens. */
-
 export type Grant = { name: string; value: unknown };
 
 /** The user fields that chat screens need. The `users` slice may have more for the same user. */
 export type ChatUser = {
   userId: string;
   shortBio?: string | null;
-  /** For a conversation member: whether they may read messages sent before they joined. */
+  /** Whether this conversation member may read messages that were sent before they joined. */
   convWiewHistory?: boolean | null;
   userGrants?: readonly Grant[] | null;
   profile?: { firstName?: string | null; lastName?: string | null; pic?: string | null } | null;
@@ -43,10 +41,7 @@ export type Media = {
   storedUrl?: string;
 };
 
-/**
- * A message's attachment. Its URL, name and other `Media` fields are either in `payload` or at the top level: read them
- * with `mediaOf`.
- */
+/** A message's attachment. Its URL and name may be nested in `payload`, so read them with `mediaOf`. */
 export type MessageAttachment = Media & { payload?: Media | null };
 
 /** A message's content. Unknown keys are kept as the sender wrote them. */
@@ -55,12 +50,12 @@ export type MessageData = {
   /** The text, split into plain text, links and mentions. */
   richText?: readonly RichTextPart[];
   attachement?: MessageAttachment | null;
-  /** The attachments of a message with several images, in the order picked. They all share the `type` field below. */
+  /** The images of a message with several images, in the order in which the sender picked them. */
   attachements?: readonly MessageAttachment[] | null;
   type?: string | null;
   reference?: ChatReference | null;
   references?: readonly ChatReference[] | null;
-  /** True for a system message: `text` is a translation key and `userIds` are the users it mentions. */
+  /** True for a system message, such as "Ann added Theo". `text` is then a translation key. */
   isLocalized?: boolean;
   userIds?: readonly (string | number)[];
   [key: string]: unknown;
@@ -68,25 +63,23 @@ export type MessageData = {
 
 export type MessageParent = {
   messageId?: string | null;
-  /** The quoted message's client id. Set only while a reply written on this device is pending. */
+  /** Set only on a reply that this device is sending. Replies from the server lack this field. */
   backEndId?: string | null;
   data: MessageData;
   reference?: ChatReference | null;
   user?: ChatUser | null;
 };
 
-/**
- * A message has two ids: the server id (`messageId`) and the client id (`backEndId`, chosen by the sending device
- * despite its name). Until the server responds, both fields hold the client id.
- */
 export type ChatMessage = {
+  /** The server's id for the message. Until there is one, a copy of `backEndId`. */
   messageId: string;
+  /** The id that the sending device chose, despite the name. */
   backEndId: string | null;
   conversationId: string;
   type?: keyof typeof MessageTypes | null;
   data: MessageData;
   date: string | number;
-  /** `date` in milliseconds. Messages are sorted by it. */
+  /** The timestamp, in milliseconds, that messages are sorted by. */
   sortDate: number;
   read?: boolean | null;
   /** 1 for a starred message. */
@@ -97,7 +90,7 @@ export type ChatMessage = {
   reference?: ChatReference | null;
   user?: ChatUser | null;
   isUpdated?: boolean | null;
-  /** The user edited the text on this device, and the server does not have the new text yet. */
+  /** True while the server does not have the text as the user last edited it on this device. */
   isTextUnsent?: boolean;
   /** True for a copy from the server, false for an optimistic one. */
   received: boolean;
@@ -106,26 +99,20 @@ export type ChatMessage = {
   resend?: boolean;
   /** The local URI of the single attachment that is being sent. */
   path?: string | null;
-  /**
-   * One image of a message with several. Set only on the per-image copies of that message (ids like "12_index0") that
-   * selectors create for the conversation's media list.
-   */
+  /** Set only in the media list, which shows each image of a message as a separate item. */
   attachement?: MessageAttachment;
-  /** When the message was read and, in `userReads`, by whom. Loaded for the message details screen. */
+  /** When the message was read. Loaded, like `userReads`, only for the message details screen. */
   readDate?: string | null;
   userReads?: readonly { userId: string; readDate?: string | null; messageId?: string | null }[] | null;
 };
 
-/**
- * A conversation's last message. If it links to an object (`reference`), the conversation list query returns only that
- * object's title and type.
- */
+/** A conversation's last message. Its linked object, such as an event, may have only a title and a type. */
 export type LastMessage = Omit<ChatMessage, 'reference'> & { reference?: Partial<ChatReference> | null };
 
 /** A member's read receipt. */
 export type UserRead = { userId: string; lastMessageRead?: string | null; messageId?: string | null };
 
-/** A task that the server attaches to a conversation for the user to complete, with its steps in `actions`. */
+/** A task that the user must complete in a conversation. `actions` are its steps. */
 export type ConversationAction = {
   refId: string | null;
   type: string | null;
@@ -140,9 +127,7 @@ export type Draft = {
   draftInput?: string;
   draftPictures?: readonly PickedMedia[];
   draftFiles?: readonly PickedMedia[];
-  /**
-   * True when the draft was last changed in another browser tab. The message input in this tab then shows that version.
-   */
+  /** True if another browser tab changed the draft last. The message input then shows that tab's text. */
   isFromElsewhere?: boolean;
 };
 
@@ -169,7 +154,7 @@ export type ChatConversation = {
   users?: readonly ChatUser[] | null;
   actions?: readonly ConversationAction[] | null;
   userReads?: readonly UserRead[];
-  /** The unread count; -1 when the last read message is older than those in `lastMessagesId`. */
+  /** The number of unread messages. -1 means that there are some, but their number is unknown. */
   count?: number;
   date?: string | number | null;
   /** The timestamp that the conversation lists are sorted by, newest first. */
@@ -196,13 +181,13 @@ export type ConversationGroup = Partial<Omit<ChatConversation, 'lastMessage'>> &
 export type MessageContent = { text?: string; medias?: readonly Media[]; files?: readonly Media[] };
 export type ReplyTarget = { parentId?: string | null; parentBackEndId?: string | null };
 
-/** The content of one outgoing message. Sending images, videos, files and text together creates several. */
+/** The content of one outgoing message. Sending a text with a video creates two messages. */
 export type OutgoingContent = {
   text?: string | null;
   type?: string;
   media?: MessageAttachment;
   medias?: readonly Media[];
-  /** The object that the message links to, such as a poll, with the fields needed to render the message. */
+  /** The object that the message links to, such as a poll. */
   reference?: ChatReference;
 };
 

@@ -1,8 +1,4 @@
-/**
- * The unread count is derived from two conversation fields: the newest message ids (newest first) and the id of the
- * last read message. Live events keep both up to date. A live message without a server id is listed under its client id
- * until the server id is known.
- */
+/** The unread messages are the ids in `lastMessagesId` (newest first) that come before `lastMessageRead`. */
 import type { ChatConversation } from './types';
 
 type ReadState = Pick<ChatConversation, 'lastMessagesId' | 'lastMessageRead'>;
@@ -10,10 +6,7 @@ type Unread = ReadState & { count: number };
 
 const MAX_RECENT_IDS = 50;
 
-/**
- * A conversation's unread count; -1 when it is unknown because the last read message is older than all of
- * `lastMessagesId`.
- */
+/** The number of unread messages. -1 if unknown: the last read message is older than all of `lastMessagesId`. */
 export function countUnread({ lastMessagesId, lastMessageRead }: ReadState): number {
   if (!lastMessagesId?.length || !lastMessageRead) return 0;
   return String(lastMessageRead) === '0' ? lastMessagesId.length : lastMessagesId.indexOf(String(lastMessageRead));
@@ -45,10 +38,7 @@ export function messageRemoved({ lastMessagesId, lastMessageRead }: ReadState, m
   });
 }
 
-/**
- * Once a message has a server id, replaces its temporary client id in the conversation fields that the unread count is
- * computed from.
- */
+/** Replaces a message's temporary id (`backEndId`) with its server id, so that it is not counted twice. */
 export function serverIdAssigned(
   { lastMessagesId, lastMessageRead }: ReadState,
   backEndId: string,
@@ -74,10 +64,7 @@ export function readUpTo(
   return place === -1 || isRead ? {} : counted({ lastMessagesId, lastMessageRead: ids[place] });
 }
 
-/**
- * Updates a conversation from a list response with what happened while the request was in flight: messages that arrived
- * live, and messages that the user read.
- */
+/** Adds to a loaded conversation the messages that arrived or were read while the request was in flight. */
 export function mergeLocalState<C extends Partial<ChatConversation>>(
   loaded: C,
   before?: ChatConversation,

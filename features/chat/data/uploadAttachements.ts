@@ -51,16 +51,10 @@ function* store(
   return success({ ...fields, size, url: toPosted(stored.data) });
 }
 
-/**
- * Uploads a message's only attachment. The message then refers to it by file name (the end of its server URL), or by
- * full URL if the file was already remote, such as a GIF.
- */
+/** Uploads a message's only attachment. The server then expects just the file name, not the full URL. */
 export const uploadAttachement = (media: Media, backEndId: string) => store(media, backEndId, lastSegment);
 
-/**
- * Uploads a message's images and returns two lists: uploaded and permanently failed. A temporary error fails the whole
- * call, so that the caller retries.
- */
+/** Uploads a message's images. Returns those that the server rejected as `failed`; any other error fails the call. */
 export function* uploadAttachements(
   medias: readonly Media[],
   backEndId: string,

@@ -1,7 +1,4 @@
-/**
- * The app's single voice message player: starting one message stops the previous one. The `owner` argument identifies
- * the message, so that it can pause or stop only its own playback.
- */
+/** Plays one voice message at a time. `owner` is the id of the message being played. */
 import { openSound } from '@/platform/media/sound';
 import type { Sound } from '@/platform/media/sound.types';
 
@@ -20,7 +17,7 @@ function change(next: PlayingMedia | undefined) {
   for (const listener of listeners) listener();
 }
 
-/** Stops the current playback. With `owner`, stops it only if it belongs to that owner. */
+/** Stops the playback. If `owner` (a message's id) is given, stops only that message. */
 export function stopPlayer(owner = playingMedia?.owner) {
   if (!playingMedia || playingMedia.owner !== owner) return;
   clearTimeout(playingMedia.startTimer);

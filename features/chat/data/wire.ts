@@ -1,4 +1,4 @@
-/** Converts server responses to the chat's record types, so that no other code handles raw responses. */
+/** Converts messages and conversations from the server to the types that the store uses. */
 import { isRecord } from '@/src/core/objects';
 import { parseJson } from '@/src/core/parseJson';
 import type { ResultOf } from '@/src/services/graphql';
@@ -22,10 +22,7 @@ function toData(text: string | null | undefined): MessageData {
   return data;
 }
 
-/**
- * A message's server id or, until there is one, its client id (chosen by the sending device). Empty when the server
- * sent neither.
- */
+/** The server's id for a message or, if there is none yet, the sending device's id. Empty if both are missing. */
 export const idOf = ({ messageId, backEndId }: Pick<WireMessage, 'messageId' | 'backEndId'>) =>
   Number(messageId) ? String(messageId) : (backEndId ?? '');
 
