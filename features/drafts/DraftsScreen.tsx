@@ -42,7 +42,7 @@ export default function DraftsScreen() {
   ) => (typed !== search && compareObjects(edited, filter) ? actions.changeSearch(typed) : actions.applyFilter(edited));
   const lists = { selectors: { filter: barFilter }, actions: { changeFilterParams, resetFilter: actions.clearFilter } };
 
-  // The initial filter selects the user's countries, which are among the user's tags, so those are loaded first.
+  // The initial filter selects the user's countries. Countries are tags, so load the user's tags first.
   const hasTags = tags.length > 0;
   const begin = useEffectEvent(() =>
     dispatch(hasTags ? actions.initialiseFilter(firstFilter(tags)) : meTags.actions.requestLoadTags()),

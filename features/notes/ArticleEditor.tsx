@@ -33,10 +33,7 @@ export function ArticleEditor({ ref, content, onChange, onClose }: Props) {
   const { choosePicture, camera } = usePictureChoice();
   const { page, isOpen, onReady, onText } = useEditorPage({ ref, initialContent: content, onChange, choosePicture });
   const isConnected = useSelect(network.selectors.isConnected);
-  /**
-   * The choice between the hosted editor page and the native fallback is made once, so the editor never switches while
-   * the user is typing, even if the network returns.
-   */
+  /** Chosen once, so that the editor does not change while the user is typing, even if the network returns. */
   const [editor, setEditor] = useState<'page' | 'plain'>();
   const hasTimedOut = useDelayedFlag(!editor, isConnected ? LOAD_TIMEOUT_MS : OFFLINE_LOAD_TIMEOUT_MS);
   if (!editor && (isOpen || hasTimedOut)) setEditor(isOpen ? 'page' : 'plain');

@@ -25,10 +25,7 @@ const TextBlock = ({ data }: BlockProps) => (
   <Text style={styles.style[data.theme as 'title' | 'regular' | 'subTitle']}>{data.value}</Text>
 );
 
-/**
- * Builds a matcher for note blocks: it returns `Renderer` for a block with the given type and, if given, style
- * (`theme`).
- */
+/** Assigns a component to the note blocks of one type and style (`theme`). Without a theme, any style matches. */
 const detector =
   (type: string, theme: string | undefined, Renderer: ComponentType<BlockProps>) => (block: ArticleBlock) =>
     block.type === type && (theme === undefined || block.theme === theme) ? Renderer : undefined;

@@ -24,10 +24,7 @@ export default function EditNoteScreen(props: Props) {
   return <NoteEditor key={`${noteId} ${docParentId}`} {...props} />;
 }
 
-/**
- * Edits a new or existing note. The note is saved however the user leaves the screen. For a new note, the save button
- * leads to the last step, where the user chooses a cover image.
- */
+/** Edits a new or existing note. For a new note, the save button leads on to choosing a cover image. */
 function NoteEditor({ route, navigation }: Props) {
   const t = useLocalize();
   const dispatch = useAppDispatch();
@@ -36,7 +33,7 @@ function NoteEditor({ route, navigation }: Props) {
   const editor = useRef<EditorHandle>(null);
   const editorId = useId();
   const { openedBy, template } = useSelect(selectors.currentEditing);
-  /** On the first render, the store still contains the previously opened note. */
+  /** Null on the first render, while the store still contains the previously opened note. */
   const content = openedBy === editorId ? template.data.content : null;
   const isPaused = useSelect(app.selectors.isPaused);
 

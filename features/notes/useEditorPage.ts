@@ -30,10 +30,7 @@ export type EditorHandle = {
 
 type Options = {
   ref?: Ref<EditorHandle>;
-  /**
-   * The note's content when the editor opens. Later values are ignored, because the hosted editor page then keeps its
-   * own state.
-   */
+  /** The note's content when the editor opens. Later values are ignored: the editor page then has its own state. */
   initialContent: readonly ArticleBlock[];
   onChange: (content: readonly ArticleBlock[]) => void;
   /** Lets the user take or pick an image. Resolves to undefined if they cancel. */
@@ -44,17 +41,13 @@ const mapBlocks = (blocks: readonly ArticleBlock[], mapUrl: (url: string) => str
   mapPictures(createTemplate(blocks), mapUrl).data.content!;
 
 /**
- * Communicates with the hosted editor page. Polls it for the note's content, and restores that content if the system
- * kills and reloads the WebView.
+ * Connects the app to the hosted editor page. Restores the note's content if the system kills and reloads the WebView.
  */
 export function useEditorPage({ ref, initialContent, onChange, choosePicture }: Options) {
   const dispatch = useAppDispatch();
   const page = useRef<HostedPageHandle>(null);
   const isScreenFocused = useIsScreenFocused();
-  /**
-   * The note's content as the hosted editor page has it, with local images as data URIs. Undefined until they are
-   * converted.
-   */
+  /** The note's content in the editor page, where local images are data URIs. Undefined until the editor can open. */
   const blocks = useRef<readonly ArticleBlock[]>(undefined);
   const [isReadyToOpen, setReadyToOpen] = useState(false);
   const [loads, setLoads] = useState(0);
@@ -98,13 +91,11 @@ export function useEditorPage({ ref, initialContent, onChange, choosePicture }: 
   }, [isOpen, loads]);
 
   async function read() {
-    // Without a hosted page, the native fallback editor is in use. It reports every change itself, so there is nothing
-    // to read.
+    // No editor page: the native fallback editor is in use, which reports every change by itself.
     if (!page.current) return true;
     if (!isOpen) return false;
     return new Promise<boolean>((resolve) => {
-      // Any response from the editor page before the timeout counts as success. Responses have no request id, so ours
-      // may be mistaken for the answer to an earlier request.
+      // After a timeout, any response that has arrived counts: responses do not say which request they answer.
       const exportsBefore = exportCount.current;
       const timeout = setTimeout(() => finish(exportCount.current > exportsBefore), EXPORT_TIMEOUT_MS);
       function finish(isAnswered: boolean) {
@@ -152,8 +143,7 @@ export function useEditorPage({ ref, initialContent, onChange, choosePicture }: 
     page.current?.call('insertPicture', picture);
     await read();
     const held = blocks.current ?? [];
-    // The system may have killed the editor's WebView to free memory for the camera. If the new image is missing from
-    // the note, append it, so that the reloaded editor shows it.
+    // The system may kill the editor's WebView while the camera is open. The new image is then missing: append it.
     if (!held.some(({ url }) => url === picture))
       setContent([...held, { type: 'image', theme: 'boxed', url: picture }]);
   }

@@ -19,15 +19,14 @@ export function useSaveOnLeave({ navigation, read, save }: Options) {
   const store = useStore<Parameters<typeof auth.selectors.logged>[0]>();
   useEffect(() => {
     let step: 'writing' | 'contentRead' | 'leaving' | 'left' = 'writing';
-    // The user cannot type during a swipe-back gesture, so read the editor's content when the gesture starts. The
-    // screen can then close without waiting.
     const parent = navigation.getParent<StackNavigationProp<ParamListBase>>();
     const unsubscribers = [
+      // Read the note when a swipe-back gesture starts, so that the screen can close at once when the gesture ends.
       parent?.addListener('gestureStart', () => void readContent().then(() => (step = 'contentRead'))),
       parent?.addListener('gestureCancel', () => (step = 'writing')),
       navigation.addListener('beforeRemove', (event) => {
         if (step === 'left' || !navigation.isFocused()) return;
-        // Never delay a sign-out. Check the store directly, because a sign-out navigates before the next render.
+        // Don't delay the navigation after a sign-out. Read the store directly: this component has not re-rendered yet.
         if (!auth.selectors.logged(store.getState())) return;
         if (step === 'contentRead') return saveContent();
         event.preventDefault();

@@ -141,7 +141,7 @@ function useCommentActions({ docId, item, onReply }: Props) {
   };
 }
 
-/** The app configuration lists the tags of the users who may delete any comment. */
+/** Whether the user may delete any comment. The app configuration lists the tags that allow this. */
 function useIsModerator(): boolean {
   const { documentComments } = useAppConfig().config;
   const { meTagsIds } = useMeTagsIds();

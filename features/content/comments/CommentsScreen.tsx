@@ -58,8 +58,7 @@ export default function CommentsScreen({
   const unsent = comments?.find(({ messageId }) => messageId !== undefined && messageId === unsentId);
   const hasText = useSelect(commentForm.written, aboutComment(docId)) !== undefined;
   const [noticedId, setNoticedId] = useState<string>();
-  // The input switches to replying to a comment that has an unsent reply. It waits while the user is writing something
-  // else.
+  // Open an unsent reply in the input, e.g. after a restart, unless the user is writing something else.
   const isBusy = unsent && unsent !== replyTo && (replyTo !== undefined || hasText);
   if (unsent?.messageId !== noticedId && !isBusy) {
     setNoticedId(unsent?.messageId);

@@ -4,8 +4,7 @@ import { MUTED_TEXT_COLOR } from '@/common/components/theme/mutedTextColor';
 export const commentsStyles = new LumacrestStyle({
   list: { flex: 1 },
   /**
-   * Spacers at both ends of the comment list. Don't use padding instead: the list would stay hidden for seconds,
-   * waiting for an initial scroll that never reaches the end.
+   * Spacers at both ends of the comment list. With padding instead, the list stays hidden for seconds when it opens.
    */
   edge: { height: 10 },
   tile: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },

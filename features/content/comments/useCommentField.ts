@@ -9,7 +9,9 @@ export function useCommentField(docId: string, parentId?: string) {
   return {
     value,
     write: (words: string) => dispatch(commentForm.write(about, words === '' ? undefined : { text: words })),
-    /** True if sending failed and the text was restored to the input. */
+    /**
+     * True if sending failed and the text is back in the input. A comment in flight has its own `commentForm` entry.
+     */
     isUnsent: useSelect(commentForm.sentAt, about) !== undefined && value.trim() !== '',
   };
 }

@@ -47,9 +47,7 @@ export class CommentsSagas {
     },
   );
 
-  /**
-   * Reapplies the user's recent deletions and reactions to the comments in a response, which may not include them yet.
-   */
+  /** Reapplies the user's latest deletions and reactions, which the loaded comments may not include yet. */
   private static *withWishes(messages: readonly CommentRecord[], since: number): Saga<readonly CommentRecord[]> {
     const deletions = yield* wishesSince(commentDeletion, since);
     const reactions = yield* wishesSince(commentReaction, since);
@@ -74,8 +72,7 @@ export class CommentsSagas {
     const { docId, parentId, content, localId } = payload;
     const [field, own] = [aboutComment(docId, parentId), aboutComment(docId, parentId, localId)];
     yield* put(commentForm.write('file' in content ? own : field, content));
-    // Frees the input by moving its text to a `commentForm` entry for this comment. The idempotency key moves too, so a
-    // retry cannot post twice.
+    // The text leaves the input together with its idempotency key, so that a retry cannot create a duplicate.
     if ('text' in content) yield* put(commentForm.move(field, own));
     const profile = yield* select(meProfile.selectors.profile);
     yield* put(actions.sentComment(payload, { ...profile, meUserId: (yield* select(me.selectors.userId)) ?? '' }));
@@ -83,7 +80,7 @@ export class CommentsSagas {
 
   static *postComment({ payload: { docId, parentId, content, localId } }: { payload: SentComment }): Saga {
     const about = aboutComment(docId, parentId, localId);
-    // Skips this comment if it was put back in the input, which happens when an earlier comment fails to send.
+    // Don't send a comment whose text was put back in the input after an earlier comment failed.
     if (!(yield* select(commentForm.written, about))) return;
     const result = yield* submit(commentForm, about, content);
     if (result.ok) {

@@ -28,10 +28,7 @@ import type { DocumentWithStatus } from './types';
 
 type Request<Name extends keyof typeof actions> = ReturnType<(typeof actions)[Name]>;
 
-/**
- * Runs `load` for each `request` action and tracks its status under the action's `requestName`. A new action cancels a
- * running load with the same name.
- */
+/** Runs `load` for each `request` action. A new action with the same `requestName` cancels the running load. */
 function named<P extends { requestName: string }>(request: AnyCreator<P>, load: (payload: P) => Saga<CallResult>) {
   const nameOf = ({ payload }: Action<P>) => payload.requestName;
   return latestBy(
@@ -64,7 +61,7 @@ export class DocumentSagas {
     yield* save(bookmark, { docId: String(payload.docId), isKept: !payload.bookmarkStatus });
   }
 
-  /** Reapplies the user's recent likes and bookmarks, which a list response that was in flight may have overwritten. */
+  /** Reapplies the user's latest likes and bookmarks, which an older response may just have overwritten. */
   static *keepWishes(documents: readonly DocumentWithStatus[]): Saga {
     const since = Date.now() - MAX_IN_FLIGHT_MS;
     const [likes, bookmarks] = [yield* wishesSince(like, since), yield* wishesSince(bookmark, since)];
@@ -87,10 +84,7 @@ export class DocumentSagas {
     if (!(yield* isDraft(docId, page.langId))) yield* save(lessonPoint, page);
   }
 
-  /**
-   * Records the user's answer to a quiz card. Also writes it optimistically to the document's preview, from which the
-   * card reads it.
-   */
+  /** Records the answer to a quiz card. Also updates the document's preview, from which the card reads the answer. */
   static *setQuizzAnswer({ payload: { docId, answer, answerIndex } }: Request<'setQuizzAnswer'>): Saga {
     const params = answer ? JSON.stringify(answer) : undefined;
     const document = yield* select(preview.selectors.documentById, docId);
@@ -123,10 +117,7 @@ export class DocumentSagas {
     yield* save(sentDocument, { refId, userIds, conversationIds: conversationsIds });
   }
 
-  /**
-   * The game whose global ranking was requested last. The store holds one game's ranking at a time, so late responses
-   * for other games are dropped.
-   */
+  /** The game whose global ranking was requested last. Late responses for other games are dropped. */
   private static rankedGame = '';
 
   static loadLeaderBoard = named(actions.requestLoadLeaderBoard, function* ({ lessonId, limit, langId, destination }) {

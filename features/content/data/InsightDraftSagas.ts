@@ -18,7 +18,7 @@ export class InsightDraftSagas {
     yield* InsightDraftSagas.load(request);
   }
 
-  /** Loads an unpublished insight in the requested language, falling back to its first language version. */
+  /** Loads an unpublished article (insight) in the given language, or else in the first language that it has. */
   private static load = withRequest(
     ({ payload }: Request) => insightRequest(payload.insightId),
     {},

@@ -49,7 +49,7 @@ export class InsightSagas {
       }
       const insight = toInsight(answer);
       yield* put(document.actions.addDocument({ ...answer, docId: insightId }));
-      // Skips the update if the insight is unchanged, so that its pages do not re-render while being read.
+      // Don't update an unchanged article (insight): its pages would re-render while the user is reading.
       const open = yield* select(selectors.insight);
       if (!compareObjects({ ...open, openedAt: undefined }, insight)) yield* InsightSagas.show(insight);
       return result;

@@ -17,10 +17,7 @@ import { getGraph, itemsIn } from './objectCoreGraphs';
 type Request<Name extends keyof typeof actions> = ReturnType<(typeof actions)[Name]>;
 
 export class ObjectCore2Sagas {
-  /**
-   * Loads the back end's description of a filter or form ("mock" in the API) for an object type. On failure, the stored
-   * description is kept.
-   */
+  /** Loads the server's description of a filter or form (`mock`). If loading fails, the stored description is kept. */
   static *loadMock({ payload: { notion, mockType } }: Request<'requestLoadMock'>): Saga {
     const result = yield* AuthService.getService().query(LOAD_MOCK, { notion, type: mockType });
     if (!result.ok) return;
@@ -42,7 +39,7 @@ export class ObjectCore2Sagas {
     ({ payload }: Request<'loadMore'>) => objectCoreRequest(payload.filterName),
     {},
     function* ({ payload: { notionName, levelName, filterName } }: Request<'loadMore'>): Saga<CallResult | void> {
-      // Waits one tick, because a screen may request a page just before it dispatches the action that creates the list.
+      // Wait one tick: a screen may dispatch `loadMore` just before it creates the list.
       yield* delay(0);
       const filter = yield* select(selectors.filter, filterName);
       if (!filter) throw new Error(`the list "${filterName}" was not created before it was loaded`);

@@ -74,10 +74,7 @@ export class PreviewSagas {
     if (withheld.length > 0) yield* put(actions.setWithheld(withheld));
   }
 
-  /**
-   * Stores document previews immediately. Then fetches each document's latest comment, if it is not stored yet, and
-   * adds it to the preview.
-   */
+  /** Stores document previews at once. Then loads each document's latest comment and adds it to the preview. */
   static *store(documents: readonly Thumb[], addToIds: boolean): Saga {
     const answers = yield* wishesSince(quizAnswer, Date.now() - MAX_IN_FLIGHT_MS);
     const known: Thumb[] = [];

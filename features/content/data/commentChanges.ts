@@ -8,10 +8,7 @@ import * as comments from './comments';
 import { ADD_ATTACHEMENT, ADD_COMMENT, DELETE_COMMENT, DISLIKE_COMMENT, LIKE_COMMENT } from './comments.graphql';
 import * as preview from './preview';
 
-/**
- * The key of a comment's unsent text in the `commentForm` store. Without `localId` it identifies the input's draft;
- * with it, one submitted comment.
- */
+/** The `commentForm` key of the text in a comment input or, with `localId`, of one submitted comment. */
 export const aboutComment = (docId: string, parentId?: string | null, localId = '') =>
   [docId, parentId ?? '', localId].join(' ').trimEnd();
 

@@ -46,10 +46,7 @@ export const readComment = ({ data }: Pick<CommentRecord, 'data'>): CommentData 
 /** A list key that does not change when an optimistic comment gets its server id. */
 export const keyOfComment = ({ messageId, localId }: CommentRecord) => localId ?? messageId ?? '';
 
-/**
- * Groups a flat list of comments into threads: top-level comments newest first, their replies oldest first. Drops
- * replies whose parent is missing.
- */
+/** Groups comments into threads. The newest thread and the oldest reply come first. Drops replies without a parent. */
 export function toThreads(flatMessages: readonly CommentRecord[]): readonly CommentRecord[] {
   const answers = new Map<string, CommentRecord[]>();
   const comments: CommentRecord[] = [];

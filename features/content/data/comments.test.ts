@@ -85,7 +85,7 @@ test('toggles a reaction optimistically, and deletes a comment together with its
   expect(threadsAsText()).toBe('Second');
 });
 
-test('puts a failed comment, and the comments queued behind it, back in the input, even across a restart', async () => {
+test('the texts of comments that fail to send are put back in the input, and are still there after a restart', async () => {
   await backend.makeUnreachable();
   alice.dispatch(sendComment(docId, 'Into the dark'));
   alice.dispatch(sendComment(docId, 'And on'));
@@ -129,7 +129,7 @@ test('remembers which comment a failed reply belongs to, until the reply is rese
   expect(answered()).toBeUndefined();
 }, 30_000);
 
-test('text in the comment input survives the sending of earlier comments; a draft reply is merged into it when its parent comment is deleted', async () => {
+test('unsent comments and replies are not lost when other comments are sent or deleted', async () => {
   const before = threadsAsText();
   await backend.delayNext('AddComment', 100, { times: 2 });
   alice.dispatch(sendComment(docId, 'One'));
@@ -150,7 +150,7 @@ test.each([
   ['the request was lost', 'cut'],
   ['the response was lost', 'lost'],
 ] as const)(
-  'keeps a failed image comment across a restart and posts it exactly once when %s',
+  'an image comment that failed to send is posted exactly once after a restart: %s',
   async (_what, failure) => {
     const picture = {
       url: `https://example.com/${failure}.gif`,

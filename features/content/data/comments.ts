@@ -66,7 +66,7 @@ export const actions = {
     content: { text: message },
     ...press(),
   })),
-  /** To retry a failed image comment, pass its `localId` as `again`. */
+  /** Posts an image as a comment. For a retry, `again` is the `localId` of the comment that failed. */
   sendAttachement: action(
     'send attachement',
     (docId: string, file: CommentPicture, parentId?: string | null, again?: string) => ({
@@ -121,8 +121,7 @@ function edit(
   const thread = state.byDocument[docId];
   const flatMessages = change(thread?.flatMessages ?? []);
   const isLoaded = convId !== undefined || thread?.isLoaded === true;
-  // Stores no empty list for a document whose comments were never loaded: it would look like a document without
-  // comments.
+  // Don't store an empty list before the comments are loaded: the document would seem to have none.
   if (!isLoaded && flatMessages.length === 0) return { byDocument: without(state.byDocument, docId) };
   const after: Thread = {
     messages: toThreads(flatMessages),
@@ -155,10 +154,7 @@ function echoOf(
   };
 }
 
-/**
- * Merges the comments from the back end with those in the store, keeping local ids and the comments that are still
- * being sent.
- */
+/** Replaces the stored comments with the loaded ones, but keeps local ids and comments that are still being sent. */
 function mergeLoaded(held: readonly CommentRecord[], loaded: readonly CommentRecord[]): readonly CommentRecord[] {
   const localIds = new Map(
     held.flatMap(({ messageId, localId }) => (messageId && localId ? [[messageId, localId]] : [])),
@@ -214,8 +210,8 @@ export const selectors = {
   commentByMessageId: (state: Root, docId: string, messageId: string) =>
     thread(state, docId)?.flatMessages.find((comment) => comment.messageId === messageId),
   /**
-   * A document's comment count. Until its comments are loaded, this is the count that came with the document plus the
-   * comments being sent.
+   * A document's comment count. Before the comments are loaded, adds those being sent to the server's count
+   * (`recorded`).
    */
   count(state: Root, docId: string, recorded: number) {
     const { isLoaded, flatMessages = NO_COMMENTS } = thread(state, docId) ?? {};

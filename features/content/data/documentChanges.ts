@@ -1,7 +1,4 @@
-/**
- * The user actions on documents that are sent through the outbox: likes, bookmarks, read marks, quiz answers, scores
- * and sharing.
- */
+/** The user's changes to documents, such as likes, quiz answers and scores. All are sent through the outbox. */
 import * as draft from '@/features/learning/data/degreesDraftRef';
 import { type CallResult, success } from '@/src/core/callResult';
 import { put, select } from '@/src/core/sagas/effects';
@@ -22,16 +19,10 @@ import {
 import { ADD_GAME_SCORE } from './gameBoards.graphql';
 import * as preview from './preview';
 
-/**
- * The longest time that a request is expected to be in flight. A response may lack the likes, bookmarks and quiz
- * answers made within this time.
- */
+/** Likes and other changes made within this time are applied again to each response, which may not include them yet. */
 export const MAX_IN_FLIGHT_MS = 30_000;
 
-/**
- * Reloads a document after the back end accepted or rejected a change to it. This updates its counts, or rolls back the
- * optimistic update.
- */
+/** Reloads a document after a like or other change. This also rolls back a change that the server has rejected. */
 function* reload({ docId }: { docId: string }): Saga {
   yield* put(preview.actions.requestLoadDocument(docId));
 }
@@ -115,10 +106,7 @@ export function* isDraft(docId: string, langId: number): Saga<boolean> {
 
 export type Receivers = { userIds: readonly string[]; conversationIds: readonly string[] };
 
-/**
- * Sends a shared item to each recipient in turn, continuing if the back end rejects one. Returns the first rejection,
- * if any.
- */
+/** Sends a shared item to each recipient, even if one is rejected. Returns the first rejection, if any. */
 export function* sendToAll(
   { userIds, conversationIds }: Receivers,
   send: (to: { userId?: string; conversationId?: string }) => Saga<CallResult>,
@@ -134,10 +122,7 @@ export function* sendToAll(
   return outcome;
 }
 
-/**
- * Shows a banner when sharing a document fails. With several recipients, it warns that some may have received the
- * document.
- */
+/** Shows an error banner. With several recipients, the banner says that some may have received the document. */
 export function* showShareFailure({ userIds, conversationIds }: Receivers): Saga {
   const isForSeveral = userIds.length + conversationIds.length > 1;
   yield* put(

@@ -39,7 +39,7 @@ export function mergeStatus<State extends StatusState>(
   return status === state.status ? state : { ...state, status };
 }
 
-/** Extracts the status from a loaded document. */
+/** Returns a loaded document's id and its status: likes, bookmark, comment count and language. */
 export function extractStatus({ docId, all, me, langId }: DocumentWithStatus): readonly [string, DocumentStatus] {
   const status: DocumentStatus = { seenOn: today() };
   if (typeof all?.vote === 'number') status.vote = all.vote;

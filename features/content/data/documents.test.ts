@@ -30,7 +30,7 @@ async function list(type: 'insight' | 'card', skip = 0, limit = 4) {
   return alice.read(preview.selectors.documentsIds) as [string, string, string];
 }
 
-test("keeps the ranking of the game requested last when another game's response arrives late", async () => {
+test('when the rankings of two games are requested, a late response for the first game does not replace the second ranking', async () => {
   type Lesson = { lessonId: string; title: string };
   const { degrees } = await alice.ask<{ degrees: { programs: { lessons: Lesson[] }[] }[] }>(
     '{ degrees { programs { lessons { lessonId title } } } }',
@@ -132,8 +132,7 @@ test('sharing a document continues after one recipient fails, and the banner dis
   const send = () => alice.dispatch(document.actions.requestSendDocument(['2', '3'], docId, undefined));
   const notices = () => alice.sent(app.actions.requestSetBannerConfig).map(({ config }) => config.text);
   const before = notices().length;
-  // The request for the first recipient fails. The back end does not log failed requests, so the count below includes
-  // only the second recipient's.
+  // The first recipient's request fails. The test server does not count failed requests, hence the 1 below.
   await backend.failNext('sendDocument', { message: 'no' });
   send();
   await allSent();
@@ -145,7 +144,7 @@ test('sharing a document continues after one recipient fails, and the banner dis
   expect(notices().slice(before)).toEqual(['shared_with_some', 'document_shared']);
 });
 
-test("records two consecutive game scores and loads the leaderboard with the user's rank", async () => {
+test('after a user plays a game twice, the leaderboard shows the best score and the history lists both scores', async () => {
   const lessons = (
     await alice.ask<{ documents: { docId: string; pages: { pageId: string; data: string }[] }[] }>(
       `{ documents(types: [lesson]) { docId pages { pageId data } } }`,
@@ -166,7 +165,7 @@ test("records two consecutive game scores and loads the leaderboard with the use
   expect(alice.read(document.selectors.meHistoryByLessonId, lessonId)!.map(({ score }) => score)).toEqual([1700, 1400]);
 });
 
-test('a quiz answer given while the last comments load is kept', async () => {
+test('a quiz answer is not lost if the user gives it while comments are loading', async () => {
   const phone = await startApp({ backend, as: 'trainer@example.com' });
   await backend.lagNext('loadLastMessage', 60_000);
   phone.dispatch(preview.actions.requestDocuments('', 0, 40, true, { types: ['card'], pageTypes: ['feedQuizz'] }));

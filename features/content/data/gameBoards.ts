@@ -4,7 +4,7 @@ import { collectionToDict } from '@/src/core/objects';
 import type { GET_GAME_PROGRESS, GET_LEADERBOARD, GET_ME_HISTORY, GET_ME_RANK } from './gameBoards.graphql';
 
 export type LeaderboardEntry = { name: string; picture: string; points: number; rank: number };
-/** The user's rank and best score in a game (0 before they first play it). `score` is their latest score. */
+/** The user's rank and best score in a game, both 0 before the first round. `score` is the latest score. */
 export type GameRank = { rank: number; highestScore: number; score?: number };
 /** A row of the global ranking, as the back end returns it. */
 export type GameRankingRow = ResultOf<typeof GET_LEADERBOARD>['rankings'][number];
@@ -21,7 +21,7 @@ type ById<T> = Readonly<Record<string, T>>;
 export type GameBoards = {
   /** Scores by document id, then by page id. */
   documentsScore: ById<ById<DocumentScore>>;
-  /** The games that the user has played, by degree, best rank first. */
+  /** The games that the user has played in each course (`degree`), best rank first. */
   meRanking: {
     degreeIds: readonly string[];
     degreeById: ById<{ title: string }>;
@@ -30,10 +30,7 @@ export type GameBoards = {
   };
   /** The user's game history by lesson id, newest first. */
   meHistory: ById<readonly GameHistoryEntry[]>;
-  /**
-   * The ranking of all players in lesson games. User ids are kept in rank order for every lesson, full rows only for
-   * the lesson loaded last.
-   */
+  /** All players' ranking, by lesson. `rankings` has the full rows, but only for the lesson that was loaded last. */
   globalRanking: { userIdsByLesson: ById<readonly string[]>; rankings: ById<GameRankingRow> };
   leaderBoard: { entriesByLesson: ById<readonly LeaderboardEntry[]>; meByLesson: ById<GameRank> };
   /** The user's rank from the most recent rank request, whichever game it was for. Empty until a rank is loaded. */

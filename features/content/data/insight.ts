@@ -1,4 +1,4 @@
-/** The slice for published insights: the open one and the recently opened ones. */
+/** The slice for published articles (insights): the open one and the recently opened ones. */
 import { createInsightSlice } from './insightSlice';
 
 export { initialState } from './insightSlice';

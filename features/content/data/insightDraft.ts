@@ -1,4 +1,4 @@
-/** The slice for the unpublished insight that an administrator is previewing. */
+/** The slice for the unpublished article (insight) that an administrator is previewing. */
 import { createInsightSlice } from './insightSlice';
 
 export { initialState } from './insightSlice';

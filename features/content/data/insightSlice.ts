@@ -3,7 +3,7 @@ import { action, createReducer } from '@/src/core/slice';
 import type { DocumentPage, Insight } from './types';
 
 export type InsightState = {
-  /** The open insight. */
+  /** The article (insight) that is open on screen. */
   insightsRef: Insight | null;
   /** The 20 most recently opened insights by id, cached so that they open instantly and offline. */
   recentInsights: Readonly<Record<string, Insight>>;
@@ -22,10 +22,10 @@ function keep(recent: InsightState['recentInsights'], opened: Insight): InsightS
   return collectionToDict(all.slice(0, MAX_RECENT_INSIGHTS), 'insightId');
 }
 
-/** Creates the slice for published insights or for drafts. Only published insights stay cached after closing. */
+/** Creates the slice for published articles (insights) or for drafts. Drafts are not cached. */
 export function createInsightSlice<Name extends 'insight' | 'insightDraft'>(name: Name) {
   const actions = {
-    /** `lang` selects the language version of a draft. */
+    /** `lang` is for drafts only: the language version to load. */
     requestLoadInsight: action(`request load ${name}`, (insightId: string, lang?: string | null) => ({
       insightId,
       lang,
@@ -61,10 +61,7 @@ export function createInsightSlice<Name extends 'insight' | 'insightDraft'>(name
       insight(state)?.grants?.some((candidate) => candidate.name === grant && candidate.value === true) ?? false,
     documentLangId: (state: Root) => insight(state)?.langId,
     recentInsights: (state: Root) => state[name].recentInsights,
-    /**
-     * The insight with this id: the open one, or else the cached copy. The fallback lets an insight screen keep its
-     * content while another insight is opened on top of it.
-     */
+    /** The open article (insight) or, if another one was opened on top of it, the cached copy. */
     insightById: (state: Root, insightId: string): Insight | undefined => {
       const open = insight(state);
       return open?.insightId === insightId ? open : state[name].recentInsights[insightId];

@@ -18,10 +18,7 @@ type Filters = FilterParams & { skip: number; limit: number };
 jest.useFakeTimers();
 const later = (milliseconds = 1) => jest.advanceTimersByTimeAsync(milliseconds);
 
-/**
- * Starts a store with a mock back end. `counts` is the number of results for each search text. A response takes 1 ms
- * per character of the search text.
- */
+/** Starts a store with a fake server that finds `counts[search]` results. Longer search texts get slower responses. */
 function start(counts: Record<string, number>) {
   const asked: Filters[] = [];
   const world = { isDown: false };
@@ -92,7 +89,7 @@ test('a list ignores the response to an outdated search, and returns to its init
   expect([list(), status().notFound]).toEqual([3, false]);
 });
 
-test('a recreated list restores its saved filter parameters', async () => {
+test('the saved filters of a list are restored when its screen creates the list again', async () => {
   const { store, asked, more } = start({ red: 1 });
   store.dispatch(actions.cacheFilter(NAME, { search: 'red' }));
   store.dispatch(actions.createFilter(LEVEL, NAME, { sort: 'date' }));

@@ -3,20 +3,14 @@ import { action, createReducer } from '@/src/core/slice';
 
 /** An object type of the back end. */
 export type Notion = 'Doc' | 'BattleInstance' | 'Event' | 'Location' | 'User';
-/** An object type and the name of the query that loads its lists. See `objectCoreGraphs.ts`. */
+/** An object type, and the name (`level`) of a GraphQL query that loads a list of such objects. */
 export type Level = readonly [notion: Notion, level: string];
-/**
- * A "mock" is the API's term for a UI description of an object type, not a test double. It describes the filter pages,
- * the list background, the creation steps or the detail view.
- */
+/** In this API, a "mock" is the server's description of a filter, a form or a list background, not a test double. */
 export type MockType = 'filter' | 'background' | 'create' | 'display';
-/**
- * One item of a UI description served by the back end (see `MockType`): a filter page with its template, or an image
- * URL.
- */
+/** One item of the server's description of a filter or form (`mock`), such as one filter page. */
 export type MockItem = { template?: string; data?: unknown; [more: string]: unknown };
 
-/** An object as returned by its list query. */
+/** The part that all listed objects have in common. Each list's query adds its own fields. */
 export type ObjectCoreItem = { ocId: string };
 
 /** A list's filter parameters, sent to the back end unchanged. */
@@ -50,23 +44,19 @@ export type ObjectCoreFilterState = {
   /** True if `params` changed, so that the next load starts at the first page. */
   isDirty: boolean;
   ids: readonly string[];
-  /**
-   * The offset of the next page: the number of objects received so far, including those dropped as null or duplicate.
-   */
+  /** The offset of the next page. Can exceed the length of `ids`, which has no null or duplicate entries. */
   offset: number;
   loadingStatus: LoadingStatus;
 };
 
 type ByName<T> = Readonly<Record<string, T>>;
 
-/**
- * Paged lists of back end objects, such as events. Each is keyed by a name that its screen chooses. Cleared on logout.
- */
+/** Paged lists of objects, such as finished games. Each screen names its own list. Cleared on logout. */
 export type ObjectCore2State = {
   filters: ByName<ObjectCoreFilterState>;
-  /** Objects by list query name (see `Level`), then by id. Lists that use the same query share their objects. */
+  /** The loaded objects by query name (`level`), then by id. Lists with the same query share their objects. */
   data: ByName<ByName<ObjectCoreItem>>;
-  /** The back end's descriptions of filters and forms ("mocks"), by `MockType`, then by object type. */
+  /** The server's descriptions of filters and forms, by purpose (such as "filter"), then by object type. */
   mock: ByName<ByName<readonly MockItem[] | null>>;
 };
 
@@ -78,9 +68,7 @@ export const objectCoreRequest = (filterName: string) => `load list ${filterName
 const named = ([notionName, levelName]: Level, filterName: string) => ({ notionName, levelName, filterName });
 
 export const actions = {
-  /**
-   * Creates a paged list of objects. Filter parameters saved by `cacheFilter`, if any, take precedence over `params`.
-   */
+  /** Creates a paged list, such as the finished games. Parameters saved with `cacheFilter` replace `params`. */
   createFilter: action(
     'create filter',
     (level: Level, filterName: string, params: FilterParams = {}, limit: number = 10) => ({
@@ -104,9 +92,7 @@ export const actions = {
       limit,
     }),
   ),
-  /**
-   * Saves a list's filter parameters until logout, so that `createFilter` can restore them when the list is reopened.
-   */
+  /** Saves a list's filter parameters until logout. `createFilter` restores them. */
   cacheFilter: action('cache filter', (filterName: string, params: FilterParams = {}) => ({ filterName, params })),
   resetCacheFilter: action('reset cache filter', (filterName: string) => ({ filterName })),
   loadMore: action('load more', named),
@@ -145,9 +131,7 @@ export const actions = {
     levelName,
     objects,
   })),
-  /**
-   * Opens the people picker to share one object, such as an event. The next action does the same for several objects.
-   */
+  /** Opens the screen on which the user chooses with whom to share an event or another object. */
   requestShareObjectCore: action('request share object core', (notion: Notion, ocId?: string | null) => ({
     notion,
     ocId,
@@ -243,7 +227,7 @@ export const selectors = {
   loadingStatus: (state: Root, filterName: string) => state.objectCore2.filters[filterName]?.loadingStatus ?? LOADING,
   initialParams: (state: Root, filterName: string) => state.objectCore2.filters[filterName]?.initialParams,
   mocks: (state: Root) => state.objectCore2.mock,
-  /** Selects the back end's description of a filter or form (see `MockType`). An empty array until it is loaded. */
+  /** The server's description of a filter or form. An empty array until it is loaded. */
   mock,
   originalMocks: (state: Root) => state.objectCore2.mock,
   originalMock: mock,

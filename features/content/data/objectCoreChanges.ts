@@ -12,7 +12,7 @@ export const objectRead = wish('object read', {
   send: ({ ocId }, call) => call(NOTIFY_READ, { ocId }),
 });
 
-/** Shares objects in chat. Several objects are sent as one message. */
+/** Shares objects, such as events, in chat. Several objects are sent as one message. */
 export const sentObjects = fact('objects sent', {
   send: ({ notion, ocIds, ...receivers }: Receivers & { notion: Notion; ocIds: readonly string[] }, call: Call) =>
     sendToAll(receivers, (to): Saga<CallResult> =>

@@ -7,10 +7,7 @@ export type ObjectCoreGraph = Document<Record<string, unknown>, { filters: Recor
 const graphs = new Map<string, ObjectCoreGraph>();
 const keyOf = ([notion, level]: Level) => `${notion} ${level}`;
 
-/**
- * Registers the GraphQL query that loads lists for an object type and query name (`level`). A feature must call this
- * before its list screens mount.
- */
+/** Registers the GraphQL query that loads one kind of list. Call this before a screen with such a list mounts. */
 export const registerObjectCore = (level: Level, graph: unknown) =>
   void graphs.set(keyOf(level), graph as ObjectCoreGraph);
 

@@ -14,10 +14,7 @@ type Root = Parameters<typeof selectors.ids>[0];
 
 const NO_MOCK: readonly MockItem[] = [];
 
-/**
- * The object ids and the actions of one paged list. Optionally also returns the back end's description of a filter or
- * form ("mock").
- */
+/** Returns a paged list's ids and actions. `mock` is the server's description of a filter or form, if requested. */
 export function useObjectCoreFilter(
   [notion, level]: Level,
   filterName: string,
@@ -51,10 +48,7 @@ export const useObjectCore = ([, level]: Level, ocId: string) => ({
   objectCore: useSelector((state: Root) => selectors.objectCore(state, level, ocId)),
 });
 
-/**
- * Returns the back end's UI descriptions ("mocks") for an object type: the requested one, such as its filter, and its
- * list background.
- */
+/** Returns the server's description of a filter or form (`mock`), and of the list background, for one object type. */
 export function useMock(notion: Notion, mockType: MockType) {
   const dispatch = useDispatch();
   return {

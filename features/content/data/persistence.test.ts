@@ -30,7 +30,7 @@ async function start() {
   return { store, persistor };
 }
 
-test('device storage keeps only the newest 300 document previews and 20 insights, and their likes survive a restart', async () => {
+test('after a restart, only the newest 300 document previews, 20 articles (insights) and 400 likes are kept', async () => {
   // Every `Date.now()` call returns a later time, so that no two entries have the same timestamp.
   let now = Date.now();
   jest.spyOn(Date, 'now').mockImplementation(() => (now += 1));

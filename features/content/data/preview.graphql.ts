@@ -1,10 +1,7 @@
 import { AUTHOR } from '@/features/people/data/users.graphql';
 import { graphql } from '@/src/services/graphql';
 
-/**
- * The fields of a document preview, as shown in lists, on cards and in chat messages. Every document list query selects
- * this fragment.
- */
+/** A document preview, as shown in lists, on cards and in chat messages. */
 export const PREVIEW = graphql(
   `
     fragment Preview on Thumb {

@@ -11,9 +11,7 @@ export type PreviewState = {
   documentsByIds: LargeMap<Thumb>;
   /** The search results loaded so far, in order. */
   documentsIds: readonly string[];
-  /**
-   * The offset of the search's next page: the number of results received, including those dropped as null or duplicate.
-   */
+  /** The offset of the next page. Can exceed the length of `documentsIds`, which has no null or duplicate entries. */
   offset: number;
   /** Documents requested by id that the back end did not return: they were withdrawn, or the user has no access. */
   withheldIds: readonly string[];
@@ -53,7 +51,7 @@ export const actions = {
   ),
   requestLoadDocument: action('get document with docId', (docId: string) => ({ docId })),
   requestLoadDocuments: action('get multiple documents with docIds', (docIds: readonly string[]) => ({ docIds })),
-  /** Stores previews and loads each document's latest comment. `addToIds` also appends them to the search results. */
+  /** Stores document previews and loads their latest comments. `addToIds` adds the documents to the search results. */
   setDocuments: action('set documents', (documents: readonly Thumb[], addToIds: boolean = false) => ({
     documents,
     addToIds,

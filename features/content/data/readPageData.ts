@@ -12,14 +12,12 @@ function withoutNulls(value: unknown): unknown {
   );
 }
 
-/**
- * Parses the JSON text of a lesson or insight page. Nulls are dropped, so that templates need not check for them.
- * Invalid JSON gives the template name "", for which the player shows an error page.
- */
+/** Parses a page of a lesson or article (insight). Drops nulls, so that templates need not check for them. */
 export function readPageData(text: unknown): { template: string; data: unknown } {
   const parsed = parseJson<unknown>(text, {});
   const { template, data } = isRecord(parsed) ? parsed : {};
   return {
+    // For the template name "", the player shows an error page.
     template: typeof template === 'string' ? template : '',
     data: (template === WEB_GAME ? data : withoutNulls(data)) ?? {},
   };

@@ -21,10 +21,7 @@ export type DocumentMarks = {
   quizzAnswerParams?: string | null;
 };
 
-/**
- * The like, bookmark and count fields that a document has in any list response. A field that is missing from a response
- * leaves the stored value unchanged.
- */
+/** A document's like, bookmark and counts in a response. If a field is missing, the stored value stays unchanged. */
 export type DocumentWithStatus = {
   docId: string;
   langId?: number | null;
@@ -41,10 +38,7 @@ export type LastComment = {
   all?: { vote: number } | null;
 };
 
-/**
- * A document preview, as shown in lists, on cards and in chat messages. Its likes, bookmark and counts go stale: read
- * those from the `document` slice.
- */
+/** A document preview for lists and chat. Its likes and counts go stale: read them from the `document` slice. */
 export type Thumb = DocumentWithStatus & {
   type: DocType;
   title: string;
@@ -68,10 +62,7 @@ export type Thumb = DocumentWithStatus & {
   seenOn?: number;
 };
 
-/**
- * Today's date in days since the epoch. Each loaded document is stamped with it, so that it counts as recently changed
- * and is not evicted from device storage.
- */
+/** Today in days since the epoch. Marks a loaded document as recent, because device storage drops old entries. */
 export const today = () => Math.floor(Date.now() / 86_400_000);
 
 /** A document loaded by id, with its texts, its question and its answers. */

@@ -1,7 +1,4 @@
-/**
- * Handles comments that the back end has not confirmed. If sending fails, a text comment is put back in the input, and
- * an image comment is shown above the input with a retry button.
- */
+/** Handles comments that failed to send: text returns to the input, an image gets a retry button above the input. */
 import * as me from '@/features/people/data/me';
 import { put, select } from '@/src/core/sagas/effects';
 import type { Saga } from '@/src/core/sagas/watch';
@@ -68,7 +65,7 @@ export function* restoreFailedText(docId: string, parentId = ''): Saga {
   for (const { localId } of forms) yield* put(actions.removeFailedComment(docId, localId));
 }
 
-/** At startup, treats the comments that were still being sent when the app closed as failed, so they can be resent. */
+/** At startup, treats comments as failed if they were still being sent when the app closed. */
 export function* restorePending(): Saga {
   const gone = (yield* select(allUnsent)).filter(({ localId }) => localId !== '');
   for (const { docId, parentId, localId } of gone) {
@@ -80,10 +77,7 @@ export function* restorePending(): Saga {
 /** The tolerated clock difference between the device and the back end. */
 const CLOCK_SKEW_MS = 60_000;
 
-/**
- * Whether a comment that seemed to fail is among the comments loaded from the back end. If so, it was posted and only
- * the response was lost.
- */
+/** Whether a seemingly failed comment was posted after all, and only the response was lost. */
 function hasArrived(
   { parentId, content }: Unsent,
   sentAt: number,
@@ -101,10 +95,7 @@ function hasArrived(
   });
 }
 
-/**
- * Checks unsent comments against those loaded from the back end: drops any that were posted after all, and turns a
- * reply to a deleted comment into a top-level draft.
- */
+/** Drops unsent comments that were posted after all. An unsent reply becomes a comment if its parent was deleted. */
 export function* reconcileUnsent(docId: string, messages: readonly CommentRecord[]): Saga {
   const myId = yield* select(me.selectors.userId);
   for (const unsent of (yield* select(allUnsent)).filter((each) => each.docId === docId)) {

@@ -13,10 +13,7 @@ const useBoards = <Args extends unknown[], R>(select: (state: Root, ...args: Arg
 const GAME_PROGRESS = 'request_game_progress';
 const historyRequest = (lessonId: string) => `load_me_game_history_${lessonId}`;
 
-/**
- * Actions that mark a document as read and record its quiz answer and page scores. `langId` is the language version to
- * mark as read; it defaults to the one that was loaded.
- */
+/** Actions that mark a document as read and record its quiz answer and page scores. */
 export function useDocumentActions(docId: string, langId?: number) {
   const dispatch = useDispatch();
   const known = useBoards(selectors.langId, docId);

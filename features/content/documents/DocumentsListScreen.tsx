@@ -17,7 +17,7 @@ import { usePreviewDocuments } from '@/common/components/documents/usePreviewDoc
 type Params = {
   /** The initial filter. */
   filter?: DocumentFilters;
-  /** A filter that always applies, whatever the user selects. */
+  /** Filter values that apply unless the user chooses other values for the same fields. */
   forcedFilter?: DocumentFilters;
   allowFilter?: boolean;
   disableType?: boolean;

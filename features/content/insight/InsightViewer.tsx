@@ -36,8 +36,7 @@ export function InsightViewer({ insightId, insight, loadInsight, destroyInsight,
     return () => close();
   }, []);
 
-  // True if this screen must reload its insight. The store holds one open insight, and closing a second insight screen
-  // on top of this one clears it.
+  // True if another article (insight), opened on top of this screen, has replaced this article in the store.
   const isLost = isScreenFocused && !insight && request.done && !request.fail;
   useEffect(() => {
     if (isLost) load();

@@ -66,8 +66,7 @@ export class DocumentDraftSagas {
       actions.changeSearch,
     ];
     yield* watch(
-      // These actions share one `latest` watcher, so that each cancels the load in flight and an outdated page is never
-      // appended to the list.
+      // All these actions share one `latest` watcher, so that a new filter cancels a page that is still loading.
       latest(
         [...filterChanges, actions.getPreviewDraftDocuments, actions.reloadPreviewDraftDocuments],
         DocumentDraftSagas.loadDrafts,

@@ -17,7 +17,7 @@ export type DraftVersion = {
   lang: string;
   picCover?: string | null;
   pages: readonly { type?: string | null }[];
-  /** The draft's target countries. */
+  /** The countries that the draft is meant for. Each country is a tag. */
   tags: readonly { tagId: string; title: string }[];
   /** Tags for back office use only, such as "master copy" (a draft that belongs to no country). */
   tagsAdmin: readonly { tagId: string }[];
@@ -54,7 +54,7 @@ export const initialState: DocumentDraftState = {
   cards: {},
 };
 
-/** Request names for the list and for a card. Pass them to `app.selectors.listState` to get the loading state. */
+/** Request names, with which `app.selectors.listState` returns the loading state of the drafts list or of a card. */
 export const DRAFT_LIST = 'load drafts';
 export const draftCardRequest = (docId: string) => `load draft of card ${docId}`;
 

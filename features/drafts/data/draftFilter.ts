@@ -5,22 +5,17 @@ import type { LOAD_DRAFTS } from './drafts.graphql';
 
 type List = readonly string[];
 
-/** The filter of the drafts list. A missing field uses the GraphQL query's default, but an empty list does not. */
+/** The filter of the drafts list. For a missing field, `LOAD_DRAFTS` has a default. An empty list is sent as it is. */
 export type DocumentDraftFilter = {
   readonly langs?: List;
   readonly types?: List;
   /** The selected kinds of card, such as story or quiz. If any is selected, `types` includes "card". */
   readonly pageTypes?: List;
-  /**
-   * The selected tag ids by cluster id. The extra key "master" holds the tags for the selected draft category, such as
-   * master copies (drafts that belong to no country).
-   */
+  /** The selected tag ids by tag cluster, such as all countries. The key "master" is for drafts without a country. */
   readonly tags?: Readonly<Record<string, List>>;
   readonly workflows?: List;
   readonly excludeTagIds?: List;
-  /**
-   * The selected draft category, such as "master" for drafts that belong to no country. Defaults to `defaultMaster`.
-   */
+  /** Lists drafts for a country ("market", the default), without a country ("master") or all ("marketType_none"). */
   readonly master?: string;
   readonly defaultMaster?: string;
 };
@@ -46,13 +41,10 @@ const OTHER_PAGE_TYPES = [
   'poll',
   'battleQuiz',
 ];
-/**
- * The `pageTypes` variable of the drafts query: the selected kinds of card, plus all other page types, which the user
- * cannot filter by.
- */
+/** The selected kinds of card, plus all page types of other documents, which this filter must not hide. */
 const getPageTypes = (selected: List = CARD_TYPES) => [...OTHER_PAGE_TYPES, ...selected];
 
-/** The filter changes that restore the default draft category, which the user picks on the workflow filter page. */
+/** The filter changes that bring back the default: drafts that were made for a country. */
 export const CLEAR_CRITERION: readonly FilterChange[] = [
   [['workflows'], null],
   [['excludeTagIds'], null],
@@ -60,7 +52,7 @@ export const CLEAR_CRITERION: readonly FilterChange[] = [
   [['master'], null],
 ];
 
-/** Whether the filter selects master copies: drafts that belong to no country. The country filter is then ignored. */
+/** Whether the filter lists drafts without a country (master copies). The country filter is then ignored. */
 export const isForMasters = ({ master }: DocumentDraftFilter) => master?.includes('master') === true;
 
 export function listAt(filter: DocumentDraftFilter, [key, clusterId]: FilterPath): List {

@@ -4,10 +4,7 @@ import type { DocumentDraftFilter } from './draftFilter';
 
 const MASTER_COPY = '1114';
 
-/**
- * Picks a draft's language version: the first language selected in the filter, else the user's language, else the first
- * version.
- */
+/** Picks the first language selected in the filter, or else the user's language, or else the first version. */
 export const inLanguage = <V extends { lang: string }>(
   versions: readonly V[],
   filter: DocumentDraftFilter,
@@ -16,7 +13,7 @@ export const inLanguage = <V extends { lang: string }>(
   [filter.langs?.[0], ownLang].map((wanted) => versions.find(({ lang }) => lang === wanted)).find(Boolean) ??
   versions[0];
 
-/** Moves the items that match the filter to the front, so that a truncated line of text still shows them. */
+/** Moves the items that match the filter to the front, so that they stay visible if the row's text is cut off. */
 const wantedFirst = <T>(items: readonly T[], isWanted: (item: T) => boolean) =>
   items.reduce<readonly T[]>((list, item) => (isWanted(item) ? [item, ...list] : [...list, item]), []);
 

@@ -49,7 +49,7 @@ test('each filter returns only matching drafts', async () => {
   );
   only(await loadAll({ tags: { 2: [britain] } }), ({ tags }) => tags.some(({ tagId }) => tagId === britain));
   only(await loadAll({}, 'skin'), () => true);
-  // Master copies are drafts that belong to no country, so the country filter must not hide them.
+  // The country filter must not hide drafts without a country.
   const masters = only(
     await loadAll({ ...MASTERS, tags: { 2: [britain], master: ['1114'] } }),
     ({ tagsAdmin }) => tagsAdmin.length === 1,
@@ -114,13 +114,13 @@ test('paging reaches the end of the drafts list even if the response contains a 
   expect(listState()).toBe('complete');
 });
 
-test('an administrator has draft rights', async () => {
+test('an administrator is allowed to view drafts', async () => {
   admin.dispatch(actions.requestloadUserAdminStatus());
   await admin.until((state) => selectors.hasDraftRights(state) !== null);
   expect(admin.read(selectors.hasDraftRights)).toBe(true);
 });
 
-test('the drafts query omits unset filter fields, keeps empty lists, and drops the country filter for drafts that belong to no country (master copies)', () => {
+test('the drafts query leaves out filters that are not set or do not apply', () => {
   const sent = (filter: DocumentDraftFilter) => JSON.parse(JSON.stringify(toVariables(filter, ''))) as object;
   expect(Object.keys(sent({}))).toEqual(['search', 'pageTypes', 'tagMultipleIntersectIds']);
   expect(sent({ ...MASTERS, tags: { 2: ['12'], 18: ['40', '41'], master: ['1114'] } })).toMatchObject({
@@ -138,7 +138,7 @@ test('the initial filter limits country administrators to their country, but not
   expect(filters.map((filter) => filter.tags)).toEqual([{ 2: ['12'] }, { 2: [] }, undefined]);
 });
 
-test('filter chips appear only for values that the user added, and clearing the last tag leaves no empty tag filter', () => {
+test('the drafts list shows a filter chip only for values that the user added to the initial filter', () => {
   const initial = { tags: { 2: ['1', '2'] } };
   const filter = {
     ...MASTERS,

@@ -7,7 +7,7 @@ import { type FilterPageProps, useFilterTitle, writeChanges } from './filterTemp
 type Props = Pick<ComponentProps<typeof ChoicePage>, 'isLoading' | 'onRetry'> & {
   page: FilterPageProps;
   choices: readonly { value: string; label: string }[];
-  /** The paths, within the drafts filter, of the fields that hold this page's checked values. */
+  /** The fields of the drafts filter that this page edits, e.g. `[['langs']]`. */
   paths: readonly [FilterPath, ...FilterPath[]];
   /** Returns the filter changes for a tap. The default toggles the value in the first of `paths`. */
   changesFor?: (value: string, isChosen: boolean) => readonly FilterChange[];

@@ -6,7 +6,7 @@ import { useTags } from '@/features/people/data/useTags';
 import { CheckListPage } from './CheckListPage';
 import type { FilterPageProps } from './filterTemplate';
 
-/** The drafts filter page that lists the tags of one cluster. */
+/** The drafts filter page for choosing tags from one tag cluster, such as all countries. */
 export default function DocumentFilterTagTemplate(page: FilterPageProps) {
   const clusterId = String(page.mockItem.data?.clusterId ?? '');
   const { tags, loadCluster } = useTags(clusterId);

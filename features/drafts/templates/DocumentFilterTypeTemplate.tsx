@@ -3,7 +3,7 @@ import { CARD_TYPES, type FilterChange, toggled } from '../data/draftFilter';
 import { CheckListPage } from './CheckListPage';
 import type { FilterPageProps } from './filterTemplate';
 
-/** The drafts filter page that lists the document types, followed by the card page types. */
+/** The drafts filter page for document types, such as lessons. The kinds of card, such as quizzes, come last. */
 export default function DocumentFilterTypeTemplate(page: FilterPageProps) {
   const t = useLocalize();
   const { types = [], pageTypes = [] } = page.params;

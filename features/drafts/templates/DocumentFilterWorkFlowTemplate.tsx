@@ -4,12 +4,10 @@ import { ChoicePage } from '@/common/components/filters/ChoicePage';
 import { CLEAR_CRITERION, type FilterChange } from '../data/draftFilter';
 import { type Criterion, type FilterPageProps, useFilterTitle, writeChanges } from './filterTemplate';
 
-/**
- * The filter changes that clear this page's selection. `excludeTagIds` is empty rather than null, because null would
- * bring back the query's default exclusions.
- */
+/** The filter changes that list all drafts, whether they were made for a country or not. */
 const DESELECT: readonly FilterChange[] = [
   [['workflows'], null],
+  // Null would apply the query's default, which excludes drafts without a country.
   [['excludeTagIds'], []],
   [['tags', 'master'], null],
   [['master'], 'marketType_none'],
@@ -26,10 +24,7 @@ function changesFor({ name, value }: Criterion): FilterChange[] {
   return changes;
 }
 
-/**
- * The drafts filter page for choosing one draft category, such as master copies (drafts that belong to no country). A
- * second tap deselects it.
- */
+/** The drafts filter page for choosing between drafts with and without a country. A second tap deselects the choice. */
 export default function DocumentFilterWorkFlowTemplate(page: FilterPageProps) {
   const t = useLocalize();
   const { defaultMaster, master = defaultMaster } = page.params;

@@ -76,7 +76,7 @@ test('keeps both versions when two devices edit the same note, and each device c
   await tablet.until(() => titles(tablet).includes('Masks on Monday'));
   expect(titles(tablet)).toEqual(['Masks on Tuesday evening', 'Masks on Monday']);
 
-  // Editing the other device's version after loading it updates that note without another conflict.
+  // When the tablet edits the phone's version, that note is updated: no third version appears.
   tablet.dispatch(actions.startByExistingNote('editor', idOf(tablet, 'Masks on Monday')));
   write(tablet, 'Masks on Monday noon');
   await save(tablet);

@@ -30,7 +30,7 @@ export type NotesState = {
   byId: Readonly<Record<string, Note>>;
   /** Notes with unsaved edits, from the first keystroke until the server confirms them. Persisted on every edit. */
   written: Readonly<Record<string, WrittenNote>>;
-  /** Pagination cursor for the notes list: the lowest `docId` (the oldest note) loaded since the app started. */
+  /** Pagination cursor: the `docId` of the last note on the page that was loaded most recently. */
   reached: string | null;
   isFullLoaded: boolean;
   /** The note that is open in the editor. */
@@ -65,7 +65,7 @@ const newId = () => `${Date.now().toString(36)}${Math.random().toString(36).slic
 export const actions = {
   /** Loads the newest notes or, with `isNext`, the next page. */
   requestNotesIds: action('request notes', (isNext: boolean = false) => ({ isNext })),
-  /** Stores a page of notes. `changed` has the ids of notes whose local version is newer than the server's response. */
+  /** Stores a page of notes, except those in `changed`: the user has edited or deleted them since the request. */
   addNotes: action(
     'add notes',
     (notes: readonly Note[], below: string | null, isFullLoaded: boolean, changed: readonly string[]) => ({
@@ -96,8 +96,7 @@ export const actions = {
   /** Saves the open note through the outbox, as soon as the server is reachable. */
   requestSaveCurrentEditing: action('save note'),
   /**
-   * The server has saved a note: `sent` is the content submitted, `saved` the resulting note. If another device edited
-   * the note meanwhile, `saved` is a separate copy with a new id.
+   * The server saved a note. If another device had edited the note meanwhile, `saved` is a separate copy with a new id.
    */
   noteSaved: action('note saved', (noteId: string, sent: NoteTemplate, saved: Note) => ({ noteId, sent, saved })),
   noteRefused: action('note refused', (noteId: string) => ({ noteId })),
@@ -142,8 +141,7 @@ function write(state: NotesState, change: Partial<NoteTemplate['data']>, now: nu
 export const reducer = createReducer(initialState, (on) => {
   on(actions.addNotes, (state, { notes, below, isFullLoaded, changed }) => {
     const last = notes.at(-1)?.docId;
-    // A cached note whose `docId` is within the loaded page's range, but that is not in the page, was deleted on
-    // another device.
+    // True if the loaded page should contain the note. If the page lacks such a note, another device has deleted it.
     const isInPage = ({ docId }: Note) =>
       (below === null || Number(docId) < Number(below)) &&
       (isFullLoaded || (last !== undefined && Number(docId) >= Number(last)));

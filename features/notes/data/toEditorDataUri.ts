@@ -2,10 +2,7 @@ import { deleteFileFromPath } from '@/features/media/data/dataUri';
 import { fetchAsDataUri } from '@/features/media/data/fetchAsDataUri';
 import { images } from '@/platform/media/images';
 
-/**
- * Images given to the hosted editor page are kept small, because the app polls that page for the whole note, inline
- * images included.
- */
+/** Images in the editor page are kept small, because the app reads the whole note, with its images, twice a second. */
 const DOWNSCALE = { maxSide: 900, quality: 0.6 };
 
 /** Converts a local image to a data URI for the editor page, which cannot read the device's files. */

@@ -16,7 +16,7 @@ import { articleStyles } from './ArticleTemplate.styles';
 import { Byline, Kicker } from './Byline';
 import { ZoomableImage } from './ZoomableImage';
 
-/** The scroll distance, in points, over which the header bar changes colour as the article's top image scrolls away. */
+/** The scroll distance over which the header bar changes colour as the article's top image scrolls away. */
 const HEADER_FADE_DISTANCE = 50;
 
 /** An article page: a header image or video, then texts, images, videos and links in one column. */

@@ -40,9 +40,7 @@ export type ArticleItem = VideoFields & {
   /** A link's label. */
   text?: string;
   url?: string;
-  /**
-   * Called while an expert edits their answer to a question, with the new text, or undefined if the text is unchanged.
-   */
+  /** Called while an expert edits an answer. `text` is undefined if the answer is unchanged. */
   onWrite?: (text: string | undefined) => void;
   onSave?: (answer: ArticleAnswer, text: string, author: UserRecord) => void;
 };

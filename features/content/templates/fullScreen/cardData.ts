@@ -44,5 +44,5 @@ export function readCards(data: unknown, field: 'cards' | 'content'): readonly (
   return Array.isArray(list) ? list.map(readCard) : [];
 }
 
-/** The number of cards in a slider page's data. Each card takes one screen. */
+/** The number of cards in a slider page's data. Each card is one pager width wide. */
 export const countCards = (data: unknown) => readCards(data, 'cards').length;

@@ -2,7 +2,7 @@
 type Size = { width: number; height: number };
 type Spot = { x: number; y: number };
 
-/** Sizes in rem: a marker is 3 wide; the popover with its explanation is 14 wide and at most 14 high. */
+/** Sizes in rem. A marker is 3 wide. Its popover is 14 wide, and assumed to be 14 high. */
 export const MARKER_REM = 3;
 export const EXPLANATION_REM = 14;
 const MARGIN = 10;
@@ -21,7 +21,9 @@ export function markerPosition({ x, y }: Spot, ratio: number, box: Size) {
   };
 }
 
-/** The side on which a marker's popover opens: below and to the left, or above or to the right if space is short. */
+/**
+ * The popover opens below its marker (above near the bottom edge) and to the left (to the right near the left edge).
+ */
 export function explanationSide(spot: Spot, ratio: number, box: Size, rem: number) {
   const { left, top } = markerPosition(spot, ratio, box);
   const room = MARGIN + EXPLANATION_REM * rem;

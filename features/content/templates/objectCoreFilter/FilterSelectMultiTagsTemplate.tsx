@@ -8,7 +8,7 @@ import { chosenTags, levelsOf, type TagFilterPageProps, toggleTag } from './tagF
 import { isLevelModified, resetLevel, tagsOfLevel, toggleLevelTag } from './tagLevels';
 import { useTagLoad } from './useTagLoad';
 
-/** The tag filter page. Lists the tags of one cluster, or of one level of a tag hierarchy. */
+/** The filter page for choosing tags, such as countries or cities. */
 export default function FilterSelectMultiTagsTemplate(props: TagFilterPageProps) {
   return levelsOf(props.mockItem).length > 1 ? <FilterTagMultiLevel {...props} /> : <FilterTagSimple {...props} />;
 }

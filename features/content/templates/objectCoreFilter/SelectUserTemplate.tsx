@@ -27,8 +27,7 @@ export default function SelectUserTemplate({
 
   const begin = (text: string) => dispatch(users.actions.requestSearchUsers(text, undefined, true));
   const loadMore = () => dispatch(users.actions.requestSearchUsers(search));
-  // Starts an unfiltered user search on mount. This overwrites the people directory's results, which is safe: the
-  // directory searches again when the user returns to it.
+  // Overwrites the results of the people directory, which searches again when the user returns there.
   useEffect(() => {
     dispatch(users.actions.requestSearchUsers('', undefined, true));
   }, [dispatch]);

@@ -8,10 +8,7 @@ import { chosenTags, levelsOf, type TagFilterMenuProps } from './tagFilter';
 import { tagsOfLevel } from './tagLevels';
 import { useTagLoad } from './useTagLoad';
 
-/**
- * The filter menu rows that summarise the selected tags: one row per level of a tag hierarchy, such as country and
- * city. Also loads the tags.
- */
+/** Summarises the selected tags in the filter menu. A tag hierarchy has one row for each level, e.g. country and city. */
 export function TagFilterMenu(props: TagFilterMenuProps) {
   const load = useEffectEvent(useTagLoad(props.mockItem).load);
   const isConnected = useSelect(network.selectors.isConnected);

@@ -1,9 +1,6 @@
 import type { Tag } from '@/features/people/data/tagsRef';
 
-/**
- * The query variables that a filter produces. In the tag filter, a result must have at least one tag from each list of
- * tag ids.
- */
+/** The query variables that a filter sets. Search results have at least one tag from each `TagEntry`. */
 export type FilterParams = Readonly<{ tagMultipleIntersectIds?: readonly TagEntry[]; [variable: string]: unknown }>;
 type TagEntry = { tagIds: readonly string[] };
 
@@ -12,7 +9,7 @@ export type TagFilterItem = {
   template: string;
   data: {
     clusterId?: string;
-    /** The levels of a tag hierarchy, top first, such as country, city and shop. Set instead of `clusterId`. */
+    /** For a tag hierarchy, such as country and city: the ids of its levels, top first. `clusterId` is then missing. */
     clusterDeepnesses?: readonly (string | number)[];
     labels?: { filterTitle?: string };
     placeholders?: readonly string[];
@@ -37,13 +34,12 @@ export type TagFilterPageProps = {
   onPressBack: () => void;
 };
 
-/** The index of the entry in `tagMultipleIntersectIds` that holds this cluster's tags, or -1. */
+/** The index of the `tagMultipleIntersectIds` entry that contains any of `tags`, or -1. */
 const placeOf = (params: FilterParams | null, tags: readonly Tag[]) => {
   const ids = new Set(tags.map(({ tagId }) => tagId));
   return (params?.tagMultipleIntersectIds ?? []).findIndex(({ tagIds }) => tagIds.some((tagId) => ids.has(tagId)));
 };
 
-/** The selected tags of a cluster. */
 export function chosenTags(params: FilterParams | null, tags: readonly Tag[]): Tag[] {
   const chosen = params?.tagMultipleIntersectIds?.[placeOf(params, tags)]?.tagIds ?? [];
   return tags.filter(({ tagId }) => chosen.includes(tagId));

@@ -21,7 +21,7 @@ const press = (params: FilterParams, level: number, title: string) =>
 const cities = (params: FilterParams) =>
   tagsOfLevel(params, TAGS, LEVELS, 1).flatMap(({ tag: { title }, isSelected }) => (isSelected ? [title] : []));
 
-test('selecting a country selects its cities, which can be excluded and included again', () => {
+test('in the tag filter, a city that is selected through its country can be deselected and selected again', () => {
   const france = press({ search: 'x' }, 0, 'France');
   expect([cities(france), find(france, 1, 'Paris').description]).toEqual([['Paris', 'Lyon'], 'France']);
   const withoutLyon = press(france, 1, 'Lyon');
@@ -31,7 +31,7 @@ test('selecting a country selects its cities, which can be excluded and included
     true,
   ]);
   expect(press(withoutLyon, 1, 'Lyon')).toEqual(france);
-  // Lyon's exclusion is removed by deselecting France or by resetting the city filter.
+  // Deselecting France, or resetting the cities, also forgets that Lyon was deselected.
   expect(press(withoutLyon, 0, 'France')).toEqual({ search: 'x' });
   expect(resetLevel(withoutLyon, TAGS, LEVELS, 1)).toEqual(france);
 });

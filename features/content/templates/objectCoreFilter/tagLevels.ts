@@ -9,7 +9,7 @@ const isOn = (tag: Tag | undefined, levels: Levels) =>
   levels.some((level) => String(level) === String(tag?.clusterDeepness));
 const parentsOf = (tag: Tag | undefined) => (tag?.parentTagIds ?? []).map(String);
 
-/** The index of the entry in `tagMultipleIntersectIds` that holds this hierarchy's tags, or -1. */
+/** The index of the `tagMultipleIntersectIds` entry with tags of these levels, such as countries and cities, or -1. */
 const placeOf = ({ tagMultipleIntersectIds = [] }: FilterParams, tags: Known, levels: Levels) =>
   tagMultipleIntersectIds.findIndex(({ tagIds }) => tagIds.some((tagId) => isOn(tags[tagId], levels)));
 
@@ -46,9 +46,7 @@ export function tagsOfLevel(
     });
 }
 
-/**
- * Returns the filter parameters with the hierarchy's selected and excluded tags replaced. Empty tag lists are removed.
- */
+/** Returns a copy of `params` with these selected and excluded tags. Empty lists are left out. */
 function write(
   params: FilterParams,
   tags: Known,
@@ -72,10 +70,7 @@ function write(
 
 const isBelow = (tagId: string, tags: Known, parentId: string) => parentsOf(tags[tagId]).includes(parentId);
 
-/**
- * Toggles a tag of a hierarchy. For a city that is selected through its country, this toggles whether the city is
- * excluded.
- */
+/** Selects or deselects a tag. If the parent tag is selected, e.g. France, a city such as Lyon is excluded instead. */
 export function toggleLevelTag(
   params: FilterParams | null,
   tags: Known,
@@ -103,18 +98,14 @@ export function toggleLevelTag(
 }
 
 /**
- * Whether the user has selected or excluded any tag on this level of the tag hierarchy. Tags selected through an
- * ancestor do not count.
+ * Whether the user has selected or excluded a tag on this level. Cities selected through their country do not count.
  */
 export const isLevelModified = (params: FilterParams | null, tags: Known, levels: Levels, level: number) =>
   [...chosenIn(params ?? {}, tags, levels), ...excludedIn(params ?? {})].some((tagId) =>
     isOn(tags[tagId], [levels[level]!]),
   );
 
-/**
- * Resets one level of the tag hierarchy, such as the cities: clears its selected tags, and the excluded tags on and
- * below it.
- */
+/** Clears the selected and excluded tags of one level, such as the cities, and the excluded tags below that level. */
 export function resetLevel(params: FilterParams | null, tags: Known, levels: Levels, level: number): FilterParams {
   const known = params ?? {};
   const isOwn = (tagId: string) => isOn(tags[tagId], [levels[level]!]);

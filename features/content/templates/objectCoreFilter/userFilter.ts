@@ -1,15 +1,13 @@
 import type { FilterParams } from './tagFilter';
 
-/**
- * The back end's description of the filter for selecting users. `criterias` names the query variable that receives the
- * selected user ids.
- */
+/** The server's description of a filter for choosing users. */
 export type UserFilterItem = {
   template: string;
   data?: { labels?: readonly { value: string }[]; criterias?: readonly { value: string }[] };
 };
 type MenuItemData = { title: string; userType: string };
 
+/** The query variable that receives the ids of the chosen users. */
 export const userTypeOf = ({ data }: UserFilterItem) => data?.criterias?.[0]?.value ?? 'ownerIds';
 
 export type UserFilterMenuProps = {
