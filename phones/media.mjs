@@ -38,7 +38,7 @@ export async function downloadFile(phone) {
   }
 }
 
-/** Checks that a voice message stops when a recording starts. Runs first, because recordings hide playback bugs. */
+/** Checks that a voice message stops when a recording starts. An earlier recording would hide playback bugs. */
 export async function playVoiceMessage(phone) {
   await phone.press('Play');
   await phone.find('Pause');

@@ -5,7 +5,7 @@ import type { Person, Profile } from '../world/people.ts';
 import { moveTo } from './people.ts';
 
 const MAX_ATTEMPTS = 10;
-/** Country, city and shop tags. Each depends on the one before, so onboarding clears all three together. */
+/** The levels of country (1), city (2) and shop tags (3). Each needs the one above, so all are cleared together. */
 const PLACE_LEVELS = [1, 2, 3];
 
 type Step = { template?: string; metas?: { clusterId?: string | number; profileField?: string } };

@@ -1,7 +1,7 @@
 import { createHash, createHmac, timingSafeEqual } from 'node:crypto';
 import { GraphQLError } from 'graphql';
 
-/** Throws if a score was not signed by its player. The app signs out on some error messages, so don't use those. */
+/** Throws if a score's signature is wrong. A message like that of a sign-in error would make the app sign out. */
 export function checkSignature(values: Record<string, unknown>, hash: string, idToken: string, key: string) {
   const fields = Object.entries(values).filter(([, value]) => value !== undefined);
   const text = `${fields.map(([name, value]) => `${name}=${value}`).join('&')}&token=${idToken}`;
