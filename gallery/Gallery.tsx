@@ -8,7 +8,7 @@ const subscribeToHash = (onChange: () => void) => {
   return () => window.removeEventListener('hashchange', onChange);
 };
 
-/** Renders all states of the component named in the URL's hash, or else an index of all components. */
+/** Renders all states of the component that the URL names, e.g. `/#PrimaryButton`, or a list of all components. */
 export function Gallery() {
   const name = useSyncExternalStore(subscribeToHash, () => decodeURIComponent(window.location.hash.slice(1)));
   const states = entries[name];

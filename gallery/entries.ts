@@ -1,7 +1,6 @@
 /// <reference types="expo/types/metro-require" />
 /**
- * The gallery shows every shared component in each of its states. To add a component, create `Name.gallery.tsx` next
- * to it and export `states`, which maps each state's title to a component:
+ * The component gallery shows every shared component in all its states. To add a component, create `Name.gallery.tsx`:
  *
  *   export const states = {
  *     Enabled: () => <PrimaryButton label="Continue" />,
@@ -10,9 +9,6 @@
  *       return <InputField name="mail" value={value} onChange={setValue} />;
  *     },
  *   };
- *
- * Translations come from `backend/texts/` and `src/core/texts/`, as in the app.
- * Browser tests open a component by its URL, e.g. `/#PrimaryButton`.
  */
 import type { ComponentType } from 'react';
 

@@ -3,10 +3,7 @@ const path = require('node:path');
 
 const root = path.join(__dirname, '..');
 
-/**
- * The HTML of the gallery's overview for desktop browsers: a list of all components, and the selected one at two phone
- * sizes.
- */
+/** The component gallery's page for desktop browsers. It shows a component at two phone sizes. */
 const desk = () => `<!doctype html>
 <meta charset="utf-8" /><title>Gallery</title>
 <style>
@@ -30,10 +27,7 @@ const desk = () => `<!doctype html>
   show();
 </script>`;
 
-/**
- * Mocks the image optimiser with an SVG that shows the requested size variant. An image URL containing "slow" is
- * delayed by two seconds; one containing "broken" gets a 403.
- */
+/** Mocks the image server. An image URL that contains "slow" is delayed, and one that contains "broken" fails. */
 function serveImage(request, response) {
   const query = new URL(request.url, 'http://localhost').searchParams;
   const [link, format, res] = ['link', 'format', 'res'].map((name) => query.get(name) ?? '');
@@ -69,9 +63,7 @@ const pages = {
   '/pictures/company': serveImage,
 };
 
-/**
- * Adds Metro middleware that serves the gallery's desktop overview at "/desk", the mock images and the sample files.
- */
+/** Adds the component gallery's desktop page ("/desk"), mock images and sample files to the development server. */
 exports.servePages = (config) => {
   config.server.enhanceMiddleware = (metro) => (request, response, next) => {
     const pathname = request.url.split('?')[0];

@@ -1,7 +1,4 @@
-/**
- * Renders every gallery entry with the native components, because the web tolerates mistakes such as a string outside a
- * `Text`.
- */
+/** This test uses the native components, because browsers accept mistakes such as a string outside a `Text`. */
 import { globSync } from 'node:fs';
 import { render } from '@testing-library/react-native';
 import { Provider } from 'react-redux';
@@ -17,7 +14,7 @@ jest.mock(
 );
 
 test.each(globSync('{common,features,platform,src}/**/*.gallery.tsx'))(
-  'every gallery entry renders with the native components without errors: %s',
+  'every component in the component gallery renders without errors in all its states: %s',
   async (file) => {
     buildTheme();
     const { states } = require(`../${file}`) as { states: States };

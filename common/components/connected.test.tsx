@@ -12,7 +12,7 @@ const Wrapped = Wrapper()(({ t }: { t: Translate }) => (
 ));
 const Plain = () => <Text testID="plain">{useLocalize()('hello', { name: 'Ada' })}</Text>;
 
-test('debug mode shows translation keys instead of texts and marks the missing ones', async () => {
+test('debug mode shows translation keys instead of texts, and marks the keys that have no text', async () => {
   const { store } = createRecordingStore();
   store.dispatch(i18nState.actions.keepDictionary('en', { hello: 'Hello {name}' }));
   await render(

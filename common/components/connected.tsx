@@ -18,10 +18,7 @@ export type Connected<S extends Selectors, A extends Actions = Record<never, nev
 
 const { translator } = i18nState.selectors;
 
-/**
- * Connects a component to the store, so that it re-renders only when a selected value or the language changes.
- * Selectors receive the component's own props as their second argument.
- */
+/** Connects a component to the store. Selectors receive the component's own props as their second argument. */
 export function connected<S extends Selectors, A extends Actions, P extends Connected<S, A>>(
   mapSelectors: S,
   mapActions: A,
@@ -49,10 +46,7 @@ export const Wrapper =
 /** Returns the translation function for the current language. */
 export const useLocalize = (): Translate => useSelector(translator);
 
-/**
- * Like `useSelector`, but passes extra arguments to the selector. A memoised selector should be created once per
- * component instance, so that instances do not share its cache.
- */
+/** Like `useSelector`, but passes extra arguments. Create a memoised selector once per component, with `useState`. */
 export const useSelect = <Args extends unknown[], R>(selector: (state: never, ...args: Args) => R, ...args: Args): R =>
   useSelector((state) => selector(state as never, ...args));
 

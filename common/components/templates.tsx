@@ -1,7 +1,4 @@
-/**
- * Templates are components that content refers to by name, such as an onboarding step, a lesson page or a feed card.
- * They are looked up here by category and key.
- */
+/** A template is a component that the server refers to by name, such as a lesson page or a feed card. */
 import { type ComponentType, createContext, createElement, useContext } from 'react';
 import { ErrorBoundary } from './page/ErrorBoundary';
 import { lazily } from './page/lazily';
@@ -17,7 +14,7 @@ export type TemplateExtras = {
   Menu?: ComponentType<never>;
   /** For filters of a list: the filter has no `Menu` row, because the overview shows the whole filter. */
   noMenu?: boolean;
-  /** For page templates: how many screens wide the page is. Defaults to 1. */
+  /** For pages: how many pager widths wide the page is. Defaults to 1. */
   screens?: PageScreens;
   /** For pages: the header, footer and swipe settings to use until the page's code has loaded. */
   look?: PageLook;
@@ -30,13 +27,10 @@ export type TemplateExtras = {
 export type Template = ComponentType<any> & TemplateExtras;
 export type TemplateRegistry = Readonly<Record<string, Readonly<Record<string, Template>>>>;
 
-/** Provides a callback that is called when a template below it throws. */
+/** A callback for when a template throws while rendering. */
 export const TemplateErrorContext = createContext<(() => void) | undefined>(undefined);
 
-/**
- * Creates a template that is lazy-loaded on first render. It has its own error boundary, so its errors do not crash the
- * screen.
- */
+/** Creates a template whose code is loaded on first render. Its errors do not crash the screen. */
 export function template<P extends object>(
   load: () => Promise<{ default: ComponentType<P> }>,
   extras: TemplateExtras = {},

@@ -1,7 +1,4 @@
-/**
- * Re-exports the basic UI components from one module. The app does not use it: it imports each component from the
- * component's own file.
- */
+/** All basic UI components in one module. The app itself imports each component from its own file. */
 export { Background } from './page/Background';
 export { Checkbox } from './fields/Checkbox';
 export { ComboBox } from './fields/ComboBox';

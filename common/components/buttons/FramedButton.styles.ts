@@ -22,7 +22,7 @@ function look(name: Look, { minHeight, fontSize, container }: Size) {
     container: {
       alignItems: 'center',
       justifyContent: 'center',
-      // A minimum height, so that a label that wraps makes the button taller instead of overflowing.
+      // Not a fixed height, so that a label that wraps makes the button taller.
       minHeight,
       maxWidth: '100%',
       paddingVertical: 4,

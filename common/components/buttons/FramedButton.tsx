@@ -33,10 +33,7 @@ export type FramedButtonProps = {
 
 const AnimatedPressable = Animated.createAnimatedComponent(Pressable);
 
-/**
- * The base of `PrimaryButton` and `SecondaryButton`, which differ only in their style sheets (`looks`) and in the
- * label's `numberOfLines`.
- */
+/** The base of `PrimaryButton` and `SecondaryButton`. Each of them passes its own style sheets as `looks`. */
 export function FramedButton(props: FramedButtonProps & { looks: ButtonLooks; numberOfLines?: number }) {
   const {
     label,

@@ -16,7 +16,6 @@ type Props = Pick<TouchableProps, 'onPress' | 'disabled' | 'hitSlop' | 'testID'>
 
 const SLOP = { top: 5, right: 5, bottom: 5, left: 5 };
 
-/** A pressable icon. */
 export function IconButton({
   icon,
   theme = 'default',

@@ -7,7 +7,7 @@ import { useCloseOnBlur } from '../hooks/useCloseOnBlur';
 import { gestureBottomSheetStyles } from './GestureBottomSheet.styles';
 
 type Props = {
-  /** The heights that the sheet snaps to, in points from the bottom of the screen. 0 means closed. */
+  /** The heights at which the sheet can rest, in points. 0 stands for the closed sheet. */
   snapPoints: readonly number[];
   /** Index of the snap point at which the sheet opens. */
   initialSnap?: number;

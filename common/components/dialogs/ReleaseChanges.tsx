@@ -3,7 +3,6 @@ import type { ReleaseChange } from '@/src/state/appConfig';
 import { Icon, toIconName } from '../icons/Icon';
 import { releaseChangesStyles } from './ReleaseChanges.styles';
 
-/** The list of changes in a release. */
 export const ReleaseChanges = ({ changes }: { changes: readonly ReleaseChange[] }) => (
   <View style={releaseChangesStyles.style.changes}>
     {changes.map((change) => (

@@ -9,13 +9,11 @@ import { verificationStyles } from './VerificationModal.styles';
 
 type Props = {
   visible?: boolean;
-  /**
-   * The message is `descriptionStart`, `descriptionMiddle` (highlighted) and `descriptionEnd`, joined without spaces.
-   */
+  /** The message consists of these three texts, joined without spaces. The middle one is highlighted. */
   descriptionStart?: string;
   descriptionMiddle?: string;
   descriptionEnd?: string;
-  /** The left and the right button are each rendered only when their `…ButtonType` prop is set. */
+  /** Without this prop the left button is hidden. `rightButtonType` does the same for the right button. */
   leftButtonType?: ButtonLevel | null;
   leftButtonLabel?: string;
   onPressLeft?: () => void;

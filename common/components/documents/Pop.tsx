@@ -9,10 +9,7 @@ import Animated, {
   withTiming,
 } from 'react-native-reanimated';
 
-/**
- * Bounces its children when `isOn` turns true. The animation is created lazily, because a list renders hundreds of
- * these components.
- */
+/** Bounces its children when `isOn` turns true. Creates the animation only then, since a list has hundreds of these. */
 export function Pop({ isOn, children }: { isOn: boolean; children: ReactNode }) {
   const [atFirst] = useState(isOn);
   const [hasChanged, setChanged] = useState(false);

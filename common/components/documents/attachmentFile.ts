@@ -13,10 +13,7 @@ const MIMES: Readonly<Record<string, string>> = {
   pptx: 'application/vnd.openxmlformats-officedocument.presentationml.presentation',
 };
 
-/**
- * Returns the URL, file name and MIME type for saving an attachment. The name may lack an extension, so the extension
- * is taken from the URL.
- */
+/** Returns the URL, name and MIME type of an attachment. A name without a file extension gets the one of the URL. */
 export function attachmentFile({ name, link }: Pick<Attachment, 'name' | 'link'>) {
   const [, extension = ''] =
     /\.([a-z\d]+)$/i.exec(lastSegment(link.replace(/[?#].*$/s, '').replace(/^\w+:\/\/[^/]*/, ''))) ?? [];

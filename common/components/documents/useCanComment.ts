@@ -3,7 +3,7 @@ import { NavigationService } from '@/src/core/NavigationService';
 import { useAppConfig } from '@/src/state/useAppConfig';
 import { useSelect } from '../connected';
 
-/** Only users in certain markets may comment. A user's market is one of the user's tags. */
+/** Only users in certain countries may comment. The user's country is one of the user's tags. */
 export function useCanComment(): boolean {
   const { documentComments } = useAppConfig().config;
   const tagIds = useSelect(meTags.selectors.tagIds);

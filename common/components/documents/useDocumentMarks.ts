@@ -1,9 +1,9 @@
-/** A document's like state and toggle. Re-renders the caller only when the like or the like count changes. */
 import * as document from '@/features/content/data/document';
 import { lightHaptic } from '@/platform/system/haptics';
 import { Tracker } from '@/src/services/telemetry/Tracker';
 import { useSelect, useAppDispatch } from '../connected';
 
+/** Whether the user likes a document, the number of likes, and a function that adds or removes the like. */
 export function useLike(docId: string) {
   const dispatch = useAppDispatch();
   const { meLike, vote } = useSelect(document.selectors.documentStatus<'bothLike'>, 'bothLike', docId);

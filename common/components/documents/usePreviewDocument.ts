@@ -11,10 +11,7 @@ export function usePreviewDocument(docId: string) {
   };
 }
 
-/**
- * The current document search: its result ids, its loading state, and a function that requests a page of results. The
- * store holds one document search at a time, so all callers share it.
- */
+/** The document search. The store holds only one search, so all components that call this hook share the results. */
 export function usePreviewDocuments() {
   const dispatch = useAppDispatch();
   return {

@@ -2,10 +2,7 @@ import { useEffect } from 'react';
 import { useSelect, useAppDispatch } from '../connected';
 import * as preview from '@/features/content/data/preview';
 
-/**
- * Returns the document that a chat message, note or comment thread refers to, and requests it when it is not in the
- * store. Simultaneous requests are batched into one.
- */
+/** Returns a document from the store. A missing document is loaded, e.g. one that a chat message refers to. */
 export function useReferredDocument(refId: string) {
   const dispatch = useAppDispatch();
   const document = useSelect(preview.selectors.documentById, refId);

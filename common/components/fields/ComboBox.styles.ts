@@ -3,9 +3,7 @@ import { LumacrestStyle } from '../theme/LumacrestStyle';
 const text = { flex: 1, fontFamily: '$inputFontFamily', fontSize: '$inputFontSize', textTransform: 'none' } as const;
 const fade = { position: 'absolute', left: 0, right: 0, height: 80 } as const;
 
-/**
- * The text colours of `value` and `textItem` below are not final: `buildTheme` overrides them with black at startup.
- */
+/** `buildTheme` replaces the text colours of `value` and `textItem` with black when the app starts. */
 export const comboBoxStyles = new LumacrestStyle({
   container: {},
   label: {
@@ -36,10 +34,7 @@ export const comboBoxStyles = new LumacrestStyle({
   icon: { color: '$formIconColor' },
 
   viewStyle: { flex: 1, alignItems: 'center', justifyContent: 'center', backgroundColor: 'rgba(0,0,0,0.8)' },
-  /**
-   * Holds the option list and the close button above it. The bottom padding offsets the button's height, so that the
-   * list is centred.
-   */
+  /** The bottom padding equals the height of the close button above the option list, so that the list is centred. */
   frame: { width: '100% - 40', maxHeight: '100% - 60', paddingBottom: 30 },
   circle: {
     width: '3rem',

@@ -97,7 +97,7 @@ export function ComboBox<Item>({
   );
 }
 
-/** Selects a `ComboBox`'s option automatically when it is the only one and is a tag. */
+/** Automatically selects the only option of a `ComboBox`, if that option is a tag. */
 function useOnlyChoice<Item>(data: readonly Item[], value: Item | null, choose: (item: Item) => void) {
   const only = data.length === 1 ? fieldsOf(data[0]).tagId : undefined;
   const current = fieldsOf(value).tagId;

@@ -26,7 +26,7 @@ const look = ({ label, border, fill }: Colors) =>
     boxMultiline: { height: 'auto', minHeight: '$inputHeight', maxHeight: 400 },
     input: {
       flex: 1,
-      // Browsers give inputs an intrinsic width, and would not shrink them below it.
+      // By default, browsers do not shrink an input below a certain width.
       minWidth: 0,
       paddingHorizontal: '1.5rem',
       color: 'black',

@@ -9,7 +9,7 @@ import { Touchable } from '../buttons/Touchable';
 import { MUTED_TEXT_COLOR } from '../theme/mutedTextColor';
 
 type Props = Omit<ComponentProps<typeof TextInput>, 'onChange' | 'onChangeText' | 'placeholder' | 'editable'> & {
-  /** Identifies the field in its form, and is used as its `testID`. */
+  /** Used as the input's `testID`. */
   name: string;
   label?: string;
   /** Any string, even an empty one, turns on the error style. */

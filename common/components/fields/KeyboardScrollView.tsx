@@ -12,7 +12,7 @@ import {
 } from 'react-native';
 
 type Props = ScrollViewProps & {
-  /** Gap between the focused input and the keyboard, in points, so that the content below the input is visible too. */
+  /** The gap between the focused input and the keyboard, in points. */
   space?: number;
 };
 
@@ -20,10 +20,7 @@ type Props = ScrollViewProps & {
 type KeyboardPlace = { top: number; covered: number };
 const HIDDEN: KeyboardPlace = { top: Number.POSITIVE_INFINITY, covered: 0 };
 
-/**
- * A scroll view for forms. It keeps the focused input above the keyboard, and buttons respond to the first tap while
- * the keyboard is open. The content fills at least the view's height.
- */
+/** A scroll view for forms. It scrolls the focused input into view when the keyboard covers that input. */
 export function KeyboardScrollView({ space = 80, children, contentContainerStyle, onScroll, ...rest }: Props) {
   const view = useRef<ViewInstance>(null);
   const scrollView = useRef<ScrollViewInstance>(null);
@@ -31,8 +28,7 @@ export function KeyboardScrollView({ space = 80, children, contentContainerStyle
   const [keyboard, setKeyboard] = useState(HIDDEN);
 
   useEffect(() => {
-    // Measures how much of the view the keyboard covers. The keyboard's height is not enough: there may be a header
-    // above, and some phones resize the window for the keyboard.
+    // How much of the view is covered can differ from the keyboard's height: some phones resize the window.
     const show = ({ endCoordinates: { screenY: top } }: KeyboardEvent) =>
       view.current?.measureInWindow((_x, y, _width, height) =>
         setKeyboard({ top, covered: Math.max(0, y + height - top) }),

@@ -10,7 +10,6 @@ type Props<Value> = {
   errorMessage?: string | null;
 };
 
-/** A row of radio buttons. */
 export function RadioGroup<Value>({ options = [], value = null, onChange, errorMessage }: Props<Value>) {
   const { style } = radioGroupStyles;
   return (

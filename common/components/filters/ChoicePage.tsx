@@ -81,8 +81,7 @@ export function ChoicePage<Item>({
         keyExtractor={keyOf}
         keyboardShouldPersistTaps="handled"
         contentContainerStyle={{ paddingBottom: 120 }}
-        // Turned off while loading and after an error: showing the spinner or the error changes the list's height,
-        // which would fire `onEndReached` again.
+        // Off while a spinner or error is shown, because the changed list height would call `onEndReached` again.
         onEndReached={isLoading || onRetry ? undefined : onEndReached}
         ListEmptyComponent={
           isLoading || onRetry ? undefined : <Text style={filterRowStyles.style.nothing}>{t('nothing_found')}</Text>

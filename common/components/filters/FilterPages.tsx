@@ -16,7 +16,7 @@ import { compareObjects } from '@/src/core/objects';
 import { filterPagesStyles } from './FilterPages.styles';
 
 type Props = {
-  /** The template category (see `src/app/templates/`) in which each filter's component is looked up. */
+  /** Where the components of the filters are registered. See `src/app/templates/`. */
   category: 'objectCoreFilter' | 'documentsFilter' | 'draftFilter';
   /** Translation key of the filter modal's title. */
   title: string;
@@ -24,16 +24,13 @@ type Props = {
   /** The server's description of the list's filters (`mock`), one item per filter. */
   mock: readonly MockItem[];
   visible: boolean;
-  /** The filter params that are currently applied. */
+  /** The values by which the list is filtered now. */
   params: FilterParams;
-  /** The filter values that are restored when the user resets the filters. */
+  /** The values that "reset all" restores. */
   initialParams?: FilterParams;
   onPressClose: () => void;
   onFiltersSave: (params: FilterParams) => void;
-  /**
-   * Called when the user presses "reset all", to reset the list's filters immediately. Without it, the user must also
-   * press the apply button.
-   */
+  /** Called by "reset all", to reset the list at once. Without it, the user must also press the apply button. */
   onResetFilters?: () => void;
 };
 type MenuProps = {
@@ -50,10 +47,7 @@ const withoutEmptySearch = ({ search, ...params }: FilterParams) => (search ? { 
 export const isSameFilter = (one: FilterParams = NOTHING, other: FilterParams = NOTHING) =>
   compareObjects(withoutEmptySearch(one), withoutEmptySearch(other));
 
-/**
- * The filter modal of a list: an overview screen, and the open filter's screen, which slides in from the right. Edits
- * reach the list only when the user presses the apply button.
- */
+/** The filter modal of a list: an overview of all filters, and one screen for each filter. */
 export function FilterPages({
   category,
   title,
@@ -82,9 +76,7 @@ export function FilterPages({
   const [open, setOpen] = useState<OpenFilter>();
   const isOpen = open !== undefined;
   const { first, second } = usePageFocus(isOpen);
-  /**
-   * The filter values as edited in the modal, not yet applied. They are discarded whenever the `params` prop changes.
-   */
+  /** The values that the user has chosen but not applied yet. They are discarded when `params` changes. */
   const [{ edited, from }, setEdited] = useState({ edited: params, from: params });
   if (from !== params) setEdited({ edited: params, from: params });
   const edit = (changed: FilterParams) => setEdited({ edited: changed, from: params });
@@ -98,10 +90,7 @@ export function FilterPages({
     slide(-width);
   }
   const closeFilter = () => slide(0, () => setOpen(undefined));
-  /**
-   * Returns to the overview of all filters without animation. Used when the modal closes, which would interrupt an
-   * animation.
-   */
+  /** Returns to the overview of all filters at once, because the closing modal would interrupt an animation. */
   function showFirstPage() {
     offset.setValue(0);
     setOpen(undefined);
@@ -173,7 +162,7 @@ export function FilterPages({
   );
 }
 
-/** Moves keyboard focus into a filter's screen when it opens, and restores the focus when it closes. */
+/** Moves the keyboard focus to a filter's screen when that screen opens, and back when it closes. */
 function usePageFocus(isOpen: boolean) {
   const first = useRef<ViewInstance>(null);
   const second = useRef<ViewInstance>(null);

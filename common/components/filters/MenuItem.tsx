@@ -6,11 +6,9 @@ import { ShortText } from '../text/ShortText';
 
 type Props = {
   label: string;
-  /**
-   * Summary of the options selected in this filter: `description` is the first option's title, and `count` is the
-   * number of further options.
-   */
+  /** The title of the first selected option. */
   description?: string;
+  /** The number of further selected options, such as "+2". */
   count?: string;
   disabled?: boolean;
   onPress: () => void;

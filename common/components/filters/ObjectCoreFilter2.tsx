@@ -19,10 +19,7 @@ type Commands = Pick<
   'changeFilterParams' | 'resetFilter' | 'cacheFilter' | 'resetCacheFilter'
 >;
 type Command = (...args: never[]) => UnknownAction;
-/**
- * What the filter bar needs from a Redux slice of filtered lists: a selector for a list's filter, and the actions that
- * change it.
- */
+/** The selector and actions that the filter bar uses. Each store slice with filtered lists provides its own. */
 export type FilteredLists = {
   selectors: {
     filter: (
@@ -36,7 +33,7 @@ export type FilteredLists = {
 
 export type ObjectCoreFilterProps = {
   lists?: FilteredLists;
-  /** The template category (see `src/app/templates/`) in which each filter's component is looked up. */
+  /** Where the components of the filters are registered. See `src/app/templates/`. */
   category?: ComponentProps<typeof FilterPages>['category'];
   notion: objectCore2.Notion;
   /** The name of the list to filter. */
@@ -50,12 +47,12 @@ export type ObjectCoreFilterProps = {
   iconFilter?: boolean;
   displayTextField?: boolean;
   autoFocus?: boolean;
-  /** Turns off persisting the chosen filters. */
+  /** Does not save the chosen filters on the device. */
   persistDisabled?: boolean;
-  /** Base filters. The user's choices are merged over them. */
+  /** Filters that apply by default. The user can change them. */
   filters?: objectCore2.FilterParams;
   searchOpen?: boolean;
-  /** The screen's navigation prop. When set, the search is cleared whenever the route param `parentId` changes. */
+  /** When set, the search text is cleared each time the route param `parentId` changes. */
   navigation?: ScreenProps['navigation'];
 };
 

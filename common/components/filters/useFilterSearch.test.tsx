@@ -3,7 +3,7 @@ import { useFilterSearch } from './useFilterSearch';
 
 jest.useFakeTimers();
 
-test('a debounced search uses the filters that are current when it fires, and emptying the search field skips the debounce', async () => {
+test('a debounced search uses the latest filters, and emptying the search field skips the debounce', async () => {
   const asked: string[] = [];
   const { result, rerender, unmount } = await renderHook(
     ({ filter }: { filter: string }) => useFilterSearch((text) => asked.push(`${filter}: ${text}`), '', 4),

@@ -3,11 +3,7 @@ import { useEffect, useRef, useState } from 'react';
 /** Debounce time between the last keystroke and the search. */
 const SEARCH_DEBOUNCE_MS = 800;
 
-/**
- * State of a list's search field. Calls `search` after a debounce, or immediately when the field is emptied.
- * - `applied` is the search text that currently filters the list.
- * - `minLength` is the number of characters needed to start a search.
- */
+/** The state of a list's search field. `applied` is its initial text. Typing calls `search` after a debounce. */
 export function useFilterSearch(search: (text: string) => void, applied = '', minLength = 0) {
   const [text, setText] = useState(applied);
   const lastSearch = useRef(applied.trim());
@@ -19,7 +15,7 @@ export function useFilterSearch(search: (text: string) => void, applied = '', mi
     clearTimeout(timer.current);
     setText(applied);
   }, [applied]);
-  /** Holds the latest `search` callback, because the list's filters may change while the debounce timer is running. */
+  /** The latest callback: the list's other filters may change while the debounce timer is running. */
   const latest = useRef(search);
   useEffect(() => {
     latest.current = search;

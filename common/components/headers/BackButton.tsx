@@ -4,7 +4,6 @@ import { Icon } from '../icons/Icon';
 import { Touchable } from '../buttons/Touchable';
 import { backButtonStyles } from './BackButton.styles';
 
-/** A back button with a left chevron. */
 export function BackButton({ onPress, style }: { onPress: () => void; style?: StyleProp<ViewStyle> }) {
   const t = useLocalize();
   return (

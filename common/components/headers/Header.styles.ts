@@ -43,7 +43,7 @@ export const headerStyles = new LumacrestStyle({
   },
   searchText: {
     flex: 1,
-    // Browsers give inputs an intrinsic width, which is too wide for a narrow phone.
+    // By default, browsers do not shrink an input below a certain width.
     minWidth: 0,
     // Slightly taller than its container, for a larger touch target.
     height: 44,

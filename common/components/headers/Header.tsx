@@ -7,10 +7,7 @@ import { Touchable } from '../buttons/Touchable';
 import { headerStyles } from './Header.styles';
 import { MUTED_TEXT_COLOR } from '../theme/mutedTextColor';
 
-/**
- * A header that a screen renders itself, e.g. a filter or search screen. The centre content shrinks to make space for
- * the left and right content, and is truncated when it does not fit.
- */
+/** A header that a screen renders itself, e.g. a filter screen. Long centre content is truncated. */
 export function Header({ left, center, right }: { left?: ReactNode; center?: ReactNode; right?: ReactNode }) {
   const { top } = useSafeAreaInsets();
   const [sides, setSides] = useState({ left: 0, right: 0 });

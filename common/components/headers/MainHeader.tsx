@@ -9,9 +9,7 @@ import { MainMenu } from './MainMenu';
 
 const HEIGHT = 50;
 
-/**
- * Translation keys of the main screens' titles, by route name. Only screen readers use them: the header shows the logo.
- */
+/** The titles that screen readers announce, as translation keys by route name. The header itself shows the logo. */
 const TITLES: Readonly<Record<string, string>> = {
   home: 'footer_home',
   lessonCategories: 'footer_learn',

@@ -56,7 +56,6 @@ function StackHeaderView({ route, options, defaultTitle, hasSmallTitle, style, r
   const { goBack } = useRouter();
   const { title = defaultTitle, titleComplement, callOnGoBack } = (route.params ?? {}) as StackHeaderParams;
 
-  /** On the first screen of a nested stack, going back closes the whole stack. */
   function leave() {
     callOnGoBack?.();
     goBack();

@@ -4,10 +4,7 @@ import { useLocalize } from '../connected';
 import { SecondaryButton } from '../buttons/SecondaryButton';
 import { StackHeader, type StackHeaderParams } from './StackHeader';
 
-/**
- * Navigation options for a header with a back button and a title (a translation key). A screen can configure the header
- * through its route params: see `StackHeaderParams`.
- */
+/** A header with a back button and a title (a translation key). A route param can replace the title. */
 export const backHeader = (defaultTitle = '', hasSmallTitle = false): StackNavigationOptions => ({
   header: (props) => <StackHeader {...props} defaultTitle={defaultTitle} hasSmallTitle={hasSmallTitle} />,
 });

@@ -6,10 +6,7 @@ import { confirmDiscard } from './confirmDiscard';
 
 type Root = Parameters<typeof auth.selectors.logged>[0];
 
-/**
- * Asks for confirmation before the user leaves a screen with unsaved changes. The prompt is skipped when `canLeave`
- * returns true at that moment.
- */
+/** Asks for confirmation before the user leaves a screen with unsaved changes, unless `canLeave` returns true. */
 export function useAskBeforeLeaving<State>(hasChanges: boolean, canLeave: (state: State) => boolean) {
   const t = useLocalize();
   const navigation = useNavigation();
@@ -17,8 +14,7 @@ export function useAskBeforeLeaving<State>(hasChanges: boolean, canLeave: (state
   usePreventRemove(hasChanges, async ({ data: { action } }) => {
     // Signing out also removes the screen, and must not prompt.
     const mayGo = canLeave(store.getState()) || !auth.selectors.logged(store.getState());
-    // A notification may open another screen while the "discard changes?" prompt is shown. Check the focus again, so as
-    // not to close that other screen.
+    // While the user was asked, a notification may have opened another screen, which must not be closed.
     if (mayGo || ((await confirmDiscard(t, 'event_discard')) && navigation.isFocused())) navigation.dispatch(action);
   });
 }

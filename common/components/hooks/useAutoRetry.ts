@@ -3,18 +3,12 @@ import * as app from '@/src/state/app';
 import * as network from '@/src/state/network';
 import { useSelect } from '../connected';
 
-/** Backoff delays before each automatic retry. After the last one, the user has to retry. */
+/** The delays before automatic retries. They help on a poor connection, while the phone reports that it is online. */
 const RETRY_DELAYS_MS = [3000, 10_000, 30_000];
-/**
- * An automatic retry counts as successful when no failure follows within this time, which is longer than the request
- * timeout.
- */
+/** A retry counts as successful if no failure follows within this time. Must exceed the request timeout. */
 const RETRY_SUCCESS_MS = 60_000;
 
-/**
- * Retries a failed load when the network returns or the app resumes. It also retries a few times with backoff, because
- * a phone with a poor connection still reports that it is online.
- */
+/** Retries a failed load after a few seconds, when the network returns, and when the app resumes. */
 export function useAutoRetry(hasFailed: boolean, onRetry?: () => void) {
   const isConnected = useSelect(network.selectors.isConnected);
   const isPaused = useSelect(app.selectors.isPaused);

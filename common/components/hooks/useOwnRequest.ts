@@ -2,10 +2,7 @@ import { useEffect, useEffectEvent, useState } from 'react';
 import * as app from '@/src/state/app';
 import { useSelect } from '../connected';
 
-/**
- * Tracks the status of the request named `requestName` in the store, but only for requests that started after the
- * component mounted. `error` stays set until the request is made again.
- */
+/** The status of the request `requestName`. Requests from before the component mounted are ignored. */
 export function useOwnRequest(
   requestName: string,
   onSuccess: () => void = () => {},

@@ -19,19 +19,11 @@ export type HostedPageHandle = Omit<WebPageHandle, 'reload'>;
 
 type Props = Omit<WebPageProps, 'style' | 'ref' | 'onLoad'> & {
   ref?: Ref<HostedPageHandle>;
-  /**
-   * Called by the close button that the app shows while the hosted page loads. Once loaded, the page has its own close
-   * button, which does not call this.
-   */
+  /** Called by the close button that is shown during loading. A loaded page has its own close button. */
   onClose: () => void;
-  /**
-   * The loading state of the hosted page's content, for a page that loads more after its HTML. Pass "complete" once the
-   * content is shown.
-   */
+  /** For a page that loads more after its HTML: the state of that content. "complete" means that it is shown. */
   state?: Extract<ListState, 'loading' | 'failed' | 'complete'>;
-  /**
-   * Called after every load or reload of the hosted page. The page does not receive messages that were sent earlier.
-   */
+  /** Called after every load or reload. Messages that were sent before do not reach the page. */
   onReady?: () => void;
   /** Shown instead of the spinner while the page is loading. */
   cover?: ReactNode;
@@ -48,10 +40,7 @@ type Props = Omit<WebPageProps, 'style' | 'ref' | 'onLoad'> & {
 /** Timeout for loading the page: on some networks a request neither completes nor fails. */
 const LOAD_TIMEOUT_MS = 30_000;
 
-/**
- * Displays a hosted page, such as a game or an editor. Shows a spinner and a close button while it loads, and an error
- * with a retry button when loading fails.
- */
+/** Shows a web page that we host, such as a game. Handles loading, errors and retries. */
 export function HostedPage({
   ref,
   uri,

@@ -1,6 +1,6 @@
-/** Message types between the app and a hosted game page. Both sides send JSON strings of `{ data, type }`. */
 import { parseJson } from '@/src/core/parseJson';
 
+/** The types of the messages between the app and a game's web page. A message is a JSON string of `{ data, type }`. */
 export const BATTLE_MESSAGE_TYPES = {
   get: { configuration: 'get_configuration', results: 'get_results' },
   set: { configuration: 'set_configuration', results: 'set_results', score: 'set_score' },

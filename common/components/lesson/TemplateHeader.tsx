@@ -15,14 +15,9 @@ type Props = {
   onBackPress?: () => void;
   onClosePress?: () => void;
   hasShadow?: boolean;
-  /**
-   * Scroll progress of the lesson page, from 0 to 1. In "float" mode the header's white background fades in between 0.5
-   * and 1.
-   */
+  /** The scroll progress, from 0 to 1. In "float" mode, a white background fades in from 0.5 on. */
   bnValue?: Animated.Value;
-  /**
-   * Scroll progress of the lesson page, from 0 to 1. In "float" mode it changes the header's icons from white to dark.
-   */
+  /** The scroll progress, from 0 to 1. In "float" mode, the icons turn from white to dark. */
   bnnValue?: Animated.Value;
 };
 

@@ -27,10 +27,7 @@ type Props<Item> = {
 /** Distance from the end, in points, beyond which the user counts as having scrolled back. */
 const SCROLLED_BACK_THRESHOLD = 20;
 
-/**
- * A chat-style list: short content is aligned to the bottom, and the end stays visible when items are added or the
- * keyboard opens.
- */
+/** A list that stays at its end, like a chat, when items are added or the keyboard opens. */
 export function AnimatedFlatList<Item>({ ref, flatListProps, alwaysScroll = false, animationTime = 500 }: Props<Item>) {
   const { data, inverted, contentContainerStyle } = flatListProps;
   const list = useRef<FlatList<Item>>(null);

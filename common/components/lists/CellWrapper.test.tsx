@@ -68,7 +68,7 @@ test('a touch on a row counts as a tap only when the finger barely moves', async
   expect(pressed).toEqual(['one']);
 });
 
-test('swiping a row reveals its actions without pressing it, and opening another row closes it', async () => {
+test('swiping a row reveals its actions without pressing the row, and closes the row that was open before', async () => {
   await show();
   pressed.length = 0;
   expect(actions()).toEqual([]);

@@ -14,9 +14,7 @@ import { Touchable, type TouchableProps } from '../buttons/Touchable';
 import type { SetSwipeable, SwipeableRow } from './useOneOpenRow';
 import { useRowSwipe } from './useRowSwipe';
 
-/**
- * Renders the actions behind a row. `offset` is the row's swipe offset: positive to the right, negative to the left.
- */
+/** Renders the buttons behind a row. `offset` is how far the row is swiped, negative to the left. */
 export type RenderActions = (offset: Animated.Value) => ReactNode;
 
 type Props = Pick<TouchableProps, 'accessibilityLabel' | 'accessibilityActions' | 'onAccessibilityAction'> & {
@@ -65,7 +63,7 @@ export function CellWrapper(props: Props) {
   const { containerStyle, style, contentStyle, accessibilityLabel, accessibilityActions, onAccessibilityAction } =
     props;
   const takeHold = use(SwipeContext);
-  /** The point where the current touch started, or "dragged" once it has become a swipe and must not count as a tap. */
+  /** Where the current touch started, or "dragged" once the touch has become a swipe, which must not count as a tap. */
   const touch = useRef<Point | 'dragged'>(undefined);
   const row = useRef<SwipeableRow>(null);
   const swipe = useRowSwipe({

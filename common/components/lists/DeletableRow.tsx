@@ -13,10 +13,7 @@ type Props = Pick<
   label?: string;
 };
 
-/**
- * A pressable list row with swipe-left to delete. It has no horizontal padding of its own. The list must be wrapped in
- * a `SwipeArea`.
- */
+/** A pressable list row with a delete button behind it, revealed by a swipe. The list needs a `SwipeArea` around it. */
 export function DeletableRow({ onDelete, label = 'delete', style, ...cell }: Props) {
   const t = useLocalize();
   return (

@@ -65,7 +65,7 @@ test('a page that failed to load is retried by the retry button and when the net
   expect(screen.getByText('nothing yet')).toBeTruthy();
 });
 
-test('retries a failed page with backoff, and again when the app resumes', async () => {
+test('a list page that failed to load is retried with growing delays, and again when the app resumes', async () => {
   jest.useFakeTimers();
   const { store, onLoadMore, show } = await openList({ count: 0, state: 'failed' });
   const wait = (seconds: number) => act(() => jest.advanceTimersByTimeAsync(seconds * 1000));
@@ -95,7 +95,7 @@ test('retries a failed page with backoff, and again when the app resumes', async
   jest.useRealTimers();
 });
 
-test('re-renders only the rows that changed', async () => {
+test('a list re-renders only the rows that changed', async () => {
   const { show } = await openList({ count: 5, state: 'complete' });
   rendered.mockClear();
   await show({ count: 5, state: 'complete', word: 'changed' });

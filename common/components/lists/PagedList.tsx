@@ -29,10 +29,7 @@ type Props<Id extends Entry> = Omit<FlatListProps<Id>, OverriddenProps> & {
   ref?: Ref<FlatListInstance>;
   /** Row ids, or objects with their own `key`. */
   ids: readonly Id[];
-  /**
-   * The list's loading state, from the `listState` selector. Pass "complete" for a list that loads nothing from the
-   * back end.
-   */
+  /** The loading state, from the `listState` selector. Pass "complete" for a list that loads nothing. */
   state: ListState;
   /** A row re-renders only when its element's props change, so pass it ids and stable callbacks. */
   renderItem: (id: Id) => ReactElement;
@@ -46,10 +43,7 @@ type Props<Id extends Entry> = Omit<FlatListProps<Id>, OverriddenProps> & {
   skeleton?: ReactElement;
 };
 
-/**
- * The `FlatList`'s `windowSize`, in viewport heights. It is this large so that a fast scroll does not stop at the last
- * rendered row.
- */
+/** How much to render, in list heights. Less would make a fast scroll stop at the last rendered row. */
 const WINDOW_SIZE = 9;
 /** After this many consecutive pages without a new row, auto-loading stops and the user has to load more. */
 const MAX_EMPTY_PAGES = 3;
@@ -57,10 +51,7 @@ const MAX_EMPTY_PAGES = 3;
 const keyOf = (entry: Entry) => (typeof entry === 'object' ? entry.key : String(entry));
 const nothing = () => {};
 
-/**
- * A `FlatList` with infinite scrolling. It prefetches the next page, shows loading, error and empty states, and retries
- * automatically or on a press. Other props are passed to the `FlatList`.
- */
+/** A `FlatList` with infinite scrolling, automatic retries, and its own loading, error and empty states. */
 export function PagedList<Id extends Entry>(props: Props<Id>) {
   const {
     ids,
@@ -110,10 +101,7 @@ export function PagedList<Id extends Entry>(props: Props<Id>) {
   );
 }
 
-/**
- * Requests the list's next page as soon as the last row mounts. Used instead of `onEndReached`, which does not fire
- * again after a page that added no rows.
- */
+/** Requests the next page when the last row mounts. `onEndReached` would not fire again after a page without rows. */
 function NextPage({ state, onLoadMore }: Pick<RestProps, 'state' | 'onLoadMore'>) {
   const asked = useRef(0);
   const ask = useEffectEvent(() => {

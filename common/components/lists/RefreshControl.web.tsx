@@ -4,13 +4,10 @@ import { Loader } from '../page/Loader';
 
 type Props = Pick<RefreshControlProps, 'refreshing' | 'onRefresh' | 'style'> & { children?: ReactNode };
 
-/** The pull distance that triggers a refresh, and the spinner's height while refreshing. */
+/** How far the spinner must be pulled open to refresh, in points. It keeps this height during the refresh. */
 const REFRESH_DISTANCE = 60;
 
-/**
- * Pull-to-refresh for the browser, which has none built in. It works in two positions: wrapped around a list (passed as
- * `children`), or inside a list, above the rows.
- */
+/** Pull-to-refresh for the browser. Can be wrapped around a list, or rendered inside a list above the rows. */
 export function RefreshControl({ refreshing, onRefresh, style, children }: Props) {
   const frame = useRef<ViewInstance>(null);
   const start = useRef<number>(undefined);

@@ -12,7 +12,7 @@ export type Draggable = {
   release: (distance: number, speed: number) => void;
 };
 
-/** Lets a row tell the enclosing `SwipeArea` that a touch started on it. */
+/** A swipeable row calls the function in this context when the user touches the row. */
 export const SwipeContext = createContext<((row: Draggable) => void) | undefined>(undefined);
 
 type Movement = { translationX: number; velocityX: number };
@@ -21,7 +21,7 @@ type Movement = { translationX: number; velocityX: number };
 function createSwipeHandlers() {
   let touched: Draggable | undefined;
   let dragged: Draggable | undefined;
-  /** How far the finger had moved when the swipe was recognised. It is subtracted so that the row does not jump. */
+  /** How far the finger had moved when the swipe was recognised. Subtracted, so that the row does not jump. */
   let start = 0;
   return {
     touch(row: Draggable) {
@@ -50,10 +50,7 @@ type Props = {
   children: ReactNode;
 };
 
-/**
- * Wraps a list of swipeable rows. All rows share one pan gesture, because creating a gesture per row would cost more
- * than rendering the row.
- */
+/** Wraps a list of swipeable rows. All rows share one gesture, because a gesture per row would make the list slow. */
 export function SwipeArea({ toRight = false, children }: Props) {
   const [handlers] = useState(createSwipeHandlers);
   const pan = usePanGesture({

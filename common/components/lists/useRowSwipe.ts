@@ -17,10 +17,7 @@ type Options = {
 /** A short, fast flick also opens or closes a row: its speed counts as this many seconds of extra movement. */
 const MOMENTUM_SECONDS = 0.05;
 
-/**
- * Moves a list row with a swipe and snaps it open or closed. The buttons behind the row need to be rendered only while
- * the returned `isRevealed` is true.
- */
+/** Moves a list row with a swipe, and snaps it open or closed. Render the buttons behind it only if `isRevealed`. */
 export function useRowSwipe({ sides, noOvershoot, onMove }: Options) {
   const offset = useAnimatedValue(0);
   const [isRevealed, setRevealed] = useState(false);

@@ -26,7 +26,6 @@ export type BasicPlayerProps = {
   muted?: boolean;
   volume?: number;
   resizeMode?: 'contain' | 'cover';
-  /** Loops the video. */
   repeat?: boolean;
   /** False hides the control bar. */
   controls?: boolean;

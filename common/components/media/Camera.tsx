@@ -6,7 +6,7 @@ import { FullScreenModal } from './FullScreenModal';
 export type CameraProps = {
   /** Collects photos until the user presses Done, instead of returning each one immediately. */
   multiple?: boolean;
-  /** The maximum number of files to select at once in the system picker. */
+  /** More than 1 lets the user select several files in the system picker. The exact number is not enforced here. */
   maxCountGallery?: number;
   /** Also allows picking videos from the library. The camera itself takes only photos. */
   withVideos?: boolean;

@@ -15,9 +15,7 @@ type CollectedProps = {
   onDone: () => void;
 };
 
-/**
- * The camera's strip of thumbnails: the new photos (newest first), then the images selected before the camera opened.
- */
+/** The camera's thumbnails: first the new photos, then the images that were selected before the camera opened. */
 export function CollectedStrip({ taken, pictures, onRemove, onDelete, onDone }: CollectedProps) {
   const t = useLocalize();
   const strip = useRef<ScrollViewInstance>(null);

@@ -8,7 +8,7 @@ import { SeekBar } from './SeekBar';
 
 type Props = {
   isPlaying: boolean;
-  /** The playback position. It and `duration` are in seconds. */
+  /** In seconds, like `duration`. */
   position: number;
   duration: number;
   onTogglePlay: () => void;

@@ -11,8 +11,7 @@ export function FullScreenModal({ onClose, children }: { onClose: () => void; ch
   return (
     <Modal visible animationType="fade" statusBarTranslucent navigationBarTranslucent onRequestClose={onClose}>
       <LightStatusBar />
-      {/* The modal covers the navigator's header, so tell any `Page` inside the modal to render a header of its
-          own. */}
+      {/* The modal covers the navigator's header, so a `Page` in the modal must render its own header. */}
       <HeaderContext value={false}>
         <GestureRoot>{children}</GestureRoot>
       </HeaderContext>

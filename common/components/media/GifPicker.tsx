@@ -20,7 +20,6 @@ import { type GifRow, toGifRows } from './gifRows';
 
 /** Debounce time between the last keystroke and the search. */
 const SEARCH_DEBOUNCE_MS = 800;
-/** Horizontal padding of the grid, in points. */
 const GRID_PADDING = 20;
 const TABS: readonly { kind: GifKind; icon: IconName; label: string }[] = [
   { kind: 'gifs', icon: 'gif', label: 'chat_gifs_message' },
@@ -35,8 +34,7 @@ export default function GifPicker({ onPick, onClose }: GifPickerProps) {
   const [text, setText] = useState('');
   const [kind, setKind] = useState<GifKind>('gifs');
   const debounced = useDebouncedText(text, SEARCH_DEBOUNCE_MS);
-  // An empty search field skips the debounce. Switching between the GIF and sticker tabs clears the field, and must not
-  // search for the old text.
+  // No debounce for an empty field: switching tabs empties it, and must not search for the old text.
   const search = text === '' ? '' : debounced;
   useEffect(() => () => dispatch(giphy.actions.clearGifs()), [dispatch]);
 

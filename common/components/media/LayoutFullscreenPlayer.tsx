@@ -12,10 +12,7 @@ import { playerStyles } from './player.styles';
 import { RotationContext } from './SeekBar';
 import { isSideways, type Rotation, ROTATIONS, useRotatedBox } from './rotation';
 
-/**
- * A video that expands to full screen in place, without a modal: on a press of the full-screen button, or on rotation
- * to landscape.
- */
+/** A video that fills the screen without a modal: by its full-screen button, or when the phone is turned sideways. */
 export function LayoutFullscreenPlayer({
   noFullscreen,
   containerStyle = StyleSheet.absoluteFill,

@@ -70,7 +70,7 @@ test('the photo editor shows an error when its web page has not reported "ready"
   expect(silent.onClose).toHaveBeenCalled();
 });
 
-test('the back button asks before discarding edits', async () => {
+test('the back button of the photo editor asks before discarding edits', async () => {
   const { load, say, pressBack, onClose } = await open();
   await load();
   await say({ type: 'ready' });

@@ -13,10 +13,7 @@ import type { ImageEditorProps, PhotoEditorHandle } from './ImageEditor';
 /** Fallback for when the system reports no keyboard height. */
 const DEFAULT_KEYBOARD_HEIGHT = 400;
 
-/**
- * The photo editor, a hosted page. It receives one image, and sends the edited image back split across several
- * messages.
- */
+/** The photo editor, a web page that we host. It sends the edited image back in several messages. */
 export default function PhotoEditor({
   source,
   onClose,
@@ -81,8 +78,7 @@ export default function PhotoEditor({
     else onClose();
   }
 
-  // Handles the back button. Once the editor has loaded it always asks for confirmation, because the app cannot tell
-  // whether the hosted page has unsaved edits.
+  // Asks even if nothing was edited, because the app cannot tell whether the web page has unsaved edits.
   async function leave() {
     if (state !== 'complete' || (await confirmDiscard(t, 'photo_discard'))) onClose();
   }

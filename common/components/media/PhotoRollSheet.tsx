@@ -17,12 +17,9 @@ import { usePhotoRoll } from './usePhotoRoll';
 
 /** The height of the photo strip, which is how far the sheet moves between collapsed and expanded. */
 const STRIP_HEIGHT = 110;
-/**
- * On release, the sheet's position is extrapolated this far ahead from its velocity, so that a short, fast flick also
- * opens or closes it.
- */
+/** A short, fast flick also opens or closes the sheet: its speed counts as this many seconds of extra movement. */
 const MOMENTUM_SECONDS = 0.1;
-/** The tilt, in degrees, of the two bars that form the sheet's chevron-shaped handle while the sheet is collapsed. */
+/** The tilt, in degrees, of the two bars that form the arrow on the collapsed sheet. */
 const TILT = 20;
 
 /** A handle in the camera that pulls up a strip of the device's newest photos. Renders nothing without photos. */
@@ -76,7 +73,7 @@ export function PhotoRollSheet({ onPick }: { onPick: (photo: RollPhoto) => void 
   );
 }
 
-/** One of the handle's two bars. Together they form an upward chevron that straightens as the sheet rises. */
+/** One of the handle's two bars. They form an arrow that points up, and a straight line once the sheet is open. */
 function HandleBar({ progress, tilt }: { progress: SharedValue<number>; tilt: number }) {
   const tilted = useAnimatedStyle(() => ({ transform: [{ rotate: `${(1 - progress.get()) * tilt}deg` }] }));
   return <Animated.View style={[cameraStyles.style.handleBar, tilted]} />;

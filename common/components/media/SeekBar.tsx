@@ -11,10 +11,7 @@ import { noTouchScrollStyle } from '@/platform/gestures/noTouchScrollStyle';
 import { controlBarStyles } from './ControlBar.styles';
 import type { Rotation } from './rotation';
 
-/**
- * How far the video player is rotated. The seek bar needs it to convert touches, which arrive in the unrotated window's
- * coordinates.
- */
+/** How far the video is rotated. The seek bar needs this, because touch coordinates are not rotated. */
 export const RotationContext = createContext<Rotation>(0);
 
 type Props = {
@@ -43,7 +40,6 @@ function shareOf(
 const STEP = 0.05;
 const STEPS = { increment: STEP, decrement: -STEP } as const;
 
-/** A slider for seeking in a video. */
 export function SeekBar({ label, value, spokenValue, onChange, onRelease }: Props) {
   const turn = use(RotationContext);
   const line = useRef<ViewInstance>(null);

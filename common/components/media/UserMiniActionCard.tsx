@@ -13,7 +13,7 @@ import { viewerStyles } from './viewer.styles';
 import { ShortText } from '../text/ShortText';
 
 type Props = {
-  /** The user to show: either a record, or an id whose record is loaded if it is missing. */
+  /** Pass either the id or the record of the user. With an id, the record is loaded if it is missing. */
   userId?: string;
   user?: UserRecord | null;
   /** Translation key of the line above the name. */

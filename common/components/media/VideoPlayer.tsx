@@ -13,10 +13,7 @@ export type VideoPlayerProps = Omit<
   BasicPlayerProps,
   'startAt' | 'isFullscreen' | 'onToggleFullscreen' | 'onOrientation' | 'ref'
 > & {
-  /**
-   * How the video goes full screen: "modal" opens a modal, "absolute" expands in place (also on rotation to landscape),
-   * and "none" disables full screen.
-   */
+  /** "modal" shows the full-screen video in a modal, "absolute" enlarges it in place, and "none" has no full screen. */
   fullscreenType?: 'modal' | 'absolute' | 'none';
   /** Hides the full-screen button. With `fullscreenType` "absolute", rotating the device still enters full screen. */
   noFullscreen?: boolean;

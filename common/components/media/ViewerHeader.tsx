@@ -14,15 +14,9 @@ export type ViewerActions = {
   onDownload?: () => void;
   onShare?: () => void;
   onDelete?: () => void;
-  /**
-   * Opens the details of the chat message that contains the media. Called with the message id and, for a message with
-   * several images, the image's index.
-   */
+  /** Shows the details of the chat message. `index` is the position of the image in a message with several images. */
   showDetails?: (messageId: string, index?: number) => void;
-  /**
-   * The id of the chat message that contains the media, such as "12". In a message with several images, the image's
-   * index is appended: "12_index0".
-   */
+  /** The id of the chat message, such as "12", or "12_index0" for the first of several images in the message. */
   messageId?: string;
   /** The user who shared the media. */
   owner?: UserRecord | null;

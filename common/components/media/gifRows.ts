@@ -15,9 +15,7 @@ const MAX_ROW_HEIGHT = 220;
 
 const shapeOf = ({ style }: GifItem) => Math.min(Math.max(style.width / style.height, 0.5), 2);
 
-/**
- * Lays out GIFs in full-width rows. The GIFs of a row share one height, and their widths follow their aspect ratios.
- */
+/** Lays out GIFs in rows that fill the width. All GIFs in a row have the same height. */
 export function toGifRows(items: readonly GifItem[], kind: GifKind, width: number): readonly GifRow[] {
   const columns = COLUMNS[kind];
   return Array.from({ length: Math.ceil(items.length / columns) }, (_, row) => {

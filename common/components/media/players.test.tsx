@@ -58,7 +58,7 @@ async function touchTwice() {
   await press('film_play');
 }
 
-test('only one video plays at a time, and it pauses on screen blur and when the app goes to the background', async () => {
+test('only one video plays at a time, and pauses when its screen loses focus or the app goes to the background', async () => {
   const { focus, send, store, unmount } = await show([
     <VideoPlayer key="a" url="a" />,
     <VideoPlayer key="b" url="b" />,
@@ -152,7 +152,7 @@ test('a video shows its poster image again when it ends, and an error with a ret
   expect(isPlaying('a')).toBe(true);
 });
 
-test('a video that was expanded in place leaves full screen when the phone is turned to portrait or its screen loses focus', async () => {
+test('a video that was enlarged without a modal leaves full screen when the phone is turned upright or the screen loses focus', async () => {
   const { focus, store } = await show(<VideoPlayer url="a" fullscreenType="absolute" />);
   const isFull = () => mediaPlayer.selectors.isFullscreen(store.getState());
   await press('film_play');

@@ -7,7 +7,7 @@ const PAGE_SIZE = 20;
 /** Loads the device's photos page by page, newest first. */
 export function usePhotoRoll() {
   const [photos, setPhotos] = useState<readonly RollPhoto[]>([]);
-  /** `after` is the cursor of the next page, and is undefined after the last page. */
+  /** `after` is the cursor for loading the next page. */
   const progress = useRef<{ after?: string; isOver: boolean; isLoading: boolean }>({ isOver: false, isLoading: false });
   const isUnmounted = useRef(false);
 

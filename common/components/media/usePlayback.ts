@@ -11,7 +11,7 @@ import { isOnScreen } from './isOnScreen';
 export type PlaybackState = { position: number; isPlaying: boolean };
 
 type Options = {
-  /** Whether the parent component wants the video paused. The user can still play or pause it afterwards. */
+  /** Pauses or plays the video when this value changes. In between, the user controls playback. */
   isPaused: boolean;
   /** The start position, in seconds. */
   startAt?: number;
@@ -21,11 +21,7 @@ type Options = {
 const VISIBILITY_CHECK_MS = 500;
 let players = 0;
 
-/**
- * The playback state of one video. The store holds the id of the active player, so only one video plays at a time.
- * Playback pauses when the screen loses focus, the video is scrolled off screen or the app goes to the background, and
- * it never resumes automatically.
- */
+/** The playback state of one video. The store holds the id of the playing video, so only one plays at a time. */
 export function usePlayback({ isPaused, startAt = 0 }: Options) {
   const dispatch = useAppDispatch();
   const [id] = useState(() => `player ${(players += 1)}`);
@@ -54,9 +50,9 @@ export function usePlayback({ isPaused, startAt = 0 }: Options) {
   useEffect(() => {
     if (!isPlaying) return undefined;
     const stop = () => dispatch(mediaPlayer.actions.disposePlayerId(id));
+    // The user has left the screen or the app. Playback does not resume automatically.
     if (!isSeen) return stop();
-    // Counts consecutive checks that found the video off screen. It pauses only after two, because a page swipe that
-    // snaps back moves the video off screen briefly.
+    // How many checks in a row found the video off screen. Pause only after two, since a page swipe may snap back.
     let missed = 0;
     const checkVisibility = (isVisible: boolean) => {
       missed = isVisible ? 0 : missed + 1;

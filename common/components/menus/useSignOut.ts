@@ -12,7 +12,7 @@ type Root = Parameters<typeof conversations.selectors.hasUnsentMessages>[0] &
   Parameters<typeof notes.selectors.hasUnsent>[0] &
   Parameters<typeof network.selectors.isConnected>[0];
 
-/** On sign-out, how long to wait for unsent changes to reach the back end before warning that they would be lost. */
+/** How long a sign-out waits for unsent changes to be sent, before the user is warned that they would be lost. */
 const SEND_TIMEOUT_MS = 1000;
 const POLL_INTERVAL_MS = 50;
 

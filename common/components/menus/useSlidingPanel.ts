@@ -5,7 +5,7 @@ import { useNativeDriver } from '@/platform/views/animation';
 
 const DURATION_MS = 350;
 
-/** Animates a panel that slides in from the right over a backdrop. `isShown` stays true until it has fully closed. */
+/** Animates a panel that slides in from the right. `isShown` stays true until the panel has fully closed. */
 export function useSlidingPanel(width: number) {
   const [isShown, setShown] = useState(false);
   const offset = useAnimatedValue(width);

@@ -13,7 +13,7 @@ const DURATION_MS = 250;
 /** `label` is a translation key. */
 export type ComposerOption = { icon: IconName; label: string; onPress?: () => void };
 
-/** The buttons left of the message input. An option without `onPress` is disabled. The row animates its width. */
+/** The buttons to the left of the message input. An option without `onPress` is disabled. */
 export function ComposerOptions({ options }: { options: readonly ComposerOption[] }) {
   const t = useLocalize();
   const toValue = options.length * OPTION_WIDTH;

@@ -3,10 +3,7 @@ import { MiniAppButton } from './MiniAppButton';
 import { actions } from '@/features/chat/data/conversations';
 import type { MiniAppProps } from './miniApps';
 
-/**
- * The "file" tile in the tray below the message composer. It opens the file picker and attaches the picked file to the
- * draft message.
- */
+/** The "file" tile below the message composer. It attaches the file that the user picks to the draft message. */
 export function FileSlot({ conversationId, size, onClose }: MiniAppProps) {
   const dispatch = useAppDispatch();
   return (

@@ -19,10 +19,7 @@ import { MUTED_TEXT_COLOR } from '../theme/mutedTextColor';
 import { useDelayedFlag } from '../hooks/useDelayedFlag';
 import { DOUBLE_TAP_MS } from '../hooks/useSettled';
 
-/**
- * A suggestion shown in the message composer: answers, experts or documents that the question assistant (a chat bot)
- * proposes.
- */
+/** A suggestion from the question assistant (a chat bot), such as answers, experts or documents. */
 export type BarSuggestion = { messageId: string; data: Readonly<Record<string, unknown>> };
 
 type Props = OptionsRowProps &
@@ -39,13 +36,11 @@ type Props = OptionsRowProps &
     /** Translation key of the input's placeholder. */
     placeholder?: string;
     autoFocus?: boolean;
-    /** Extra props for the `TextInput`. */
     inputProps?: ComponentProps<typeof TextInput>;
     onFocus?: () => void;
     onBlur?: () => void;
-    /** Called when the user sends a recorded voice message. */
     onSendRecord?: (path: string, name: string, milliseconds: number) => void;
-    /** The names of the mini-apps (tiles in the composer's tray, such as polls) that the app configuration enables. */
+    /** The tiles below the composer, such as polls, that the app configuration enables. */
     chatMicroApps?: readonly string[];
     extraOptions?: readonly ChatExtraOption[];
     suggestions?: readonly BarSuggestion[];
@@ -80,10 +75,7 @@ export function MessageBar(props: Props) {
   usePreloaded(showOptions ? miniApps : []);
 
   const hasMicrophone = showOptions && !(showSend || row.isFocused || props.selectionMode || value !== '');
-  /**
-   * The microphone button replaces the send button after sending. It ignores presses briefly, so that a double tap on
-   * send does not start a recording.
-   */
+  /** False just after sending: the microphone then replaces the send button, and must not react to a double tap. */
   const isRecordMeant = useDelayedFlag(hasMicrophone, DOUBLE_TAP_MS);
   const canSend = showSend && !disabled;
   const sheet = messageBarStyles.style;
@@ -97,8 +89,7 @@ export function MessageBar(props: Props) {
           {showOptions && <ComposerOptions options={row.options} />}
           {props.children}
           <View style={sheet.field}>
-            {/* An invisible copy of the text sets the field's height, because browsers do not auto-grow inputs. The
-                placeholder is measured too, since it wraps with large fonts. */}
+            {/* An invisible copy of the text sets the height of the field, because browsers do not grow inputs. */}
             <Text aria-hidden maxFontSizeMultiplier={MAX_FONT_SCALE} style={[sheet.text, sheet.measure]}>
               {value ? `${value}\u200B` : t(placeholder)}
             </Text>

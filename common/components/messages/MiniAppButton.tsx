@@ -23,7 +23,7 @@ type Props = {
   onPress?: () => void;
 };
 
-/** A tile in the composer's tray for something to send, such as a file, a GIF or a game. */
+/** A tile below the message composer, for something to send, such as a file, a GIF or a game. */
 export function MiniAppButton({
   label,
   icon,

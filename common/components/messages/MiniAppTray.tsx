@@ -9,7 +9,7 @@ const VISIBLE_TILES = 4;
 const MARGINS = 20;
 const MAX_TILE_SIZE = 110;
 
-/** The horizontal tray of mini-app tiles (file, GIF, game, …) below the composer. */
+/** The row of tiles below the message composer: file, GIF, games and so on. */
 export function MiniAppTray({ slots, ...props }: Omit<MiniAppProps, 'size'> & { slots: readonly MiniAppSlot[] }) {
   const { width } = useWindowDimensions();
   const size = Math.min((width - MARGINS) / VISIBLE_TILES, MAX_TILE_SIZE);

@@ -5,10 +5,7 @@ import type { Translate } from '@/src/core/translate';
 
 const ASKED = 'requestedMicrophone';
 
-/**
- * Requests the microphone permission and resolves to whether it is granted. The system prompts only once, so a user who
- * denied it earlier is offered the settings.
- */
+/** Requests the microphone permission. The system asks only once, so later the user is offered the settings. */
 export async function askToRecord(t: Translate): Promise<boolean> {
   if (await microphone.isAllowed()) return true;
   const wasAsked = (await keyValue.get(ASKED)) !== undefined;

@@ -32,10 +32,7 @@ function getExtraOptions(
     .map(({ slot }) => slot as MiniAppSlot);
 }
 
-/**
- * The tiles of the composer's tray: file and GIF, then the tiles that other features (battles, polls) supply in
- * `extraOptions`.
- */
+/** The tiles below the message composer: file, GIF, and those of other features, such as polls (`extraOptions`). */
 export function getChatMiniApps(
   chatMicroApps: readonly string[] = [],
   extraOptions: readonly ChatExtraOption[] = [],

@@ -4,10 +4,7 @@ import { Tracker } from '@/src/services/telemetry/Tracker';
 import type { ComposerOption } from './ComposerOptions';
 
 export type OptionsRowProps = {
-  /**
-   * Shows the row of buttons beside the message input, which open the attachment tray, the camera and the photo
-   * library.
-   */
+  /** Shows the buttons beside the message input: attachments, camera and photo library. */
   showOptions?: boolean;
   /** True while a message is being edited: the buttons beside the input stay collapsed, and only text can be sent. */
   selectionMode?: boolean;
@@ -15,10 +12,7 @@ export type OptionsRowProps = {
   onPhotoUpload?: () => void;
 };
 
-/**
- * State of the row of attachment buttons beside the message input. The row collapses while the input is focused; its
- * expand button reopens it until the user continues typing.
- */
+/** The buttons beside the message input. They collapse into one button while the input has the focus. */
 export function useOptionsRow({
   showOptions = false,
   selectionMode = false,

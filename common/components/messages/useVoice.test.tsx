@@ -23,7 +23,7 @@ async function openComposer() {
     </NavigationContext>
   );
   const { result, unmount } = await renderHook(() => useVoice((file) => sent.push(file)), { wrapper });
-  /** Simulates another screen opening on top of the room. */
+  /** Simulates another screen opening on top of the conversation. */
   const cover = () =>
     act(async () => {
       isScreenFocused = false;
@@ -35,7 +35,7 @@ async function openComposer() {
 beforeEach(() => void (mocks.recordings.length = 0));
 const isOn = () => mocks.recordings.some((recording) => recording.isOn);
 
-test('turns the microphone off on unmount, even while it is still starting', async () => {
+test('the microphone turns off when the message composer unmounts, even if the recording is only just starting', async () => {
   const early = await openComposer();
   await act(async () => {
     void early.voice().begin();
@@ -52,7 +52,7 @@ test('turns the microphone off on unmount, even while it is still starting', asy
   expect([...early.sent, ...late.sent]).toEqual([]);
 });
 
-test('stops recording when the screen loses focus, and keeps the recording', async () => {
+test('a voice recording stops when the screen loses focus, but is not discarded', async () => {
   const { voice, cover } = await openComposer();
   await act(() => voice().begin());
   await act(async () => mocks.recordings[0]!.reportProgress(2000));

@@ -12,21 +12,14 @@ import * as app from '@/src/state/app';
 import { stopPlayer } from '@/features/chat/data/voicePlayer';
 import { askToRecord } from './askToRecord';
 
-/** The maximum duration of a recording. */
 export const MAX_RECORDING_MS = 600_000;
 
-/**
- * One attempt to record a voice message, from the press on the microphone button to the finished file. Async callbacks
- * are ignored once their attempt is no longer the current one.
- */
+/** One attempt to record. Callbacks of an attempt are ignored once another attempt has started. */
 type Attempt = { recording?: Recording; length: number };
 
 export type VoiceFile = { path: string; name: string; milliseconds: number };
 
-/**
- * Records a voice message. An interrupted recording, e.g. when the app goes to the background, is kept until the user
- * sends or discards it.
- */
+/** Records a voice message. If the app goes to the background, the recording ends but can still be sent. */
 export function useVoice(onSend: (file: VoiceFile) => void) {
   const t = useLocalize();
   const dispatch = useAppDispatch();

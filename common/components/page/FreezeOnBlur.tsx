@@ -6,10 +6,7 @@ const Freeze = memo(
   (_before, { isFrozen }) => isFrozen,
 );
 
-/**
- * Freezes its children while the screen is not focused. Use it around a list that measures its rows: on a hidden screen
- * the rows have no height, so the list would keep rendering rows and requesting pages.
- */
+/** Freezes a list on a hidden screen. There its rows have no height, so the list would load page after page. */
 export function FreezeOnBlur({ children }: { children: ReactElement }) {
   return <Freeze isFrozen={!useIsScreenFocused()}>{children}</Freeze>;
 }

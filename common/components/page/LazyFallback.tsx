@@ -9,7 +9,7 @@ type Props = {
   isPart?: boolean;
   /** The back button's action. Needed by a component that fills the screen but is not a route, e.g. in a modal. */
   onBack?: () => void;
-  /** Set when the code failed to load; retries the load. */
+  /** Set after loading has failed. Shows an error with a retry button. */
   onRetry?: () => void;
 };
 

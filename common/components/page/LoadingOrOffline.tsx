@@ -4,10 +4,7 @@ import { useSelect } from '../connected';
 import { LoadFailure } from './LoadFailure';
 import { DelayedSpinner } from './DelayedSpinner';
 
-/**
- * Shows a spinner while data loads, or an offline notice without a network. The notice has no retry button, because
- * loading resumes when the network returns.
- */
+/** Shows a spinner, or a notice while offline. No retry button: loading resumes when the network returns. */
 export function LoadingOrOffline(props: ComponentProps<typeof DelayedSpinner>) {
   return useSelect(network.selectors.isConnected) ? <DelayedSpinner {...props} /> : <LoadFailure />;
 }

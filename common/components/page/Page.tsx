@@ -42,18 +42,14 @@ const CenteredHeader = ({ title, goBack, right }: PageHeaderProps) => (
 );
 
 type Props = {
-  /** Display text that overrides the route's title. Leave it undefined while it is not known. */
+  /** Overrides the route's title. Not a translation key, but the text itself. */
   title?: string;
   /** Rendered at the right of the header. */
   right?: ReactNode;
   /** Replaces the default back action. */
   onBack?: () => void;
-  /**
-   * The loading state of the screen's content, from the `listState` selector. Pass "complete" once there is content to
-   * show, even while a refresh is pending or has failed.
-   */
+  /** The loading state, from the `listState` selector. Pass "complete" as soon as there is content to show. */
   state?: ListState;
-  /** Retries the failed load. */
   onRetry?: () => void;
   /** A skeleton to show instead of the spinner. */
   skeleton?: ReactElement;
@@ -62,10 +58,7 @@ type Props = {
   t: Translate;
 };
 
-/**
- * The standard screen layout: a header with a back button, shown immediately, and below it the content, a spinner or an
- * error. The header is omitted when the route already renders one.
- */
+/** The standard screen: a header, unless the route has one, and below it the content, a spinner or an error. */
 function PageFrame({
   title: ownTitle,
   right,

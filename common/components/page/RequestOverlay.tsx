@@ -8,10 +8,7 @@ const mapSelectors = {
   hasLoader: app.selectors.hasRuningRequestLoader,
 };
 
-/**
- * A full-screen overlay that blocks all touches while a UI-locking request is in flight. Each request declares whether
- * it locks the UI.
- */
+/** Covers the screen and blocks touches during requests that set `lockUI`. */
 export const RequestOverlay = connected(mapSelectors, {}, ({ isLocked, hasLoader }: Connected<typeof mapSelectors>) =>
   isLocked ? (
     <View aria-busy style={styles.overlay}>

@@ -6,7 +6,7 @@ import { holdSplashUntil } from '@/src/services/navigation/splashScreen';
 import { type Frame, FrameContext } from './Page';
 import { LazyFallback } from './LazyFallback';
 
-/** The number of load attempts, and the delay between them, before an error is shown. */
+/** An error is shown after this many attempts to load the code. */
 const MAX_ATTEMPTS = 3;
 const RETRY_DELAY_MS = 1000;
 /** Loading counts as failed after this time, because on some networks a request neither completes nor fails. */
@@ -33,18 +33,10 @@ type FallbackProps = {
   onLoadFailure?: () => void;
 };
 
-/**
- * A lazy-loaded component. `preload()` loads its code in advance, so that the first render needs no fallback. The
- * promise `arrival` resolves once the code is loaded.
- */
+/** A lazy component. `preload` loads its code in advance, and `arrival` resolves once the code is loaded. */
 export type Lazy<P> = ComponentType<P> & { preload(): Promise<void>; arrival: Promise<void> };
 
-/**
- * Creates a component whose code is loaded on first render. `React.lazy` is not used, because it shows its fallback for
- * at least 300 ms.
- * - `title` and `header` configure the screen's header, which is also shown during loading.
- * - `isPart` marks a component that is not a whole screen.
- */
+/** Creates a component whose code is loaded on first render. Set `isPart` if the component is not a whole screen. */
 export function lazily<P extends object>(
   load: () => Promise<{ default: ComponentType<P> }>,
   { isPart, ...frame }: Frame & { isPart?: boolean } = {},
@@ -58,12 +50,12 @@ export function lazily<P extends object>(
     return Loaded;
   }
 
+  // Does not use `React.lazy`, which shows its fallback for at least 300 ms.
   function Lazily(props: P) {
     const [Component, setComponent] = useState(() => Loaded);
     const [failure, setFailure] = useState<NetworkState>();
 
-    // Starts loading the component's code in a layout effect, before the first paint, so that the splash screen knows
-    // of the load and waits for it.
+    // Load in a layout effect, before the first paint, so that the splash screen waits for the code.
     useLayoutEffect(() => {
       if (Component || failure) return;
       const attempt = withTimeout(LOAD_TIMEOUT_MS, fetchCode).then(
@@ -79,7 +71,7 @@ export function lazily<P extends object>(
     useEffect(() => {
       if (!failure) return;
       const retryIfOnline = ({ isConnected }: NetworkState) => isConnected && setFailure(undefined);
-      // The network may have returned between the failed load and this subscription, so check it once now.
+      // The network may have returned before the listener below is added, so check again.
       if (!failure.isConnected) void readNetwork().then(retryIfOnline);
       let isCancelled = false;
       // If the component's code arrives after the timeout, the component replaces the error message.

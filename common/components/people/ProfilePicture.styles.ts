@@ -15,7 +15,7 @@ export const profilePictureStyles = new LumacrestStyle({
     justifyContent: 'center',
     backgroundColor: 'rgba(0, 0, 0, 0.24)',
   },
-  // The number of further group members, shown over an avatar. The shadow keeps it readable on a light photo.
+  // The number of other group members, on top of an avatar. The shadow keeps the number readable on a light photo.
   count: {
     fontFamily: '$boldFont',
     fontSize: 13,

@@ -13,7 +13,7 @@ const people = Array.from({ length: 500 }, (_, index) => ({
   profile: { firstName: `First${index}`, lastName: 'Last' },
 }));
 
-test('re-renders only one of 500 rows when one name changes', async () => {
+test('when one name changes, only one of 500 user rows re-renders', async () => {
   const store = legacy_createStore(rootReducer);
   store.dispatch(users.actions.addUsers(people));
   const rendered: string[] = [];

@@ -12,10 +12,7 @@ import { ShortText } from '../text/ShortText';
 
 type Props = {
   userId: string | number;
-  /**
-   * The name and avatar to show until the user is loaded. Always used for the question assistant (a chat bot with id
-   * -1), which has no user record.
-   */
+  /** Shown while the user is not loaded, and for the question assistant: a chat bot (id -1) without a user record. */
   author?: Pick<UserRecord, 'shortBio' | 'profile'>;
   date?: DateValue;
   containerStyle?: StyleProp<ViewStyle>;

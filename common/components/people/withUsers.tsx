@@ -5,10 +5,7 @@ import { useSelect } from '../connected';
 
 type WithUsers = { userIds: readonly string[]; users?: readonly (UserRecord | undefined)[] };
 
-/**
- * Injects the `users` for the `userIds` prop, with undefined for users that are not loaded. Store updates re-render the
- * component only when one of these users changes.
- */
+/** Passes the component the `users` with the ids `userIds`. A user who is not loaded is undefined. */
 export const withUsers =
   () =>
   <P extends WithUsers>(Component: ComponentType<P>) =>

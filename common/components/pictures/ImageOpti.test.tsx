@@ -50,7 +50,7 @@ test('an image that fails on the CDN is loaded from the image-resizing service i
   expect(address()).toBe(`${cdn}faces/hd_profile_ben.jpg`);
 });
 
-test('reloads an image that failed offline when the network returns', async () => {
+test('when the network returns, an image that could not be loaded offline is loaded again', async () => {
   const store = legacy_createStore(rootReducer);
   store.dispatch(network.actions.networkIsOffline());
   await render(<ImageOpti source={{ uri: 'https://else.example.com/a.jpg' }} format="profile" />, {

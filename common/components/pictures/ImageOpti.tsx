@@ -47,10 +47,7 @@ const FITS = {
 const isComputed = (source: Source): source is ComputedUri =>
   typeof source === 'object' && source !== null && ('headers' in source || 'fallback' in source);
 
-/**
- * Picks the source of an image: its main URL, after a load error its fallback URL, and after another error a copy
- * stored on the device.
- */
+/** Picks the URL to load: first the main URL, after an error the fallback URL, then a copy on the device. */
 function useRecord(source: Source, format: ImageFormat, res?: ImageResolution) {
   const authorization = useSelect(auth.selectors.authorization);
   const [failed, setFailed] = useState<string>();

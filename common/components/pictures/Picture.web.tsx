@@ -2,17 +2,11 @@ import { type CSSProperties, useEffect, useEffectEvent, useState } from 'react';
 import { Image, type ImageStyle, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import type { PictureProps } from './Picture';
 
-/**
- * The size limit of the cache of images that need authentication. An `<img>` cannot send an Authorization header, so
- * these images are fetched and kept as object URLs, which a list row can show at once when it scrolls back into view.
- */
 const MAX_CACHED_IMAGES = 500;
+/** Fetched images, as object URLs. An `<img>` cannot load these images itself, because it sends no auth token. */
 const cachedUrls = new Map<string, string>();
 
-/**
- * One fetch, shared by all components that show the same image. It is aborted when the last of them unmounts, to free
- * the connection for images that are still visible.
- */
+/** A download, shared by all components that show the image, and aborted when all of them have unmounted. */
 type Request = { authorization: string; picture: Promise<string>; waiting: number; controller: AbortController };
 const requests = new Map<string, Request>();
 
@@ -104,10 +98,7 @@ function AuthorizedImage({
 
 type ImageOptions = Omit<PictureProps, 'source'>;
 
-/**
- * A plain `<img>`: lists show hundreds of images, and a library component for each would cost more than the rest of the
- * row.
- */
+/** A plain `<img>`. Lists show hundreds of images, for which the image library is too slow in the browser. */
 function HtmlImage({
   address,
   isClear,

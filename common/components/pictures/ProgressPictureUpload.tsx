@@ -12,8 +12,7 @@ type Props = {
   showIndicator?: boolean;
 };
 
-// The overlay's fade-in and fade-out. It stays briefly after the upload ends, so that the uploaded image can load
-// beneath it.
+// The overlay stays a second longer than the upload, so that the uploaded image can load beneath it.
 const appear = FadeIn.duration(500);
 const disappear = FadeOut.delay(1000).duration(500);
 

@@ -18,10 +18,7 @@ export function TemplatePage({ category, name, props, status, onError }: Props) 
   );
 }
 
-/**
- * The error notice for a lesson or insight page that failed. It also re-enables swiping and the Next button, which a
- * game page disables, so that the user can continue.
- */
+/** The notice on a page that failed. `usePageLook` also enables swiping again, which a game may have disabled. */
 function PageFailure() {
   usePageLook({ header: 0, footer: 0 });
   return (

@@ -12,7 +12,7 @@ export type PageTemplateProps<Data = unknown, Lesson = unknown> = {
   pageIndex: number;
   /** Which part of this page is shown, counted from 0 in pager widths. -1 while the pager is on another page. */
   subPageIndex: number;
-  /** True when the page is more than one page away from the current page. */
+  /** The lesson player and the insight player always pass false. */
   isNotVisible: boolean;
   /** Scrolls by `screens` pager widths (default 1). A page that has disabled swiping should enable it first. */
   onNext: (screens?: number) => void;
@@ -32,8 +32,5 @@ export type PageTemplateProps<Data = unknown, Lesson = unknown> = {
   degreeId?: string | null;
 };
 
-/**
- * Returns a page's width in screen widths, given its content. The function is registered with the page's template,
- * because the pager needs every page's width before the page renders.
- */
+/** Returns how many pager widths wide a page is. Called before the code of the page has loaded. */
 export type PageScreens = (data: unknown) => number;

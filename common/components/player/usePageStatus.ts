@@ -1,15 +1,12 @@
 import { useEffect, useState } from 'react';
 import { useTemplates } from '../templates';
 
-/**
- * Whether a lesson or insight page can be rendered. "unavailable" means that its template's code is not loaded, or that
- * the app has no such template.
- */
+/** "unavailable" means that the code of the page is not loaded, or that the app has no code for such a page. */
 export type PageStatus = 'unavailable' | 'ready' | 'failed';
 
 type Page = { pageId: string; data: { template: string } };
 
-/** Preloads all pages' templates, since the device may go offline, and tracks which pages can be rendered. */
+/** Loads the code of all pages in advance, since the device may go offline, and tracks which pages can be shown. */
 export function usePageStatus(category: string, pages: readonly Page[]) {
   const { getTemplate } = useTemplates();
   const [loaded, setLoaded] = useState<readonly string[]>([]);

@@ -12,7 +12,7 @@ const page = (pageId: string, template = 'Article') => ({
   data: { template, data: {} },
 });
 
-test('each lesson page that the user reaches is marked as read once, but not before it has rendered and the language is known', async () => {
+test('a lesson page that the user reaches is marked as read once, after the page has rendered and the language is known', async () => {
   const read: string[] = [];
   const pages = [page('1'), page('2', 'Quiz'), page('-1'), page('4')];
   const onRead = (pageId: string) => void read.push(pageId);

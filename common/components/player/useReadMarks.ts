@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { idle } from '@/platform/system/idle';
 
-/** Marking a page as read waits until the app is idle, so that the page turn stays smooth, but no longer than this. */
+/** The longest time to wait for the app to be idle before a page is marked as read. */
 const IDLE_TIMEOUT_MS = 200;
 
 /** The placeholder id of optional pages, which are never marked as read. */
@@ -18,10 +18,7 @@ type Options<Page> = {
   onRead: (pageId: string, langId: number) => void;
 };
 
-/**
- * Marks each page that the user reaches as read, once per visit, after it has rendered. Call the returned function with
- * the indexes of the reached pages.
- */
+/** Marks pages as read, once each. Call the returned function with the indexes of the pages that the user reached. */
 export function useReadMarks<Page extends { pageId: string }>({
   pages,
   coveredId,

@@ -15,11 +15,9 @@ type Props = {
   elementInfo?: ElementInfo;
   /** A copy of the pressed element, rendered above the dimmed backdrop. */
   children?: ReactNode;
-  /**
-   * Aligns the popover with the pressed element instead of centring it: to the right when `direction` is positive,
-   * otherwise to the left.
-   */
+  /** Moves the popover towards the pressed element, instead of centring the popover in the window. */
   horizontal?: boolean;
+  /** With `horizontal`: positive for an element on the right, such as the user's own message. */
   direction?: number;
   /** Leaves the backdrop transparent. Despite the name of this prop, the popover is still a modal. */
   noModal?: boolean;
@@ -27,7 +25,7 @@ type Props = {
   handleReaction?: (reaction: Reaction) => void;
 };
 
-/** The long-press context menu. The caller measures the pressed element, and closes the menu after a row is chosen. */
+/** The context menu that opens on a long press. The caller closes the menu after an option is chosen. */
 export function OptionsPopoverModal({
   visible,
   opts,

@@ -1,10 +1,7 @@
 import { createContext } from 'react';
 import type { PopoverOption } from './DirectionalBox';
 
-/**
- * The context menu of a chat message, for components inside that message: `open` shows the menu, and `rows` returns its
- * items.
- */
+/** Lets components inside a chat message open the context menu of the message, or read the options in the menu. */
 export const MessageMenu = createContext<{ open: () => void; rows: () => readonly PopoverOption[] } | undefined>(
   undefined,
 );

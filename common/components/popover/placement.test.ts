@@ -26,14 +26,14 @@ test.each([
   },
 );
 
-test('moves a tall popover until it is fully visible', () => {
+test('a tall popover is moved up or down until it is fully visible', () => {
   const covered = { top: 50, bottom: 30 };
   expect(keepInView({ bottom: 396 }, 300, window, covered)).toEqual({ bottom: 396 });
   expect(keepInView({ bottom: 600 }, 300, window, covered)).toEqual({ bottom: 536 });
   expect(keepInView({ top: 700 }, 300, window, covered)).toEqual({ top: 556 });
 });
 
-test('keeps a wide popover inside the window', () => {
+test('a wide popover is moved sideways until it is inside the window', () => {
   expect(keepInside(133, 100, window)).toBe(133);
   expect(keepInside(133, 194, window)).toBe(100);
   expect(keepInside(-133, 500, window)).toBeCloseTo(0);

@@ -18,7 +18,7 @@ export function placeVertically(
   return { top: end };
 }
 
-/** Shifts a vertical position as far as needed to keep the popover fully visible. `covered` is the safe area insets. */
+/** Moves the popover up or down until it is fully visible. `covered` contains the safe area insets. */
 export function keepInView(
   place: { top: number } | { bottom: number },
   boxHeight: number,

@@ -2,10 +2,7 @@ import { useRef, useState } from 'react';
 import type { ViewInstance } from 'react-native';
 import type { ElementInfo } from './placement';
 
-/**
- * Popover state for one element: attach `ref` to it, call `open` on its long press, and spread `popover` into
- * `OptionsPopoverModal`. Each option must call `close` when it is done.
- */
+/** The state of a popover: attach `ref` to the element, and spread `popover` into `OptionsPopoverModal`. */
 export function usePopover() {
   const ref = useRef<ViewInstance>(null);
   const [visible, setVisible] = useState(false);

@@ -83,7 +83,7 @@ function MainFooterView({ state, insets, navigation, t }: Props) {
 
   const tab = state.routes[state.index]!;
   const screen = getFocusedRouteNameFromRoute(tab) ?? FIRST_SCREENS[tab.name] ?? '';
-  // Hide the tab bar in rooms and the other chat sub-screens, which need the full height.
+  // Hide the tab bar in a conversation and the other chat screens, which need the full height.
   if (tab.name === 'chatStack' && screen !== 'chat') return null;
 
   function press({ page, routeName, params, selectedOn }: Entry) {

@@ -4,10 +4,7 @@ import { createTagChainSelector } from '@/features/people/data/tagChain';
 import type { Tag } from '@/features/people/data/tagsRef';
 import { useSelect, useAppDispatch } from '../connected';
 
-/**
- * State for a chain of select fields: the user picks a tag from a cluster, then one of that tag's children, and so on
- * for `depth` levels. A pick updates only the store and is not sent to the back end.
- */
+/** A chain of select fields, e.g. first a country, then a region of that country. Picks are not sent to the server. */
 export function useTagLevels(clusterId: string, depth: number) {
   const dispatch = useAppDispatch();
   const levels = useSelect(useState(() => createTagChainSelector(clusterId, depth))[0]);

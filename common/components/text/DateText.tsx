@@ -21,7 +21,7 @@ type Props = {
 
 /** A relative date, such as "5 minutes ago". */
 export function DateText(props: Props) {
-  'use no memo'; // The text depends on the current time.
+  'use no memo'; // A memoised component would not update a text such as "5 minutes ago".
   const {
     value,
     formatType = 'date',

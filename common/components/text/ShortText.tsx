@@ -10,9 +10,7 @@ type Props = Omit<TextProps, 'numberOfLines'> & {
   lines?: number;
 };
 
-/**
- * A text that is truncated after `lines` lines. Larger font scales get more lines, so that the same words still fit.
- */
+/** A text that is truncated after `lines` lines. With larger system fonts, more lines are allowed. */
 export function ShortText({ lines = 1, ...props }: Props) {
   const { fontScale } = useWindowDimensions();
   const scale = Math.min(fontScale, props.maxFontSizeMultiplier || fontScale);

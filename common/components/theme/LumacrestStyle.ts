@@ -27,10 +27,7 @@ type Checked<Sheet> = {
 
 type Resolved<Sheet> = { readonly [Name in keyof Sheet]: Readonly<Pick<AnyStyle, keyof Sheet[Name] & keyof AnyStyle>> };
 
-/**
- * A style sheet whose values may refer to theme variables. It is resolved on first use and then cached, so read `style`
- * only inside components, never at module load.
- */
+/** A style sheet with theme variables. Read `style` only inside components, because the theme is built at startup. */
 export class LumacrestStyle<const Sheet extends Readonly<Record<string, StyleEntry>>> {
   styleConfig: Sheet;
   private compiledStyle?: Resolved<Sheet>;

@@ -107,10 +107,7 @@ const chat = {
   $BannerInfoTextColor: 'white',
 };
 
-/**
- * The buttons' theme variables. `$PB…` is for the primary (filled) button and `$SB…` for the secondary (outlined) one.
- * The next letter is `A` for enabled or `D` for disabled.
- */
+/** Prefixes: `PB` primary button, `SB` secondary button, `PBA` and `SBA` enabled, `PBD` and `SBD` disabled. */
 const buttons = {
   $PBMinFontSize: '1.5rem',
   $PBMinHeight: 30,
@@ -203,7 +200,7 @@ const formFields = {
   $radioSelectedBorderColor: 'rgb(55,55,55)',
 };
 
-/** An older set of field colours, which the sign-in and profile forms still use. */
+/** An older set of variables for form fields. Only the font size of the checkbox is still used. */
 const olderFormFields = {
   $formSignupCheckboxFontSize: '1.6rem',
   $formErrorMessageColor: '$errorColor',

@@ -1,9 +1,6 @@
 import { MUTED_TEXT_COLOR } from './mutedTextColor';
 
-/**
- * The typography presets. Spread one and extend it: `name: { ...texts.name, flexShrink: 1 }`. Use another font size
- * only with a reason, such as a fixed brand design.
- */
+/** The app's text styles. Spread one and extend it: `name: { ...texts.name, flexShrink: 1 }`. */
 export const texts = {
   /** The title of a screen, a document or a lesson. */
   headline: { fontFamily: '$boldFont', fontSize: 24, lineHeight: 30, color: '$iconColor' },

@@ -43,7 +43,7 @@ test('style sheets resolve theme variables, and compute rem and percentage sizes
   expect(sheet.style).toBe(sheet.style);
 });
 
-test('applies an opacity to a theme colour in any colour notation', () => {
+test('a style sheet can add an opacity to a theme colour, whether the colour is written in hex or rgb', () => {
   const sheet = new LumacrestStyle({
     box: { color: '$accentColor 10%', backgroundColor: '$accentLightColor 50%', borderColor: '$hairlineColor' },
   });

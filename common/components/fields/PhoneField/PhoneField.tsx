@@ -11,16 +11,11 @@ import { Flag } from './Flag';
 import { styles } from './PhoneField.styles';
 
 type Props = Omit<ComponentProps<typeof InputField>, 'leading' | 'maxLength' | 'placeHolder'> & {
-  /**
-   * The name of the user profile field that stores the phone number's country. A chosen country is saved there at once.
-   */
+  /** The field of the user's profile that stores the phone number's country. */
   regionField: string;
-  /** The phone number's country code to use when the user's profile has none. */
+  /** The country to start with if the user's profile has none, e.g. "FR". */
   defaultRegion: string;
-  /**
-   * The type ("mobile", "fixed-line", …) of the example number in the placeholder. The example's length also limits the
-   * input's length.
-   */
+  /** The type of the example number in the placeholder, e.g. "mobile". */
   numberType?: string;
   /** The format of the example number in the placeholder. */
   numberFormat?: string;
@@ -50,8 +45,7 @@ export function PhoneField({
   useEffect(() => {
     removeValue(region);
     if (!saved) saveRegion(region);
-    // Mount only: this effect sets up the phone number's initial country, and must not run again when the profile
-    // changes.
+    // Runs only on mount, because a later change of the profile must not reset the country.
     // oxlint-disable-next-line react/exhaustive-deps
   }, []);
 
@@ -59,7 +53,7 @@ export function PhoneField({
     setRegion(chosen);
     setPicking(false);
     saveRegion(chosen);
-    // Clear the number: it belonged to the previous region.
+    // The number belonged to the previous country.
     onChange?.('');
   }
 
