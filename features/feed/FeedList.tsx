@@ -12,7 +12,7 @@ import { flowStyles } from './FlowScreen.styles';
 import { keepSeen } from './keepSeen';
 import { createVisibilityStore, VisibilityContext } from './visibility';
 
-/** A card counts as visible, for video autoplay and read marks, once half of it is on screen. */
+/** Once half of a card is on screen, it counts as visible: its video plays, and it is soon marked as read. */
 const VISIBILITY = { itemVisiblePercentThreshold: 50 };
 /** How far beyond the viewport cards are rendered, in points. */
 const DRAW_DISTANCE = 1500;

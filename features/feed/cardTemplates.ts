@@ -12,9 +12,7 @@ const InstagramTemplate = card('InstagramTemplate');
 const QuestionCard = card('QuestionCard');
 const PlaceholderCardTemplate = card('PlaceholderCardTemplate');
 
-/**
- * Names in `…Card` are document types, such as a lesson. Names in `…Template` are layouts for documents of type "card".
- */
+/** Names ending in `Card` stand for document types, such as a lesson. The others are layouts for "card" documents. */
 export const homeFlow: TemplateRegistry[string] = {
   LessonCard: card('LessonCard'),
   InsightCard: card('InsightCard'),

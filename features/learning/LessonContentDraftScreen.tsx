@@ -21,7 +21,7 @@ const mapActions = {
 };
 
 const NO_PROGRESS = {};
-/** Previewing a draft records no read marks or progress. */
+/** A preview does not mark pages as read, and saves no progress. */
 const nothing = () => {};
 
 /** Previews an unpublished lesson in the regular lesson player. */

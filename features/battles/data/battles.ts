@@ -17,7 +17,7 @@ export type PlayedGameInstance = ResultOf<typeof GET_BATTLES_HISTORY>['me']['gam
 /** The results of the latest search. `nextSkip` is the offset of the next page. */
 type GameList = { ids: readonly string[]; nextSkip: number; search: string; isComplete: boolean };
 
-/** Quizzes, polls, their games, scores and rankings. Persisted until logout. */
+/** Quizzes, polls, their games, scores and rankings. Cleared on logout. */
 export type BattlesState = {
   battlesIds: Readonly<Record<BattleType, GameList>>;
   battlesById: Readonly<Record<string, BattleDocument>>;

@@ -27,7 +27,7 @@ const ALONE = {
   poll: ['transparent', 'rgba(0, 0, 0, 0.4)'],
 } as const;
 
-/** The feed card of a battle or a poll. */
+/** The feed card of a quiz or poll. */
 export function GameCard({ data, isCommentable = false, kind, label, onOpen }: Props) {
   const t = useLocalize();
   const { docId, title, summary, picCard, picCover } = data;

@@ -66,7 +66,7 @@ export class LibrarySagas {
     },
   );
 
-  /** Loads a single file for a link or a push notification, if no loaded folder contains it. */
+  /** Loads a single file, e.g. one that was opened by a link. */
   static loadFile = withRequest<Request<'requestLoadFile'>>(
     ({ payload }) => loadFileRequest(payload.docId),
     {},

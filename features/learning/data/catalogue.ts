@@ -1,4 +1,4 @@
-/** The types of the learning catalogue, as the back end returns them. All ids are strings. */
+/** The types of the learning catalogue: courses, lessons and the user's progress. */
 
 /** A course. It consists of programs (groups of lessons). */
 export type Degree = {

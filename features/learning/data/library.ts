@@ -34,7 +34,7 @@ export type LibraryFile = {
 
 type ById<T> = Readonly<Record<string, T>>;
 
-/** The file library of the user's market (country). Kept until logout, and reloaded after each launch. */
+/** The file library of the user's market (country). Reloaded after each launch. */
 export type LibraryState = {
   /** `loaded` is true once every folder has loaded in this app run. */
   status: { loaded: boolean };

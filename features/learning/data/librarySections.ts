@@ -15,7 +15,7 @@ const idOf = (entry: unknown): string | undefined => {
   return typeof id === 'string' || typeof id === 'number' ? String(id) : undefined;
 };
 
-/** The library sections configured for a market, or the default sections if it has none. */
+/** The library sections configured for a market (country), or the default sections if it has none. */
 export function readSections(fileLibrary: unknown, marketId: string | undefined): readonly LibrarySection[] {
   const files = isRecord(fileLibrary) && isRecord(fileLibrary.files) ? fileLibrary.files : {};
   const own = marketId !== undefined && Object.hasOwn(files, marketId) ? files[marketId] : files.default;

@@ -1,4 +1,4 @@
-/** Users with this tag may view the lessons of other markets. */
+/** Users with this tag may view the lessons of other markets (countries). */
 const CHANGE_MARKET_TAG = '95';
 /** The id of the tag cluster that lists the markets (countries). */
 export const MARKETS_CLUSTER = '2';

@@ -29,7 +29,7 @@ export function useLessonOutcome({ lessonId, degreeId, isOnShow, hasBadges }: Op
   const request = useSelect(app.selectors.request, loadProgressRequest(target));
 
   const [before] = useState(progress);
-  /** The progress request to wait for, as its value of `request.count`. Undefined if it has not been sent yet. */
+  /** The `request.count` of the progress request to wait for. Undefined if that request has not been sent yet. */
   const [awaited, setAwaited] = useState<number>();
   // The user has made more progress, which is still being sent. Afterwards, request the progress again.
   if (!isCounted && awaited !== undefined) setAwaited(undefined);
