@@ -21,7 +21,7 @@ const mapActions = {
 };
 
 const NO_PROGRESS = {};
-/** A preview does not mark pages as read, and saves no progress. */
+/** A preview does not mark pages as read. */
 const nothing = () => {};
 
 /** Previews an unpublished lesson in the regular lesson player. */

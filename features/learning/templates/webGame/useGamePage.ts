@@ -92,7 +92,7 @@ export function useGamePage(
     const score = Number((reported as { score?: unknown } | undefined)?.score ?? Number.NaN);
     if (!Number.isFinite(score) || !lesson) return;
     requestAddGameScore(lesson.langId, docId, pageId, score);
-    // Swiping to a page marks it as read, but a game opens without a swipe. Drafts (with a `workflow`) don't count.
+    // Swiping to a page marks it as read, but a game opens without a swipe. Previews (with a `workflow`) don't count.
     if (!lesson.workflow) dispatch(document.actions.requestReadPage(docId, pageId, lesson.langId));
   }
   function onReady() {
