@@ -4,7 +4,7 @@ import { useAppDispatch } from '../connected';
 import { lazily } from '../page/lazily';
 import { MiniAppButton } from '../messages/MiniAppButton';
 
-/** The GIF or sticker that the user picked: its URL and its size in points. */
+/** The GIF or sticker that the user picked, with its size in pixels. */
 export type PickedGif = { url: string; dimensions: { width: number; height: number }; type: 'image' | 'sticker' };
 
 export type GifPickerProps = {
