@@ -3,7 +3,9 @@ import { useEffect, useRef, useState } from 'react';
 /** Debounce time between the last keystroke and the search. */
 const SEARCH_DEBOUNCE_MS = 800;
 
-/** The state of a list's search field. `applied` is its initial text. Typing calls `search` after a debounce. */
+/**
+ * A list's search field: typing calls `search` after a debounce. `applied` is the text that the list is filtered by.
+ */
 export function useFilterSearch(search: (text: string) => void, applied = '', minLength = 0) {
   const [text, setText] = useState(applied);
   const lastSearch = useRef(applied.trim());
