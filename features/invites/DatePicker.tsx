@@ -18,10 +18,7 @@ type Props = {
   onChange: (date: Date | null) => void;
 };
 
-/**
- * A date field that opens the system date picker. `placeholder` is shown while no date is set, and also labels the
- * clear button.
- */
+/** A date field that opens the system's date picker. `placeholder` also labels the button that clears the date. */
 export function DatePicker({ value, label, placeholder, minimumDate, lang, onChange }: Props) {
   const t = useLocalize();
   const isDark = getIsDarkMode();

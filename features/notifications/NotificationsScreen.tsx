@@ -48,9 +48,7 @@ function NotificationsScreen(props: Connected<typeof mapSelectors, typeof mapAct
   );
 }
 
-/**
- * The "mark all as read" button. Shows an icon at large font scales, where a label would crowd out the screen title.
- */
+/** The "mark all as read" button. With large fonts, an icon leaves more room for the screen's title. */
 function ReadAll(button: { label: string; onPress: () => void }) {
   const { fontScale } = useWindowDimensions();
   return fontScale > 1.15 ? (

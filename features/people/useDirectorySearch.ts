@@ -12,7 +12,7 @@ import { findKnownPeople } from './data/knownPeople';
 const SEARCH_DEBOUNCE_MS = 500;
 const NO_FILTERS: users.UserSearchVariables = {};
 
-/** The directory's search state and results. An immediate request cancels a pending debounced one. */
+/** The directory's search field, filters and results. */
 export function useDirectorySearch() {
   const { usersIds, endReached, requestSearchUsers } = useUsers();
   const found = useSelect(users.selectors.result);
@@ -22,15 +22,11 @@ export function useDirectorySearch() {
   const isConnected = useSelect(network.selectors.isConnected);
   const [text, setText] = useState('');
   const [filters, setFilters] = useState(NO_FILTERS);
-  /**
-   * The latest search text and filters. Kept in a ref, because the list may call a `loadMore` callback from an earlier
-   * render.
-   */
+  /** The latest search text and filters. Kept in a ref, because the list may call an outdated `loadMore`. */
   const latestQuery = useRef({ text, filters });
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
 
-  // The search text for the list. Deferred, so that the input updates on every keystroke without waiting for the list
-  // to render.
+  // The search text for the list. Deferred, so that typing does not wait for the list to render.
   const typed = useDeferredValue(text.trim());
   const isFiltered = Object.keys(filters).length > 0;
   const hasAnswer = answeredText === typed && (found.length > 0 || endReached);
@@ -45,10 +41,7 @@ export function useDirectorySearch() {
     requestSearchUsers(latestQuery.current.text, undefined, isNewSearch, undefined, latestQuery.current.filters);
   }
 
-  /**
-   * All screens share one user search in the store. When the directory regains focus, it searches again only if another
-   * screen has replaced its results.
-   */
+  /** All screens share one user search. On focus, the directory searches again if another screen has used it. */
   const isFocused = useIsFocused();
   const idsAtBlur = useRef<readonly string[]>(undefined);
   const onFocus = useEffectEvent(() => {

@@ -4,7 +4,7 @@ import { texts } from '@/common/components/theme/texts';
 const over = { position: 'absolute', top: 0, bottom: 0, left: 0, right: 0 } as const;
 
 export const profileHeaderStyles = new LumacrestStyle({
-  // The header comes first in the tree, so that screen readers start with it. `zIndex` keeps it above the content.
+  // The header is first in the tree, so that screen readers start with it. `zIndex` puts it on top of the content.
   header: { position: 'absolute', top: 0, left: 0, right: 0, zIndex: 1 },
   // The background extends one point below the header, so that its border lines up with that of other headers.
   background: {

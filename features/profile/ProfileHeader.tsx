@@ -11,7 +11,6 @@ type Props = {
   title: string;
   /** The vertical scroll offset. */
   scrolled: Animated.Value;
-  /** Whether the profile has a cover image. */
   hasCover: boolean;
   onBack: () => void;
   right?: ReactNode;

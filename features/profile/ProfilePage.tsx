@@ -34,7 +34,7 @@ type Props = {
   onRetry: () => void;
   /** Disables editing in every section of the profile, even in those that the server marks as editable. */
   isReadOnly?: boolean;
-  /** Lets the user choose a new cover image. */
+  /** Opens the camera for a new cover image. */
   onTakeCover?: () => void;
   right?: ReactNode;
 };
@@ -42,7 +42,7 @@ type Props = {
 /** A gradient that keeps white text readable on any cover image. Darkest behind the header. */
 const SHADE = ['rgba(0, 0, 0, 0.7)', 'rgba(0, 0, 0, 0.35)', 'rgba(0, 0, 0, 0.35)'] as const;
 
-/** The key under which the store tracks the upload of the user's cover image. */
+/** The name under which the store tracks the upload of a new cover image. */
 export const COVER_UPLOAD = 'picBackground';
 
 /** Builds an `onScroll` handler that writes the scroll offset to an animated value, without re-rendering. */
@@ -68,20 +68,14 @@ export function ProfilePage({
   const hasCover = Boolean(profile.picBackground);
   useAutoRetry(state === 'failed', onRetry);
 
-  /**
-   * The tab that the user picked in the profile's menu. Stored with the `layout` it was picked in, so that the choice
-   * is dropped when the server's layout changes.
-   */
+  /** The tab that the user has picked. Stored with its `layout`, because a new layout resets the choice. */
   const [chosen, setChosen] = useState<{ layout?: string; title: string }>();
   const page = { title: chosen && chosen.layout === layout ? chosen.title : (entries[1]?.title ?? null) };
   const handlePage = (wanted: string) => {
     if (entries[0]?.options?.some((option) => option.title === wanted)) setChosen({ layout, title: wanted });
   };
 
-  /**
-   * Whether the profile's sections have rendered. Until then the "change cover image" button is hidden, or it would
-   * flash at the top of the screen.
-   */
+  /** Whether the profile has any visible section yet. Without one, the "change cover image" button stays hidden. */
   const [hasSections, setHasSections] = useState(false);
 
   const sheet = profilePageStyles.style;

@@ -49,8 +49,7 @@ function useChoice({ clusterId, trackingName, refreshingApp }: ProfileTemplateEn
   useEffect(() => {
     if (error === undefined) return;
     dispatch(meTags.actions.clearSelection());
-    // A failed save may have been partly applied, because removed tags are sent before added ones. Reload the user's
-    // tags.
+    // The server may have saved some of the changes before the error, so reload the user's tags.
     dispatch(meTags.actions.requestLoadTags());
   }, [error, dispatch]);
 

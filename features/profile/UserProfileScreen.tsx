@@ -65,7 +65,6 @@ const Colleague = connected(mapSelectors, mapActions, ColleagueView);
 export default function UserProfileScreen({ route }: ScreenProps<{ userId?: string | number }>) {
   const userId = String(route.params?.userId ?? '');
   const isMe = useSelect(me.selectors.userId) === userId;
-  // Keyed by user id, so that the screen remounts for another user. Offline, it would otherwise keep showing the
-  // previous user's avatar.
+  // The key remounts the screen for another user. Otherwise the previous user's picture could stay while offline.
   return isMe ? <MyProfileScreen /> : <Colleague key={userId} userId={userId} />;
 }

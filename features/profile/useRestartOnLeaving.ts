@@ -5,10 +5,7 @@ import { askUser } from '@/platform/system/alert';
 import * as app from '@/src/state/app';
 import { selectors } from './data/profile';
 
-/**
- * Restarts the app when the user leaves this screen, if they have saved a setting that needs a restart. Cached data is
- * cleared; drafts and the outbox are kept.
- */
+/** Restarts the app when the user leaves this screen after saving a setting that needs it. Keeps unsent input. */
 export function useRestartOnLeaving() {
   const t = useLocalize();
   const dispatch = useAppDispatch();

@@ -5,9 +5,7 @@ import { useRouter } from '@/src/services/navigation/useRouter';
 
 type Options = { requestName: string; hasChanges: boolean; onSaved?: () => void };
 
-/**
- * Navigates back when the named save request succeeds, and asks for confirmation before leaving with unsaved changes.
- */
+/** Goes back after a successful save, and asks for confirmation if the user leaves with unsaved changes. */
 export function useSaving({ requestName, hasChanges, onSaved }: Options) {
   const { goBack } = useRouter();
   const isSaved = useRef(false);

@@ -20,7 +20,6 @@ type Request<Name extends keyof typeof actions> = ReturnType<(typeof actions)[Na
 /** A token is refreshed this long before it expires. */
 const REFRESH_MARGIN_MS = 10_000;
 const POLL_INTERVAL_MS = 1000;
-/** Maximum number of attempts to save the user's roles. */
 const MAX_ROLE_ATTEMPTS = 5;
 /** Logout reason for when the identity provider rejects the refresh token. */
 const REFRESH_REJECTED = 'Refresh token refused';
@@ -46,7 +45,7 @@ function* showOfflineBanner({ error }: ProviderFailure): Saga {
     yield* put(app.actions.requestSetBannerConfig({ type: 'normal', text: network.NO_INTERNET }));
 }
 
-/** Sagas that call the identity provider. Sign-in for the partner company's staff is in `BrowserAuthSagas`. */
+/** Sagas that call the identity provider. `BrowserAuthSagas` signs in the partner company's staff. */
 export class AuthSagas {
   private static provider: IdentityProvider | undefined;
   /** E-mail address of an interrupted sign-up, whose account may already exist. */
@@ -68,7 +67,7 @@ export class AuthSagas {
     return result;
   }
 
-  /** Signs in at the identity provider and stores the tokens. `realm` names another user directory than the default. */
+  /** Signs in at the identity provider and stores the tokens. `realm` is the user directory, if not the default. */
   static *fetchToken({ email, password }: auth.Credentials, realm?: string): Saga<CallResult> {
     const provider = yield* AuthSagas.getAuth0();
     const response = yield* call(provider.signIn, email, password, realm);
@@ -112,7 +111,7 @@ export class AuthSagas {
     return fail(errorMessage);
   }
 
-  /** Whether a "user exists" error is due to this user's own interrupted sign-up. If so, signing in is enough. */
+  /** Whether "user exists" means the account of this user's own interrupted sign-up. Signing in is then enough. */
   private static isOwnAccount(email: string, { error }: ProviderFailure): boolean {
     return AuthSagas.unfinishedSignUp === email && ['user_exists', 'invalid_signup'].includes(error);
   }
@@ -166,8 +165,7 @@ export class AuthSagas {
         yield* put(me.actions.requestloadUserId());
         yield* put(actions.refreshTokenSuccess());
       }
-      // Always pause after a token refresh. If the back end rejects every token as expired (its clock is wrong), this
-      // loop would otherwise refresh non-stop.
+      // Always pause after a refresh, or this loop never rests when the back end rejects every new token.
       if (isRefreshing) yield* delay(POLL_INTERVAL_MS);
       else yield* race({ tick: delay(POLL_INTERVAL_MS), forced: take(actions.forceExpire) });
     }
@@ -190,8 +188,7 @@ export class AuthSagas {
       if (tries === MAX_ROLE_ATTEMPTS) return;
       yield* take([network.actions.networkIsOnline, app.actions.appResume]);
     }
-    // The auth token carries the new roles only after a refresh. If the refresh fails, marking the token as expired
-    // causes a retry.
+    // Only a refreshed token carries the new roles. After a failure, `forceExpire` makes the refresh happen later.
     if (yield* AuthSagas.callRefreshToken()) yield* put(me.actions.requestloadUserId());
     else yield* put(actions.forceExpire());
   }

@@ -30,7 +30,7 @@ const readRedirect = (redirectUrl: string): Partial<Record<string, string>> =>
       .map((piece) => piece.split('=').slice(0, 2)),
   );
 
-/** Signs in the partner company's staff, through the partner's web page or a deep link with a credential. */
+/** Signs in the partner company's staff, either on the partner's web page or by a deep link. */
 export class BrowserAuthSagas {
   static *login(): Saga {
     const result = (yield* BrowserAuthSagas.signInWithPartner()) as CallResult<PartnerAccount>;
@@ -64,7 +64,7 @@ export class BrowserAuthSagas {
     return result;
   }
 
-  /** Copies the user's name and point of sale (shop) from their account at the partner company into their profile. */
+  /** Copies the user's name and shop from their account at the partner company into their profile. */
   private static *fillInProfile({ email, toUpdate }: PartnerAccount): Saga {
     const provider = yield* AuthSagas.getAuth0();
     const { accessToken } = yield* select(auth.selectors.token);

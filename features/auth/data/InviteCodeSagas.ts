@@ -11,9 +11,7 @@ import { VERIFY_INVITE_CODE } from './auth.graphql';
 import { actions } from './inviteCode';
 import * as onboarding from './onboarding';
 
-/**
- * The two error messages that mean an invitation code is invalid. Any other error means that it could not be checked.
- */
+/** Errors for a wrong invitation code and for too many attempts. After any other error, the code may be valid. */
 const UNKNOWN = 'unvalid';
 const TOO_MANY = 'too_many_attempts';
 

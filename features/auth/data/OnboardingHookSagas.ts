@@ -75,7 +75,7 @@ export class OnboardingHookSagas {
     yield* put(actions.replaceStep(name, stepRules[name]?.(step, { firstName: firstName ?? '', tagIds }) ?? step));
   }
 
-  /** Personalises the steps again after the flow is reloaded, e.g. in another language. */
+  /** Adapts the steps to the user again when the onboarding was reloaded, e.g. in another language. */
   static *afterReload(): Saga {
     for (const name of Object.keys(yield* select(selectors.replaced))) yield* OnboardingHookSagas.replace(name);
   }

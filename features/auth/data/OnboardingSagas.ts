@@ -20,7 +20,7 @@ import { loadConfig, loadProfile } from './userData';
 
 type Request<Name extends keyof typeof actions> = ReturnType<(typeof actions)[Name]>;
 
-/** The user data that the back end cleared when it reset a step. Fields that do not apply are absent. */
+/** The user data that the back end has cleared for an onboarding step. Fields that do not apply are absent. */
 type ClearedData = {
   clusterCollection?: readonly (string | number)[];
   descriptions?: readonly string[];
@@ -30,10 +30,7 @@ type ClearedData = {
   notions?: readonly string[];
 };
 
-/**
- * Runs the onboarding flow that the back end serves. Extra work at the start and between steps is in
- * `OnboardingHookSagas`.
- */
+/** Runs the onboarding. `OnboardingHookSagas` does extra work at the start and between steps. */
 export class OnboardingSagas {
   /** The language in which the flow was last loaded. */
   private static flowLanguage = '';
@@ -54,9 +51,7 @@ export class OnboardingSagas {
     hideSplashWhenReady();
   }
 
-  /**
-   * Loads the onboarding flow. Only the first load blocks user input: during a reload the current step stays usable.
-   */
+  /** Loads the onboarding steps. Only the first load blocks user input, so that a reload does not interrupt. */
   static *requestLoadFlow(): Saga {
     const lockUI = (yield* select(selectors.originalFlow)) === null;
     yield* withRequest<void>('load onboarding', { lockUI }, OnboardingSagas.fetchFlow)();
@@ -71,10 +66,7 @@ export class OnboardingSagas {
     return result.ok && !flow ? fail('no step to start with') : result;
   }
 
-  /**
-   * Reloads the flow when the language changes during onboarding (after sign-in, or by the user's choice). When
-   * offline, the reload happens on reconnect.
-   */
+  /** Reloads the onboarding steps when the language changes. If offline, this happens on reconnect. */
   static *reloadOnLanguageChange(): Saga {
     const lang = yield* select(i18nState.selectors.lang);
     const { isOnboard } = yield* select(meConfig.selectors.config);
@@ -142,7 +134,7 @@ export class OnboardingSagas {
     // Store that onboarding is complete, so that it does not start again if the next launch is offline.
     const config = yield* select(meConfig.selectors.config);
     yield* put(meConfig.actions.loadConfigSuccess({ ...config, isOnboard: true }));
-    // Load the user's full config: for a new account, the store so far has only the `isOnboard` flag set above.
+    // A new account has no other settings in the store yet, so load them.
     yield* put(meConfig.actions.requestLoadConfig());
     yield* put(actions.onboardingComplete());
     return result;

@@ -7,7 +7,7 @@ import * as app from '@/src/state/app';
 import * as outbox from '@/src/state/outbox';
 import * as auth from './auth';
 
-/** Schedule of the automatic logout, in local time: weekly if `weekDay` is set (0 is Sunday), otherwise yearly. */
+/** When to log out automatically, in local time. Weekly if `weekDay` is set (0 is Sunday), otherwise yearly. */
 export type AutoLogoutRule = {
   weekDay?: number | null;
   hour?: number;
@@ -50,7 +50,7 @@ function* hasPendingWork(): Saga<boolean> {
   );
 }
 
-/** Signs the user out if a scheduled logout time has passed and has not been handled yet. */
+/** Signs the user out if an automatic logout is due. */
 export function* checkAutoLogout(ruleText: string): Saga {
   const rule = parseJson<AutoLogoutRule | undefined>(ruleText, undefined);
   if (!rule) {

@@ -9,7 +9,7 @@ export const initialState: BrowserAuthState = { isKestova: false };
 /** A URL's query parameters, not decoded. A key without a value is `true`. */
 export type LinkQuery = Readonly<Record<string, string | true | undefined>>;
 
-/** The name (`pos`) and address (`dadd`) of the shop where a partner company's employee works, still URL-encoded. */
+/** Name and address of the shop where a partner company's employee works, still URL-encoded. */
 export type PointOfSale = { pos?: string; dadd?: string };
 
 const textOf = (value: string | true | undefined) => (typeof value === 'string' ? value : undefined);

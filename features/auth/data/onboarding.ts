@@ -12,9 +12,7 @@ export type OnboardingStep = {
   progress?: number;
   /** The step's texts and content. The keys depend on the template. */
   datas: Fields;
-  /**
-   * Settings of the template. With `allowBack: 'none'` there is no back button; with 'logout' it signs the user out.
-   */
+  /** `allowBack: 'none'` hides the header's back button. With 'logout', the button signs the user out. */
   metas: Fields;
   /** The ways to leave this step: maps a route name (e.g. "button1") to the next step's name, or to `FLOW_END`. */
   routes: Readonly<Record<string, string>>;
@@ -35,7 +33,7 @@ export type OnboardingState = {
   stepName: string | null;
   /** Names of the steps shown so far, the current one last. Persisted, so that onboarding resumes after a restart. */
   history: readonly string[];
-  /** True while the app prepares the next step, e.g. refreshes the user's permissions. Buttons then show a spinner. */
+  /** True while the app prepares the next step, e.g. refreshes the user's permissions. Carousels show a spinner. */
   hookIsRunning: boolean;
 };
 
@@ -56,7 +54,7 @@ export const actions = {
   requestStartFlow: action('requestStartFlow'),
   startFlowSuccess: action('start flow success'),
   setStepName: action('set current step name', (stepName: string) => ({ stepName })),
-  /** Goes to the onboarding step that the current step's `routes` lists under `nextRouteName`. */
+  /** Opens the next onboarding step: the one that the current step's `routes` lists under `nextRouteName`. */
   nextStep: action('onboarding next step', (nextRouteName: string) => ({ nextRouteName })),
   /** Like `nextStep`, but for use after sign-in: a user who completed onboarding before enters the app instead. */
   nextLogged: action('onboarding next logged', (nextRouteName: string) => ({ nextRouteName })),
@@ -106,7 +104,7 @@ const flow = createSelector(
   (served, own): OnboardingFlow | null => served && { ...served, ...own },
 );
 
-/** Looks up an onboarding step by name. Undefined for unknown names, and for keys such as `start` that hold no step. */
+/** Finds an onboarding step by name. Undefined for unknown names and for keys that hold no step, such as `start`. */
 export function stepOf(steps: OnboardingFlow | null, name: string | null | undefined): OnboardingStep | undefined {
   const step = steps && name && Object.hasOwn(steps, name) ? steps[name] : undefined;
   return typeof step === 'object' ? step : undefined;
@@ -127,7 +125,7 @@ const unfinished = createSelector(
 export const selectors = {
   originalFlow,
   unfinished,
-  /** The server's flow with this user's personalised steps applied. */
+  /** The onboarding steps, including those that were adapted to this user. */
   flow,
   replaced,
   stepName,

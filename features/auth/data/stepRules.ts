@@ -1,13 +1,13 @@
 import type { OnboardingStep } from './onboarding';
 
-/** The user data that onboarding steps are personalised with. */
+/** The user data that an onboarding step can depend on. */
 export type StepUser = { firstName: string; tagIds: readonly string[] };
 type Rule = (served: OnboardingStep, user: StepUser) => OnboardingStep;
 type Slide = { title?: unknown };
 
 const POINT_OF_SALE_TAGS = ['17', '15', '20'];
 
-/** Puts the user's first name into the title of the first slide of an onboarding step's carousel. */
+/** Inserts the user's first name into the title of an onboarding step's first slide. */
 const greet: Rule = (served, { firstName }) => {
   const [first, ...others] = (served.datas.slides ?? []) as readonly Slide[];
   if (!first) return served;
@@ -15,10 +15,7 @@ const greet: Rule = (served, { firstName }) => {
   return { ...served, datas: { ...served.datas, slides: [{ ...first, title }, ...others] } };
 };
 
-/**
- * Picks the onboarding step after the city selection: shop staff enter their shop's details, other users their
- * biography.
- */
+/** After choosing their city, shop staff are asked for their shop's details, and other users for a biography. */
 const routeFromCity: Rule = (served, { tagIds }) => {
   const next = POINT_OF_SALE_TAGS.some((tagId) => tagIds.includes(tagId)) ? 'pointOfSales' : 'biography';
   return {
@@ -33,7 +30,7 @@ const routeToPartnerPolicy: Rule = (served) => ({
   routes: { ...served.routes, continue: 'policyKestova' },
 });
 
-/** Functions that adapt an onboarding step to the user, by step name. For example, `greet` inserts their first name. */
+/** Functions that adapt an onboarding step to the user, e.g. by inserting their first name. */
 export const stepRules: Readonly<Partial<Record<string, Rule>>> = {
   ntmu: greet,
   completed: greet,

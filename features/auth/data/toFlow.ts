@@ -16,7 +16,7 @@ function toStep(served: Fields): OnboardingStep {
   };
 }
 
-/** Parses the back end's description of the onboarding flow. Undefined if it doesn't say which steps to start at. */
+/** Parses the server's onboarding steps. Undefined if the server does not name the first step. */
 export function toFlow(document: unknown): OnboardingFlow | undefined {
   const entries = Object.entries(toRecord(document)).flatMap(([name, entry]): [string, OnboardingStep | string][] => {
     if (typeof entry === 'string') return [[name, entry]];

@@ -3,7 +3,7 @@ import { View } from 'react-native';
 import { styles } from './BottomButtonGroup.styles';
 
 type Props = {
-  /** The top row of buttons. One takes the full width, two take half each; three or more are sized by their labels. */
+  /** The top row. One or two buttons fill its width; more buttons are as wide as their labels. */
   topContent?: readonly ReactElement[];
   bottomContent?: ReactNode;
   bottomSide?: 'center' | 'left' | 'right';

@@ -1,9 +1,6 @@
 import type { OnboardingStep } from '@/features/auth/data/onboarding';
 
-/**
- * The props of every component that renders an onboarding step. The type parameters describe the step's texts (`datas`)
- * and settings (`metas`), which come from the back end.
- */
+/** Props of every component that renders an onboarding step. The server supplies `datas` and `metas`. */
 export type OnboardingTemplateProps<Datas = OnboardingStep['datas'], Metas = OnboardingStep['metas']> = {
   /** True for the visible step. Earlier steps in the stack stay mounted. */
   isFocused: boolean;

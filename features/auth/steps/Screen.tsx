@@ -12,7 +12,7 @@ type Props = StepBackground & {
   noBackgroundColor?: boolean;
 };
 
-/** The layout of a step: background plus padded content. */
+/** The layout of an onboarding step: background and padded content. */
 export function Screen({ background, backgroundType, children, style, contentStyle, noBackgroundColor }: Props) {
   return (
     <View style={[styles.style.frame, !noBackgroundColor && styles.style.painted, style]}>

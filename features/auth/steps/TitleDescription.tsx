@@ -14,7 +14,7 @@ type Props = {
 /** Text props that avoid a single word on the last line. On the web, the global CSS does the same. */
 export const BALANCED_TEXT = { textBreakStrategy: 'balanced', lineBreakStrategyIOS: 'push-out' } as const;
 
-/** A step's title and description. */
+/** The title and description of an onboarding step. */
 export function TitleDescription({ title, description, autoPadding = true, fullHeight = false, style }: Props) {
   return (
     <View style={[autoPadding && styles.style.padded, fullHeight && styles.style.fixed, style]}>

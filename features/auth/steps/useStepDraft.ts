@@ -5,7 +5,7 @@ type Texts = Readonly<Record<string, string>>;
 
 const keyOf = (stepName: string) => `typed ${stepName}`;
 
-/** The values of a step's fields: the saved ones, overridden by the user's unsaved input, which survives a restart. */
+/** The texts in a step's fields: saved values, replaced by what the user has typed since. Survives a restart. */
 export function useStepDraft(stepName: string, saved: Texts) {
   const dispatch = useAppDispatch();
   const typed = useSelect(appCache.selectors.keyValue<Texts>, keyOf(stepName));

@@ -13,10 +13,7 @@ function moveOn(dispatch: (action: UnknownAction) => void, stepName: string) {
   dispatch(onboarding.actions.nextStep('continue'));
 }
 
-/**
- * Advances the onboarding when the save request `requestName` succeeds while `stepName` is the current step. Returns a
- * function that advances without saving.
- */
+/** Opens the next onboarding step once the request `requestName` succeeds. Returns a function to skip the save. */
 export function useStepSave(stepName: string, requestName: string) {
   const dispatch = useAppDispatch();
   const request = useSelect(app.selectors.request, requestName);

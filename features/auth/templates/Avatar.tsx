@@ -10,7 +10,7 @@ import { styles } from './Avatar.styles';
 
 const UPLOAD = 'myProfile';
 
-/** The user's profile picture. Pressing it picks a new image, which is uploaded immediately. */
+/** The user's profile picture. A press opens the camera, and the new photo is uploaded at once. */
 export function Avatar({ placeholder }: { placeholder?: string }) {
   const t = useLocalize();
   const dispatch = useAppDispatch();

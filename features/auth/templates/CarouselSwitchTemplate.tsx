@@ -16,10 +16,7 @@ type Props = OnboardingTemplateProps<Datas, RouteButtonMetas & { kestovaLogin?: 
 /** Delay before the next onboarding step opens. By then, the in-app browser covers the screen. */
 const BROWSER_OPEN_DELAY_MS = 250;
 
-/**
- * An onboarding step with swipeable slides and one or two buttons that lead to other steps. In Germany it can also
- * offer the sign-in for the partner company's staff.
- */
+/** An onboarding step with swipeable slides, and buttons that lead to other steps. */
 export default function CarouselSwitchTemplate({ datas, metas, routes, isFocused }: Props) {
   const hookIsRunning = useSelect(onboarding.selectors.hookIsRunning);
   const hasPartnerLogin = AppConstants.localeCountry === 'DE' && Boolean(metas.kestovaLogin);

@@ -3,7 +3,6 @@ import { Pressable, Text, TextInput, View } from 'react-native';
 import { styles } from './CodeCells.styles';
 
 type Props = {
-  /** How many characters the code has. */
   length: number;
   label?: string;
   /** Error for the complete code; hidden as soon as the code is edited. */
@@ -12,10 +11,7 @@ type Props = {
   onComplete: (code: string) => void;
 };
 
-/**
- * A code input with one cell per character, backed by an invisible `TextInput`. Tapping a cell deletes the code from
- * that position on.
- */
+/** A code input with one cell per character. Tapping a cell deletes the code from there on. */
 export function CodeCells({ length, label, error, onComplete }: Props) {
   const input = useRef<ComponentRef<typeof TextInput>>(null);
   const [code, setCode] = useState('');

@@ -16,16 +16,13 @@ type Props = Pick<OnboardingTemplateProps<RouteButtonDatas, RouteButtonMetas>, '
   bottomContent?: ReactNode;
 };
 
-/**
- * Returns a function that follows one of the current onboarding step's exits (e.g. "button1") to the next step. It
- * first clears the data that the current step saved.
- */
+/** Returns a function that leaves the onboarding step, e.g. by "button1", after clearing the data saved in it. */
 export function useFollowRoute() {
   const dispatch = useAppDispatch();
   return (routeName: string) => dispatch(onboarding.actions.resetStepData(onboarding.actions.nextStep(routeName)));
 }
 
-/** Up to two buttons that lead to other onboarding steps: one each for `button1` and `button2`, if set in `routes`. */
+/** The buttons `button1` and `button2` of an onboarding step. Each is shown only if `routes` names its next step. */
 export function RouteButtons({ datas, metas, routes, isLoading = false, bottomContent }: Props) {
   const follow = useFollowRoute();
   const isWaiting = useIsSlowRequest();

@@ -12,7 +12,7 @@ type Metas = { profileField: string; minLength?: number; maxLength?: number; mul
 const fits = (text: string, { minLength = Infinity, maxLength = -Infinity }: Metas) =>
   text.length >= minLength && text.length <= maxLength;
 
-/** A step that edits one text field of the profile. */
+/** An onboarding step with one text field of the user's profile. */
 export default function TextProfileTemplate({
   datas,
   metas,

@@ -15,7 +15,7 @@ import { styles } from './TrainerCodeTemplate.styles';
 type Datas = StepTexts & { label?: string; noCodeLabel?: string };
 type Metas = { codeLength: number };
 
-/** Asks for the invitation code from the user's trainer. A valid code advances the flow automatically. */
+/** Asks for the invitation code from the user's trainer. A valid code opens the next onboarding step. */
 export default function TrainerCodeTemplate({
   datas,
   metas,
@@ -63,7 +63,7 @@ function describeProblem(message?: string): string {
   return message === 'unvalid' ? 'invalid_invite_code' : NOT_CHECKED;
 }
 
-/** Advances the flow each time the code turns valid, but only while this is the current step. */
+/** Opens the next onboarding step when the code turns valid, but only if this step is the current one. */
 function useMoveOnWhenValid(stepName: string, isValid: boolean) {
   const dispatch = useAppDispatch();
   const isCurrent = useSelect(onboarding.selectors.stepName) === stepName;

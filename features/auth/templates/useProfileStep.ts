@@ -3,7 +3,7 @@ import * as onboarding from '@/features/auth/data/onboarding';
 import { useStepSave } from '@/features/auth/steps/useStepSave';
 import * as meProfile from '@/features/people/data/meProfile';
 
-/** For steps that edit the profile: saves the fields if any has changed, then advances the flow. */
+/** For onboarding steps that edit the profile: saves the fields if they have changed, then opens the next step. */
 export function useProfileStep(stepName: string, requestName: string) {
   const dispatch = useAppDispatch();
   const saved = useSavedText();

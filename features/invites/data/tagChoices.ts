@@ -1,15 +1,9 @@
 import type { ChosenTag } from '@/features/people/data/meTags';
 import type { InitialState, ServedTagField, TagField } from './trainerCode';
 
-/**
- * The tag picked in each field of the invite form: null if the user cleared the field, undefined if they never touched
- * it.
- */
+/** The picked tag of each field in the invite form. Null if the user emptied the field, undefined if untouched. */
 export type TagChoices = readonly (ChosenTag | null | undefined)[];
-/**
- * The state of one tag field of the invite form, such as the city: its selected tag (`shown`) and whether the field is
- * visible (`isShown`).
- */
+/** A field of the invite form, such as the city: its tag (`shown`) and its visibility (`isShown`). */
 export type TagChoice = { field: TagField; parent?: ChosenTag; shown?: ChosenTag; isShown: boolean };
 
 export const toTagField = ({ clusterId, childOf, enableForTagIds, ...field }: ServedTagField): TagField => ({

@@ -6,13 +6,11 @@ import type { LOAD_INVITES } from './trainerCode.graphql';
 /** An invite code that the user has created. */
 export type Invite = ResultOf<typeof LOAD_INVITES>['me']['invites'][number];
 
-/**
- * A field of the invite form for picking one tag, such as a city. `childOf` is the cluster id of the field that narrows
- * the options, as the country does for cities.
- */
+/** A field of the invite form for picking one tag, such as a city. */
 export type TagField = {
   name: string;
   clusterId: string;
+  /** The cluster id of the field that this field depends on. E.g. the city depends on the country. */
   childOf?: string;
   /** Makes the field read-only: invitees get the same tag as the user who invites them. */
   forceDisable?: boolean;
@@ -20,7 +18,7 @@ export type TagField = {
   enableForTagIds?: readonly string[];
 };
 type Id = string | number;
-/** A tag field of the invite form as the server sends it: ids may be numbers, and optional properties may be null. */
+/** A field of the invite form as the server sends it: ids may be numbers, and properties may be null. */
 export type ServedTagField = {
   name: string;
   clusterId: Id;
@@ -61,7 +59,7 @@ export type TrainerCodeState = {
 
 export const initialState: TrainerCodeState = { code: null, isAwaited: false, flow: null, inviteCodes: null };
 
-/** Names under which the invite requests are tracked in the store, so that screens can select their loading state. */
+/** Request names. Screens use them to read the loading states. */
 export const LOAD_FLOW = 'load Trainer code flow';
 export const LOAD_CODES = 'load invite codes';
 export const CREATE_CODE = 'create Trainer code';
@@ -82,8 +80,7 @@ export const actions = {
 export const reducer = createReducer(initialState, (on) => {
   on(actions.setTrainerCodeFlow, (state, { flow }) => ({ ...state, flow }));
   on(actions.createTrainerCode, (state) => ({ ...state, isAwaited: true }));
-  // Don't store the new invite code if the user has left the screen: the screen should reopen on an empty form, and the
-  // code is in their list of codes anyway.
+  // Ignore the new code if the user has left the screen. It should reopen with an empty form.
   on(actions.createTrainerCodeSuccess, (state, { code }) => (state.isAwaited ? { ...state, code } : state));
   on(actions.clearTrainerCode, (state) => ({ ...state, code: null, isAwaited: false }));
   on(actions.setInviteCodes, (state, { inviteCodes }) => ({ ...state, inviteCodes }));

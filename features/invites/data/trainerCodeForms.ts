@@ -20,7 +20,7 @@ export const codeForm = form('code', {
   showsOwnError: true,
 });
 
-/** Deletes an invite code. Keyed by invite id. */
+/** Deletes the invite code with the given `inviteId`. */
 export const codeDeletion = form('code taken back', {
   send: (_nothing: Record<never, never>, call, inviteId): Saga<CallResult<ResultOf<typeof DELETE_INVITE_CODE>>> =>
     call(DELETE_INVITE_CODE, { inviteId }),

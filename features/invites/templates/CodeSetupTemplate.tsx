@@ -20,10 +20,7 @@ import { TitleDescription } from '../TitleDescription';
 
 type Props = CodeSetup & { isSending: boolean; isRefused: boolean; handleSubmit: (code: NewCode) => void };
 
-/**
- * The earliest expiry date. Exactly midnight: system date pickers drop seconds, which could put the picked time before
- * the minimum.
- */
+/** The earliest expiry date. Midnight exactly: date pickers drop seconds, and the result must not be earlier. */
 function startOfTomorrow(): Date {
   const now = new Date();
   return new Date(now.getFullYear(), now.getMonth(), now.getDate() + 1);

@@ -36,13 +36,11 @@ type LiveNotification = {
 };
 
 const PAGE_SIZE = 50;
-/** The maximum number of notifications to refetch when refreshing a list that has several pages loaded. */
+/** The maximum number of notifications to reload at once. */
 const MAX_REFRESH_SIZE = 200;
-/** Debounce delay for refreshing the list. */
 const REFRESH_DEBOUNCE_MS = 300;
 /** Subscription events within this interval are handled as one batch. */
 const BATCH_WINDOW_MS = 100;
-/** Delay before a notification's popup is shown. */
 const POP_UP_DELAY_MS = 1000;
 
 /** Applies the user's latest changes, such as deletions, to a list that was requested at the time `since`. */
@@ -62,7 +60,7 @@ function* withOwnWishes(
     );
 }
 
-/** Loads notifications, receives new ones through subscriptions, and sends reads and deletions to the server. */
+/** Loads the notifications, subscribes to new ones, and tells the server which ones were read or deleted. */
 export class NotificationsSagas {
   static *initNotificationsSubscription(): Saga {
     yield* put(actions.renewNotifications());
@@ -108,7 +106,7 @@ export class NotificationsSagas {
     if (screen.name === 'question') yield* put(ci.actions.requestQuestion(String(questionId)));
   }
 
-  /** Marks as read the notifications about the content of the given screen. Returns true if there were any. */
+  /** Marks notifications as read if the given screen shows what they are about. Returns true if there were any. */
   private static *markReadOnScreen(screen: Screen): Saga<boolean> {
     const unread = yield* select(selectors.unread);
     const seen = unread.filter((notification) => isShownOnScreen(notification, screen));
@@ -136,10 +134,7 @@ export class NotificationsSagas {
     );
   }
 
-  /**
-   * Loads the unread count. Ignores the response if the user has just read or deleted a notification: the count is
-   * reloaded once the server confirms that.
-   */
+  /** Loads the unread count. Ignores the response if it is older than the user's last change. */
   static *getCount(): Saga {
     const since = Date.now();
     const result = yield* AuthService.getService().query(GET_COUNT);
@@ -178,7 +173,7 @@ export class NotificationsSagas {
     }
   }
 
-  /** Handles a batch of live notifications. Of those that ask for a popup (`optIn`), only the last gets one. */
+  /** Handles a batch of subscription events. Only the last notification that wants a popup (`optIn`) gets a popup. */
   static *handleEvents(events: readonly { data?: unknown }[]): Saga {
     const announced = events.flatMap(({ data }) => parseEvent((data ?? {}) as SubscriptionEvent) ?? []);
     if (announced.length === 0) return;
@@ -212,8 +207,7 @@ export class NotificationsSagas {
       latest(actions.initNotificationsSubscription, NotificationsSagas.initNotificationsSubscription),
       latestBy(actions.subscribe, ({ payload }) => payload.subscription, NotificationsSagas.subscribe),
       latest([actions.renewNotifications, app.actions.appResume], NotificationsSagas.renew),
-      // Reload the notifications whenever the subscription socket reconnects: events sent while it was disconnected are
-      // lost.
+      // Events are lost while the subscription socket is disconnected, so reload the notifications on reconnect.
       eventsOf<string>((emit) => AuthService.getService().onConnected(() => emit('connected')), renewAll),
       latest(actions.requestNotifications, NotificationsSagas.getNotifications),
       every(actions.requestNotificationsByIds, NotificationsSagas.getNotificationsByIds),

@@ -1,7 +1,7 @@
 import type { PushData } from '@/platform/system/push.types';
 import type { PushRedirects } from '@/src/services/navigation/featureNavigation';
 
-/** Maps push notification types to router paths. Features register their redirects before the app starts. */
+/** Maps the types of push notifications to router paths. Features add their types before the app starts. */
 export class PushNotificationEvent {
   private static redirects: PushRedirects = {};
 

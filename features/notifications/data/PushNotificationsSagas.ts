@@ -15,7 +15,7 @@ import { actions, selectors } from './pushNotifications';
 
 type Request<Name extends keyof typeof actions> = ReturnType<(typeof actions)[Name]>;
 
-/** Debounce delay, so that toggling several notification settings at once checks the push permission only once. */
+/** Debounce delay: if several notification settings change at once, the permission is checked only once. */
 const PERMISSION_DEBOUNCE_MS = 20;
 
 /** Manages the push permission, the user's registration with the push service, and the notification settings. */
@@ -86,10 +86,7 @@ export class PushNotificationsSagas {
     yield* call(() => push.addTags(tags));
   }
 
-  /**
-   * Unregisters the user from the push service on sign-out, so that the device's next user cannot open the previous
-   * user's push notifications.
-   */
+  /** Unregisters the user from the push service, so that the device's next user does not get their notifications. */
   static *tagAfterUnauthentificated(): Saga {
     yield* call(() => push.setUser());
     yield* put(actions.setTags({ loggedIn: false }));
@@ -103,10 +100,7 @@ export class PushNotificationsSagas {
     yield* put(app.actions.requestAppPermissions());
   }
 
-  /**
-   * After sign-in, turns all notification preferences on or off to match this device's push permission. Skipped if the
-   * user has customised them (some on, some off).
-   */
+  /** Turns all notification settings on or off to match the push permission, unless the user has changed some. */
   static *syncServerNotificationsPreferencesWithDevicePermission(): Saga {
     const isAllowed = yield* PushNotificationsSagas.isAllowed(false);
     const values = new Set(Object.values(yield* select(selectors.preferences)));

@@ -3,7 +3,7 @@ import type { NotificationRecord } from './notifications';
 /** A screen's route name and params. */
 export type Screen = { name: string; params?: object };
 
-/** Whether the given screen shows what a notification is about: a game, a question, or a document's comments. */
+/** Whether the screen shows what a notification is about, e.g. a question or the comments on a document. */
 export function isShownOnScreen(
   { coreObjects: [object], documents: [document] }: Pick<NotificationRecord, 'coreObjects' | 'documents'>,
   screen: Screen,

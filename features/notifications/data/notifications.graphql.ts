@@ -106,7 +106,7 @@ export const GET_COUNT = graphql(`
   }
 `);
 
-/** The GraphQL subscriptions for live notifications, keyed by root field. */
+/** The GraphQL subscriptions to new notifications, by their root field. */
 export const SUBSCRIBES = {
   OCNotification: graphql(`
     subscription OCNotificationSubscribe {

@@ -21,7 +21,7 @@ const ids = (phone: RunningApp) => phone.read(selectors.notificationIds);
 const isLoaded = ({ notifications: { byIds } }: RootState) => Object.keys(byIds).length > 0;
 const countIs = (count: number) => (state: RootState) => state.notifications.count === count;
 
-test('receives comment notifications live, counts each once, and shows one popup that links to the comments', async () => {
+test('new comments each raise the unread count by one, and together cause one popup that links to the comments', async () => {
   const phone = await start();
   phone.router.addRoute('page', ':kind/:id', () => ({ type: 'open page', payload: null }));
   // Wait for both the notification list and the unread count: they load on sign-in, in either order.
@@ -37,8 +37,7 @@ test('receives comment notifications live, counts each once, and shows one popup
   const [newest] = ids(phone);
   await phone.until(() => phone.read(selectors.notification, newest!)?.contents[0]?.value === 'Comment 3');
 
-  // Marking one notification as read twice (from its popup, then from its list row) must lower the unread count only
-  // once.
+  // Marking the same notification as read twice, in its popup and in the list, lowers the unread count once.
   phone.dispatch(actions.updateNotificationRead(newest!));
   phone.dispatch(actions.updateNotificationRead(newest!));
   expect(phone.read(selectors.count)).toBe(before + 2);
@@ -106,7 +105,7 @@ test('a stale response does not bring back a deleted notification, or show a rea
   expect(ids(phone)).not.toContain(deleted);
 });
 
-test("opening a document's comments marks the notification about them as read and closes its popup; opening the document itself does not", async () => {
+test("opening a document's comments marks their notification as read and closes its popup, but opening the document does not", async () => {
   const phone = await start();
   await phone.until(isLoaded);
   await backend.comment(ALICE.id);

@@ -10,9 +10,9 @@ export type NotificationRecord = ResultOf<typeof GET_NOTIFICATIONS>['me']['recei
 
 /** The loaded notifications and the unread count. */
 export type NotificationsState = {
-  /** The loaded notifications by id: always the newest ones, with none missing in between. Persisted until logout. */
+  /** The newest notifications by id, as far as they are loaded. Persisted until logout. */
   byIds: Readonly<Record<string, NotificationRecord>>;
-  /** The number of unread notifications, including those not loaded yet. */
+  /** The number of unread notifications, loaded or not. The server counts up to 100. */
   count: number;
   /** True once the last page has been loaded. */
   isFullLoaded: boolean;
@@ -21,19 +21,16 @@ export type NotificationsState = {
 export const initialState: NotificationsState = { byIds: {}, count: 0, isFullLoaded: false };
 
 export const actions = {
-  /** Dispatched after sign-in: loads the notifications and subscribes to new ones. */
+  /** Loads the notifications and subscribes to new ones. Dispatched at each app start. */
   initNotificationsSubscription: action('init notifications subscriptions'),
   subscribe: action('subscribe to notifications', (subscription: keyof typeof SUBSCRIBES) => ({ subscription })),
-  /** Reloads the list and the count, in case notifications were missed or changed on another device. */
+  /** Reloads the list and the unread count, which may have changed on another device. */
   renewNotifications: action('renew notifications'),
   /** Loads the next page of notifications. With `skip` 0, reloads the pages loaded so far. */
   requestNotifications: action('get notifications', (skip?: number) => ({ skip })),
   requestNotificationsByIds: action('get notifications by ids', (notifIds: readonly number[]) => ({ notifIds })),
   addNotifications: action('add notifications', (notifications: readonly NotificationRecord[]) => ({ notifications })),
-  /**
-   * Replaces the stored notifications with a reloaded list, but keeps those that arrived during the request. `held`
-   * lists the ids that were stored before the request.
-   */
+  /** Replaces the list after a reload, but keeps notifications that are not in `held`, because they are new. */
   notificationsRenewed: action(
     'notifications renewed',
     (notifications: readonly NotificationRecord[], held: readonly number[]) => ({ notifications, held }),
@@ -99,7 +96,7 @@ const byIds = (state: Root) => state.notifications.byIds;
 const unread = createSelector([byIds], (all) => Object.values(all).filter(({ isRead }) => !isRead));
 const timeOf = ({ creationDate }: NotificationRecord) => Date.parse(creationDate) || 0;
 
-/** The name under which loading the notification list is tracked in the store. */
+/** The request name of the notification list. Screens use it to read the loading state. */
 export const LOAD_NOTIFICATIONS = 'load notifications';
 
 export const selectors = {

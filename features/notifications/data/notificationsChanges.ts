@@ -14,7 +14,7 @@ import {
 } from './notifications.graphql';
 import * as pushNotifications from './pushNotifications';
 
-/** Refetches the unread count: only the server knows about reads and deletions on other devices. */
+/** Reloads the unread count, because other devices may have changed it, too. */
 function* recount() {
   yield* put(notifications.actions.getCountNotifications());
 }
@@ -29,7 +29,7 @@ export const readNotification = wish('notification read', {
   accepted: recount,
 });
 
-/** How long "mark all as read" may wait in the outbox. After that, there may be new notifications to leave unread. */
+/** How long "mark all as read" may wait in the outbox. Later, there may be new notifications. */
 const READ_ALL_MAX_AGE_MS = 60_000;
 
 /** A press of "mark all as read" at the time `at`. */
@@ -66,15 +66,14 @@ export const deleteNotification = wish('notification deleted', {
 type Preference = { notificationName: string; value: boolean; before: boolean };
 type NotificationName = 'newComment';
 
-/** One queue for all preference changes, so that "toggle all" and single toggles reach the server in order. */
+/** One queue for all notification settings, so that changes to one and to all of them are sent in order. */
 const queue = () => 'preferences';
 
 export const notificationPreference = wish<Preference, unknown>('notification preference', {
   about: ({ notificationName }) => notificationName,
   queue,
   send: ({ notificationName, value }, call) =>
-    // Casting `notificationName` is safe: it comes from the server's description of the settings screen, and the server
-    // validates it.
+    // The cast is safe: the name comes from the server's settings layout, and the server validates it.
     call(value ? ACTIVE_NOTIFICATION_PREFERRENCE : UNACTIVE_NOTIFICATION_PREFERRENCE, {
       notificationName: notificationName as NotificationName,
     }),

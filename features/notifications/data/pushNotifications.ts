@@ -12,16 +12,13 @@ const checked = ({ goToSettingsIfOptout = false }: Check = {}) => ({ goToSetting
 
 export const actions = {
   initializeNotificationsPush: action('Push notifications initialize', (APP_ID: string) => ({ APP_ID })),
-  /** Dispatched after sign-in: registers the user to receive push notifications on this device. */
+  /** Registers the user for push notifications on this device. Dispatched at each app start. */
   completeRegistration: action('Push notifications complete registration'),
   /** Shows the system prompt for push permission. Despite the name, this also works on Android. */
   promptPermissionsOnIOS: action('Push notifications promptPermissionsOnIOS'),
   promptPermissionsOnIOSGranted: action('Push notifications promptPermissionsOnIOSGranted'),
   promptPermissionsOnIOSNotGranted: action('Push notifications promptPermissionsOnIOSNotGranted'),
-  /**
-   * Checks the push permission, prompting if the user has not been asked yet. With `goToSettingsIfOptout`, a denial
-   * shows an alert that links to the system settings.
-   */
+  /** Checks the push permission, and asks for it if needed. `goToSettingsIfOptout` offers the settings on a denial. */
   checkPushNotificationsPermission: action('Push notifications checkPushNotificationsPermission', checked),
   checkPushNotificationsPermissionSuccess: action('Push notifications checkPushNotificationsPermissionSuccess'),
   checkPushNotificationsPermissionFailed: action('Push notifications checkPushNotificationsPermissionFailed', checked),

@@ -4,7 +4,7 @@ import { notificationComponentStyles } from './NotificationComponent.styles';
 
 type Props = { text?: string; title?: string; picUrl?: string };
 
-/** The popup body of a live notification: the author's avatar, the title and the text. */
+/** The popup for a new notification: the author's picture, the title and the text. */
 export default function NotificationComponent({ text, title, picUrl }: Props) {
   const sheet = notificationComponentStyles.style;
   return (

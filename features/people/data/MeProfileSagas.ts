@@ -23,7 +23,7 @@ type ProfileAnswer = { me?: { profile?: MeProfile | null; notifications?: readon
 type UpdateAnswer = { me: { profile: { userId: string; profile: MeProfile } } };
 
 export class MeProfileSagas {
-  /** Returns the app config's profile field names, comma-separated. Reloads the config if it has none. */
+  /** Returns the names of the profile fields, comma-separated. They come from the app config. */
   static *getProfileFields(): Saga<string> {
     const readFields = (state: Parameters<typeof appConfig.selectors.appConfig>[0]) =>
       appConfig.selectors.appConfig(state).userFields;
@@ -36,7 +36,7 @@ export class MeProfileSagas {
       .join(',');
   }
 
-  /** Loads the user's profile without blocking the UI, so that a newly registered user can start typing their name. */
+  /** Loads the user's profile in the background, so that new users can already type their name. */
   static *loadProfile(): Saga<CallResult> {
     const fields = yield* MeProfileSagas.getProfileFields();
     const since = Date.now();
@@ -58,7 +58,7 @@ export class MeProfileSagas {
     return result;
   }
 
-  /** Stores the loaded notification preferences. Changes made since the request started override the response. */
+  /** Stores the loaded notification settings, except those that the user has changed in the meantime. */
   private static *keepPreferences(preferences: readonly Preference[], since: number): Saga {
     const wishes = Object.values(yield* wishesSince(notificationPreference, since)).map(
       ({ notificationName, value }) => [notificationName, value],

@@ -31,7 +31,7 @@ export class Me {
     return result;
   });
 
-  /** Changes the password for the e-mail address in the ID token, which is the one that the user signed in with. */
+  /** Changes the user's password. The ID token contains the e-mail address with which the user signed in. */
   static *requestChangePassword({ payload }: PasswordRequest): Saga {
     const { idToken } = yield* select(auth.selectors.token);
     const email = String(decodeJwt(idToken)?.email ?? '');
@@ -50,7 +50,7 @@ export class Me {
 
   static *loop(): Saga {
     yield* watch(
-      // Also load the user id on login: a newly registered user may upload their photo before `startApp` is dispatched.
+      // Load the id right after sign-in, because new users may upload a photo before the app has started.
       latest([actions.requestloadUserId, auth.actions.loginSuccess], Me.loadUserId),
       queueBy(actions.requestRemoveAccount, () => '', Me.removeUser),
       queueBy(actions.requestChangePassword, () => '', Me.requestChangePassword),

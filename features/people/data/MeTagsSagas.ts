@@ -24,7 +24,7 @@ export class MeTagsSagas {
     return yield* MeTagsSagas.fetchTags(trigger as never) as Saga<CallResult>;
   }
 
-  /** Counts the saves of the user's tags, to detect a stale response that was requested before the last save. */
+  /** Counts the saves of the user's tags, to recognise a response that is older than the last save. */
   private static saves = 0;
 
   private static *queryTags(): Saga<CallResult<ResultOf<typeof LOAD_ME_TAG>>> {
@@ -39,10 +39,7 @@ export class MeTagsSagas {
     return result;
   });
 
-  /**
-   * Saves the tags that the user deselected, then those they selected, then reloads their tags. On failure the
-   * selection is kept for a retry.
-   */
+  /** Removes the deselected tags, adds the selected tags and reloads. After a failure, the user can retry. */
   static saveTags = withRequest<SaveRequest>(nameOf, { lockUI: true }, function* (request: SaveRequest) {
     const service = AuthService.getService();
     const removed = idsOf(yield* select(selectors.currentDeleteSelection));

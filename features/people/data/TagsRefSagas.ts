@@ -52,7 +52,7 @@ export class TagsRefSagas {
     },
   );
 
-  /** Loads the tags that match `params` and stores them as results of the tag filter `filterName`. */
+  /** Loads the tags that match `params`, and stores them under the name `filterName`. */
   private static *loadObjects(filterName: string, params: TagFilterParams, isChildren: boolean): Saga<CallResult> {
     yield* put(actions.setLoadingStatus(filterName, true));
     const query = queryFilteredTags(argumentsOf(params), isChildren);

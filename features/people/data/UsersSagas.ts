@@ -42,15 +42,10 @@ export class UsersSagas {
     }
   }
 
-  /**
-   * The language in which the template (the layout of users' profile screens) was last fetched since the app started.
-   */
+  /** The language in which the layout of profile screens was last loaded. Undefined after an app start. */
   private static templateLanguage?: string;
 
-  /**
-   * Loads the template (layout) of users' profile screens. A persisted one is used immediately, even offline, and
-   * refetched once per app start and language.
-   */
+  /** Loads the layout of users' profile screens. A stored layout is used at once, and updated once per app start. */
   static *requestLoadUserTemplate(): Saga {
     const lang = yield* select(i18nState.selectors.lang);
     const isHeld = (yield* select(selectors.userTemplate)) !== undefined;
@@ -64,10 +59,7 @@ export class UsersSagas {
     if (!isHeld) yield* put(result.ok ? actions.userTemplateReady() : actions.loadUserTemplateFail());
   }
 
-  /**
-   * Loads the template (layout) of the profile screen, and requests the user if they are not cached. Returns false if
-   * the template fails to load.
-   */
+  /** Loads the layout of a user's profile screen, and the user. Returns false if there is no layout. */
   private static *prepareProfilePage(userId: string): Saga<boolean> {
     const [{ type }] = yield* ask(actions.requestLoadUserTemplate(), [
       [actions.userTemplateReady, actions.loadUserTemplateFail],
@@ -77,9 +69,7 @@ export class UsersSagas {
     return true;
   }
 
-  /**
-   * Loads a user's full profile. A user who no longer exists is not an error: the request succeeds without a profile.
-   */
+  /** Loads a user's full profile. Succeeds without a profile if the user no longer exists. */
   static *requestLoadMoreInfosUser({ payload: { userId } }: Request<'requestLoadMoreInfosUser'>): Saga<CallResult> {
     if (!(yield* UsersSagas.prepareProfilePage(userId))) return fail('no profile template');
     const fields = yield* MeProfileSagas.getProfileFields();

@@ -17,7 +17,7 @@ test.each([
   ['lodie', []],
   [' ', ['5', '3', '2', '6']],
 ])(
-  'finds cached users by name prefix, sorted by first name and excluding the signed-in user: searching for "%s"',
+  'finds cached users by the beginning of their names, sorted by first name and without the signed-in user: search "%s"',
   (text, found) => {
     expect(findKnownPeople(people, text, '1').map(({ userId }) => userId)).toEqual(found);
   },

@@ -15,10 +15,7 @@ function fold(user: UserRecord): string {
 /** About one screen of results. The server search returns the rest. */
 const MAX_RESULTS = 30;
 
-/**
- * Searches cached users, for instant results before the server responds and while offline. Each typed word must be a
- * prefix of a word in the name. Sorts by first name and excludes the signed-in user.
- */
+/** Searches the cached users, for results at once and offline. Each typed word must be the start of a name. */
 export function findKnownPeople(users: readonly UserRecord[], text: string, myId: string | null): UserRecord[] {
   const words = foldText(text).split(/\s+/).filter(Boolean);
   return users

@@ -2,7 +2,6 @@ import { action, createReducer } from '@/src/core/slice';
 
 /** The signed-in user's identity. Persisted until logout. */
 export type MeState = {
-  /** The user's id; null until loaded. */
   userId: string | null;
   /** The subtitle shown under the user's name. */
   shortBio: string;

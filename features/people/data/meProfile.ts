@@ -1,7 +1,7 @@
 import { mergeDeep } from '@/src/core/mergeDeep';
 import { action, createReducer } from '@/src/core/slice';
 
-/** The signed-in user's profile. The app config defines its fields; only those that the code uses are typed here. */
+/** The signed-in user's profile. It may have more fields, as defined in the app config. */
 export type MeProfile = {
   userId?: string;
   firstName?: string | null;
@@ -43,10 +43,7 @@ export const actions = {
   updateProfileFail: action('load profile fail'),
   resetUpdateProfileStatus: action('reset update profile'),
   clearFields: action('clear fields', (fields: readonly string[]) => ({ fields })),
-  /**
-   * Takes a photo, uploads it and saves its URL in the profile field named by `valuePic`. The upload's status is stored
-   * under `fileTransferStatusId`.
-   */
+  /** Takes a photo and saves its URL in the profile field `valuePic`. */
   requestUploadPicture: action(
     'request upload picture',
     (fileTransferStatusId: string, valuePic: 'pic' | 'picBackground' = 'pic') => ({

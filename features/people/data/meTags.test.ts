@@ -46,7 +46,7 @@ test.each<[string, UnknownAction[], string]>([
   expect(pending(...steps)).toBe(expected);
 });
 
-test('resetting an onboarding step removes the tags that the user saved in it, except those marked to be kept', () => {
+test('resetting an onboarding step removes the tags saved in it, except those that are still selected', () => {
   const tags = [saved('11', '1', '2'), saved('12', '1', 2), saved('13', '1', 1)];
   const steps = [
     actions.loadTagsSuccess(tags),

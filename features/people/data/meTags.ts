@@ -7,7 +7,7 @@ export type MeTag = {
   title: string;
   clusterId: string;
   clusterParentId: string;
-  /** The name of the tag's cluster, such as "Country". */
+  /** The name of the tag cluster, such as "Country". */
   clusterName: string;
   parentTagId?: string;
   clusterDeepness: number | string;

@@ -15,7 +15,7 @@ const request = (name: string) => alice.read(app.selectors.request, name);
 const done = (...names: string[]) => alice.until(() => names.every((name) => request(name).done));
 const operations = async (name: string) => (await backend.received()).filter((arrival) => arrival.name === name);
 
-test('loads the presence of contacts soon after start-up', async () => {
+test('loads the online status of chat contacts soon after start-up', async () => {
   await alice.until(({ users: { userStatus } }) => Object.keys(userStatus).length > 30);
 });
 

@@ -11,17 +11,13 @@ import { actions, selectors } from './users';
 import { GET_USERS_CONNECTIONS } from './users.graphql';
 
 const POLL_INTERVAL_MS = 60_000;
-/** Delay before fetching the presence of users who were just added to the store. */
+/** Delay before the online status of newly stored users is requested. */
 const NEW_USER_DELAY_MS = 1000;
-/** Maximum number of users per presence request. */
 const MAX_USERS_PER_REQUEST = 300;
 
 const { activeConversationId, conversationsByIds } = conversations.selectors;
 
-/**
- * The users whose online status is on screen, most important first: members of the open conversation, one-to-one
- * contacts, then group members.
- */
+/** Chat contacts, most important first: members of the open conversation, one-to-one contacts, group members. */
 const selectWatched = createSelector(
   [conversationsByIds, activeConversationId, me.selectors.userId],
   (byIds, openId, myId): readonly string[] => {
@@ -37,10 +33,7 @@ const selectWatched = createSelector(
   },
 );
 
-/**
- * Waits until a chat contact who is not in `known` is added to the store, so that their presence can be fetched before
- * the next poll.
- */
+/** Waits for a chat contact who is not in `known`, to request their online status before the next poll. */
 function* waitForNewUser(known: readonly string[]): Saga {
   do {
     yield* take([actions.addUser, actions.addUsers]);
@@ -48,7 +41,7 @@ function* waitForNewUser(known: readonly string[]): Saga {
   } while ((yield* select(selectWatched)).every((userId) => known.includes(userId)));
 }
 
-/** Fetches and stores the presence of these users. */
+/** Loads and stores the online status of the given users. */
 export function* fetchPresence(userIds: readonly string[]): Saga {
   if (userIds.length === 0) return;
   const result = yield* AuthService.getService().query(GET_USERS_CONNECTIONS, { userIds: [...userIds] });

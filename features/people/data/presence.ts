@@ -1,6 +1,6 @@
 export const USER_STATUS = { ONLINE: 0, AWAY: 1, BUSY: 2, OFFLINE: 3 } as const;
 export type UserStatus = (typeof USER_STATUS)[keyof typeof USER_STATUS];
-/** The presence names, indexed by numeric status code. The dot on an avatar picks its style by this name. */
+/** The names of the numeric status codes, in order. The dot on an avatar is styled by this name. */
 export const USER_STATUS_VALUES = ['online', 'away', 'busy', 'offline'] as const;
 
 export type UserPresence = {
@@ -28,10 +28,7 @@ export function statusOf(presence: UserPresence | undefined): UserStatus {
   return code === USER_STATUS.ONLINE && isInactive(presence.lastDate) ? USER_STATUS.OFFLINE : code;
 }
 
-/**
- * Merges a polled presence into the stored one. Returns a new object only if the server's data changed or the user has
- * just gone offline through inactivity.
- */
+/** Returns the user's new online status. Keeps the stored object if nothing has changed, to avoid re-renders. */
 export function updatePresence(stored: UserPresence | undefined, report: PresenceReport): UserPresence {
   if (!stored || stored.status !== report.status || stored.lastDate !== report.lastDate)
     return { ...report, refreshed: false };

@@ -35,7 +35,7 @@ function* sortOnlineFirst(experts: readonly UserRecord[]): Saga<readonly UserRec
   return [...experts].sort((one, other) => statusOf(presence[one.userId]) - statusOf(presence[other.userId]));
 }
 
-/** Loads one page of the user search. A newer request cancels an older one, so a stale response is never stored. */
+/** Loads one page of the user search. A newer request cancels this saga. */
 export function* searchUsers({ payload }: SearchRequest): Saga<CallResult | undefined> {
   const text = yield* chooseText(payload);
   if (text === undefined) return undefined;
@@ -71,7 +71,7 @@ type FilterAsset = {
   searchFields?: readonly string[] | null;
 };
 
-/** Loads the filters for the user search, such as countries and roles. The server configures which ones there are. */
+/** Loads the filters of the user search, such as countries and roles, as the server configures them. */
 export function* getSearchFilters(): Saga {
   const asset = yield* AuthService.getService().localizedStaticAsset<FilterAsset>('searchUserFilters');
   const entries = asset.ok ? asset.data.searchUserFilters : undefined;

@@ -12,7 +12,7 @@ export type TagLevel = {
 
 type Root = { meTags: MeTagsState; tagsRef: TagsRefState };
 
-/** Selects the dependent combo boxes to show, at most `depth`. E.g. the cities appear once a country is selected. */
+/** Selects the dependent combo boxes to show. E.g. the cities appear once a country is selected. */
 export function createTagChainSelector(clusterId: string, depth: number) {
   const selectCluster = createClusterSelector();
   const selectChildren = Array.from({ length: depth - 1 }, createChildSelector);

@@ -50,10 +50,7 @@ export const ALL_DEEPNESSES = graphql(`
   }
 `);
 
-/**
- * Builds the query for the tags that match `params`. It is built at run time because each tag filter has different
- * arguments.
- */
+/** Builds the query for the tags that match `params`. A fixed query is not possible, as the arguments vary. */
 export function queryFilteredTags(params: TagFilterParams, isChildren: boolean): string {
   const fields = isChildren ? 'childTags { tagId clusterId title pic }' : 'tagId title clusterId pic';
   return `query filteredTags { tags(${writeArguments(params)}) { ${fields} } }`;

@@ -8,16 +8,16 @@ export type Tag = {
   clusterId: string;
   /** The URL of the tag's image. */
   pic?: string | null;
-  /** The tag's position in the last server response that included it. Used to list tags in the server's order. */
+  /** The tag's position in lists: the server's order, until `clearCluster` renumbers all tags by id. */
   sortIndex?: number;
-  /** The id of the parent tag. Set only on tags that were loaded by requesting that parent's children. */
+  /** The parent tag's id. Set only on tags that were requested as that parent's children, e.g. a country's cities. */
   parentTagId?: string | number;
   clusterMetaTagId?: string | null;
   parentTagIds?: readonly string[] | null;
   clusterDeepness?: string | number | null;
 };
 
-/** The query arguments of a tag filter. A string prefixed with "ENUM_" is sent as a GraphQL enum value. */
+/** The arguments of a tag query. A string that begins with "ENUM_" is sent as a GraphQL enum value. */
 export type TagFilterParams = Readonly<Record<string, unknown>>;
 export type TagFilter = {
   params: TagFilterParams;
@@ -25,7 +25,7 @@ export type TagFilter = {
   tagIds: readonly string[];
 };
 
-/** The tags loaded so far, and tag filters: tag queries with their results, stored by name. Kept until logout. */
+/** The loaded tags. `byFilter` holds named tag queries with their results. */
 export type TagsRefState = {
   /** Tags by id. `Object.values` returns them ordered by id; sort by `sortIndex` to get the server's order. */
   tags: Readonly<Record<string, Tag>>;
@@ -171,7 +171,7 @@ export const selectors = {
 };
 
 const asText = (id: unknown) => (id === null || id === undefined ? undefined : String(id));
-/** Whether a tag belongs to a cluster. Compares ids as strings, because they may be numbers. */
+/** Whether a tag belongs to a tag cluster. Compares ids as strings, because they may be numbers. */
 export const isOfCluster = (tag: Tag, clusterId: unknown) => asText(tag.clusterId) === asText(clusterId);
 const isChildOf = (tag: Tag, parentTagId: unknown) => tag.parentTagId === parentTagId;
 
@@ -192,7 +192,7 @@ const createFilteredListSelector = (belongs: Belongs) =>
     (found, id): readonly Tag[] => inOrder(found.filter((tag) => belongs(tag, id))),
   );
 
-/** Memoized selector factories for the tags of a cluster or the children of a tag, in the server's order. */
+/** Selectors for all tags of a tag cluster, or all children of a tag, in the server's order. */
 export const createClusterSelector = () => createListSelector(isOfCluster);
 export const createChildSelector = () => createListSelector(isChildOf);
 export const createFilteredClusterSelector = () => createFilteredListSelector(isOfCluster);

@@ -2,7 +2,7 @@ import { useCallback, useState } from 'react';
 import { useDispatch, useSelector } from 'react-redux';
 import { actions, type ClusterId, createClusterSelector } from './tagsRef';
 
-/** The tags of one cluster, such as all countries. Call `loadCluster` to load them. */
+/** The tags of one tag cluster, such as all countries. Call `loadCluster` to load them. */
 export function useTags(clusterId: ClusterId | undefined) {
   const dispatch = useDispatch();
   const [selectCluster] = useState(createClusterSelector);

@@ -24,7 +24,7 @@ export function useUsers() {
   };
 }
 
-/** Returns a user given as a record or by id. Does not fetch automatically: call `getUser` to load the user. */
+/** Returns a user, given as a record or an id. Call `getUser` to load the user. */
 export function useUser({ userId, user }: { userId?: string; user?: UserRecord | null }) {
   const dispatch = useDispatch();
   const [select] = useState(createUserSelector);

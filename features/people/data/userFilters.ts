@@ -1,6 +1,6 @@
 import type { Tag } from './tagsRef';
 
-/** A search filter that turns all tags of a cluster on or off at once, e.g. all countries. */
+/** A search filter that turns a whole tag cluster on or off, e.g. all countries. */
 export type UserFilterGroup = {
   clusterId: string;
   /** Tag ids. */
@@ -20,7 +20,7 @@ export type UserFilters = {
 
 const isOf = (clusterId: string) => (tag: UserFilterTag) => String(tag.clusterId) === String(clusterId);
 
-/** Toggles a tag's filter. The filter for its whole cluster is on only when all of the cluster's tags are on. */
+/** Toggles the filter for one tag. The filter for its tag cluster is on only while all its tags are on. */
 export function toggleTag<S extends UserFilters>(state: S, clusterId: string, tagId: string): S {
   const tag = Object.hasOwn(state.filtersTagsByIds, tagId) ? state.filtersTagsByIds[tagId] : undefined;
   if (!tag) return state;

@@ -56,10 +56,7 @@ const displayedFieldsOf = ({ profile, shortBio }: UserRecord) => [
   shortBio,
 ];
 
-/**
- * Merges a possibly partial user record into the stored one. Every chat message includes its author, so the stored
- * object is kept if no displayed field changed, to avoid re-renders.
- */
+/** Merges new data into a stored user. Keeps the same object if no displayed field has changed. */
 export function mergeUser(stored: UserRecord | undefined, incoming: UserRecord): UserRecord {
   if (!stored) return incoming;
   const displayed = displayedFieldsOf(stored);

@@ -88,9 +88,7 @@ export const GET_USERS_CONNECTIONS = graphql(`
   }
 `);
 
-/**
- * Builds the query for users' full profiles. `fields` are the names of the profile fields that the app config defines.
- */
+/** Builds the query for users' full profiles. `fields` are the names of profile fields, comma-separated. */
 export const createMoreInfo = (fields: string) => `query moreInfosUser($userIds: [ID!]) {
   users(userIds: $userIds, search: "") {
     userId profile { ${fields} }

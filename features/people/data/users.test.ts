@@ -52,7 +52,7 @@ test.each([
   ['away', 0, 'online'],
   ['ONLINE', undefined, 'offline'],
 ])(
-  'derives presence from the server status and the last activity: %s, active %s seconds ago, is shown as %s',
+  'the online status depends on the server’s status and the last activity: "%s", active %s seconds ago, is shown as "%s"',
   (status, seconds, expected) => {
     const lastDate = seconds === undefined ? undefined : Date.now() - seconds * 1000;
     const state = after(actions.updateUsersStatus([{ userId: '12', status, lastDate }]));

@@ -44,12 +44,11 @@ export const initialState: UsersState = {
   searchFields: undefined,
 };
 
-/** The key of the user search's loading state. */
+/** Request names. Screens use them to read the loading states. */
 export const SEARCH_REQUEST = 'search users';
-/** The key of the loading state for a user's full profile. */
 export const personRequest = (userId: string) => `load person ${userId}`;
 
-/** Search query variables that override those derived from the active filters. */
+/** Search arguments that replace those from the active filters. */
 export type UserSearchVariables = Readonly<Record<string, unknown>>;
 
 export const actions = {
@@ -69,9 +68,9 @@ export const actions = {
   userTemplateReady: action('user template ready'),
   requestLoadMoreInfosUser: action('request more infos user', (userId: string) => ({ userId })),
   loadMoreInfosUserSuccess: action('request more infos user success', (user: UserRecord) => ({ user })),
-  /** Sets whether a user no longer exists on the server. */
+  /** Sets whether a user has left, i.e. no longer exists on the server. */
   personLeft: action('person has left', (userId: string, hasLeft: boolean = true) => ({ userId, hasLeft })),
-  /** Loads extra fields of a user. `params` is their GraphQL selection, and may contain only field names and braces. */
+  /** Loads more fields of a user. `params` is a GraphQL selection without arguments, such as "tags { title }". */
   requestLoadExtraInfosUser: action('request extra infos user', (userId: string, params: string) => ({
     userId,
     params,
@@ -234,11 +233,10 @@ export const createUsersSelector = () =>
     },
   );
 
-/** Selects one user's presence. */
 export const createUserStatusSelector = () =>
   createSelector([(state: Root, userId: string) => state.users.userStatus[userId]], statusOf);
 
-/** Selects a group's presence: online while any of its members is. */
+/** Selects the online status of several users: online if any user is. */
 export const createUsersStatusSelector = () =>
   createSelector([(state: Root) => state.users.userStatus, idsOf], (userStatus, userIds) =>
     userIds.some((userId) => statusOf(userStatus[userId]) === USER_STATUS.ONLINE)

@@ -53,7 +53,7 @@ export class ProfileTemplateSagas {
     ({ payload: { message, type } }: SendMail) => submit(mail, type, message),
   );
 
-  /** Switches the app language only after the server has saved it, so that refetched data is in the new language. */
+  /** Saves the profile. The app's language changes only afterwards, so that reloaded data is in the new language. */
   private static *saveProfile(values: meProfile.MeProfile): Saga<CallResult> {
     const result = yield* dispatchAndWait(
       meProfile.actions.requestUpdateProfile(values, 'save settings: profile'),
@@ -67,7 +67,7 @@ export class ProfileTemplateSagas {
     return result;
   }
 
-  /** Saves the tags, then reloads the profile and permissions, which depend on tags such as role and shop. */
+  /** Saves the user's tags. Reloads the profile and permissions, because they depend on tags such as the role. */
   private static *saveTags(): Saga<CallResult> {
     const result = yield* dispatchAndWait(meTags.actions.requestSaveTags('save settings: tags'), 'save settings: tags');
     if (!result.ok) return result;

@@ -1,10 +1,7 @@
 import type { MeProfile } from '@/features/people/data/meProfile';
 import { action, createReducer } from '@/src/core/slice';
 
-/**
- * "refresh" means that the user has saved a setting that needs an app restart. The app then restarts when the user
- * leaves the profile or settings.
- */
+/** "refresh" means that the app must restart, to apply a changed setting, when the user leaves the settings. */
 export type RefreshStatus = 'none' | 'refresh';
 
 /** The kind of email sent to the company: a help question, or a GDPR data request. */
@@ -13,12 +10,8 @@ export type MailType = 'help' | 'rgpd';
 /** What a settings group saves: "profile", "tags" or "both". Any other value saves nothing. */
 export type SavedPart = string | undefined;
 
-/** The layouts of the profile and settings screens. */
 export type ProfileState = {
-  /**
-   * The server's layouts of the profile and settings screens as JSON strings, in the language they were last loaded in.
-   * Empty objects before the first load. Persisted across logouts.
-   */
+  /** The server's layout of each screen, as a JSON string. Missing until loaded; kept on logout. */
   profileTemplate: { profileTemplate?: string };
   settingsTemplate: { settingsTemplate?: string };
   needRefresh: RefreshStatus;

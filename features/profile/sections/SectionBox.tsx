@@ -4,15 +4,9 @@ import { sectionStyles } from './sections.styles';
 
 const NONE: readonly number[] = [];
 
-/**
- * A group of profile sections with separators, optionally in a white box. A section that renders nothing gets no
- * separator, and an empty box is hidden.
- */
+/** A group of profile sections with lines between them. Ignores sections that render nothing. */
 export function SectionBox({ isBox, onShow, children }: { isBox: boolean; onShow: () => void; children: ReactNode }) {
-  /**
-   * The indexes of the non-empty sections. Undefined until measured; the box is invisible until then, to avoid a layout
-   * shift.
-   */
+  /** The indexes of the sections that are not empty. Undefined until measured; the group is then invisible. */
   const [filled, setFilled] = useState<readonly number[]>();
   const sheet = sectionStyles.style;
   const measure =

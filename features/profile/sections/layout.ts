@@ -15,10 +15,7 @@ export type SectionGroup = { group: string; isBox: boolean; templates: readonly 
 
 const FREE = 'no-group';
 
-/**
- * Collects the profile sections that have the same `group`, at the position of the first of them. A section without a
- * `group` stays on its own.
- */
+/** Puts profile sections with the same `group` together. A section without a `group` stays on its own. */
 export function groupSections(entries: readonly LayoutEntry[]): readonly SectionGroup[] {
   const groups: (SectionGroup & { templates: ProfileTemplateEntry[] })[] = [];
   for (const entry of entries.filter(isSection)) {

@@ -2,9 +2,9 @@ import type { UserProfile, UserTag } from '@/features/people/data/userRecord';
 
 /** A profile section as the server's layout defines it. Only `template` is required. */
 export type ProfileTemplateEntry = {
-  /** The name of the template that renders this section, among those registered in the category "profile". */
+  /** The name of the component that renders this section, as registered in the template category "profile". */
   template: string;
-  /** Sections with the same `group` are rendered together in one white box. A section without a `group` has no box. */
+  /** Sections with the same `group` share a white box. */
   group?: string;
   title?: string;
   options?: readonly { title: string; disabled?: boolean }[];
@@ -12,9 +12,9 @@ export type ProfileTemplateEntry = {
   disabled?: boolean;
   /** Whether the profile photo can be changed. */
   editable?: boolean;
-  /** Shows the user's tags of this cluster, such as their interests. The user can edit them. */
+  /** Shows the user's tags of this tag cluster, such as their interests. The user can edit them. */
   clusterId?: string | number;
-  /** Shows the user's tags of several clusters, read-only. */
+  /** Shows the user's tags of several tag clusters, read-only. */
   clusterIds?: readonly (string | number)[];
   /** The heading of the screen on which the user edits this section's tags. */
   header?: string;

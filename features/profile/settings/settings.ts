@@ -7,12 +7,9 @@ import type { Translate } from '@/src/core/translate';
 
 type TagIds = readonly string[];
 
-/**
- * A settings field as the server's layout defines it. These are the common properties; a template that needs more
- * extends this type.
- */
+/** A settings field, as the server describes it. Templates that need more properties extend this type. */
 export type SettingsField = {
-  /** The name of the template that renders this field, among those registered in the category "profileSettings". */
+  /** The name of the component that renders this field, as registered in the template category "profileSettings". */
   type: string;
   /** The property of the user's profile that this settings field edits, such as "firstName". */
   requestChange?: string;
@@ -22,9 +19,7 @@ export type SettingsField = {
   showForTagIds?: TagIds;
   disabled?: boolean;
   disableForTagIds?: TagIds;
-  /**
-   * Only users who have a tag with one of these titles may edit the field. An explicit `disabled` value overrides this.
-   */
+  /** Only users with a tag of one of these titles may edit the field. Has no effect if `disabled` is set. */
   grantAllowUpdate?: readonly string[];
   /** Whether the app must restart after the user saves a change to this field. */
   refreshingApp?: boolean;

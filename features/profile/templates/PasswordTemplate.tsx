@@ -18,8 +18,9 @@ const mapActions = {
 };
 
 const EMPTY = { current: '', new: '', confirmed: '' };
-/** The server's error for a blocked account, and how long the notice is shown before the user is signed out. */
+/** The server's error for a blocked account. */
 const BLOCKED = 'too_many_attempts';
+/** How long the notice about a blocked account is shown before the user is signed out. */
 const LOGOUT_DELAY_MS = 2500;
 
 /** Validates the inputs and returns the translation key of the first error. */

@@ -9,7 +9,7 @@ import { type TagChainProps, useTagChain } from './useTagChain';
 type Field = { label?: string; disabled?: boolean };
 type Props = TagChainProps<StepTexts & { fields?: readonly Field[] | null }, { deepness: number }>;
 
-/** A step with cascading tag selectors (e.g. country, then city). A chosen tag's image becomes the background. */
+/** An onboarding step with dependent selectors, e.g. country and city. The chosen tag's image is the background. */
 export default function SelectThreeTagsTemplate(props: Props) {
   const { datas, metas, isFocused, stepName } = props;
   const { dispatch, levels, isLocked, placeholder, canContinue, onSkip, pick, save } = useTagChain(

@@ -17,9 +17,7 @@ export function isChildless(levels: readonly TagLevel[], depth: number): boolean
 type TagIds = readonly (string | number)[];
 export type TagLock = { disableForTagIds?: TagIds | null; enableForTagIds?: TagIds | null };
 
-/**
- * Whether a tag step is read-only: the user has a tag in `disableForTagIds`, or none in `enableForTagIds` (if given).
- */
+/** Whether an onboarding step is read-only for a user with these tags. */
 export function isLocked({ disableForTagIds, enableForTagIds }: TagLock, savedTagIds: readonly string[]): boolean {
   const hasOneOf = (tagIds: TagIds) => tagIds.some((tagId) => savedTagIds.includes(String(tagId)));
   return hasOneOf(disableForTagIds ?? []) || (enableForTagIds ? !hasOneOf(enableForTagIds) : false);
@@ -28,7 +26,7 @@ export function isLocked({ disableForTagIds, enableForTagIds }: TagLock, savedTa
 /** Sorts tags by id, compared as strings: "10" comes before "9". */
 export const sortById = (tags: readonly Tag[]) => [...tags].sort((one, other) => (one.tagId < other.tagId ? -1 : 1));
 
-/** The first `displayMax` tags plus every chosen tag, in their original order. All tags if there is no limit. */
+/** The first `displayMax` tags and every selected tag, in their original order. 0 means no limit. */
 export const visibleTags = (tags: readonly Tag[], chosenIds: ReadonlySet<string>, displayMax = 0): readonly Tag[] =>
   tags.filter(({ tagId }, index) => displayMax <= 0 || index < displayMax || chosenIds.has(tagId));
 

@@ -39,7 +39,7 @@ test('a previously saved tag is preselected, and Continue keeps it', async () =>
   ]);
 });
 
-test('a locked tag step shows the saved tag read-only, with Continue enabled', async () => {
+test('a read-only onboarding step shows the saved tag, and the user can continue', async () => {
   const metas = { ...role.metas, disableForTagIds: ['9'] };
   await showStep(SelectSingleTagTemplate, {
     ...role,
@@ -73,7 +73,7 @@ test('Continue saves newly selected tags together with those saved earlier, and 
   expect(screen.getAllByRole('checkbox', { checked: true })).toHaveLength(2);
 });
 
-test('a tag step opened offline loads its tags when the network returns', async () => {
+test('an onboarding step that was opened offline loads its tags when the network returns', async () => {
   const { happen, payloadsOf } = await showStep(SelectSingleTagTemplate, {
     ...role,
     before: [network.actions.networkIsOffline()],

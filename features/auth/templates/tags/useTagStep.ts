@@ -3,10 +3,7 @@ import * as onboarding from '@/features/auth/data/onboarding';
 import { useStepSave } from '@/features/auth/steps/useStepSave';
 import * as meTags from '@/features/people/data/meTags';
 
-/**
- * Saves the tags chosen in an onboarding step, replacing those that the step saved earlier, then advances the
- * onboarding.
- */
+/** Saves the tags chosen in an onboarding step, then opens the next step. Replaces what this step saved earlier. */
 export function useTagStep(stepName: string, clusterId: string) {
   const dispatch = useAppDispatch();
   const requestName = `saveTags${clusterId}`;

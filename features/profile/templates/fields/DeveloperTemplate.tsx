@@ -2,10 +2,7 @@ import { useSelect, useAppDispatch } from '@/common/components/connected';
 import { PrimaryButton } from '@/common/components/buttons/PrimaryButton';
 import * as translation from '@/src/state/translation';
 
-/**
- * A button that toggles the translation debug mode, which shows each text's key and whether it has a translation. For
- * developers, so not localised.
- */
+/** For developers, so not localised: a button that makes the app show the key of each text. */
 export default function DeveloperTemplate() {
   const dispatch = useAppDispatch();
   const isOn = useSelect(translation.selectors.debugKeys);

@@ -17,7 +17,7 @@ type Field = SettingsField & {
 };
 type Props = Omit<SettingsFieldProps, 'field'> & { field: Field };
 
-/** Cascading tag dropdowns, such as country, city and shop. Saved by the screen's save button. */
+/** Dependent dropdowns, such as country, city and shop. The screen's Save button saves the selected tags. */
 export default function DropDownFieldsTemplate({ field, metas: { clusterId, deepness, placeholder } }: Props) {
   const depth = Number.isInteger(deepness) && deepness! > 0 ? deepness! : 1;
   const { levels, pick } = useTagLevels(String(clusterId), depth);

@@ -46,8 +46,7 @@ function Confirmation({
   const dispatch = useAppDispatch();
   const { isRunning, error } = useOwnRequest(me.REMOVE_ACCOUNT);
   function confirm() {
-    // Despite its name, the "cancel" analytics event records any answer to the delete-account modal, including a
-    // confirmation.
+    // The name misleads: this analytics event records every answer to the dialog, including "yes".
     Tracker.settings.cancel('pop up delete my account');
     dispatch(me.actions.requestRemoveAccount());
   }

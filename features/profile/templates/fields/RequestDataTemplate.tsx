@@ -13,7 +13,7 @@ type Field = SettingsField & { disclamer?: string; confirmation?: string };
 /** The body of the email sent to the company. */
 const MESSAGE = 'I request my data';
 
-/** Requests a copy of the user's data from the company. The confirmation is shown only after the request succeeds. */
+/** Asks the company for a copy of the user's data. Confirms only after the request has succeeded. */
 export default function RequestDataTemplate({ field: { text, style, disclamer, confirmation } }: { field: Field }) {
   const t = useLocalize();
   const [dialog, setDialog] = useState<'question' | 'confirmation'>();

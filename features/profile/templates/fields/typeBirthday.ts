@@ -1,4 +1,4 @@
-/** Formats a birthday as it is typed: the second digit adds the slash, and erasing the slash erases that digit too. */
+/** Adds the slash after the second digit of a typed birthday. Erasing the slash also erases that digit. */
 export function typeBirthday(text: string, before: string): string {
   if (text.length !== 2) return text;
   if (before.length === 1) return `${text}/`;

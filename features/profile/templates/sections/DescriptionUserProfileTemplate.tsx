@@ -16,18 +16,14 @@ const MAX_LENGTH = 256;
 /** The character counter turns to a warning colour when this many characters are left. */
 const WARN_THRESHOLD = 30;
 const REQUEST = 'save description';
-/**
- * The outbox key of the unsaved "about" text of the user's profile. It is persisted, so that it survives leaving the
- * screen or the app.
- */
+/** The outbox key of the edited "about" text. Unsaved text survives an app restart. */
 const FORM = 'description';
 
 /** The "about" text of a profile. The user's own text can be edited inline. */
 export default function DescriptionUserProfileTemplate({ profile, template }: ProfileSectionProps) {
   const t = useLocalize();
   const [isEditing, setEditing] = useState(false);
-  // Offline, another user's name may be cached without their "about" text. Render nothing rather than wrongly showing
-  // "no description".
+  // While offline, another user's "about" text may not be loaded. Don't claim that there is none.
   if (template.disabled && profile.resume === undefined) return null;
   const toggle = () => {
     Tracker.profile.edit('description');
