@@ -213,7 +213,7 @@ const handlers: Handlers = {
     if (ids.backEndId) yield* put(actions.updateMessageId(conversationId, messageId, ids.backEndId));
     yield* put(users.actions.addUser(user));
     yield* ChatSubscriptionSagas.mark(conversationId, user, messageId);
-    // The signed-in user read the message on another device.
+    // The signed-in user has read the message, perhaps on another device.
     if (user.userId === (yield* select(me.selectors.userId)))
       yield* put(actions.readMessage(conversationId, messageId));
   },

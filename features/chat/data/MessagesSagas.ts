@@ -67,7 +67,7 @@ export class MessagesSagas {
     if (isLast()) yield* MessagesSagas.archiveRead(conversationId);
   }
 
-  /** When the app resumes, the open room's new messages become visible, so marks them as read. */
+  /** When the app resumes, marks the open room's new messages as read, because they are now visible. */
   static *onAppResume(): Saga {
     const openId = yield* select(conversation.selectors.conversationId);
     if (openId) yield* put(actions.requestReadMessage(openId, true));

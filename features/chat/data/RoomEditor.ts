@@ -120,7 +120,7 @@ export class RoomEditor {
     this.keepPendingAfter(sent, copy);
   }
 
-  /** Keeps the later pending messages below a confirmed one, even if the server's clock is ahead. */
+  /** Re-dates pending messages so that they stay after the message just confirmed: the server's clock may be ahead. */
   private keepPendingAfter(sent: ChatMessage, copy: ChatMessage) {
     Object.values(this.unsent)
       .filter(
@@ -132,7 +132,7 @@ export class RoomEditor {
       .forEach((waiting, index) => this.put({ ...waiting, sortDate: copy.sortDate + 1 + index }));
   }
 
-  /** Caches a single message, e.g. a search result, without showing it in the room: earlier ones may be missing. */
+  /** Caches a single message, e.g. a search result. The room does not show it yet: earlier messages may be missing. */
   hold(message: ChatMessage) {
     const before = this.copyOf(message);
     const { certain } = this;
@@ -224,7 +224,7 @@ export class RoomEditor {
     this.certainUpTo = undefined;
   }
 
-  /** The newest message before which no message is missing. Null if nothing is certain. */
+  /** Messages newer than this one may be missing from the cache. Null: any message may be missing. */
   get certain(): ChatMessage | null {
     if (this.certainUpTo !== undefined) return this.certainUpTo;
     const [id] = lastIds(this.ids.newest, 1, (each) => this.get(each)!.received);
@@ -256,7 +256,7 @@ export class RoomEditor {
     // For performance, take unchanged messages from the previous result instead of the large message cache.
     const earlier = new Map(before.map((message) => [message.messageId, message]));
     const find = (id: string) => (this.changed.has(id) ? undefined : earlier.get(id)) ?? this.get(id)!;
-    // Not `received`, which is false for a message with an unsent edit: such a message must be persisted too.
+    // Check `isConfirmed`, not `received`, so that messages with an unsent edit are persisted too.
     const isCertain = (message: ChatMessage) => isConfirmed(message) && compareMessages(message, certain) <= 0;
     const recent = lastIds(this.ids.newest, MAX_PERSISTED_MESSAGES, (id) => isCertain(find(id))).map(find);
     return recent.length === before.length && recent.every((message, index) => message === before[index])

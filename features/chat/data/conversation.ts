@@ -57,7 +57,7 @@ export type PendingMessage = {
   /** True if the user edited this pending message. The edit is sent too, in case the server has the old text. */
   isTextUnsent?: boolean;
 };
-/** A queued new message. With `isHidden`, no optimistic message is shown while it is sent. */
+/** A queued new message. With `isHidden`, the room does not show the message until it is sent. */
 export type Post = PendingMessage & { kind: 'post'; parentId: number | null; isHidden?: boolean };
 /** An entry in a conversation's send queue: a new message, an edit or a deletion. */
 export type Queued =

@@ -147,7 +147,7 @@ function applyServerIds(
     );
 }
 
-/** Finds the pending copy of a message that links to an object, such as a poll. No id matches, so compares the links. */
+/** Finds the pending copy of a message that links to an object, such as a poll. They share no id, so compares links. */
 function pendingReference(
   { unsentMessages }: ConversationsState,
   { received, reference, conversationId, user }: ChatMessage,

@@ -47,7 +47,7 @@ const idsOf = (segment: (room: ReturnType<typeof roomOf>) => Segment) => (state:
   return room.ids[segment(room)];
 };
 
-/** The ids of a list's messages, oldest first. Omits messages without a server id: the server needs it to page. */
+/** The ids of a list's messages that the server knows, oldest first. Used as pagination cursors. */
 function serverIds({ conversations }: Root, conversationId: string, segment: Segment): readonly string[] {
   const isAnchor = (message: ChatMessage) => message.received && hasServerId(message);
   return roomOf(conversations, conversationId)

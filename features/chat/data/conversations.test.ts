@@ -77,7 +77,7 @@ test('another user cannot overwrite or delete a cached message by sending a mess
   }
 });
 
-test('loading more conversations skips none after a conversation was archived or unpinned', () => {
+test('after a conversation is archived or unpinned, the next page of the list skips no conversation', () => {
   const conversation = (id: number, mePriority = 0) => ({
     conversationId: String(id),
     type: 'GROUP' as const,
@@ -263,7 +263,7 @@ test('after the last message is deleted, the conversation list does not show an 
   app.send(actions.deleteMessage(undefined, '9'));
   expect(app.conversation()).toMatchObject({ lastMessage: null, lastMessagesId: ['8', '3'] });
 
-  // With a fast device clock, the pending message sorts as the newest until it gets its server timestamp.
+  // If the device's clock is ahead, a pending message counts as the newest until the server dates the message.
   app.send(actions.addIncomingMessage(pending('mine', 99)), actions.addIncomingMessage(message(11)));
   expect(app.conversation().lastMessage?.messageId).toBe('mine');
   app.send(actions.addIncomingMessage(message(10, { backEndId: 'mine' })));

@@ -17,7 +17,7 @@ export type Segment =
   | 'newest'
   /** The messages around an old message that the user jumped to, without gaps. */
   | 'island'
-  /** Messages received while earlier messages are missing. Hidden until those are loaded. */
+  /** Messages received while earlier messages are missing. Hidden until the earlier ones are loaded. */
   | 'later'
   /** All cached messages with attachments. They may also be in another list. */
   | 'media';

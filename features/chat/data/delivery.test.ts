@@ -1,13 +1,11 @@
-/**
- * Stress test: two users exchange messages while network and server failures are injected. About 100 messages trigger
- * every kind of failure; set `CHAT_SENDS=1000` for a long run.
- */
+/** Two users exchange messages on a faulty network. Set `CHAT_SENDS=1000` for a long stress test. */
 import { shareBackend } from '@/backend/testing';
 import { type RunningApp, startApp } from '@/src/app/testing/startApp';
 import type { RootState } from '@/src/app/store/slices';
 import * as conversation from './conversation';
 import * as conversations from './conversations';
 
+/** About 100 messages are needed for every kind of failure to occur. */
 const SENDS = Number(process.env.CHAT_SENDS ?? 120);
 const ROOMS = 20;
 const ALWAYS = 1_000_000;
@@ -22,10 +20,7 @@ beforeAll(async () => {
 
 const pause = (milliseconds: number) => new Promise((done) => setTimeout(done, milliseconds));
 
-/**
- * Creates an empty group conversation. It is linked to a document, because the server does not list empty groups
- * otherwise.
- */
+/** Creates an empty group conversation, linked to a document: the server does not list empty groups otherwise. */
 async function createRoom(app: RunningApp, refId: string): Promise<string> {
   const answer = await app.ask<{ conversation: { createGroupConversation: { conversationId: string } } }>(
     `mutation { conversation { createGroupConversation(userIds: ["2"], title: "Trouble", refId: "${refId}") { conversationId } } }`,

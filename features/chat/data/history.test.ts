@@ -17,10 +17,7 @@ function createRandom(seed: number) {
   };
 }
 
-/**
- * Randomized test: simulates a server and a flaky connection while the user scrolls, jumps and restarts the app. After
- * every step, the room must show a contiguous range of the real history.
- */
+/** Simulates a server and a flaky connection while the user scrolls, jumps and restarts the app at random. */
 test.each([1, 2, 3, 4, 5, 6, 7, 8])('the message history never has a gap (seed %d)', (seed) => {
   const roll = createRandom(seed);
   const written: number[] = [];

@@ -20,7 +20,7 @@ class PageEditor extends RoomEditor {
     return true;
   }
 
-  /** Whether a message is dated within the part of the newest messages that has no gaps. */
+  /** Whether a message's date falls within the recent history that is cached without gaps. */
   private isCovered(message: ChatMessage) {
     const [first, { certain }] = [this.oldest('newest'), this];
     return (

@@ -36,7 +36,7 @@ type Loaded = {
 const { selectors } = conversations;
 const findConversation = conversations.getConversationByIdSelector();
 
-/** Page size and maximum number of pages for loading the messages that the open room missed while disconnected. */
+/** For loading missed messages: the page size, and the maximum number of pages. */
 const GAP_PAGE_SIZE = 100;
 const MAX_GAP_PAGES = 10;
 

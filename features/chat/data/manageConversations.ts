@@ -48,7 +48,7 @@ const newGroup = form('new group', {
 /** Delay between retries after a network failure. */
 const RETRY_DELAY_MS = 5000;
 
-/** Asks the server to create a conversation. Retries while offline, because the conversation's screen is already open. */
+/** Creates a conversation on the server. Retries while offline, because the new room is already open. */
 function* submitWithRetry<Content, Answer>(
   wanted: Form<Content, Answer>,
   about: string,

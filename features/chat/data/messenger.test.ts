@@ -97,7 +97,7 @@ test('does not mark a new message as read before the room shows the message', as
   await alice.until(() => texts(alice, 1)[0] === 'behind the others' && count() === 0);
 });
 
-test('loads the messages, edits and deletions missed while the WebSocket was down', async () => {
+test('loads the messages, edits and deletions that were missed while the WebSocket was down', async () => {
   for (const app of [alice, theo]) {
     open(app);
     await app.until(() => shown(app, 1).length === 1);

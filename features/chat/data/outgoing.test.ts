@@ -75,7 +75,7 @@ test('an edit that was waiting to be sent is still sent after a restart', async 
   expect(theo.read(selectors.messageById, shown(theo, 2)[1]!)?.data.attachement).toBeDefined();
 });
 
-test('retries a message after a 503 instead of marking it as rejected', async () => {
+test('retries a message after a 503 response instead of marking it as rejected', async () => {
   open(alice);
   await backend.failNext('PostTextMessage', { status: 503 });
   say(alice, 'through the storm');
@@ -83,7 +83,7 @@ test('retries a message after a 503 instead of marking it as rejected', async ()
   expect(alice.sent(conversations.actions.setResend).at(-1)).toMatchObject({ value: false });
 });
 
-test('sends messages written offline in order when the network returns', async () => {
+test('when the network returns, sends the messages that were written offline, in order', async () => {
   open(alice);
   alice.device.connect(false);
   const earlier = countCuts();
@@ -95,7 +95,7 @@ test('sends messages written offline in order when the network returns', async (
   await theo.until(() => texts(theo, 2).join() === 'underground,from the');
 });
 
-test('resumes offline sends and deletions after a restart', async () => {
+test('messages and deletions made offline are still sent after a restart', async () => {
   open(alice);
   for (const text of ['a slip', 'after it']) say(alice, text);
   await alice.until(() => find(alice, 'a slip')?.received && find(alice, 'after it')?.received);
@@ -121,7 +121,7 @@ test('resumes offline sends and deletions after a restart', async () => {
   expect(shown(alice, 5)).toEqual(await written(alice, 5));
 });
 
-test('does not bring back a message that was deleted while pending', async () => {
+test('a message that is deleted while it is being sent does not reappear', async () => {
   open(alice);
   await backend.delayNext('PostTextMessage', 200);
   say(alice, 'a mistake');

@@ -38,7 +38,7 @@ export function messageRemoved({ lastMessagesId, lastMessageRead }: ReadState, m
   });
 }
 
-/** Replaces a message's temporary id (`backEndId`) with its server id, so that it is not counted twice. */
+/** Replaces a message's temporary id (`backEndId`) with its server id, so that the message is not counted twice. */
 export function serverIdAssigned(
   { lastMessagesId, lastMessageRead }: ReadState,
   backEndId: string,
@@ -64,7 +64,7 @@ export function readUpTo(
   return place === -1 || isRead ? {} : counted({ lastMessagesId, lastMessageRead: ids[place] });
 }
 
-/** Adds to a loaded conversation the messages that arrived or were read while the request was in flight. */
+/** Corrects a loaded conversation: messages may have arrived or been read while the request was in flight. */
 export function mergeLocalState<C extends Partial<ChatConversation>>(
   loaded: C,
   before?: ChatConversation,

@@ -12,7 +12,7 @@ beforeEach(() => {
 });
 afterEach(() => jest.useRealTimers());
 
-test('plays one voice message at a time, and a late stop from the previous message does not stop the current one', () => {
+test('plays only one voice message at a time, and keeps playing when the row of the previous message disappears', () => {
   play('one');
   mocks.sounds[0]!.reportProgress({ position: 400, duration: 2000 });
   pauseVoice('one');
