@@ -3,9 +3,7 @@ import { useEffect, useRef, useState } from 'react';
 /** Debounce time between the last keystroke and the search. */
 const SEARCH_DEBOUNCE_MS = 800;
 
-/**
- * A list's search field: typing calls `search` after a debounce. `applied` is the text that the list is filtered by.
- */
+/** A list's search field: typing calls `search` after a debounce. `applied` is the text that filters the list now. */
 export function useFilterSearch(search: (text: string) => void, applied = '', minLength = 0) {
   const [text, setText] = useState(applied);
   const lastSearch = useRef(applied.trim());
