@@ -18,7 +18,7 @@ export const actions = {
   reconnecting: action('chat reconnecting'),
   /** The WebSocket has connected or reconnected. */
   connected: action('chat connected'),
-  /** A message arrived outside the subscriptions, e.g. in a push notification. */
+  /** Handles a received message in the same way as a message from the subscriptions. */
   onMessage: action('on chat message', (message: WireMessage) => ({ message })),
 };
 

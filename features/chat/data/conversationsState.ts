@@ -63,7 +63,7 @@ export type ConversationsState = {
   drafts: Readonly<Record<string, Draft>>;
   /** Ids of recently deleted messages, so that a stale response cannot bring those messages back. */
   deletedMessageIds: readonly string[];
-  /** Each reconnect creates a new object, so a saga can detect a reconnect by comparing references. */
+  /** Replaced by a new object after each reconnect and once settled. Sagas compare references to detect that. */
   connection: {
     /** True once all chat subscriptions are active. */
     isSettled: boolean;

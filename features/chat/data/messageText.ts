@@ -2,7 +2,7 @@ import { getFullName } from '@/src/core/getFullName';
 import type { Translate } from '@/src/core/translate';
 import type { ChatMessage, ChatUser, MessageData } from './types';
 
-/** A message's display text. The text of some system messages is a translation key. */
+/** A message's display text. With `localize`, `text` is a translation key. */
 export function messageText(t: Translate, { text, localize }: MessageData): string {
   if (!text) return '';
   return localize ? t(text) : text;
