@@ -15,7 +15,7 @@ import * as onboarding from './onboarding';
 const UNKNOWN = 'unvalid';
 const TOO_MANY = 'too_many_attempts';
 
-/** Verifies an invitation code. A valid code changes the user's profile, tags and onboarding flow. */
+/** Verifies an invitation code. A valid code changes the user's profile, tags and onboarding steps. */
 export class InviteCode {
   static *verifyInviteCode({ payload: { code } }: ReturnType<typeof actions.verifyInviteCode>): Saga<CallResult> {
     const result = yield* AuthService.getService().mutate(VERIFY_INVITE_CODE, { code }, { isQuiet: true });

@@ -32,7 +32,7 @@ type ClearedData = {
 
 /** Runs the onboarding. `OnboardingHookSagas` does extra work at the start and between steps. */
 export class OnboardingSagas {
-  /** The language in which the flow was last loaded. */
+  /** The language in which the onboarding steps were last loaded. */
   private static flowLanguage = '';
 
   static *startOnboarding(): Saga {
@@ -45,7 +45,7 @@ export class OnboardingSagas {
       }
     }
     const [outcome] = yield* ask(actions.requestLoadFlow(), [[actions.loadFlowSuccess, actions.loadFlowFail]]);
-    // If the flow failed to load, the start-up saga shows the error and retries.
+    // If the steps failed to load, the start-up saga shows the error and retries.
     if (actions.loadFlowFail.match(outcome)) return;
     yield* ask(actions.requestStartFlow(), [actions.startFlowSuccess]);
     hideSplashWhenReady();

@@ -4,7 +4,7 @@ import { action, createReducer } from '@/src/core/slice';
 
 type Fields = Readonly<Record<string, unknown>>;
 
-/** One screen of the flow, as the back end describes it. */
+/** One onboarding screen, as the back end describes it. */
 export type OnboardingStep = {
   /** Key of the component that renders this step, among the registered "onboarding" templates. */
   template: string;
@@ -24,9 +24,9 @@ export type OnboardingFlow = Readonly<Record<string, OnboardingStep | string>>;
 /** Used in a step's `routes` in place of a next step's name, to end the onboarding. */
 export const FLOW_END = '@onboardingComplete';
 
-/** The onboarding flow and the user's position in it. */
+/** The onboarding steps, and which step the user has reached. */
 export type OnboardingState = {
-  /** The flow as the back end served it. Null until loaded; kept until the app closes. */
+  /** The onboarding steps from the back end. Null until loaded; kept until the app closes. */
   originalFlow: OnboardingFlow | null;
   /** Steps adapted to this user, e.g. to greet them by name. They override the steps in `originalFlow`. */
   replaced: OnboardingFlow;

@@ -8,7 +8,7 @@ export type OnboardingTemplateProps<Datas = OnboardingStep['datas'], Metas = Onb
   metas: Metas & StepBackground;
   routes: OnboardingStep['routes'];
   closeKeyboard: () => void;
-  /** The step's name in the flow; also the label of its analytics events. */
+  /** The step's name, which also labels its analytics events. */
   stepName: string;
 };
 

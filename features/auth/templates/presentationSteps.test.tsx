@@ -29,7 +29,7 @@ test.each([
   },
 );
 
-test('the carousel’s buttons ignore presses while the flow is preparing the next step', async () => {
+test('the carousel’s buttons ignore presses while the app prepares the next onboarding step', async () => {
   const { user, payloadsOf } = await showStep(CarouselSwitchTemplate, {
     datas,
     routes: { button1: 'a' },

@@ -7,7 +7,7 @@ import { actions } from './grants';
 import { LOAD_GRANTS } from './me.graphql';
 
 export class GrantsSagas {
-  /** Loads the user's permissions (grants). Keeps the current ones if the request fails. */
+  /** Loads the user's permissions (grants). Keeps the current permissions if the request fails. */
   static *requestLoadGrants(): Saga<CallResult> {
     const result = yield* AuthService.getService().query(LOAD_GRANTS);
     if (result.ok)

@@ -78,9 +78,7 @@ export const actions = {
   ),
   appendTags: action('appendTags', (tagList: readonly Tag[]) => ({ tagList })),
   clearCluster: action('clear cluster', (clusterId: ClusterId) => ({ clusterId })),
-  /**
-   * Tags have loaded. `clusterId` is null unless a whole cluster was requested, such as all countries.
-   */
+  /** Tags have loaded. `clusterId` is null unless a whole cluster was requested, such as all countries. */
   loadClusterSuccess: action('load cluster success', (clusterId: ClusterId = null) => ({ clusterId })),
   loadClusterFail: action('load cluster fail', (clusterId: ClusterId = null) => ({ clusterId })),
   createFilter: action('create filter', (filterName: string, params: TagFilterParams = {}) => ({ filterName, params })),
@@ -171,7 +169,7 @@ export const selectors = {
 };
 
 const asText = (id: unknown) => (id === null || id === undefined ? undefined : String(id));
-/** Whether a tag belongs to a tag cluster. Compares ids as strings, because they may be numbers. */
+/** Whether a tag belongs to a tag cluster. The ids may be strings or numbers. */
 export const isOfCluster = (tag: Tag, clusterId: unknown) => asText(tag.clusterId) === asText(clusterId);
 const isChildOf = (tag: Tag, parentTagId: unknown) => tag.parentTagId === parentTagId;
 
@@ -192,7 +190,7 @@ const createFilteredListSelector = (belongs: Belongs) =>
     (found, id): readonly Tag[] => inOrder(found.filter((tag) => belongs(tag, id))),
   );
 
-/** Selectors for all tags of a tag cluster, or all children of a tag, in the server's order. */
+/** Selectors for the tags of a tag cluster (e.g. all countries) or the children of a tag (e.g. its cities). */
 export const createClusterSelector = () => createListSelector(isOfCluster);
 export const createChildSelector = () => createListSelector(isChildOf);
 export const createFilteredClusterSelector = () => createFilteredListSelector(isOfCluster);

@@ -14,7 +14,7 @@ export type ProfileTemplateEntry = {
   editable?: boolean;
   /** Shows the user's tags of this tag cluster, such as their interests. The user can edit them. */
   clusterId?: string | number;
-  /** Shows the user's tags of several tag clusters, read-only. */
+  /** Shows the user's tags of several tag clusters, e.g. country and city. The user cannot edit them here. */
   clusterIds?: readonly (string | number)[];
   /** The heading of the screen on which the user edits this section's tags. */
   header?: string;
