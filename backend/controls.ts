@@ -45,12 +45,13 @@ export class Controls {
     this.cleared = Promise.withResolvers();
   }
 
-  /** Sleeps for the given time, or until `clear` is called. */
-  private wait(milliseconds: number) {
-    return Promise.race([new Promise((done) => setTimeout(done, milliseconds).unref()), this.cleared.promise]);
+  /** Sleeps for the given time, or until `clear` removes the rule. It may have done so before the sleep begins. */
+  private async wait(rule: Rule, milliseconds = 0) {
+    if (milliseconds === 0 || !this.rules.some((each) => each === rule)) return;
+    await Promise.race([new Promise((done) => setTimeout(done, milliseconds).unref()), this.cleared.promise]);
   }
 
-  private async takeRules(request: Request) {
+  private async takeRules(request: Request): Promise<Rule[]> {
     const { pathname } = new URL(request.url);
     const operation =
       pathname === '/gql' ? /\b(?:query|mutation)\s+(\w+)/.exec(await request.clone().text())?.[1] : undefined;
@@ -71,11 +72,11 @@ export class Controls {
     const isFromTest = new URL(request.url).pathname.startsWith('/test-controls/');
     if (this.isUnreachable && !isFromTest) return undefined;
     const rules = await this.takeRules(request);
-    for (const { delay } of rules) if (delay) await this.wait(delay);
+    for (const rule of rules) await this.wait(rule, rule.delay);
     const failure = rules.find((rule) => rule.failure)?.failure;
     if (!failure) {
       const response = await route(request, '');
-      for (const { lag } of rules) if (lag) await this.wait(lag);
+      for (const rule of rules) await this.wait(rule, rule.lag);
       return response;
     }
     if (failure === 'lost') await route(request, '');
