@@ -54,9 +54,7 @@ export function Calendar({ ref, onShowMonths, withUpcoming = true, renderButton 
       upcomingSheet.current?.close();
     });
   }
-  /**
-   * When the "upcoming events" sheet closes, scrolls to the current month, unless the user has already moved elsewhere.
-   */
+  /** When the "upcoming events" sheet closes, shows the current month, unless the user has moved elsewhere. */
   function handleUpcomingClose() {
     setIsUpcomingShown(false);
     if (selectedDay === undefined && !isFarAway) grid.current?.scrollToToday();
@@ -66,9 +64,7 @@ export function Calendar({ ref, onShowMonths, withUpcoming = true, renderButton 
     onShowMonths(first, last);
   }
   useImperativeHandle(ref, () => ({ select }));
-  /**
-   * Sets the height of the bottom sheets. On web, the calendar measures 0 while another screen covers it: ignore that.
-   */
+  /** Sets the height of the bottom sheets. Ignores a covered calendar, whose height is 0 on web. */
   function measure({ nativeEvent: { layout } }: LayoutChangeEvent) {
     const wasCovered = isCovered.current;
     isCovered.current = layout.height <= VISIBLE_GRID_HEIGHT;

@@ -67,7 +67,7 @@ function CalendarContent({ route, createCalendarEventFilter, mergeMoreCalendarEv
   );
 }
 
-/** Calls `show` for new route params, once the screen transition is over: until then, a bottom sheet cannot animate. */
+/** Calls `show` for new route params, after the screen transition: a bottom sheet cannot animate before. */
 function useParamsAfterTransition(params: Params | undefined, show: (params: Params) => void) {
   const isSettled = useSettled();
   const shown = useRef<Params>(undefined);

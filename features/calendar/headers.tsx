@@ -21,10 +21,7 @@ export function searchFilterHeaderOptions({ route }: ScreenProps): StackNavigati
   };
 }
 
-/**
- * Route params for the headers of a multi-step form. The back button calls `quit`, if set, instead of going back a
- * step.
- */
+/** Route params for a multi-step form's header. The back button calls `quit`, if set, instead of going back. */
 type PageParams = { title?: string; quit?: () => void; onFilterChange?: (filterName: string) => void };
 
 /** Disables the swipe-back gesture, which would close a form without asking for confirmation. */

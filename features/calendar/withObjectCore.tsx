@@ -12,10 +12,7 @@ const mapActions = {
     actions.requestUpdateObjectCore(notion, ocId, values),
 };
 
-/**
- * Injects a stored object, such as an event, into a component. `idProp` is the prop with its id, `objectProp` the new
- * prop.
- */
+/** Injects a stored object, e.g. an event, as the prop `objectProp`. The prop `idProp` holds its id. */
 export function withObjectCore<ObjectProp extends string = 'objectCore'>(
   idProp = 'ocId',
   objectProp = 'objectCore' as ObjectProp,

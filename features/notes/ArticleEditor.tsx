@@ -23,7 +23,7 @@ type Props = {
   onClose: () => void;
 };
 
-/** How long to wait for the hosted editor page, online and offline, before falling back to the native `PlainEditor`. */
+/** How long to wait for the hosted editor page before falling back to the native `PlainEditor`. */
 const LOAD_TIMEOUT_MS = 5000;
 const OFFLINE_LOAD_TIMEOUT_MS = 1500;
 

@@ -18,7 +18,7 @@ const NEXT_STEP_ICON = { icon: 'right-open', iconRight: true } as const;
 
 type Props = ScreenProps<{ noteId?: string; docParentId?: string }>;
 
-/** The note editing screen. The `key` prop remounts the editor when the user navigates here again with another note. */
+/** The note editing screen. `key` remounts the editor when the user navigates here with another note. */
 export default function EditNoteScreen(props: Props) {
   const { noteId, docParentId } = props.route.params ?? {};
   return <NoteEditor key={`${noteId} ${docParentId}`} {...props} />;

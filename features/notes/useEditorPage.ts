@@ -10,7 +10,7 @@ import { type ArticleBlock, createTemplate, mapPictures, picturesOf, readBlocks 
 import { actions } from './data/notes';
 import { toEditorDataUri } from './data/toEditorDataUri';
 
-/** How often the hosted editor page is asked for the note's content. Closing the app loses at most this much typing. */
+/** How often to read the note from the hosted editor page. Closing the app loses at most this much typing. */
 const POLL_INTERVAL_MS = 500;
 const EXPORT_TIMEOUT_MS = 3000;
 
@@ -40,9 +40,7 @@ type Options = {
 const mapBlocks = (blocks: readonly ArticleBlock[], mapUrl: (url: string) => string) =>
   mapPictures(createTemplate(blocks), mapUrl).data.content!;
 
-/**
- * Connects the app to the hosted editor page. Restores the note's content if the system kills and reloads the WebView.
- */
+/** Connects the app to the hosted editor page. Restores the note if the system kills and reloads the WebView. */
 export function useEditorPage({ ref, initialContent, onChange, choosePicture }: Options) {
   const dispatch = useAppDispatch();
   const page = useRef<HostedPageHandle>(null);

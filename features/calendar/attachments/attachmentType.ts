@@ -3,7 +3,6 @@ import type { IconName } from '@/common/components/icons/Icon';
 import { lastSegment, safeFileName } from '@/features/media/data/fileName';
 import { decodeText } from '@/src/core/decodeText';
 
-/** One file in a list of attachments. */
 export type AttachmentEntry = {
   uploadId?: string;
   name?: string | null;

@@ -23,9 +23,7 @@ const MAX_PAGES = 10;
 
 /** Loads the event lists. */
 export class ObjectListSagas {
-  /**
-   * Creates an event list with the filters that the user last chose. Without filters, it first shows the cached events.
-   */
+  /** Creates an event list with the user's last filters. An unfiltered list starts with the cached events. */
   static *createFilter({ payload: { notion, filterName, params, limit } }: Request<'createFilter'>): Saga {
     const remembered = yield* select(appCache.selectors.keyValue, filterName);
     const { search: _search, ...chosen } = isRecord(remembered) ? remembered : {};
@@ -112,10 +110,7 @@ export class ObjectListSagas {
     yield* ObjectListSagas.add(filterName, found, before);
   }
 
-  /**
-   * Adds loaded events to a list. An event that the user changed after the request started (`before`) keeps that
-   * change.
-   */
+  /** Adds loaded events to a list. Keeps changes that the user made after the request started (`before`). */
   private static *add(filterName: string, found: readonly EventAnswer[], before: Objects): Saga {
     const held = yield* select(selectors.objects);
     const current = found.filter(({ ocId }) => held[ocId] || !before[ocId]);

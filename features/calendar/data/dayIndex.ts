@@ -3,9 +3,7 @@ import type { CalendarEvent } from './calendarEvent';
 import { type Day, dayAfter, monthAfter, monthOf, timeOf } from './eventDays';
 import { type ObjectCoreState, selectors as objectCore } from './objectCore';
 
-/**
- * A day's dot in the month grid is solid if an event starts or ends that day, and faded if events only pass through.
- */
+/** A day's dot: solid if an event starts or ends that day, faded if events only continue through it. */
 export type DayMark = 'solid' | 'faded';
 export type DayEvents = { readonly eventIds: readonly string[]; readonly mark: DayMark };
 
@@ -16,10 +14,7 @@ const timeOfRecord = weakMapMemoize(timeOf);
 const NONE: readonly string[] = [];
 const MAX_UPCOMING = 10;
 
-/**
- * Returns a function that looks up a day's events. Indexes a month only when needed, because an event may last for
- * years.
- */
+/** Returns a function that looks up a day's events. Each month is indexed when it is first needed. */
 export function indexDays(ids: readonly string[], records: Records): (day: Day) => DayEvents | undefined {
   const timed = ids.flatMap((eventId) => {
     const record = records[eventId];

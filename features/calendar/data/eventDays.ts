@@ -1,6 +1,6 @@
 /** Day arithmetic in the device's time zone. Never add 24 hours to get the next day: some days last 23 or 25 hours. */
 
-/** A day, as the timestamp of its local midnight. A month or a week row of the grid is represented by its first day. */
+/** The timestamp of a day's local midnight. A month or a week row is identified by its first day. */
 export type Day = number;
 
 /** The start of the day that is `months` months and `days` days after the given timestamp. */
@@ -54,7 +54,7 @@ function parseDateOnly(date: string): Day {
   return new Date(year!, month! - 1, day).getTime();
 }
 
-/** Returns undefined without a valid start. An end that is missing or before the start counts as equal to the start. */
+/** Returns undefined without a valid start. An end that is missing or too early is set to the start. */
 export function timeOf({ eventDateStart, eventDateEnd }: EventDates): EventTime | undefined {
   if (!eventDateStart) return undefined;
   const isWholeDays = hasNoTime(eventDateStart) && (!eventDateEnd || hasNoTime(eventDateEnd));

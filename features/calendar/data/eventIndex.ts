@@ -3,15 +3,11 @@ import type { CalendarEvent } from './calendarEvent';
 import { type Day, dayAfter, dayOf } from './eventDays';
 import type { EventsState } from './events';
 
-/**
- * An event's dot on one day: "accent" on its first and last day. In between, its event type decides: "fade" or "none".
- */
+/** An event's dot on one day. Its first and last day get "accent"; the event type decides for those between. */
 export type EventDayEntry = { ocId: string; color: 'accent' | 'fade' | 'none' };
 type Entries = readonly EventDayEntry[];
 
-/**
- * The local days that an event spans. Known flaw: west of UTC, an all-day event ("…T00:00:00Z") starts one day early.
- */
+/** The local days that an event spans. Known flaw: an all-day event starts a day early west of UTC. */
 function daysOf({ eventDateStart, eventDateEnd }: CalendarEvent): readonly Day[] {
   if (!eventDateStart) return [];
   const [first, last] = [eventDateStart, eventDateEnd ?? eventDateStart].map((date) => dayOf(Date.parse(date))) as [

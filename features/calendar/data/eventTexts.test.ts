@@ -22,7 +22,7 @@ const mail = (address: string, title: string, days: number) => {
   );
 };
 
-test("an event invitation email contains the event's title and dates, and special characters cannot add recipients", () => {
+test("an invitation email contains the event's title and dates, and no special character can add recipients", () => {
   const evening = mail('ana@example.com', 'Red & "$&" #1', 0);
   expect(evening.pathname).toBe('ana@example.com');
   expect(Object.fromEntries(evening.searchParams)).toEqual({

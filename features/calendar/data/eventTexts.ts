@@ -40,9 +40,7 @@ export function invitationMail(
 
 const join = (first: string, word: string, second: string) => (second ? `${first} ${word} ${second}` : first);
 
-/**
- * One line for a one-day event, two lines for a longer one. `isSplit` puts a one-day event's times on a second line.
- */
+/** Returns one line for a one-day event, or two with `isSplit` (date, times). A longer event always has two. */
 export function dateLines(event: EventDates, t: Translate, isSplit = false): readonly string[] {
   const time = timeOf(event);
   if (!time) return [];

@@ -22,10 +22,7 @@ export type ObjectFilter = {
   params: FilterParams;
   /** The query params that the screen created this list with. The `resetFilter` action restores them. */
   initialParams: FilterParams;
-  /**
-   * The query params of the loaded `ids`. Emptying the list creates a new object, by which sagas detect stale
-   * responses.
-   */
+  /** The query params of the loaded `ids`. Sagas check whether this object was replaced, to detect stale responses. */
   listed: FilterParams;
   /** True when the query params have changed since `ids` were loaded: the next load empties the list first. */
   isDirty: boolean;

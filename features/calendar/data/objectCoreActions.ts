@@ -158,9 +158,7 @@ export const actions = {
   loadMore: action('load more', (filterName: string) => ({ filterName })),
   /** Loads every remaining page of the named list. */
   loadAll: action('load all', (filterName: string) => ({ filterName })),
-  /**
-   * Adds objects to a list. `secondaryParams`, such as a month's dates, are combined with the list's own query params.
-   */
+  /** Adds objects to a list. Combines the list's query params with others, such as the dates of one month. */
   mergeMore: action('merge more', (filterName: string, secondaryParams: FilterParams) => ({
     filterName,
     secondaryParams,
@@ -170,9 +168,7 @@ export const actions = {
     'load mock success',
     (notion: Notion, mockType: MockType, mock: readonly MockItem[] | StepsByName) => ({ notion, mockType, mock }),
   ),
-  /**
-   * Changes one value in the stored description of a filter or form (`mock`). `route` is the path of keys to the value.
-   */
+  /** Changes one value in the stored description of a filter or form (`mock`). `route` is its path of keys. */
   updateMockPart: action(
     'update mock part',
     (notion: Notion, mockType: MockType, route: readonly (string | number)[], value: unknown) => ({
@@ -182,10 +178,7 @@ export const actions = {
       value,
     }),
   ),
-  /**
-   * Stores the server's configuration of an object type. Each entry's value arrives as JSON in a field named
-   * `mutation`.
-   */
+  /** Stores the server's configuration of an object type. The field `mutation` has an entry's value as JSON. */
   loadNotionConfigSuccess: action(
     'load notion config success',
     (notion: Notion, config: readonly { name: string; mutation: string }[]) => ({
@@ -266,9 +259,7 @@ export const actions = {
     }),
   ),
   setStepName: action('set step name', (stepName: string) => ({ stepName })),
-  /**
-   * Opens the next screen of a multi-step form. `nextRouteName` selects one of the current step's possible next steps.
-   */
+  /** Opens the next screen of a multi-step form. `nextRouteName` selects one of the possible next steps. */
   goNextStep: action(
     'go next step',
     (

@@ -5,9 +5,7 @@ import { actions, selectors } from './objectCore';
 type Root = Parameters<typeof selectors.filters>[0];
 
 export const OCReselectCreator = {
-  /**
-   * Selects the lists whose names match `pattern`. The result is memoised until the ids in one of these lists change.
-   */
+  /** Selects the lists whose names match `pattern`. Memoised until the ids in one of these lists change. */
   createFilterGroup(pattern: RegExp) {
     let last: { key: string; group: ReturnType<typeof selectors.filters> } | undefined;
     return (state: Root) => {

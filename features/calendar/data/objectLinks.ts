@@ -18,7 +18,7 @@ export function flattenObjects(objects: readonly IncomingObject[]) {
           take(relative, [way]);
         }
       }
-    // Store the object after its relatives, so that it replaces a copy of itself nested among them.
+    // Stored last, so that the object replaces any copy of itself among its nested objects.
     const record = toRecord(object);
     records[record.ocId] = record;
   }

@@ -3,9 +3,7 @@ import { parseJson } from '@/src/core/parseJson';
 
 type Person = { userId: string | number };
 
-/**
- * An object, such as an event, as the server returns it. Its nested children and parents are grouped by object type.
- */
+/** An object, such as an event, as the server returns it. `children` and `parents` are grouped by object type. */
 export type IncomingObject = {
   ocId: string | number;
   notion: string;

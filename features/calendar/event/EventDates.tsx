@@ -4,7 +4,6 @@ import { type EventDates as Dates, hasNoTime, timeOf } from '../data/eventDays';
 import { dateAndTime } from '../data/eventTexts';
 import { eventScreenStyles } from './EventScreen.styles';
 
-/** Shows an event's start and end. */
 export function EventDates({ event }: { event: Dates }) {
   const t = useLocalize();
   const time = timeOf(event);

@@ -32,7 +32,6 @@ type Slots = {
   footer?: ComponentType<{ ocId: string }>;
 };
 
-/** The detail screen of an event. */
 export default function EventScreen({ route, slots }: ScreenProps<{ ocId: string }> & { slots?: Slots }) {
   const dispatch = useAppDispatch();
   const { navigate } = useRouter();

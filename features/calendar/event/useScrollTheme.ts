@@ -5,10 +5,7 @@ import { useSharedValue } from 'react-native-reanimated';
 /** The scroll distance over which the header fades from transparent to solid. */
 const FADE_DISTANCE = 110;
 
-/**
- * Computes the `theme` of a `FloatingHeader` from the scroll position: 1 is transparent over the cover image, 0 is
- * solid.
- */
+/** Computes a `FloatingHeader`'s `theme` while scrolling, from 1 (transparent over the cover) to 0 (solid). */
 export function useScrollTheme(hasCover: boolean) {
   const theme = useSharedValue(hasCover ? 1 : 0);
   useEffect(() => theme.set(hasCover ? 1 : 0), [theme, hasCover]);

@@ -16,7 +16,7 @@ export function readDates(dates: EventDates, defaultDay: Day): Dates {
   };
 }
 
-/** Serialises the form's dates. All-day events are sent date-only, so they fall on the same days in every time zone. */
+/** Serialises the form's dates. All-day events have no time, so they keep their day in every time zone. */
 export const writeDates = ({ start, end, isAllDay }: Dates) =>
   isAllDay
     ? { dateStart: toDateOnly(dayOf(start)), dateEnd: toDateOnly(dayOf(end)) }

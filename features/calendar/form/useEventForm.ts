@@ -10,9 +10,7 @@ import { actions } from '../data/objectCore';
 import { saveRequest } from '../data/ObjectCoreSagas';
 import { type Dates, readDates, writeDates } from './eventFormDates';
 
-/**
- * Asks for confirmation before publishing an untitled event: all users will see it, and the press may be accidental.
- */
+/** Asks for confirmation before publishing an untitled event, because all users will see it. */
 async function confirmUntitled(t: Translate, title: string) {
   const answer = await askUser({ title: t('event_untitled'), message: t('event_untitled_message', { title }) }, [
     { answer: 'stay', label: t('event_untitled_no'), isCancel: true },

@@ -1,7 +1,7 @@
 import { LumacrestStyle } from '@/common/components/theme/LumacrestStyle';
 import { ROW_HEIGHT, TITLE_HEIGHT } from './monthLayout';
 
-/** A translucent colour instead of `opacity`: browsers composite each view with `opacity` separately, which is slow. */
+/** A translucent colour, because browsers are slow with `opacity` on many views. */
 const FADED_ACCENT = '$accentColor 35%';
 
 export const monthGridStyles = new LumacrestStyle({

@@ -9,9 +9,7 @@ export function useCommentField(docId: string, parentId?: string) {
   return {
     value,
     write: (words: string) => dispatch(commentForm.write(about, words === '' ? undefined : { text: words })),
-    /**
-     * True if sending failed and the text is back in the input. A comment in flight has its own `commentForm` entry.
-     */
+    /** True if sending failed and the text is back in the input. `sentAt` is not set while a comment is in flight. */
     isUnsent: useSelect(commentForm.sentAt, about) !== undefined && value.trim() !== '',
   };
 }

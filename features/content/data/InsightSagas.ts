@@ -24,13 +24,13 @@ export class InsightSagas {
       return;
     }
     yield* put(actions.destroyInsight());
-    // Shows the cached insight immediately, then revalidates it with the back end.
+    // Shows the cached article (insight) immediately, then revalidates it with the back end.
     const cached = yield* select(selectors.insightById, insightId);
     if (cached) yield* InsightSagas.show(cached);
     yield* InsightSagas.load(request);
   }
 
-  /** Opens the insight, and adds its author to the `users` slice so that the byline can link to their profile. */
+  /** Opens the article (insight), and stores its author for the byline's link to the profile. */
   private static *show(loaded: Insight): Saga {
     if (loaded.author) yield* put(users.actions.addUser(loaded.author));
     yield* put(actions.loadInsightSuccess(loaded));
@@ -56,7 +56,7 @@ export class InsightSagas {
     },
   ) as (request: Request) => Saga;
 
-  /** Caches the images of the recent insights for offline reading. */
+  /** Caches the images of the recent articles (insights) for offline reading. */
   static *cacheImagesOffline(): Saga {
     // Delays the offline caching, so that the images on screen download first.
     yield* delay(2000);

@@ -80,9 +80,7 @@ export class ObjectCore2Sagas {
     yield* put(appCache.actions.setValue(filterName, yield* select(selectors.initialParams, filterName)));
   }
 
-  /**
-   * Marks an object as read on the back end. Skips objects that exist only on this device: their ids contain letters.
-   */
+  /** Marks an object as read on the server. Skips ids with letters: those objects exist only on this device. */
   static *requestNotifyRead({ payload: { ocId } }: Request<'requestNotifyRead'>): Saga {
     if (ocId && ocId !== '0' && !/[a-z_]/i.test(ocId)) yield* save(objectRead, { ocId });
   }

@@ -1,7 +1,6 @@
 import type { UserProfile } from '@/features/people/data/userRecord';
 import { parseJson } from '@/src/core/parseJson';
 
-/** The two reactions that a user can give to a comment. */
 export type ReactionKey = 'like' | 'dislike';
 export type CommentReaction = { label: string; key: ReactionKey; id: number };
 export const REACTIONS: readonly CommentReaction[] = [

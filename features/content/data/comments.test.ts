@@ -103,7 +103,7 @@ test('the texts of comments that fail to send are put back in the input, and are
   expect(written()).toBeUndefined();
 }, 30_000);
 
-test('the comment count goes up when a comment is sent and back down if sending fails, even if the comment list is not loaded', async () => {
+test('the comment count goes up when a comment is sent, and back down if sending fails', async () => {
   const other = '4616361';
   const count = () => alice.read(comments.selectors.count, other, 3);
   await backend.makeUnreachable();

@@ -21,7 +21,7 @@ type Thread = {
   isLoaded: boolean;
 };
 
-/** Comments by document id, for each document whose comments the user has opened. Cleared on logout. */
+/** Comments by document id. Cleared on logout. */
 export type CommentsState = { byDocument: Readonly<Record<string, Thread>> };
 
 export const initialState: CommentsState = { byDocument: {} };
@@ -209,10 +209,7 @@ export const selectors = {
   convId: (state: Root, docId: string) => thread(state, docId)?.convId,
   commentByMessageId: (state: Root, docId: string, messageId: string) =>
     thread(state, docId)?.flatMessages.find((comment) => comment.messageId === messageId),
-  /**
-   * A document's comment count. Before the comments are loaded, adds those being sent to the server's count
-   * (`recorded`).
-   */
+  /** A document's comment count. Until the comments are loaded, it is the server's count plus those being sent. */
   count(state: Root, docId: string, recorded: number) {
     const { isLoaded, flatMessages = NO_COMMENTS } = thread(state, docId) ?? {};
     return isLoaded

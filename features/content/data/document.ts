@@ -171,7 +171,7 @@ export const reducer = createReducer(initialState, (on) => {
 type Root = { document: DocumentState };
 
 const likes = new WeakMap<DocumentStatus, { meLike: boolean; vote: number }>();
-/** Whether the user likes a document, and its like count. Memoized, so that the selector returns a stable reference. */
+/** The user's like and the like count. Memoized, so that the selector returns a stable reference. */
 function bothLike(status: DocumentStatus) {
   const both = likes.get(status) ?? { meLike: status.meLike ?? false, vote: status.vote || (status.meLike ? 1 : 0) };
   likes.set(status, both);
@@ -189,9 +189,7 @@ type StatusValue<Key> = Key extends 'bothLike'
         ? false
         : number | false;
 
-/**
- * Selects one field of a document's status. If it is not loaded yet, returns false (undefined for the comment count).
- */
+/** One field of a document's status. Until loaded, it is false (undefined for the comment count). */
 function documentStatus<Key extends StatusKey>(state: Root, key: Key, docId: string): StatusValue<Key> {
   const status = statusOf(state.document, docId);
   if (key === 'bothLike') return bothLike(status) as StatusValue<Key>;

@@ -19,7 +19,7 @@ import {
 import { ADD_GAME_SCORE } from './gameBoards.graphql';
 import * as preview from './preview';
 
-/** Likes and other changes made within this time are applied again to each response, which may not include them yet. */
+/** Likes and other changes made this recently are reapplied to each response, which may lack them. */
 export const MAX_IN_FLIGHT_MS = 30_000;
 
 /** Reloads a document after a like or other change. This also rolls back a change that the server has rejected. */

@@ -30,7 +30,7 @@ async function list(type: 'insight' | 'card', skip = 0, limit = 4) {
   return alice.read(preview.selectors.documentsIds) as [string, string, string];
 }
 
-test('when the rankings of two games are requested, a late response for the first game does not replace the second ranking', async () => {
+test('a late response with the ranking of one game does not replace the ranking of the game requested after it', async () => {
   type Lesson = { lessonId: string; title: string };
   const { degrees } = await alice.ask<{ degrees: { programs: { lessons: Lesson[] }[] }[] }>(
     '{ degrees { programs { lessons { lessonId title } } } }',
@@ -78,7 +78,7 @@ test('a stale list response does not undo a like made while it was in flight', a
   expect(shown(docId)).toEqual(wished);
 });
 
-test('opens a cached insight offline after a restart, and sends an offline like exactly once', async () => {
+test('opens a cached article (insight) offline after a restart, and sends an offline like exactly once', async () => {
   const [, docId] = await list('insight');
   alice.dispatch(insight.actions.requestLoadInsight(docId));
   await alice.until((state) => app.selectors.request(state, insightRequest(docId)).success);

@@ -5,7 +5,7 @@ import type { DocumentPage, Insight } from './types';
 export type InsightState = {
   /** The article (insight) that is open on screen. */
   insightsRef: Insight | null;
-  /** The 20 most recently opened insights by id, cached so that they open instantly and offline. */
+  /** The 20 most recently opened articles (insights) by id, cached so that they open instantly and offline. */
   recentInsights: Readonly<Record<string, Insight>>;
 };
 
@@ -34,7 +34,7 @@ export function createInsightSlice<Name extends 'insight' | 'insightDraft'>(name
       insightsRef: { ...insightsRef, openedAt: Date.now() },
     })),
     loadInsightFail: action(`load ${name} fail`),
-    /** Removes an insight from the cache because the back end no longer has it. */
+    /** Removes an article (insight) from the cache because the back end no longer has it. */
     forgetInsight: action(`forget ${name}`, (insightId: string) => ({ insightId })),
     destroyInsight: action(`destroy ${name}`),
   };

@@ -32,9 +32,7 @@ export const initialState: PreviewState = {
 /** The search's request name. Pass it to `app.selectors.listState` to get the loading state. */
 export const DOCUMENT_SEARCH = 'search documents';
 
-/**
- * The search filters. A document matches `tagMultipleIntersectIds` if it has at least one tag from every list in it.
- */
+/** The search filters. A document needs at least one tag from every list in `tagMultipleIntersectIds`. */
 export type DocumentFilters = Omit<VariablesOf<typeof GET_DOCUMENTS>, 'search' | 'skip' | 'limit'>;
 
 export const actions = {

@@ -80,7 +80,7 @@ export type DocumentRecord = {
   answers?: readonly Answer[] | null;
 };
 
-/** One page of an insight, with the parsed data that its template renders. */
+/** One page of an article (insight), with the parsed data that its template renders. */
 export type DocumentPage = {
   pageId: string;
   index: number;
@@ -105,13 +105,13 @@ export type Insight = {
   videoCover?: string | null;
   author?: DocumentAuthor | null;
   tags: readonly { tagId: string; title: string }[];
-  /** The user's permissions for the insight. "createMemo" allows writing a note about it. */
+  /** The user's permissions for the article (insight). "createMemo" allows writing a note about it. */
   grants?: readonly { name: string; value: unknown }[] | null;
   all?: DocumentTotals | null;
   me?: DocumentMarks | null;
   /** The pages in reading order. */
   pages: readonly DocumentPage[];
   attachment: readonly Attachment[];
-  /** When the insight was last opened. */
+  /** When the user last opened the article (insight). */
   openedAt?: number;
 };

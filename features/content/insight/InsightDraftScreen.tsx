@@ -15,7 +15,7 @@ const mapActions = {
   destroyInsight: insightDraft.actions.destroyInsight,
 };
 
-/** Previews an unpublished insight. It cannot be liked or shared. */
+/** Previews an unpublished article (insight), which cannot be liked or shared. */
 function InsightDraftScreen({ loadInsight, ...props }: Connected<typeof mapSelectors, typeof mapActions> & Route) {
   const insightId = idOf(props);
   const { lang } = props.route.params ?? {};

@@ -18,7 +18,7 @@ import * as mediaPlayer from '@/features/media/data/mediaPlayer';
 import type { Insight } from '../data/types';
 import { insightViewerStyles } from './insightViewer.styles';
 
-/** Callbacks that mark an insight and its pages as read. Omitted for drafts. */
+/** Callbacks that mark an article (insight) and its pages as read. Omitted for drafts. */
 export type ReadMarks = {
   requestReadPage?: (docId: string, pageId: string, langId: number) => void;
   requestReadDocument?: (docId: string, langId: number) => void;
@@ -28,7 +28,7 @@ type Props = ReadMarks & { insight: Insight; isDraft: boolean; onClose: () => vo
 const hasGrant = ({ grants }: Insight, name: string) =>
   grants?.some((grant) => grant.name === name && grant.value === true) ?? false;
 
-/** The pages of an insight, with the shared document header and footer. */
+/** The pages of an article (insight), with the header and footer that all documents share. */
 export function InsightPages({ insight, isDraft, onClose, requestReadPage, requestReadDocument }: Props) {
   const dispatch = useAppDispatch();
   const { width, height } = useWindowDimensions();

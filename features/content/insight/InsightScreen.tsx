@@ -18,7 +18,7 @@ const mapActions = {
   requestReadDocument: document.actions.requestReadDocument,
 };
 
-/** Shows a published insight, page by page. */
+/** Shows a published article (insight), page by page. */
 function InsightScreen(props: Connected<typeof mapSelectors, typeof mapActions> & Route) {
   const insightId = idOf(props);
   return <InsightViewer key={insightId} {...props} insightId={insightId} />;

@@ -6,7 +6,7 @@ import { DelayedSpinner } from '@/common/components/page/DelayedSpinner';
 import * as preview from '../data/preview';
 import { insightViewerStyles } from './insightViewer.styles';
 
-/** The loading state of an insight: the title and cover from its preview, and a skeleton for the text. */
+/** The loading state of an article (insight): the title and cover from its preview, and a skeleton for the text. */
 export function InsightSkeleton({ insightId }: { insightId: string }) {
   const { width } = useWindowDimensions();
   const { top } = useSafeAreaInsets();

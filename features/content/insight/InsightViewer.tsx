@@ -17,14 +17,14 @@ import { insightViewerStyles } from './insightViewer.styles';
 
 type Props = ReadMarks & {
   insightId: string;
-  /** Undefined until the insight is loaded. */
+  /** Undefined until loaded. */
   insight: Insight | undefined;
   loadInsight: (insightId: string) => void;
   destroyInsight: () => void;
   isDraft?: boolean;
 };
 
-/** Loads an insight and shows its pages, or an error if it cannot be loaded. */
+/** Loads an article (insight) and shows its pages, or an error if loading fails. */
 export function InsightViewer({ insightId, insight, loadInsight, destroyInsight, isDraft = false, ...marks }: Props) {
   const { goBack } = useRouter();
   const request = useSelect(app.selectors.request, insightRequest(insightId));
@@ -64,7 +64,7 @@ const NoInsight = ({ isGone, onRetry, onClose }: { isGone: boolean; onRetry: () 
     <LoadFailure onRetry={onRetry} />
   );
 
-/** The close button shown until the insight loads, at the same position as the one in `DocumentHeader`. */
+/** The close button shown while the article (insight) loads. Same position as the one in `DocumentHeader`. */
 function Close({ onPress }: { onPress: () => void }) {
   const t = useLocalize();
   const { top } = useSafeAreaInsets();

@@ -25,8 +25,7 @@ export class DocumentDraftSagas {
     });
     if (result.ok) {
       const { documents } = result.data.admin;
-      // The list ends when a page brings no new draft. Page length is no guide: the server may send short pages and
-      // repeat drafts.
+      // The list ends when a page brings no new draft: the server may send short pages and repeat drafts.
       const isLast = documents.every(({ docId }) => listed.includes(docId));
       yield* put((isReload ? actions.resetDrafts : actions.setDrafts)(documents, isLast));
     }

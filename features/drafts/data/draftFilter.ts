@@ -9,7 +9,7 @@ type List = readonly string[];
 export type DocumentDraftFilter = {
   readonly langs?: List;
   readonly types?: List;
-  /** The selected kinds of card, such as story or quiz. If any is selected, `types` includes "card". */
+  /** The selected kinds of card, such as story or quiz. Selecting one also adds "card" to `types`. */
   readonly pageTypes?: List;
   /** The selected tag ids by tag cluster, such as all countries. The key "master" is for drafts without a country. */
   readonly tags?: Readonly<Record<string, List>>;

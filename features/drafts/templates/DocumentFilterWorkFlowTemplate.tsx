@@ -24,7 +24,7 @@ function changesFor({ name, value }: Criterion): FilterChange[] {
   return changes;
 }
 
-/** The drafts filter page for choosing between drafts with and without a country. A second tap deselects the choice. */
+/** The drafts filter page for choosing drafts with or without a country. A second tap deselects the choice. */
 export default function DocumentFilterWorkFlowTemplate(page: FilterPageProps) {
   const t = useLocalize();
   const { defaultMaster, master = defaultMaster } = page.params;

@@ -21,9 +21,7 @@ export const createTemplate = (content: readonly ArticleBlock[] | null = null): 
 
 const isBlock = (value: unknown): value is ArticleBlock => isRecord(value) && typeof value.type === 'string';
 
-/**
- * Parses a note's content blocks. Returns undefined for a non-array, so that malformed data never overwrites a note.
- */
+/** Parses a note's blocks. Returns undefined for malformed data, so that it never overwrites a note. */
 export const readBlocks = (value: unknown): readonly ArticleBlock[] | undefined =>
   Array.isArray(value) ? value.filter(isBlock) : undefined;
 

@@ -95,9 +95,7 @@ export const actions = {
   setCurrentHeaderEditing: action('note header', (header: NoteHeader) => ({ header, now: Date.now() })),
   /** Saves the open note through the outbox, as soon as the server is reachable. */
   requestSaveCurrentEditing: action('save note'),
-  /**
-   * The server saved a note. If another device had edited the note meanwhile, `saved` is a separate copy with a new id.
-   */
+  /** The server saved a note. `saved` is a separate copy with a new id if another device edited the note too. */
   noteSaved: action('note saved', (noteId: string, sent: NoteTemplate, saved: Note) => ({ noteId, sent, saved })),
   noteRefused: action('note refused', (noteId: string) => ({ noteId })),
   requestUploadPicture: action('upload note picture', (uri: string, callback: (url: CallResult<string>) => void) => ({

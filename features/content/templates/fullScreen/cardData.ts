@@ -1,12 +1,8 @@
 import { isRecord } from '@/src/core/objects';
 
-/**
- * A marker on an image, and the content of its popover. `x` and `y` are fractions of the image size, from the top left
- * corner.
- */
+/** A marker on an image, and its popover's content. `x` and `y` are fractions of the image size, from the top left. */
 export type MarkerPoint = { x: number; y: number; image?: string; description?: string };
 
-/** One card of a full-screen page. */
 export type FullScreenCard = {
   type: 'imageFullScreen' | 'videoFullScreen' | 'imageFullScreenMarker';
   /** The URL of the image, or of a video's background image. */

@@ -21,9 +21,7 @@ export function markerPosition({ x, y }: Spot, ratio: number, box: Size) {
   };
 }
 
-/**
- * The popover opens below its marker (above near the bottom edge) and to the left (to the right near the left edge).
- */
+/** The popover opens below and to the left of its marker. Near the bottom or left edge, the side is flipped. */
 export function explanationSide(spot: Spot, ratio: number, box: Size, rem: number) {
   const { left, top } = markerPosition(spot, ratio, box);
   const room = MARGIN + EXPLANATION_REM * rem;

@@ -8,7 +8,7 @@ import { chosenTags, levelsOf, type TagFilterMenuProps } from './tagFilter';
 import { tagsOfLevel } from './tagLevels';
 import { useTagLoad } from './useTagLoad';
 
-/** Summarises the selected tags in the filter menu. A tag hierarchy has one row for each level, e.g. country and city. */
+/** Summarises the selected tags in the filter menu. Countries and cities, for example, get a row each. */
 export function TagFilterMenu(props: TagFilterMenuProps) {
   const load = useEffectEvent(useTagLoad(props.mockItem).load);
   const isConnected = useSelect(network.selectors.isConnected);

@@ -97,9 +97,7 @@ export function toggleLevelTag(
   return write(known, tags, levels, [...chosen, tagId], excluded);
 }
 
-/**
- * Whether the user has selected or excluded a tag on this level. Cities selected through their country do not count.
- */
+/** Whether the user has selected or excluded a tag on this level itself, not just a parent tag. */
 export const isLevelModified = (params: FilterParams | null, tags: Known, levels: Levels, level: number) =>
   [...chosenIn(params ?? {}, tags, levels), ...excludedIn(params ?? {})].some((tagId) =>
     isOn(tags[tagId], [levels[level]!]),
