@@ -278,7 +278,7 @@ export const actions = {
       additionnalParams,
     }),
   ),
-  /** Dispatched when a screen of a multi-step form regains focus. Removes the later steps from `stepNameHistory`. */
+  /** Dispatched whenever a screen of a multi-step form gains focus. Removes later steps from `stepNameHistory`. */
   resumeStep: action('resume step', (stepName: string) => ({ stepName })),
   goBackStep: action('go back step'),
   clearStepNameHistory: action('clear step name history'),
