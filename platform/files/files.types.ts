@@ -1,4 +1,3 @@
-/** Reads, writes and removes local files. */
 export type Files = {
   /** Writes Base64 data to a new file and returns its URI. */
   write(name: string, base64: string, mime: string): Promise<string>;

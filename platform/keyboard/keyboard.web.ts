@@ -1,7 +1,7 @@
 /** Props for a large group of buttons, such as a calendar: the arrow keys move the focus between the buttons. */
 export const ARROW_GROUP = { dataSet: { arrows: '' } } as object;
 
-/** Props for one button in a group that is navigated with the arrow keys. The argument says whether Tab stops on it. */
+/** Props for one button of an `ARROW_GROUP`. The argument tells whether the Tab key stops on the button. */
 export const arrowGroupItem = (isTabStop: boolean) => ({ tabIndex: isTabStop ? 0 : -1 }) as const;
 
 const GROUPS = '[role=menu], [role=radiogroup], [role=tablist], [data-arrows]';

@@ -20,10 +20,7 @@ function closestList(element: Element | null): Element | undefined {
   return isList ? element : closestList(element.parentElement);
 }
 
-/**
- * The element to focus in a list row: its first control, or the row itself if it has the ARIA role "article" or no
- * control.
- */
+/** The element to focus in a list row: its first control, or the row itself if it is a card or has no control. */
 function focusTargetOf(row: HTMLElement): HTMLElement {
   if (row.matches(FOCUSABLE)) return row;
   const first = row.role === 'article' ? null : row.querySelector<HTMLElement>(FOCUSABLE);

@@ -18,10 +18,7 @@ export const images = {
         () => done(undefined),
       );
     }),
-  /**
-   * Returns the URI of a JPEG copy if the image's longer side exceeds `maxSide` pixels or its format is not widely
-   * supported. Otherwise returns the original URI.
-   */
+  /** Returns a JPEG copy if the image is larger than `maxSide` pixels or not widely supported, else the original. */
   limit: async (
     uri: string,
     maxSide: number,

@@ -2,10 +2,7 @@ import { Directory, File, Paths } from 'expo-file-system';
 import { uniqueFile } from '../files/files';
 import type { KeptFiles } from './keptFiles.types';
 
-/**
- * The folder for files that are waiting to be uploaded. It is in the documents folder, because the system clears the
- * cache when storage is low.
- */
+/** Files that are waiting to be uploaded. Not in the cache folder, which the system may clear. */
 const folder = () => new Directory(Paths.document, 'unsent');
 /** A placeholder for the documents folder's URI in persisted state, because an app update may move that folder. */
 const DOCUMENTS_MARKER = '\u0001documents/';

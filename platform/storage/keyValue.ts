@@ -1,9 +1,6 @@
 import { openStorage } from './storage';
 
-/**
- * Persistent storage for small flags, such as whether a permission was requested. Cleared at sign-out. The Redux state
- * is persisted separately.
- */
+/** Persistent storage for small flags, e.g. whether a permission was requested. Cleared at sign-out. */
 const storage = openStorage('marks');
 
 export const keyValue = {

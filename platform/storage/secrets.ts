@@ -6,10 +6,7 @@ const CHUNK_LENGTH = 1800;
 /** A new value goes into the slot that is not in use, so that killing the app midway keeps the old value. */
 const SLOTS = ['a', 'b'] as const;
 
-/**
- * Readable while the phone is locked: a push notification can start the app then, and an unreadable token would sign
- * the user out. "This device only" stops a backup from restoring the token on another phone.
- */
+/** A push notification may start the app while the phone is locked, so the token must be readable then. */
 const OPTIONS = { keychainAccessible: SecureStore.AFTER_FIRST_UNLOCK_THIS_DEVICE_ONLY };
 
 async function readChunks(key: string): Promise<string | undefined> {

@@ -10,7 +10,7 @@ const REMOVE = 'DELETE FROM storage WHERE key IN (SELECT value FROM json_each(?)
 
 async function open(name: string): Promise<SQLiteDatabase> {
   const database = await openDatabaseAsync(name);
-  // With SQLite's write-ahead log (WAL), a write costs one append to a file, and a crash cannot corrupt the database.
+  // The write-ahead log (WAL) makes writes fast and protects the database if the app crashes.
   await database.execAsync('PRAGMA journal_mode = WAL; PRAGMA synchronous = NORMAL');
   await database.execAsync('CREATE TABLE IF NOT EXISTS storage (key TEXT PRIMARY KEY NOT NULL, value TEXT NOT NULL)');
   return database;

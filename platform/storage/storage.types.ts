@@ -8,7 +8,5 @@ export type Storage = {
   remove(keys: string[]): Promise<void>;
 };
 
-/**
- * Key-value storage for secrets such as tokens. Unlike `Storage`, it cannot list its keys or read all entries at once.
- */
+/** Key-value storage for secrets such as tokens. Unlike `Storage`, it cannot list its keys. */
 export type SecretStorage = Omit<Storage, 'keys' | 'readAll'>;

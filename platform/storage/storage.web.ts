@@ -18,10 +18,7 @@ const change = (database: UseStore, changes: Changes) =>
 export function openStorage(name: string): Storage {
   const opened = createStore(name, 'entries');
   const unloadBuffer = openUnloadBuffer(name);
-  /**
-   * A closing tab leaves its last writes in `localStorage`. They are moved to IndexedDB before every operation, so that
-   * reads see them.
-   */
+  /** Before every operation, adds the last writes of a closed tab, which are still in `localStorage`. */
   const database: UseStore = async (mode, work) => {
     void unloadBuffer.flush((changes) => change(opened, changes));
     return opened(mode, work);

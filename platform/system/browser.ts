@@ -1,10 +1,7 @@
 import { openAuthSessionAsync, openBrowserAsync } from 'expo-web-browser';
 import { expo } from '@/app.json';
 
-/**
- * Opens a third-party sign-in page in the in-app browser. Resolves to the URL that redirects back to the app, or
- * undefined if the user closes the page.
- */
+/** Opens a partner's sign-in page. Resolves to the URL that leads back to the app, or undefined if the user cancels. */
 export async function openSignInPage(page: string): Promise<string | undefined> {
   const result = await openAuthSessionAsync(page, `${expo.scheme}://`, {
     showTitle: false,

@@ -3,10 +3,7 @@ import { openUrl } from './links.web';
 /** How often to check the sign-in popup's URL. */
 const POLL_INTERVAL_MS = 50;
 
-/**
- * Returns the sign-in popup's URL once it has redirected back to the app. Reading the URL throws while the popup is on
- * another origin.
- */
+/** The sign-in popup's URL, once it leads back to the app. Before that, reading the URL throws. */
 function readRedirectUrl(page: Window, end: string): string | undefined {
   try {
     return page.location.href.startsWith(end) ? page.location.href : undefined;
@@ -15,10 +12,7 @@ function readRedirectUrl(page: Window, end: string): string | undefined {
   }
 }
 
-/**
- * Opens a third-party sign-in page in a popup. Resolves to the URL that redirects back to the app, or undefined if the
- * user closes the popup.
- */
+/** Opens a partner's sign-in page. Resolves to the URL that leads back to the app, or undefined if the user cancels. */
 export function openSignInPage(page: string): Promise<string | undefined> {
   const end = `${location.origin}/signed-in.txt`;
   const url = new URL(page);

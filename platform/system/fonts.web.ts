@@ -1,7 +1,4 @@
-/**
- * Registers font files under the given family names without waiting for them. Until a font has loaded, text uses a
- * fallback font and icons are blank.
- */
+/** Registers fonts without waiting for them. Until a font has loaded, text uses another font and icons are blank. */
 export async function loadFontFiles(files: Readonly<Record<string, unknown>>): Promise<void> {
   for (const [name, file] of Object.entries(files)) {
     const face = new FontFace(name, `url(${JSON.stringify(urlOf(file))})`, {

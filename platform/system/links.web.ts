@@ -1,9 +1,6 @@
 import { assertSafeUrl } from './isSafeUrl';
 
-/**
- * Reads the deep link from the URL's hash: "…/#//chat/conversation/12", or a full link with the app's scheme. Then
- * clears the hash, so that a reload stays on the current screen and the same link can be opened again.
- */
+/** Reads the deep link from the URL's hash, as in "…/#//chat/conversation/12", and removes it from the URL. */
 function takeLink(): string | null {
   const link = location.hash.slice(1);
   if (link === '') return null;
@@ -24,9 +21,7 @@ export function onLink(listener: (link: string) => void): () => void {
   return () => window.removeEventListener('hashchange', notify);
 }
 
-/**
- * Opens a web URL in a new tab, and other URLs such as "mailto:" in their default app. Rejects if the URL is unsafe.
- */
+/** Opens a web page in a new tab, and e.g. "mailto:" links in another app. Rejects if the URL is unsafe. */
 export async function openUrl(url: string): Promise<void> {
   assertSafeUrl(url);
   if (/^https?:/i.test(url)) window.open(url, '_blank', 'noopener');

@@ -6,10 +6,7 @@ import {
 } from 'expo-network';
 import type { NetworkState } from './network.types';
 
-/**
- * Android reports a connection of unknown type as disconnected although it may work, so it counts as online here. If
- * the device is really offline, requests just fail.
- */
+/** Android may report a working connection as disconnected with an unknown type, so that case counts as online. */
 const toNetworkState = (details: Reported): NetworkState => ({
   isConnected: details.isConnected !== false || details.type === NetworkStateType.UNKNOWN,
   details,

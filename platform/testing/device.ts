@@ -21,10 +21,7 @@ function signal<T>() {
 
 type Asked = AlertText & { labels: readonly string[]; press(label: string): void };
 
-/**
- * A mock device for tests. Its storage survives an app restart, and the test controls the network, the app state, deep
- * links and the answers to alerts.
- */
+/** A mock device, with which a test controls e.g. the network and deep links. Its storage survives app restarts. */
 export function createTestDevice() {
   const stores = new Map<string, Map<string, string>>();
   const openStorage = (name: string) => {

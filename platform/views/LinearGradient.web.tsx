@@ -4,10 +4,7 @@ import { View, type ViewStyle } from 'react-native';
 type Point = { x: number; y: number };
 type Props = Omit<LinearGradientProps, 'start' | 'end'> & { start?: Point; end?: Point };
 
-/**
- * A CSS gradient: vertical, or horizontal if `start.y` equals `end.y`. Replaces expo-linear-gradient on the web, which
- * renders horizontally until it has measured the view, and so flickers whenever a screen reappears.
- */
+/** A CSS gradient: vertical, or horizontal if `start.y` equals `end.y`. Expo's own gradient flickers on the web. */
 export function LinearGradient({
   colors,
   locations,

@@ -10,9 +10,7 @@ let arrived: HTMLElement[] = [];
 const isFocusable = (element?: Element | null): element is HTMLElement =>
   Boolean(element?.isConnected && !element.closest('[inert]') && element.checkVisibility({ visibilityProperty: true }));
 
-/**
- * Restores keyboard focus on returning to a screen, or focuses the top of a screen that is opened for the first time.
- */
+/** On return to a screen, restores the keyboard focus. On the first visit, focuses the top of the screen. */
 function restoreFocus() {
   const screens = arrived;
   arrived = [];
@@ -39,10 +37,7 @@ function activate(screen: HTMLElement) {
   };
 }
 
-/**
- * Sends an extra scroll event when a screen is shown again. Without it, a list that was hidden while scrolling loses
- * track of its offset and appears blank.
- */
+/** When a screen is shown again, sends a scroll event: a list that was hidden while scrolling would stay blank. */
 function useScrollResync(view: RefObject<ViewInstance | null>, isScreenFocused: boolean) {
   const moved = useRef<EventTarget>(null);
   useEffect(() => {
@@ -55,10 +50,7 @@ function useScrollResync(view: RefObject<ViewInstance | null>, isScreenFocused: 
   }, [view, isScreenFocused]);
 }
 
-/**
- * Wraps every screen to manage keyboard focus: keeps Tab out of a covered screen, moves focus into a screen that opens,
- * and restores focus on return.
- */
+/** Wraps every screen to manage keyboard focus, e.g. to keep the Tab key out of a covered screen. */
 export function ScreenFrame({ isScreenFocused, children }: { isScreenFocused: boolean; children: ReactNode }) {
   const view = useRef<ViewInstance>(null);
   useLayoutEffect(

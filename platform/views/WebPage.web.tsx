@@ -4,20 +4,14 @@ import { pressEscape } from '../keyboard/backButton.web';
 import { isKeyboardUser } from '../keyboard/lastInput.web';
 import type { WebPageProps } from './WebPage.types';
 
-/**
- * Checks by a separate request that the page can be loaded. The iframe's `load` event cannot tell, because it also
- * fires for the browser's error page.
- */
+/** Checks whether the page can be loaded. The iframe's `load` event also fires for the browser's error page. */
 const isReachable = (uri: string) =>
   fetch(uri, { mode: 'no-cors', cache: 'force-cache' }).then(
     () => true,
     () => false,
   );
 
-/**
- * Shows a hosted page in an iframe. The page must not redirect to another origin: the app cannot see an iframe's final
- * URL, so it exchanges messages only with the origin of `uri`.
- */
+/** Shows a web page in an iframe. Messages work only if the page does not redirect to another origin. */
 export function WebPage({ uri, style, ref, onText, onLoad }: WebPageProps) {
   const frame = useRef<HTMLIFrameElement>(null);
   const { href, origin } = new URL(uri, location.href);
