@@ -14,7 +14,7 @@ import { createTemplateRegistry } from './templates/createTemplateRegistry';
 
 const templates = createTemplateRegistry();
 
-/** The browser has no initial safe-area metrics. The fallback lets the first render go ahead without measuring them. */
+/** Browsers don't tell the safe-area insets in advance. The fallback spares the first render a wait for them. */
 const metrics = initialWindowMetrics ?? {
   frame: { x: 0, y: 0, ...Dimensions.get('window') },
   insets: { top: 0, right: 0, bottom: 0, left: 0 },

@@ -16,10 +16,7 @@ import { partnerLogin } from './parseQueryString';
 /** A deep link to open later. `userId` is the user it is meant for; null means any user. */
 type PendingLink = { link: string; userId: string | null };
 
-/**
- * Handles deep links and opened push notifications. A link opens only once a user is signed in and start-up has
- * finished. Until then the latest link is kept pending, even if the user has to sign in again first.
- */
+/** Opens deep links and pressed push notifications. Before start-up has finished, the latest link has to wait. */
 export class Redirects {
   private static waiting: PendingLink | undefined;
   private static hasUserArrived = false;
@@ -60,7 +57,7 @@ export class Redirects {
     yield* put(app.actions.setStartPage(link));
   }
 
-  /** A push notification with a `recipientId` is ignored for other users, and kept pending while signed out. */
+  /** Ignores push notifications for another user. A notification for a signed-out user waits for the sign-in. */
   static *followPush(data: PushData): Saga {
     const userId = yield* select(me.selectors.userId);
     const recipient = data.recipientId === undefined ? userId : String(data.recipientId);
@@ -68,10 +65,7 @@ export class Redirects {
     if (path && recipient !== null && (userId === null || userId === recipient)) yield* Redirects.open(path, recipient);
   }
 
-  /**
-   * Called with the user's id when start-up finishes. Returns the deep link that was kept pending for that user, if
-   * any. Later deep links open immediately.
-   */
+  /** Call this when start-up has finished. Returns the deep link that was waiting for this user, if any. */
   static arrive(arrived: string | null): string | undefined {
     Redirects.hasUserArrived = true;
     Redirects.userId = arrived;
@@ -85,10 +79,7 @@ export class Redirects {
     Redirects.hasUserArrived = false;
   }
 
-  /**
-   * Before the user is made to sign in again, remembers the current screen (or the deep link being opened), so that
-   * they return to it afterwards.
-   */
+  /** Call this when the user must sign in again, to return to the current screen afterwards. */
   static rememberCurrentScreen() {
     if (!Redirects.hasUserArrived) return;
     const route = NavigationService.getCurrentRoute();

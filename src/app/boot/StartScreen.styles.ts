@@ -8,7 +8,7 @@ export const styles = new LumacrestStyle({
     backgroundColor: 'white',
     padding: '$screenPadding',
   },
-  // The logo has the same image and position as on the splash screen, so that the switch to this screen is invisible.
+  // The same logo in the same place as on the splash screen, so that the change to this screen is invisible.
   logo: { width: 120, height: 120 },
   notice: {
     position: 'absolute',

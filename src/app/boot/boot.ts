@@ -40,10 +40,7 @@ function* loop(): Saga {
   );
 }
 
-/**
- * Clears the previous user's data when no one is signed in or the stored auth token is unreadable. No saga listens for
- * actions yet, so dispatching `logout` only resets the store.
- */
+/** Clears the previous user's data if no one is signed in. No saga is listening yet, so only the store is reset. */
 function* clearPreviousUser(): Saga {
   const isSignedIn = (yield* select(auth.selectors.logged)) && (yield* select(auth.selectors.token)).idToken !== '';
   if (!isSignedIn || environment.FORCE_NOT_LOGGED === '1') yield* put(app.actions.logout('Not signed in'));
@@ -52,10 +49,7 @@ function* clearPreviousUser(): Saga {
 /** The log level by environment: production keeps errors only. */
 const logLevelOf = (env?: string): app.LogLevel => (env === 'prod' ? 'error' : env === 'preprod' ? 'warn' : 'info');
 
-/**
- * The root saga. Runs start-up, and cancels and reruns it on every logout or retry. `restored` resolves when the
- * persisted state has been rehydrated.
- */
+/** The root saga. Runs start-up once the persisted state is `restored`, and again after every logout or retry. */
 export function* boot(restored: Promise<void>): Saga {
   yield* call(() => restored);
   yield* put(app.actions.setLogLevel(logLevelOf(environment.ENV)));

@@ -27,12 +27,12 @@ import { loadUser } from './loadUser';
 import { retryUntilDone, allSucceed, showStartTrouble } from './retryUntilDone';
 import { Redirects } from './Redirects';
 
-/** Actions that start the live subscriptions after start-up, in this order. Add a feature's subscription here. */
+/** These actions start the GraphQL subscriptions after start-up. Add a feature's subscription here. */
 const subscriptionStarters: readonly (() => Action)[] = [
   notifications.actions.initNotificationsSubscription,
   chatSubscription.actions.initChatSubscription,
 ];
-/** GraphQL subscriptions wait for the start-up token refresh and the first screen's paint, but no longer than this. */
+/** The longest time that the GraphQL subscriptions wait for a new auth token and the first screen. */
 const SUBSCRIPTIONS_TIMEOUT_MS = 3000;
 
 const HOME = '//home';
@@ -48,15 +48,12 @@ export function* bootStart(): Saga {
   }
 }
 
-/**
- * The start-up steps, from the rehydrated store to the first screen. Cached data is used immediately and refreshed in
- * the background; only missing data is awaited.
- */
+/** All steps from the rehydrated store to the first screen. Waits only for data that is not cached. */
 export function* bootStart2(): Saga {
   yield* put(app.actions.popInfo('Start app'));
   yield* put(app.actions.requestStartApp());
   yield* put(stats.actions.init(environment.ENV ?? ''));
-  // Initialized early, so that a push notification that launched the app is known before the first screen opens.
+  // This comes first, so that a push notification that launched the app can decide which screen opens.
   yield* put(pushNotifications.actions.initializeNotificationsPush(environment.ONE_SIGNAL_APP_ID ?? ''));
   const wasSignedIn = yield* select(auth.selectors.logged);
   if (wasSignedIn) yield* put(auth.actions.forceExpire());
@@ -65,8 +62,7 @@ export function* bootStart2(): Saga {
   const opening = yield* fork(Redirects.openingLink);
   yield* loadTexts();
   let isSignedIn = wasSignedIn;
-  // Waits until the deep link that launched the app is handled, because it may sign a user in. Nothing is retried here:
-  // `retryUntilDone` only shows the slow-connection notice if the wait is long.
+  // The deep link that launched the app may sign a user in. `retryUntilDone` shows a notice if that takes long.
   yield* retryUntilDone(function* () {
     isSignedIn = (yield* join(opening)) || wasSignedIn;
     return true;
@@ -115,10 +111,7 @@ function* loadTexts(): Saga {
   });
 }
 
-/**
- * Blocks start-up while an app update is mandatory. Checks the cached update policy first, and checks again if the
- * newly loaded policy differs.
- */
+/** Blocks start-up while an app update is mandatory, by the cached update policy or by the newly loaded one. */
 function* checkUpdates(): Saga {
   const { checkAppUpdatePolicy, appUpdatePolicyContinue, requestLoadAppConfigSuccess } = appConfig.actions;
   const checked = JSON.stringify(yield* select(appConfig.selectors.appUpdatePolicy));
@@ -143,10 +136,7 @@ function* onboard(): Saga {
   yield* join(completion);
 }
 
-/**
- * Reloads the remote config and the user's tags after a sign-in: the config can differ per user, and onboarding has
- * added tags to the user.
- */
+/** Loads the remote config, which may differ per user, and the user's tags, which onboarding has changed. */
 function* welcome(): Saga {
   yield* put(appConfig.actions.requestLoadAppConfig());
   yield* put(meTags.actions.requestLoadTags());

@@ -1,8 +1,4 @@
-/**
- * Importing these modules registers each feature's kinds of change (likes, scores, …) with the outbox. Modules normally
- * load on first use, but these must load at launch: the last session's pending changes are sent at start-up, and a
- * change whose kind is not registered is dropped.
- */
+/** Registers all kinds of change (likes, scores, …) at launch, so that the last session's changes can be sent. */
 import '@/features/ask/data/askChanges';
 import '@/features/battles/data/battleChanges';
 import '@/features/calendar/data/eventChanges';

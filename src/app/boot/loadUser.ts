@@ -17,7 +17,6 @@ const userRequests = [
   [meTags.actions.requestLoadTags, meTags.actions.loadTagsSuccess, meTags.actions.loadTagsFail],
 ] as const;
 
-/** Refreshes the user's profile, settings and tags. */
 function* refreshUser(): Saga {
   yield* put(meProfile.actions.requestLoadProfile());
   yield* put(meConfig.actions.requestLoadConfig());
@@ -26,10 +25,7 @@ function* refreshUser(): Saga {
 
 const refreshRequests = new Set(['load appConfig', 'load grants', 'load profile', 'load user config', 'load meTags']);
 
-/**
- * Reloads the remote config and the user's data if one of those requests has failed. Runs when the network returns or
- * the app comes to the foreground.
- */
+/** Loads the remote config and the user's data again if that failed before, e.g. when the network returns. */
 export function* retryFailedRefreshes(): Saga {
   const requests = yield* select(app.selectors.allRequests);
   if (!requests.some(([name, { fail }]) => fail && refreshRequests.has(name))) return;

@@ -11,10 +11,7 @@ import * as network from '@/src/state/network';
 /** How long a start-up step may take before the start screen shows its slow-connection notice. */
 const SLOW_NOTICE_DELAY_MS = 8000;
 
-/**
- * Shows on the start screen why start-up is stuck. Hides any banner, because the translations for the banner's text may
- * not be loaded yet.
- */
+/** Tells the user on the start screen why start-up is stuck. Hides any banner, whose text may not be loaded yet. */
 export function* showStartTrouble(trouble: app.StartTrouble): Saga {
   yield* put(app.actions.setStartTrouble(trouble));
   yield* put(app.actions.setBannerConfig());
@@ -41,10 +38,7 @@ function* isDone(attempt: () => Saga<boolean>): Saga<boolean | undefined> {
   }
 }
 
-/**
- * Retries a required start-up step until it succeeds: after a delay, or as soon as the network returns or the app comes
- * to the foreground. Meanwhile the start screen shows the problem and a retry button.
- */
+/** Retries a start-up step until it succeeds. Meanwhile the start screen shows the problem and a retry button. */
 export function* retryUntilDone(attempt: () => Saga<boolean>): Saga {
   const notice = yield* fork(showNoticeIfStalled);
   for (let done = yield* isDone(attempt); !done; done = yield* isDone(attempt)) {
@@ -56,9 +50,7 @@ export function* retryUntilDone(attempt: () => Saga<boolean>): Saga {
   if (yield* select(app.selectors.startTrouble)) yield* put(app.actions.setStartTrouble());
 }
 
-/**
- * Dispatches request actions and returns whether all succeeded. Each argument is a `[request, success, failure]` tuple.
- */
+/** Dispatches the `request` actions and returns whether all of them succeeded. */
 export function* allSucceed(
   ...loads: readonly (readonly [request: Action, success: AnyCreator, failure: AnyCreator])[]
 ): Saga<boolean> {

@@ -59,10 +59,7 @@ import { OutboxSagas } from '@/src/state/OutboxSagas';
 import { StatsSagas } from '@/src/state/StatsSagas';
 import { TranslationSagas } from '@/src/state/TranslationSagas';
 
-/**
- * All saga classes, in start order; add a feature's classes here. When several classes handle the same action, their
- * handlers start in this order.
- */
+/** Add a feature's saga classes here. If several classes handle the same action, they start in this order. */
 export const sagaClasses: readonly { loop(): Saga }[] = [
   AppSagas,
   AppConfigSagas,

@@ -14,7 +14,7 @@ jest.mock('@/platform/storage/storage', () => {
 
 const envs = { dev: { ENV: 'dev' } as EnvConfig, prod: { ENV: 'prod' } as EnvConfig };
 
-test("once a back-end environment is chosen, the selector offers no other until the device's storage is cleared", async () => {
+test("a developer who has chosen a back end can choose another back end only after clearing the device's storage", async () => {
   const onSelectEnv = jest.fn();
   const open = () => render(<EnvSelector envs={envs} onSelectEnv={onSelectEnv} />);
 

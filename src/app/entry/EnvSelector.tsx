@@ -19,10 +19,7 @@ function Choice({ label, onPress, isOutlined = false }: { label: string; onPress
   );
 }
 
-/**
- * Lets a developer choose the back-end environment. Switching environments requires clearing the device's storage, so
- * that no data leaks between them.
- */
+/** Lets a developer choose the back end. Changing it later requires clearing the device's storage. */
 export function EnvSelector({ envs, onSelectEnv }: Props) {
   const [lastSelectedEnv, setLastSelectedEnv] = useState<string>();
 

@@ -45,10 +45,7 @@ function Start() {
     splash.hide();
   }
 
-  /**
-   * Starts the app in the chosen environment. Fonts, persisted state and the first requests start loading before the
-   * app's expensive first render.
-   */
+  /** Starts the app with the chosen back end, and loads the saved state and fonts before the first render. */
   async function handleSelectEnv(environment: EnvConfig) {
     const missing = missingSettings(environment, REQUIRED);
     if (missing) return refuse(missing);
@@ -88,10 +85,7 @@ function Start() {
   return stage === 'starting' && <Splash />;
 }
 
-/**
- * A look-alike of the native splash screen. Needed because the native one cannot be shown again once the environment
- * selector has hidden it.
- */
+/** Looks like the native splash screen, which cannot be shown again after the environment selector. */
 const Splash = () => (
   <View style={styles.splash}>
     <Image source={require('@/assets/splash.png')} style={styles.logo} accessible={false} />

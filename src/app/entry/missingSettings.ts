@@ -18,10 +18,7 @@ export const REQUIRED: readonly Name[] = [
   'STATIC_ASSETS',
 ];
 
-/**
- * Optional settings, each needed by one feature (telemetry, battle scores, notes editor, GIFs). A missing one only logs
- * a warning.
- */
+/** Each of these settings is needed by only one feature, e.g. GIFs. A missing setting only logs a warning. */
 export const EXPECTED: readonly Name[] = [
   'APP_INSIGHT_KEY',
   'HASH_SECRET',

@@ -42,10 +42,7 @@ function fillConstants() {
   });
 }
 
-/**
- * Starts the app with the chosen environment. Call it once, before `App` renders. `onRestored` runs when the persisted
- * state is rehydrated, before start-up's first requests.
- */
+/** Call this once, before `App` renders. `onRestored` runs when the persisted state has been rehydrated. */
 export function setUpApp(settings: EnvConfig, onRestored = () => {}) {
   run.hasBegun = true;
   Object.assign(environment, settings);

@@ -25,9 +25,7 @@ type Props = {
 const theme = { ...DefaultTheme, colors: { ...DefaultTheme.colors, background: 'white' } };
 const documentTitle = { enabled: false };
 
-/**
- * The navigation container. Saves the focused screen as the next launch's start screen, if that screen has a deep link.
- */
+/** Contains all navigators. Saves the shown screen for the next launch, if that screen has a deep link. */
 export function LocalizedNavigation({ navigationRoot: Root, navigationRef, router }: Props) {
   const dispatch = useDispatch();
   const container = useRef<NavigationContainerRef<ParamListBase>>(null);

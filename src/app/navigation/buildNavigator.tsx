@@ -57,10 +57,7 @@ const optionsOf = (entry: RouteEntry | Branch) => {
 
 const stackOptions: StackNavigationOptions = { cardStyle: { flex: 1, backgroundColor: 'white' } };
 
-/**
- * Wraps every screen. `HeaderContext` says whether the navigator renders a header; if not, the screen's loading and
- * error fallbacks render their own back button.
- */
+/** Wraps every screen. `HeaderContext` tells loading and error views whether they need their own back button. */
 const ScreenLayout = ({ hasHeader, children }: { hasHeader: boolean; children: ReactNode }) => {
   const isBelowHeader = useContext(HeaderContext) || hasHeader;
   const isBesideMenu = useContext(DrawerStatusContext) === 'open';

@@ -15,10 +15,7 @@ async function findBattle(phone: RunningApp, type: battles.Opening['type']) {
   return phone.read(battles.selectors.battleIds, type)[0]!;
 }
 
-/**
- * A test case: the user is on the screen `place` and dispatches the action `press`. That starts the request named
- * `request`, whose response opens `screen`.
- */
+/** On the screen `place`, the action `press` starts the request `request`, whose response opens `screen`. */
 type Opening = { place: Parameters<RunningApp['goTo']>; press: UnknownAction; request: string; screen: string };
 const openings: Record<string, (phone: RunningApp) => Promise<Opening>> = {
   'a new event': async () => ({
@@ -61,7 +58,7 @@ test.each(Object.entries(openings))(
   },
 );
 
-test("a deep link to a poll still opens it if the app's first screen mounts while the poll is loading", async () => {
+test("a deep link opens a poll even if the app's first screen mounts while the poll is still loading", async () => {
   const phone = await startApp({ backend, as: 'trainer@example.com' });
   const { press, screen } = await openings['a poll']!(phone);
   phone.dispatch(press);

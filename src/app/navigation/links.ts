@@ -8,10 +8,7 @@ import { createLinkConfig } from './linkConfig';
 /** Features that are switched off. */
 export const blackList: AppNavigationConfig['blackList'] = {};
 
-/**
- * Registers deep links and push notification redirects. Must run before start-up, which uses the deep links to choose
- * the first screen.
- */
+/** Registers the deep links and the targets of push notifications. Call it before start-up, which needs them. */
 export function registerLinks() {
   router.init(LINK_SCHEME);
   registerDeeplink(router, { blackList });

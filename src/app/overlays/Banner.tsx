@@ -26,10 +26,7 @@ function useNotice(): app.BannerConfig | undefined {
   return isOffline ? OFFLINE : config;
 }
 
-/**
- * Shows the app's banners. A persistent banner takes its own space below the app, so it covers nothing and the content
- * above it stays in place. A transient banner is a toast that overlays the screen without shifting the layout.
- */
+/** Shows a persistent banner in its own space below the app, and a transient banner as a toast over the screen. */
 export function Banner({ children }: { children?: ReactNode }) {
   const current = useNotice();
   const notice = current?.isTransient ? undefined : current;
@@ -122,10 +119,7 @@ type BottomBannerProps = {
   onGone: () => void;
 };
 
-/**
- * The persistent banner at the bottom of the screen. Right after a touch it waits before sliding in or out, so that it
- * does not shift a chat message that the user is long-pressing.
- */
+/** The persistent banner below the app. It does not move while the user may be long-pressing a chat message. */
 function BottomBanner({ notice, isWanted, inset, lastTouch, onGone }: BottomBannerProps) {
   const dispatch = useAppDispatch();
   const isOffline = useSelect(network.selectors.showBanner);

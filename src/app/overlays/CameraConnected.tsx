@@ -17,8 +17,7 @@ function CameraConnectedView({
   requestUploadCamera,
   closeCamera,
 }: Connected<typeof mapSelectors, typeof mapActions>) {
-  // The camera renders outside the navigator, so it must close when the route changes, e.g. through a push
-  // notification.
+  // The camera covers all screens, so close it when another screen opens, e.g. by a push notification.
   useEffect(() => {
     if (!isOpen) return undefined;
     const screen = NavigationService.getCurrentRoute()?.key;

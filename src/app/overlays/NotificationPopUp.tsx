@@ -47,8 +47,7 @@ function NotificationPopUpView({ config, setNotificationPopUp }: Connected<typeo
     };
   }, [config, shown, opacity, setNotificationPopUp]);
 
-  // A newer back end may name a template that this app version lacks. The pop-up then shows the notification's plain
-  // text, or is not shown at all if there is none.
+  // A newer server may send a template that this app version lacks. The pop-up then shows only its text.
   const { templateExist } = useTemplates();
   const hasTemplate = shown?.template !== undefined && templateExist('popUp', shown.template);
   if (!shown || !(hasTemplate || shown.text)) return null;
@@ -78,10 +77,7 @@ function NotificationPopUpView({ config, setNotificationPopUp }: Connected<typeo
   );
 }
 
-/**
- * Detects a swipe on its children. Uses React Native's responder system, because loading the gesture library would
- * delay the first screen.
- */
+/** Uses React Native's own touch events, because loading the gesture library would delay the first screen. */
 function Swipeable({ onSwipe, children }: { onSwipe: () => void; children: ReactNode }) {
   const start = useRef({ pageX: 0, pageY: 0 });
   return (

@@ -17,20 +17,11 @@ export type Lifetime = {
   newest?: number;
   /** Validates one persisted entry of a by-id map. Invalid entries are dropped on rehydration. */
   isEntry?: (entry: unknown) => boolean;
-  /**
-   * The value cannot be reloaded from the back end, so it is kept when a new `PERSIST_VERSION` discards the rest of the
-   * persisted state.
-   */
+  /** Cannot be reloaded from the back end, so it is kept when a new `PERSIST_VERSION` drops other saved state. */
   irreplaceable?: true;
-  /**
-   * The field is persisted immediately instead of throttled. Otherwise, killing the app right after "send" could lose a
-   * chat message or bring back its draft.
-   */
+  /** Persisted immediately, not throttled: the user may close the app right after sending a chat message. */
   writeImmediately?: true;
-  /**
-   * Updates to the field are ignored while signed out. Screens that unmount after a sign-out still save their drafts,
-   * and the next user must not see those.
-   */
+  /** Ignores changes while signed out, e.g. the draft that a screen saves when a sign-out closes the screen. */
   needsUser?: true;
 };
 
@@ -45,10 +36,7 @@ const STORED_BY_ENTRY: Lifetime = { ...STORED, byEntry: true };
 export const newest = (count: number): Lifetime => ({ ...STORED_BY_ENTRY, newest: count });
 /** The lifetime of user input that has not reached the back end yet. */
 const UNSENT: Lifetime = { ...STORED_BY_ENTRY, irreplaceable: true, writeImmediately: true, needsUser: true };
-/**
- * Builds the validator for a map's persisted entries: each must have the shape of `example`. The fields in `optional`
- * may be missing or null.
- */
+/** Drops persisted entries that lack a field of `example`. Fields in `optional` may be missing or null. */
 const like = (example: object, optional: Record<string, unknown> = {}) => ({
   isEntry(entry: unknown) {
     const hasOptional = ([key, part]: [string, unknown]) => resembles(part, (entry as typeof optional)[key] ?? part);
@@ -128,8 +116,7 @@ export const lifetimes: {
       rankingPreview: STORED,
       instanceHistory: SESSION,
     }),
-    // Quiz battles in progress are kept on a language change: they are not localized, and are needed to score the
-    // user's next answers.
+    // Quiz battles in progress survive a language change: they are needed to score the user's next answers.
     OCBattlesById: {
       ...newest(100),
       ...like({

@@ -9,10 +9,7 @@ import { collect, fields, type IsWanted } from './storedFields';
 type Options = {
   storage: Storage;
   secrets: SecretStorage;
-  /**
-   * Returns the version of the persisted state's format. If storage holds another version, only the fields marked
-   * `irreplaceable` (the session, drafts, unsent changes) are restored.
-   */
+  /** The version of the persisted state. If it changes, only `irreplaceable` fields, such as drafts, are restored. */
   version: () => number;
   /** How long state changes are batched before they are written, in milliseconds. */
   delay?: number;
@@ -76,15 +73,13 @@ export function persist(store: Store<RootState>, { storage, secrets, version, de
   /** Starts reading the storage. Call it early, before `restore`, so that the slow read overlaps with app set-up. */
   const read = () => (found ??= backends.read());
 
-  /**
-   * Rehydrates the store. If the persisted data is corrupt or outdated, restores only what cannot be reloaded: the
-   * session, drafts and unsent changes. If that fails too, it restores little more than the session.
-   */
+  /** Rehydrates the store. Drops corrupt or outdated data, except the session, drafts and unsent changes. */
   async function restore() {
     const currentVersion = String(version());
     const { keys, persistVersion, entries } = await read();
     const isWhole = persistVersion === currentVersion && rehydrate(entries, () => true);
     if (!isWhole && !rehydrate(entries, ({ irreplaceable }) => irreplaceable))
+      // A draft or an unsent change is corrupt too. Restore little more than the session.
       rehydrate(entries, ({ irreplaceable, byEntry }) => irreplaceable && !byEntry);
     if (keys.length === 0) {
       // First launch: nothing is stored yet, and only changes to the initial state need to be written.
@@ -105,10 +100,7 @@ export function persist(store: Store<RootState>, { storage, secrets, version, de
     });
   }
 
-  /**
-   * Replaces outdated or corrupt data in storage with the store's current state. Writes the new data before deleting
-   * the old; other writes wait until this is done.
-   */
+  /** Replaces outdated or corrupt data in storage. Writes the new state first, in case the app is killed. */
   async function replace(oldKeys: readonly string[], persistVersion: string) {
     const [before, after] = [written, store.getState()];
     written = after;

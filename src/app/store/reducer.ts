@@ -32,10 +32,7 @@ const ignoreUserFields = (name: string, fields: Fields, next: Fields): Fields =>
     Object.entries(next).map(([field, value]) => [field, lifetimeOf(name, field).needsUser ? fields[field] : value]),
   );
 
-/**
- * Runs every slice's reducer, and rehydrates or resets fields as `lifetimes.ts` specifies. Returns the same state
- * object if no slice changed.
- */
+/** Runs every slice's reducer. On rehydration, logout and language change, first restores or resets fields. */
 export function rootReducer(state: RootState | undefined, incoming: UnknownAction): RootState {
   const before = (state ?? {}) as Record<string, Fields>;
   const after: Record<string, Fields> = {};

@@ -7,10 +7,7 @@ import { difference, entriesOf, fields } from './storedFields';
 const VERSION = '#version';
 const secretKeys = fields.filter(({ secret }) => secret).map(({ key }) => key);
 
-/**
- * Reads and writes the persisted fields in plain and secure storage. Each field, or each entry of a large by-id map,
- * has its own storage key, so that only what changed is written.
- */
+/** Reads and writes the persisted fields, in plain or secure storage. Writes only what has changed. */
 export function openStorageBackends(storage: Storage, secrets: SecretStorage, pause: number) {
   const newestEntries = new Map(
     fields.flatMap(({ key, newest }) => (newest ? [[key, new NewestEntries(key, newest)]] : [])),
@@ -29,14 +26,11 @@ export function openStorageBackends(storage: Storage, secrets: SecretStorage, pa
       Object.assign(entries, change.written);
       removed.push(...change.removed);
     }
-    // All fields go into one atomic write, so that e.g. an outgoing chat message is stored together with the removal of
-    // its draft.
+    // One atomic write for all fields: a sent chat message must be stored together with the removal of its draft.
     if (Object.keys(entries).length > 0 || removed.length > 0) await backend.write(entries, removed);
   };
 
-  /**
-   * Reading secure storage is retried, because some keychains fail intermittently and that must not sign the user out.
-   */
+  /** Tries again after a failure: some keychains fail now and then, which must not sign the user out. */
   async function readSecrets(attempts = 3): Promise<Record<string, string>> {
     try {
       return await secrets.read(secretKeys);
@@ -54,10 +48,7 @@ export function openStorageBackends(storage: Storage, secrets: SecretStorage, pa
     /** Removes the persisted state's version number, so that the next launch treats the stored data as outdated. */
     removeVersion: () => storage.remove([VERSION]),
 
-    /**
-     * Reads plain and secure storage. If secure storage is unreadable the rest is still restored, and the user has to
-     * sign in again.
-     */
+    /** Reads all persisted state. If only secure storage is unreadable, the user just has to sign in again. */
     async read() {
       const [open, hidden] = await Promise.allSettled([storage.readAll(), readSecrets()]);
       for (const part of [open, hidden])
@@ -70,10 +61,7 @@ export function openStorageBackends(storage: Storage, secrets: SecretStorage, pa
       return { keys: Object.keys(texts), persistVersion: texts[VERSION], entries };
     },
 
-    /**
-     * Removes the storage keys that match nothing in the current Redux state. If `known` is given, only those keys are
-     * checked.
-     */
+    /** Removes storage keys that the current Redux state lacks. Checks only the keys in `known`, if given. */
     async removeUnknownKeys(getState: () => RootState, known?: readonly string[]) {
       const keys = known ?? (await storage.keys());
       const state = getState() as Record<string, Record<string, unknown>>;

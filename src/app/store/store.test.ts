@@ -32,7 +32,7 @@ test('`lifetimes` tells for every slice of the store whether it is persisted', (
   }
 });
 
-test('restores the state after a restart, with the token in secure storage, even if the keychain fails once', async () => {
+test('after a restart, the state and the token are restored, even if the keychain fails once', async () => {
   const first = await start('restart');
   first.store.dispatch(auth.actions.changeTokenSuccess(token));
   first.store.dispatch(appCache.actions.setValue('persistStartPage', '//chat'));
@@ -89,7 +89,7 @@ test('ignores a draft that a screen saves after sign-out', () => {
   expect(written()).toBe('Hello');
 });
 
-test('a language change clears back-end content but keeps the session and drafts', () => {
+test("a language change clears the back end's content, but not the session and drafts", () => {
   const store = legacy_createStore(rootReducer);
   store.dispatch(auth.actions.changeTokenSuccess(token));
   store.dispatch(appCache.actions.setValue('persistStartPage', '//chat'));
@@ -156,7 +156,7 @@ test('drops malformed persisted values and restores the rest', async () => {
   expect(await openStorage('broken').keys()).not.toContain('conversations.recentMessages/7');
 });
 
-test('a map with a limit on persisted entries keeps only the most recently written ones', async () => {
+test('only the most recently written entries of a growing map are persisted', async () => {
   const texts = (keys: string[]) => Object.fromEntries(keys.map((key) => [`read/${key}`, `"${key}"`]));
   const first = new NewestEntries('read', 3);
   const device = new Map<string, string>();

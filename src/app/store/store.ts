@@ -16,10 +16,7 @@ const functionActions: Middleware = (store) => (next) => (action) =>
     ? (action as FunctionAction)(store.dispatch, store.getState as () => RootState)
     : next(action);
 
-/**
- * Notifies store subscribers only when the state has changed. Many actions only trigger sagas, and would otherwise
- * rerun the selectors of every connected component.
- */
+/** Notifies subscribers only if the state has changed. All selectors would otherwise run after every action. */
 const notifyOnlyOnChange: StoreEnhancer = (create) => (reducer, initialState) => {
   const inner = create(reducer, initialState);
   const subscribe: typeof inner.subscribe = (listener) => {

@@ -1,10 +1,7 @@
 import { keptFiles } from '@/platform/storage/keptFiles';
 import type { Storage } from '@/platform/storage/storage.types';
 
-/**
- * Wraps a storage so that persisted URIs of files awaiting upload stay valid. A local file's URI can change between
- * launches, so it is stored in a launch-independent form and converted back on reading.
- */
+/** Keeps the URIs of files awaiting upload valid, although a restart or an app update may move the files. */
 export const withKeptFiles = (storage: Storage): Storage => ({
   ...storage,
   async readAll() {

@@ -1,9 +1,6 @@
 import { template, type TemplateRegistry } from '@/common/components/templates';
 
-/**
- * Templates for chat messages that refer to a document or a quiz battle, keyed by that object's kind and type, e.g.
- * `message_doc_lesson`.
- */
+/** Chat messages that show a document or a quiz battle, by its type, e.g. `message_doc_lesson` for a lesson. */
 export const conversation: TemplateRegistry[string] = {
   message_doc_lesson: template(() => import('@/features/feed/messages/LessonMessageTemplate')),
   message_doc_insight: template(() => import('@/features/feed/messages/InsightMessageTemplate')),

@@ -17,10 +17,7 @@ import { popUp } from './popUp';
 import { profile, userProfile } from './profile';
 import { profileSettings } from './settings';
 
-/**
- * All templates by category and key; back-end content refers to these keys. Add a template to its category's file as
- * `Name: template(() => import('…'))`. A new category gets its own file in this folder and is listed here.
- */
+/** The components that the server's content can name, by category and name. Add a template in its category's file. */
 export const createTemplateRegistry = (): TemplateRegistry => ({
   ask,
   bookmark,

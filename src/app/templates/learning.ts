@@ -1,15 +1,10 @@
 import { template, type TemplateRegistry } from '@/common/components/templates';
 import { countCards } from '@/features/content/templates/fullScreen/cardData';
 
-/**
- * Options for lesson pages that are games: the lesson's footer is hidden, and the user must finish the game to go on.
- */
+/** For lesson pages that are games: hides the lesson's footer, and locks the next page until the game is finished. */
 const GAME = { look: { hidesFooter: true, isLocked: true } };
 
-/**
- * The templates of lesson pages and of a lesson's list row. If one lesson page is shown as several screens, its
- * template's `screens` function returns how many.
- */
+/** The components for lesson pages. `screens` tells how many pager widths wide a page is (default 1). */
 export const learning: TemplateRegistry[string] = {
   ArticleTemplate: template(() => import('@/features/content/templates/article/ArticleTemplate')),
   DragAndDropTemplate: template(() => import('@/features/learning/templates/dragAndDrop/DragAndDropTemplate'), GAME),

@@ -1,7 +1,4 @@
-/**
- * Runs random user actions under random faults: dropped, slow or failing requests, lost responses, expired tokens,
- * offline devices and killed apps. `bench/outbox.mjs` runs it for longer.
- */
+/** Runs random user actions while requests fail, tokens expire, devices go offline and apps are killed. */
 import type { RunningBackend } from '@/backend/testing';
 import { createTestDevice } from '@/platform/testing/device';
 import * as outbox from '@/src/state/outbox';
@@ -9,6 +6,7 @@ import { startApp } from './startApp';
 
 /** The seed reproduces the actions and the faults. The interleaving of requests also depends on the machine. */
 const SEED = Number(process.env.SEED ?? Math.floor(Math.random() * 1e6));
+/** The number of user actions. `bench/outbox.mjs` sets a higher number for a longer test. */
 export const CHANGES = Number(process.env.CHANGES ?? 120);
 
 /** A seeded random number generator for the range [0, 1). */
@@ -66,9 +64,7 @@ type Scenario<U> = {
   sendAgain: (user: U) => void;
 };
 
-/**
- * Runs a given number of user actions under random faults, then clears the faults and waits until the outbox is empty.
- */
+/** Runs random user actions with random faults, then removes the faults and waits until everything is sent. */
 export async function runWithFaults<U extends User>(
   backend: RunningBackend,
   people: readonly U[],

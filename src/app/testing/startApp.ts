@@ -1,7 +1,4 @@
-/**
- * Starts the real store, sagas and GraphQL client without any screens, on a mock device and against a running back end.
- * Each app has its own module registry, so that a test can run two. Apps are stopped when the test ends.
- */
+/** Starts the app without screens: the real store, sagas and GraphQL client, on a mock device. */
 import * as ReactNavigation from '@react-navigation/native';
 import * as React from 'react';
 import * as ReactNative from 'react-native';
@@ -42,6 +39,7 @@ afterAll(() => {
 /** Large stateless libraries that all test apps share, because reloading them for each app would take seconds. */
 const shared = { react: React, 'react-native': ReactNative, '@react-navigation/native': ReactNavigation };
 
+/** Loads a separate copy of the app's modules, so that one test can run several apps. */
 function loadModules(device: TestDevice) {
   const load = () => {
     for (const [name, library] of Object.entries(shared)) jest.doMock(name, () => library);
@@ -133,7 +131,7 @@ export async function startApp({
   const app = {
     device,
     router,
-    /** Maps each push notification type to the link path that it opens. */
+    /** Tells which link path a push notification opens. */
     pushes: modules.PushNotificationEvent,
     service: AuthService.getService(),
     /** Sets the screen that sagas see as focused. There is none until this is called. */
