@@ -33,7 +33,6 @@ export class NavigationService {
     return NavigationService.navigator;
   }
 
-  /** Resolves when the navigator is ready. */
   static whenReady(): Promise<void> {
     return new Promise((proceed) => {
       if (NavigationService.navigator) proceed();
@@ -60,10 +59,7 @@ export class NavigationService {
     return activeRoute(NavigationService.navigator?.getRootState());
   }
 
-  /**
-   * Returns a function that tells whether the screen focused now is still focused. Check it before navigating after a
-   * slow request, in case the user has moved on. If no screen is mounted yet, it always returns true.
-   */
+  /** Returns a function that tells whether the user has stayed on this screen, e.g. during a slow request. */
   static captureFocusedScreen(): () => boolean {
     const key = NavigationService.getCurrentRoute()?.key;
     return () => key === undefined || NavigationService.getCurrentRoute()?.key === key;

@@ -1,4 +1,2 @@
-/**
- * Defers non-urgent work until after the next paint, so that it delays neither that frame nor the feedback to a press.
- */
+/** Delays non-urgent work until after the next paint, so that a press gets its visual feedback first. */
 export const afterNextPaint = (act: () => void) => void requestAnimationFrame(() => setTimeout(act));

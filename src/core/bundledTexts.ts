@@ -48,9 +48,7 @@ export const isBundledLanguage = (language: string): language is Language =>
 
 const dictionaries: Partial<Record<Language, Dictionary>> = {};
 
-/**
- * The translations bundled with the app, used for keys missing from the server's translations. Falls back to English.
- */
+/** The app's own translations, for texts that the server does not translate. Falls back to English. */
 export function bundledTexts(wanted: string): Dictionary {
   const language = isBundledLanguage(wanted) ? wanted : 'en';
   return (dictionaries[language] ??= Object.fromEntries(

@@ -13,10 +13,7 @@ export type PartnerEdition = {
   inviteCode?: string;
 };
 
-/**
- * Defaults and settings for screens and sagas. `setUpApp` fills in the environment's values before any screen renders,
- * so read a field where you use it, never at module load.
- */
+/** `setUpApp` fills in the environment's values, so read them inside functions, never at module load. */
 export const AppConstants = {
   DEFAULT_IMAGE: '',
   DEFAULT_PROFILE: '',

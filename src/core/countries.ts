@@ -54,8 +54,9 @@ export function countryName(region: string, language: string): string {
   return names[code] ?? code;
 }
 
-/** Islands with no civilian population. Country lists omit them, unless the user's profile already names one. */
+/** Remote islands that country lists leave out. */
 const blacklist = new Set(['AC', 'IO', 'TA']);
 
 export const isBlackList = (region: string): boolean => blacklist.has(region);
+/** Makes country lists show an island after all, because the user's phone number is from there. */
 export const removeValue = (region: string): void => void blacklist.delete(region);

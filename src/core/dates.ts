@@ -31,10 +31,7 @@ const read = (date: DateValue): Dayjs | undefined => {
   return moment?.isValid() ? moment : undefined;
 };
 
-/**
- * Parses a date in a locale, which the server writes as "en-gb" or "en_GB". An unknown region falls back to its
- * language.
- */
+/** Parses a date in a locale, which the server writes as "en-gb" or "en_GB". */
 const readIn = (date: DateValue, locale: string) => read(date)?.locale(locale.replace('_', '-'));
 
 /** Formats a date in its locale. French uses an ordinal only for the first of the month: "1er mai", "2 mai". */

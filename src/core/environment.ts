@@ -27,17 +27,14 @@ export type EnvConfig = {
   APP_INSIGHT_URL?: string;
   HASH_SECRET?: string;
   ARTICLE_EDITOR_URL?: string;
-  /**
-   * The base URL of a CDN that serves resized versions of uploaded images. Without it they are loaded directly from the
-   * image resizing service (`IMAGE_OPTI_URL`).
-   */
+  /** The base URL of a CDN with resized images. If unset, images come from the resizing service (`IMAGE_OPTI_URL`). */
   IMAGE_CDN?: string;
   /** The GIF service's base URL, up to and including "/v1/". */
   GIPHY_URL?: string;
   GIPHY_KEY?: string;
   /** The domain of the GIF service's media URLs. Images from it are not cached. */
   GIPHY_DOMAIN?: string;
-  /** The URL of the default background image, used when a screen's content specifies no background. */
+  /** The URL of the background image in the learning tab. */
   DEFAULT_BACKGROUND?: string;
   /** The URL of the image shown for a document without comments. If unset, an icon is shown. */
   NO_COMMENTS_PICTURE?: string;

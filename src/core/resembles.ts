@@ -1,9 +1,6 @@
 import { isRecord } from './objects';
 
-/**
- * Whether an untrusted value has the shape of an example: the same types under the same keys. A null in the example
- * matches anything, and an empty array or object matches any array or object. Extra keys are allowed.
- */
+/** Whether a value has all fields of `example`, with the same types. Null matches anything, `[]` any array. */
 export function resembles(example: unknown, value: unknown): boolean {
   if (example === null || example === undefined) return true;
   if (Array.isArray(example))

@@ -1,7 +1,4 @@
-/**
- * Actions that `src/core` itself dispatches or waits for. The `app` slice reduces and re-exports them; code outside
- * `src/core` should import them from there.
- */
+/** Actions that `src/core` itself needs. Other code imports them from `src/state/app.ts`. */
 import { action } from './slice';
 
 /** Persisted values, by slice and field. */

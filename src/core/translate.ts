@@ -29,8 +29,6 @@ export function translate(dictionary: Dictionary | undefined, key: string, param
 /** A special translation key: its value is not a text but the locale for dates, e.g. "en-gb". */
 export const LOCALE_KEY = 'moment_locale';
 
-/**
- * What the translation debug mode shows instead of a text: its key, prefixed with ✅ if the dictionary has it, else 🚫.
- */
+/** For the translation debug mode: the text's key, prefixed with ✅ if a translation exists, else with 🚫. */
 export const markKey = (dictionary: Dictionary, key: string) => `${Object.hasOwn(dictionary, key) ? '✅' : '🚫'}${key}`;
 export const isMarkedKey = (text: string) => /^[✅🚫]/u.test(text);

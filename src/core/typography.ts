@@ -2,10 +2,7 @@
 export const bindPunctuation = (text: string): string =>
   text.replaceAll(/ (?=[?!:;»])/g, '\u00a0').replaceAll('« ', '«\u00a0');
 
-/**
- * Like `bindPunctuation`, and also prevents a line break inside "e-mail" and between a French verb and its subject. A
- * text without spaces, such as a URL, is left unchanged.
- */
+/** Also prevents line breaks at hyphens, as in "e-mail" and "a-t-il". Skips texts without spaces, such as URLs. */
 export const preventBadBreaks = (text: string): string =>
   text.includes(' ')
     ? bindPunctuation(text).replaceAll(

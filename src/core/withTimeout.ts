@@ -1,7 +1,4 @@
-/**
- * Rejects and aborts the signal if a request takes longer than the timeout. On a silently dropped connection, `fetch`
- * would otherwise wait forever.
- */
+/** Aborts a request that takes too long. Without a timeout, `fetch` may wait forever on a lost connection. */
 export async function withTimeout<T>(milliseconds: number, request: (signal: AbortSignal) => Promise<T>): Promise<T> {
   const limit = new AbortController();
   let timer: ReturnType<typeof setTimeout>;

@@ -103,7 +103,7 @@ test('shows error details only to developers, and masks passwords', async () => 
   expect(maskVariables(circle)).not.toContain('hunter3');
 });
 
-test('the error banner stays until the operation that failed succeeds', async () => {
+test('the error banner stays until the failed GraphQL operation succeeds', async () => {
   await backend.failNext('Probe', { message: 'out of order' });
   await read();
   await phone.run(() => phone.service.query('query Other { __typename }'));
@@ -112,7 +112,7 @@ test('the error banner stays until the operation that failed succeeds', async ()
   expect(phone.read(app.selectors.bannerConfig)).toBeUndefined();
 });
 
-test('a static asset is not retried after a 404, but is after other failures', async () => {
+test('a static JSON file is requested again after a failure, but not after a 404', async () => {
   const load = (name: string) => phone.run(() => phone.service.localizedStaticAsset(name));
   expect(await load('nothing')).toMatchObject({
     ok: false,

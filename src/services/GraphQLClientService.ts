@@ -15,7 +15,6 @@ import { PerfTelemetry } from './telemetry/PerfTelemetry';
 import { Tracker } from './telemetry/Tracker';
 
 type Method = 'query' | 'mutate';
-/** The options of a mutation. */
 type MutationOptions = {
   /** The idempotency key. Callers that pass a key retry by themselves, so a network failure shows no error banner. */
   change?: string;
@@ -71,10 +70,7 @@ export class GraphQLClientService {
     return this.graph('query', String(document), variables, 0) as Saga<CallResult<Data>>;
   }
 
-  /**
-   * Runs a mutation. Never retries after a network failure; a caller that retries must pass an idempotency key in the
-   * `change` option.
-   */
+  /** Runs a mutation, without retrying after a network failure. A caller that retries must pass `change`. */
   mutate<Data, V extends Variables>(
     document: Document<Data, V>,
     variables: LazyVariables<V> = {} as V,
@@ -131,8 +127,7 @@ export class GraphQLClientService {
   }
 
   /**
-   * Builds a request's variables, which may be derived from the auth token (e.g. a signature). Builds them again if the
-   * token was refreshed meanwhile, so that they match the token that is sent.
+   * Builds variables that depend on the auth token, e.g. a signature. Repeats this if the token has changed meanwhile.
    */
   private *make(variables: LazyVariables<Variables>): Saga<Variables> {
     if (typeof variables !== 'function') return variables;
@@ -149,13 +144,9 @@ export class GraphQLClientService {
     return message.includes(NETWORK_FAILURE) && method === 'query' && attempt < NETWORK_RETRIES;
   }
 
-  /**
-   * Waits for a fresh token after a request failed with an expired one. Returns false if the user signs out meanwhile:
-   * the request must not be retried with the next user's token.
-   */
+  /** Waits for a new token after a request failed with an expired one. Returns false if the user signs out. */
   *renewToken(sentToken: string): Saga<boolean> {
-    // The back end says that the token has expired, so mark it as expired even if it is still valid by the device's
-    // clock.
+    // The device's clock may be wrong, so mark the token as expired even if it still looks valid.
     if (sentToken === this.getToken()) yield* put(auth.actions.forceExpire());
     const { changeTokenSuccess, refreshTokenSuccess, checkTokenSuccess, checkToken } = auth.actions;
     const answer = yield* race({

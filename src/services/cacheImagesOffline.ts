@@ -16,10 +16,7 @@ function findImageUrls(content: unknown): readonly string[] {
   return [...found];
 }
 
-/**
- * Caches the images in `contents` for offline use, in low resolution. They replace the images cached earlier for the
- * same `owner` (lessons or insights).
- */
+/** Caches the images in `contents` for offline use. Replaces all images that were cached for the same `owner`. */
 export const cacheImagesOffline = (owner: ImageOwner, contents: readonly unknown[]): Promise<void> =>
   offlineImages.keep(
     owner,

@@ -10,10 +10,7 @@ type Tada = ReturnType<
   }>
 >;
 
-/**
- * Builds a schema-typed GraphQL document from its text and the fragments that it uses. At run time the document is a
- * plain string with the fragments inlined; `npm run check` validates every document against the schema.
- */
+/** Builds a GraphQL document that is type-checked against the schema. At run time it is a plain string. */
 export const graphql = inlineFragments as unknown as Tada;
 
 export type { FragmentOf, ResultOf, VariablesOf } from 'gql.tada';

@@ -57,7 +57,7 @@ test('a request without a response times out', async () => {
   jest.useRealTimers();
 });
 
-test('a subscription that the server ends is restarted, and one that the server rejects is retried with backoff', async () => {
+test('an ended GraphQL subscription restarts, with growing delays if the server keeps rejecting it', async () => {
   jest.useFakeTimers();
   const renew = jest.fn();
   client.onConnected(renew);

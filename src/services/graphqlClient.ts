@@ -23,10 +23,7 @@ const TRANSIENT_ERRORS = [
 /** Matches HTTP 400 and 413, for which a retry can never succeed. */
 const PERMANENT_STATUS = new RegExp(`${STATUS_ERROR_PREFIX} (400|413)$`);
 
-/**
- * The error message for a response that is not a GraphQL result. Keep its format: `isRejection` parses the HTTP status
- * out of it.
- */
+/** The error for a response that is not a GraphQL result. Don't reword it: `isRejection` reads the status from it. */
 export const httpStatusError = (status: number) => `${STATUS_ERROR_PREFIX} ${status}`;
 
 /** True if the back end has permanently rejected the request, so that a retry is pointless. */
@@ -74,10 +71,7 @@ function requestBody(query: string, variables: Variables): string | FormData {
 
 const messagesOf = (errors: GraphQLResponse['errors']) => (errors ?? []).map(({ message }) => message).join('\n');
 
-/**
- * The GraphQL transport: queries and mutations over HTTP, subscriptions over one WebSocket. `authorization` is read for
- * each request and connection.
- */
+/** Sends queries and mutations over HTTP, and subscriptions over one WebSocket. */
 export function createGraphQLClient({
   graph,
   graphWs,
@@ -153,17 +147,13 @@ export function createGraphQLClient({
     });
     const answer = parseJson<GraphQLResponse>(text, {});
     if (answer.errors?.length) throw new GraphQLCallError(messagesOf(answer.errors));
-    // A JSON response without `data` is a failure: when the back end is down, its gateway may respond with its own
-    // JSON.
+    // If the back end is down, its gateway may answer with its own JSON, which has no `data`.
     if (!answer.data) throw new GraphQLCallError(httpStatusError(status));
     normalizeResponse(query, answer.data);
     return answer.data;
   }
 
-  /**
-   * Calls `onEvent` with every event until the returned function is called. Resubscribes after a disconnect or
-   * rejection.
-   */
+  /** Calls `onEvent` for every event, also after a reconnect, until the returned function is called. */
   function subscribe(
     query: string,
     onEvent: (event: GraphQLResponse) => void,

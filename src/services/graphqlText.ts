@@ -1,7 +1,4 @@
-/**
- * Helpers for the few GraphQL documents whose fields or arguments come from the remote config. To prevent injection,
- * external input can only become a name or a quoted string.
- */
+/** For GraphQL text from the remote config. To prevent injection, such text can only become a name or a string. */
 const NAME = /^[_A-Za-z][_0-9A-Za-z]*$/;
 const ENUM = /^ENUM_([_A-Za-z][_0-9A-Za-z]*)$/;
 
@@ -15,10 +12,7 @@ function writeValue(value: unknown): string {
   return JSON.stringify(value) ?? 'null';
 }
 
-/**
- * Serializes an object as GraphQL arguments: `{clusterIds: [5], enableGrants: false}` gives
- * `clusterIds:[5],enableGrants:false`.
- */
+/** Writes GraphQL arguments: `{ clusterIds: [5], limit: 10 }` gives `clusterIds:[5],limit:10`. */
 export const writeArguments = (values: object): string =>
   Object.entries(values)
     .filter(([name, value]) => isGraphQLName(name) && value !== undefined)

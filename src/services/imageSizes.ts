@@ -1,4 +1,4 @@
-/** A persisted two-day cache of remote image sizes, so that layouts that depend on a size don't have to wait for it. */
+/** Remembers the sizes of remote images for two days, so that layouts don't have to wait for an image. */
 import { keyValue } from '@/platform/storage/keyValue';
 import { remoteImageSize } from '@/platform/media/remoteImageSize';
 import { parseJson } from '@/src/core/parseJson';

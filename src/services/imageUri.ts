@@ -1,17 +1,11 @@
-/**
- * Turns the URLs of uploaded images into image sources that load them in the size that a view needs, from a CDN or the
- * image resizing service.
- */
+/** Finds the source from which an uploaded image loads in the size that a view needs. */
 import { PixelRatio } from 'react-native';
 import { toFileUri } from '@/platform/files/localFile';
 import { AppConstants } from '@/src/core/constants';
 import { decodeText } from '@/src/core/decodeText';
 import { AuthService } from './AuthService';
 
-/**
- * The image size variants: full screen, screen width (`card`), half width (`thumb`), list row (`smallThumb`) and avatar
- * (`profile`). `original` is the unresized file.
- */
+/** Image sizes: `card` is as wide as the screen, `thumb` half as wide, and `smallThumb` fits a list row. */
 export type ImageFormat = 'original' | 'fullScreen' | 'card' | 'thumb' | 'smallThumb' | 'profile';
 export type ImageResolution = 'sd' | 'hd';
 
@@ -54,19 +48,13 @@ export function computeUri(
   return record;
 }
 
-/**
- * Whether a URL is on the host of uploaded images; only those are resized and may get the user's auth token. False for
- * GIFs, because resizing would drop their animation.
- */
+/** Only uploaded images are resized and need the auth token. Resizing would stop the animation of a GIF. */
 function isInMediaStore(url: string) {
   const store = AppConstants.IMAGE_OPTI_USE_FOR;
   return store !== '' && url.startsWith(store.endsWith('/') ? store : `${store}/`) && !url.includes('.gif');
 }
 
-/**
- * The source of a resized image: the CDN if one is configured, else the image resizing service. Only the resizing
- * service gets the authorization header.
- */
+/** A resized image: from the CDN without the auth token, or else from the resizing service with the token. */
 function variantOf(url: string, format: ImageFormat, res: ImageResolution, Authorization: string): ComputedUri {
   const link = encodeURIComponent(decodeText(url));
   const uri =

@@ -24,10 +24,7 @@ const prefetched = new Map<string, Promise<StaticAssetResponse>>();
 export const prefetchStaticAsset = (name: string, language: string) =>
   void prefetched.set(`${name} ${language}`, fetchFile(name, language));
 
-/**
- * Fetches a localized static JSON file, bypassing the HTTP cache and without retries. If the file was prefetched
- * successfully, returns that response instead.
- */
+/** Fetches a static JSON file without retries, or returns the response of a successful prefetch. */
 export async function fetchStaticAsset(name: string, language: string): Promise<StaticAssetResponse> {
   const key = `${name} ${language}`;
   const early = prefetched.get(key);

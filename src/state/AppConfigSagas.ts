@@ -54,10 +54,7 @@ export class AppConfigSagas {
   /** The language of the release notes that are loaded or loading. */
   private static notesLanguage = '';
 
-  /**
-   * Loads the remote config and the app update policy. Whichever fails to load keeps its previous value, and the
-   * success action is dispatched anyway.
-   */
+  /** Loads the remote config. What cannot be loaded keeps its old value, and the success action still follows. */
   static *requestLoadAppConfig(): Saga<CallResult> {
     const known = yield* select(appConfig.selectors.appConfig);
     const { entries, appUpdatePolicy } = yield* all({
@@ -93,10 +90,7 @@ export class AppConfigSagas {
     return { ios, android };
   }
 
-  /**
-   * Fetches the "version" file (release notes and app update policy), falling back to the English one. Returns `{}` if
-   * the server has no such file, and undefined if the request fails.
-   */
+  /** Loads the release notes and update policy. Returns `{}` if there are none, and undefined after a failure. */
   private static *loadVersionDocument(lang: string): Saga<VersionDocument | undefined> {
     const answer = yield* call(fetchStaticAsset, 'version', lang);
     const document = parseDocument<VersionDocument>(answer);

@@ -34,8 +34,7 @@ export class AppSagas {
     try {
       yield* delay(BANNER_DURATION_MS);
     } finally {
-      // Hides the toast, also when a logout cancels this saga. If another banner has replaced the toast, it is left
-      // alone.
+      // Runs even if a logout cancels this saga. A banner that has replaced the toast stays.
       if ((yield* select(app.selectors.bannerConfig)) === shown) yield* put(app.actions.setBannerConfig());
     }
   }

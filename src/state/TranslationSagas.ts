@@ -59,10 +59,7 @@ export class TranslationSagas {
     yield* put(translation.actions.loadLanguagesSuccess());
   }
 
-  /**
-   * Returns `lang` if the remote config lists it as supported, else English. Also stores the list of available
-   * languages.
-   */
+  /** Returns `lang` if the remote config supports it, else English. Also stores the list of supported languages. */
   private static *toOffered(lang: string): Saga<string> {
     const offered = (yield* select(appConfig.selectors.appConfig)).supportedLanguages ?? [FALLBACK];
     yield* put(translation.actions.setAvailableLanguages(offered));
@@ -84,10 +81,7 @@ export class TranslationSagas {
     yield* put(translation.actions.requestLoadLanguages(wantedLanguage));
   }
 
-  /**
-   * Fetches a dictionary and returns its language. Falls back to English if the app would otherwise have no
-   * translations.
-   */
+  /** Loads translations and returns their language. Falls back to English if there is no text to show yet. */
   private static *fetchDictionary(language: string): Saga<CallResult<string>> {
     const result = yield* AuthService.getService().localizedStaticAsset('translation', language);
     const dictionary = result.ok ? toDictionary(result.data) : undefined;

@@ -63,7 +63,7 @@ export type AppState = {
   logLevel: LogLevel;
   /** True while the app is in the background. */
   isPaused: boolean;
-  /** The link path to open when start-up finishes. */
+  /** The link path that start-up opens or has opened. Not used for navigation. */
   startPage: string;
   bannerConfig?: BannerConfig;
   popUpConfig?: PopUpConfig;
@@ -87,10 +87,7 @@ export const initialState: AppState = {
 
 export const actions = {
   logout,
-  /**
-   * Flushes the persisted state and restarts the app. `isFresh` also drops cached back-end data, which may be what
-   * crashes a screen; drafts and unsent changes are kept.
-   */
+  /** Saves the state and restarts the app. `isFresh` also drops cached content, which may be what crashes a screen. */
   restart: action('restart', (isFresh: boolean = false) => ({ isFresh })),
   /** Clears all device storage, then restarts. */
   restartEmpty: action('restart empty'),
@@ -205,10 +202,7 @@ const running = (state: Root) => Object.values(state.app.requests).filter((reque
 export const selectors = {
   appStarted: (state: Root) => state.app.appStarted,
   request: (state: Root, name: string) => state.app.requests[name] ?? NEVER_STARTED,
-  /**
-   * The state of the paged list that the named request loads. A request that never ran or was cancelled counts as
-   * loading, because it is about to start.
-   */
+  /** A list whose request has not started yet, or was cancelled, counts as loading: the request will start soon. */
   listState({ app }: Root, name: string, isComplete: boolean): ListState {
     const request = app.requests[name];
     const isOver = request?.done && !(request.fail && request.message === CANCELLED);
@@ -217,10 +211,7 @@ export const selectors = {
     return isComplete ? 'complete' : 'waiting';
   },
   hasRuningRequest: (state: Root) => running(state).length > 0,
-  /**
-   * Whether a running request blocks the UI with an overlay. Always false while the start screen shows a start-up
-   * problem, so that its buttons stay usable.
-   */
+  /** Whether a request blocks the UI. Never true while the start screen shows a problem, whose buttons must work. */
   hasRuningRequestUILocked: (state: Root) =>
     state.app.startTrouble === undefined && running(state).some((request) => request.lockUI),
   hasRuningRequestLoader: (state: Root) => running(state).some((request) => request.loader),

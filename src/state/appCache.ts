@@ -1,7 +1,7 @@
 import { without } from '@/src/core/objects';
 import { action, createReducer } from '@/src/core/slice';
 
-/** A small key-value cache, e.g. for the start screen's path. Persisted until logout. */
+/** A small key-value cache, e.g. for the start screen's path. Cleared on logout. */
 export type AppCacheState = { cache: Readonly<Record<string, { data: unknown }>> };
 
 export const initialState: AppCacheState = { cache: {} };

@@ -55,7 +55,7 @@ describe('app updates and remote config', () => {
     return backend.failNext('/static/version', { status: 200, body: { ios: own, android: own } }, { times: 9 });
   };
 
-  test('a mandatory update blocks start-up and shows its alert on every resume', async () => {
+  test('a mandatory app update blocks start-up and shows an alert on every return to the app', async () => {
     await policy(true);
     const started = await startApp({ backend, as: 'adviser@example.com', isAwaited: false });
     const { device } = started;

@@ -3,9 +3,7 @@ import type { AppConfig } from './appConfig';
 /** One remote config entry as the back end sends it: a string value and the name of its type. */
 export type ConfigEntry = { config: string; value: string | null; type: string | null };
 
-/**
- * Validators for the items of list-valued remote config entries, by entry name. A malformed list would crash start-up.
- */
+/** Checks the items of these lists in the remote config, because a malformed list would crash start-up. */
 const LISTS = new Map<string, (item: unknown) => boolean>([
   ['supportedLanguages', (item) => typeof item === 'string'],
   ['userFields', (item) => typeof (item as { value?: unknown } | null)?.value === 'string'],
@@ -27,9 +25,7 @@ function toValue({ config, value, type }: ConfigEntry): unknown {
   return read;
 }
 
-/**
- * Parses the remote config entries. An invalid entry keeps its value from the previous config (`known`), if it had one.
- */
+/** Parses the remote config. An invalid entry keeps its value from the previous config (`known`). */
 export function toAppConfig(entries: readonly ConfigEntry[], known: AppConfig = {}): AppConfig {
   const config: Record<string, unknown> = { chatMicroApps: [] };
   for (const entry of entries) {

@@ -1,7 +1,4 @@
-/**
- * Whether the installed version is older than the latest. Compares major, minor and patch; a missing or non-numeric
- * part is skipped.
- */
+/** Compares major, minor and patch version. A missing or non-numeric part is skipped. */
 export function isOlder(installed: string, latest: string | undefined): boolean {
   const [own, newest] = [installed, latest ?? ''].map((version) =>
     version.split('.').map((part) => Number.parseInt(part, 10)),

@@ -3,7 +3,6 @@ import { action, createReducer } from '@/src/core/slice';
 /** Whether the device is online, as the connectivity watcher last reported. Not persisted. */
 export type NetworkState = {
   isConnected: boolean;
-  /** Whether to show the offline banner. */
   showBanner: boolean;
 };
 

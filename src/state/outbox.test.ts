@@ -1,4 +1,4 @@
-/** Tests that likes, scores and comments reach the back end despite random network faults and killed apps. */
+/** Tests that likes, scores and comments reach the back end, despite network failures and killed apps. */
 import { shareBackend } from '@/backend/testing';
 import { aboutComment, commentForm } from '@/features/content/data/commentChanges';
 import * as comments from '@/features/content/data/comments';
@@ -122,7 +122,7 @@ async function readComments({ phone }: User, docIds: readonly string[]) {
   return texts;
 }
 
-test("despite network failures and killed apps, a document's last like or unlike wins, and every score and comment is saved exactly once", async () => {
+test('despite network failures and killed apps, the last like counts, and every score and comment is saved exactly once', async () => {
   const people = [await createUser('adviser@example.com'), await createUser('trainer@example.com')];
   const votesBefore = (await askFor(people[0]!)).documents.map(({ all }) => all.vote);
   const likedBefore = await Promise.all(
@@ -169,7 +169,7 @@ test('when one user plays on two devices, every game score is saved exactly once
   }
 }, 900_000);
 
-test('a like that was still unsent when the app was killed is rolled back if the back end rejects it after the restart', async () => {
+test('an unsent like from before a restart is undone if the back end rejects it', async () => {
   const user = await createUser('adviser@example.com');
   const [docId] = liked as [string];
   user.reload();

@@ -1,4 +1,4 @@
-/** Tests that lesson points and quiz battle scores stay correct despite random network faults and killed apps. */
+/** Tests that lesson points and quiz battle scores stay correct, despite network failures and killed apps. */
 import { shareBackend } from '@/backend/testing';
 import { questionCount } from '@/features/battles/data/battleDocument';
 import * as battles from '@/features/battles/data/battles';

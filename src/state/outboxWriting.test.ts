@@ -1,6 +1,4 @@
-/**
- * Tests that notes, events and experts' answers are saved exactly once despite random network faults and killed apps.
- */
+/** Tests that notes, events and answers are saved exactly once, despite network failures and killed apps. */
 import { shareBackend } from '@/backend/testing';
 import { answerEditForm } from '@/features/ask/data/askForms';
 import * as ci from '@/features/ask/data/ci';
@@ -145,7 +143,7 @@ test('despite network failures and killed apps, each calendar event exists once,
   expect(events.filter(({ status }) => status === 'DRAFT').length).toBeLessThan(2);
 });
 
-test('despite network failures and killed apps, each question gets exactly one answer, with the text that the expert last submitted', async () => {
+test("despite network failures and killed apps, each question gets exactly one answer, with the expert's last text", async () => {
   const user = await openFor('expert@example.com');
   type Questions = { documents: { docId: string; answers: { answerId: string; title: string }[] }[] };
   const readAnswers = async (docIds: readonly string[]) =>

@@ -9,10 +9,7 @@ import type { Handler, Saga } from './watch';
 type RequestOptions = { lockUI?: boolean; loader?: boolean };
 type Name<A> = string | ((action: A) => string);
 
-/**
- * Wraps a saga handler so that its status (running, succeeded, failed) is stored in the `app` slice under `name`. It
- * counts as failed if it returns a failed `CallResult`, throws or is cancelled.
- */
+/** Records in the `app` slice whether a saga is running, has succeeded, or has failed (also if cancelled). */
 export function withRequest<A = UnknownAction>(name: Name<A>, options: RequestOptions, task: Handler<A>) {
   return function* (action: A): Saga<unknown> {
     const requestName = typeof name === 'function' ? name(action) : name;

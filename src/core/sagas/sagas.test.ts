@@ -26,10 +26,7 @@ function start(task: () => Generator) {
 
 const byId = ({ payload }: ReturnType<typeof work>) => payload.id;
 
-/**
- * Dispatches three actions with the ids "a", "b", "a" to a watcher. Returns a log of when each handler started ("+a")
- * and ended ("-a").
- */
+/** Dispatches the actions "a", "b" and "a", and logs when each handler starts ("+a") and ends ("-a"). */
 async function run(bind: (handler: Handler<ReturnType<typeof work>>) => Parameters<typeof watch>[0]) {
   const log: string[] = [];
   const { store } = start(() =>
@@ -61,7 +58,7 @@ test.each<[string, Parameters<typeof run>[0], string]>([
   expect(await run(bind)).toBe(expected);
 });
 
-test('a saga handler that throws is logged and its request marked as failed, while other handlers keep running', async () => {
+test('an error in a saga handler marks its request as failed, and does not stop other handlers', async () => {
   jest.spyOn(console, 'error').mockImplementation(() => {});
   const { store, seen } = start(() =>
     watch(

@@ -1,7 +1,4 @@
-/**
- * Watcher helpers, like redux-saga's `takeEvery` and `takeLatest`, that run a handler for matching actions. Every
- * handler is cancelled on logout. An unexpected error is logged and stops only that handler, not the watcher.
- */
+/** Like redux-saga's `takeEvery` and `takeLatest`. In addition, a logout cancels all running handlers. */
 import { buffers, eventChannel, type Task } from 'redux-saga';
 import type { Effect as RunnerEffect } from 'redux-saga/effects';
 import { messageOf } from '@/src/core/callResult';
@@ -31,7 +28,7 @@ export function* contained<A>(handler: Handler<A>, action: A): Saga<boolean> {
 
 /** Handles matching actions in a loop. */
 const forEach = <P extends Pattern>(pattern: P, serve: (action: ActionOf<P>) => Saga): Binding => {
-  // One generator per action: a generator around the whole loop would keep the last payload, e.g. a password, in memory.
+  // A separate generator for each action: otherwise the last payload, e.g. a password, would stay in memory.
   function* serveNext(): Saga {
     yield* serve(yield* take(pattern));
   }
@@ -46,10 +43,7 @@ export const every = <P extends Pattern>(pattern: P, handler: Handler<ActionOf<P
     yield* fork(contained<ActionOf<P>>, handler, action);
   });
 
-/**
- * Like `takeLatest`, but per key: a new action cancels only the running handler with the same key. Don't use it for
- * mutations, which must not be cancelled.
- */
+/** Like `takeLatest`, but cancels only the running handler with the same key. Don't use it for mutations. */
 export const latestBy = <P extends Pattern>(
   pattern: P,
   keyOf: (action: ActionOf<P>) => string,
@@ -66,9 +60,7 @@ export const latestBy = <P extends Pattern>(
   });
 };
 
-/**
- * Like `takeLatest`: a new action cancels the running handler. Don't use it for mutations, which must not be cancelled.
- */
+/** Like `takeLatest`: a new action cancels the running handler. Don't use it for mutations. */
 export const latest = <P extends Pattern>(pattern: P, handler: Handler<ActionOf<P>>): Binding =>
   latestBy(pattern, () => '', handler);
 
@@ -96,10 +88,7 @@ export const queueBy = <P extends Pattern>(
   });
 };
 
-/**
- * Handles the events of an external source sequentially, buffering them so that none is lost. `subscribe` is called
- * once and returns the unsubscribe function.
- */
+/** Handles an external source's events, e.g. network changes, one after another. No event is lost. */
 export const eventsOf = <T extends object | string>(
   subscribe: (tell: (event: T) => void) => () => void,
   handler: Handler<T>,

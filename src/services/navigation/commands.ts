@@ -5,10 +5,7 @@ import type { NavigatorAction, RouteParams } from '@/src/state/navigation';
 
 type OpenRoute = { name: string; params?: object; state?: AnyState };
 
-/**
- * Builds React Navigation's nested `{ screen, params }` for a path of routes, so that navigators that are not mounted
- * yet open the path's last route.
- */
+/** Builds React Navigation's nested `{ screen, params }`, which can open a screen before its navigators mount. */
 function nest(steps: readonly PathStep[], params: object | undefined): object | undefined {
   return steps.reduceRight<object | undefined>(
     (inner, { name, isAbove }) => ({ screen: name, params: inner, initial: !isAbove, pop: true }),
@@ -30,18 +27,14 @@ function putAbove(
   return { state: { index: 1, routes } };
 }
 
-/**
- * Navigates to a route. If it is already open, pops the screens above it and updates its params. A newly opened stack
- * passes the params to its first screen.
- */
+/** Navigates to a route. If the route is already open, closes the screens above it and updates its params. */
 export function open(navigator: Navigator, routeName: string, params?: object) {
   const first = NavigationService.pathTo(routeName).at(-1)?.first;
+  // A stack that is not open yet passes the params on to its first screen.
   show(navigator, routeName, params, first && params ? { ...params, screen: first, params } : params);
 }
 
-/**
- * Navigates to a nested route. Passes `params` to a stack that is already mounted, and `opening` to any other route.
- */
+/** Navigates to a nested route. Passes `params` to a stack that is already mounted, otherwise `opening`. */
 function show(navigator: Navigator, routeName: string, params: object | undefined, opening = params) {
   const steps = NavigationService.pathTo(routeName);
   let state: AnyState | undefined = navigator.getRootState();
@@ -65,7 +58,7 @@ function show(navigator: Navigator, routeName: string, params: object | undefine
   }
 }
 
-/** Finds the state of the mounted navigator that defines a route. */
+/** Finds the mounted navigator that contains a route, and returns its state. */
 function ownerOf(routeName: string, state: AnyState | undefined): AnyState | undefined {
   if (state?.routeNames?.includes(routeName)) return state;
   for (const route of state?.routes ?? []) {
@@ -75,9 +68,7 @@ function ownerOf(routeName: string, state: AnyState | undefined): AnyState | und
   return undefined;
 }
 
-/**
- * Dispatches an action to the stack that defines a route, and focuses that stack. False if the stack is not mounted.
- */
+/** Dispatches an action to the stack that contains a route, and shows the stack. False if no such stack is mounted. */
 function changeOwner(navigator: Navigator, routeName: string, action: NavigatorAction): boolean {
   const owner = ownerOf(routeName, navigator.getRootState());
   if (!owner?.key) return false;
@@ -99,10 +90,7 @@ function pathToScreen(key: string, owner: AnyState | undefined): readonly Step[]
   return undefined;
 }
 
-/**
- * Closes the focused screen, or the screen with `key`. Does nothing if that screen is already closed, e.g. on a double
- * press. If other screens have opened on top of it, they stay open.
- */
+/** Closes the focused screen, or the screen with `key`. Screens that have opened above that screen stay open. */
 export function goBack(navigator: Navigator, key?: string) {
   const way = key === undefined ? [] : pathToScreen(key, navigator.getRootState());
   if (!way) return;

@@ -18,10 +18,7 @@ export type AnyComponent = ComponentType<any>;
 /** A route's header options. Header components translate their texts and read the route params themselves. */
 export type ScreenOptions = StackNavigationOptions | ((props: ScreenProps) => StackNavigationOptions);
 
-/**
- * A route: one screen, or a nested stack of routes. Route names are unique across the app, so a name is enough to
- * navigate. Without `navigationOptions` the navigator renders no header; most screens render their own with `Page`.
- */
+/** A route: one screen or a nested stack. Without `navigationOptions`, the screen has to render its own header. */
 export type RouteEntry = { navigationOptions?: ScreenOptions; params?: Record<string, unknown> } & (
   | { screen: AnyComponent; stack?: undefined }
   | { stack: RouteMap; initialRouteName?: string; screen?: undefined }
@@ -79,10 +76,7 @@ export type FeatureNavigationModule = {
   appTabs?(config: AppNavigationConfig): RouteMap;
   /** Routes in the root stack, which open over the tabs. */
   appStack?(config: AppNavigationConfig): RouteMap;
-  /**
-   * Registers the feature's deep links, e.g.
-   * `router.addRoute('event', 'event/:ocId', (params) => actions.navigate('event', params))`.
-   */
+  /** Registers the feature's deep links, e.g. `router.addRoute('event', 'event/:ocId', …)`. */
   registerDeeplink?(router: Router, config: Pick<AppNavigationConfig, 'blackList'>): void;
   notificationRedirect?(config: Pick<AppNavigationConfig, 'blackList'>): PushRedirects;
 };

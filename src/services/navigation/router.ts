@@ -19,8 +19,7 @@ function decode(segment: string): string | undefined {
 const toSafeId = (id: string) => (id in Object.prototype ? `~${id}` : id);
 
 /**
- * Matches a path against a pattern and returns its params, or undefined. Case-insensitive, because the back end writes
- * "Event" where the patterns say "event".
+ * Returns a path's params, or undefined if the path does not match. Ignores case, as the back end may write "Event".
  */
 function match(pattern: readonly string[], path: readonly string[]): Params | undefined {
   if (pattern.length !== path.length) return undefined;
@@ -34,10 +33,7 @@ function match(pattern: readonly string[], path: readonly string[]): Params | un
   return Object.fromEntries(params);
 }
 
-/**
- * Creates the deep link router, which turns links into actions. A path looks like "//chat/conversation/7"; a full link
- * starts with the app's URL scheme.
- */
+/** Turns deep links into actions. Accepts full links and paths such as "//chat/conversation/7". */
 export function createRouter() {
   const routes: LinkRoute[] = [];
   let scheme = '';

@@ -56,10 +56,7 @@ type Actions<F> = Readonly<Record<keyof typeof TRACKER_ACTIONS, F>>;
 
 const telemetry = { userId: 'notlogged', envName: '', isOptedOut: false };
 
-/**
- * Whether the user has opted out of tracking. An opt-out is stored as a tag on the user; the remote config's
- * `userDenyTracking` gives that tag's id. Until their tags are loaded, a user counts as opted out.
- */
+/** Whether the user has the tag that means "don't track me". Also true until the user's tags are loaded. */
 function hasOptedOut(state: Root): boolean {
   const { userDenyTracking } = appConfig.selectors.appConfig(state);
   const tagIds = meTags.selectors.tagIds(state);
@@ -69,9 +66,7 @@ function hasOptedOut(state: Root): boolean {
 
 let isOptedOut = () => false;
 
-/**
- * Makes the tracker drop the usage events of users who opted out. Screen views and performance events are always sent.
- */
+/** Drops the usage events of users who opted out. Screen views and performance events are always sent. */
 export function attachTracker(getState: () => Root) {
   isOptedOut = () => {
     const state = getState();
