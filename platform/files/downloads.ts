@@ -7,7 +7,7 @@ import { photoLibrary } from '../media/photoLibrary';
 import { openedFolder } from './openedFiles';
 import { opensDownloads } from './opensDownloads';
 
-/** How long the menu that started the download takes to close. iOS cannot open its file viewer before that. */
+/** The time that a menu takes to close. iOS cannot open a file viewer before that. */
 const MENU_CLOSE_MS = 500;
 
 export const downloads: Downloads = {

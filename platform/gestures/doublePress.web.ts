@@ -1,6 +1,6 @@
 let pressed: Element | undefined;
 
-/** True if a double click's first click has hidden its button, so that the second click would press something else. */
+/** True for the second click of a double click, if the first click has already hidden the pressed button. */
 const isSecondClickOnHiddenButton = (event: MouseEvent) =>
   event.detail > 1 && pressed?.checkVisibility({ visibilityProperty: true }) === false;
 

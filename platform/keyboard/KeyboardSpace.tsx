@@ -19,5 +19,5 @@ export function KeyboardSpace({ inset }: { inset: number }) {
   return <Animated.View ref={view as never} collapsable={false} onLayout={measure} style={style} />;
 }
 
-/** Put this below a scroll view on Android. On iOS, set its `automaticallyAdjustKeyboardInsets` prop instead. */
+/** On Android, keeps a text field in a scroll view above the keyboard. Put it below the scroll view. */
 export const AndroidKeyboardSpace = () => (Platform.OS === 'android' ? <KeyboardSpace inset={0} /> : null);

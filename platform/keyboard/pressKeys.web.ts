@@ -28,7 +28,7 @@ const STEPS: Readonly<Record<string, string>> = {
   ArrowUp: 'increment',
 };
 
-/** Lets keyboard and mouse users reach swipe and long-press actions in a menu: by right arrow key or right click. */
+/** Makes the right arrow key and a right click open a menu of an element's swipe and long-press actions. */
 export function pressKeys(
   { accessibilityActions: actions = [], onAccessibilityAction }: AccessibilityActionProps,
   isMenu = false,

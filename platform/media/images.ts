@@ -18,7 +18,7 @@ export const images = {
         () => done(undefined),
       );
     }),
-  /** Returns a JPEG copy if the image is larger than `maxSide` pixels or not widely supported, else the original. */
+  /** Returns a JPEG copy if the image exceeds `maxSide` pixels or has a rare format, else the original URI. */
   limit: async (
     uri: string,
     maxSide: number,

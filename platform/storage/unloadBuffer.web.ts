@@ -2,7 +2,7 @@
 export type Changes = Record<string, string | null>;
 
 let isClosing = false;
-// Capture phase, to run before the `pagehide` listeners that save last changes: those writes need this flag.
+// Runs before the other `pagehide` listeners, hence the capture phase (`true`): their writes need this flag.
 addEventListener('pagehide', () => (isClosing = true), true);
 addEventListener('pageshow', () => (isClosing = false), true);
 

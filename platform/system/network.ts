@@ -6,7 +6,7 @@ import {
 } from 'expo-network';
 import type { NetworkState } from './network.types';
 
-/** Android may report a working connection as disconnected with an unknown type, so that case counts as online. */
+/** Android may report a working connection as "disconnected, type unknown". Treat that as online. */
 const toNetworkState = (details: Reported): NetworkState => ({
   isConnected: details.isConnected !== false || details.type === NetworkStateType.UNKNOWN,
   details,

@@ -1,2 +1,2 @@
-/** Starts the app after the bundle has run. Before that, a library's start-up error would take long to create. */
+/** Starts the app after the bundle has run. Errors thrown earlier are slow, and a library throws one at start-up. */
 export const whenBundleEvaluated = (start: () => void) => queueMicrotask(start);

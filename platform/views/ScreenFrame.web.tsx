@@ -37,7 +37,7 @@ function activate(screen: HTMLElement) {
   };
 }
 
-/** When a screen is shown again, sends a scroll event: a list that was hidden while scrolling would stay blank. */
+/** Sends a scroll event when a screen is shown again. A list that was scrolling when hidden would stay blank. */
 function useScrollResync(view: RefObject<ViewInstance | null>, isScreenFocused: boolean) {
   const moved = useRef<EventTarget>(null);
   useEffect(() => {

@@ -14,7 +14,7 @@ import { createTemplateRegistry } from './templates/createTemplateRegistry';
 
 const templates = createTemplateRegistry();
 
-/** Browsers don't tell the safe-area insets in advance. The fallback spares the first render a wait for them. */
+/** Browsers have no initial insets. With this fallback, the first render does not wait until they are measured. */
 const metrics = initialWindowMetrics ?? {
   frame: { x: 0, y: 0, ...Dimensions.get('window') },
   insets: { top: 0, right: 0, bottom: 0, left: 0 },

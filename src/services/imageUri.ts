@@ -48,7 +48,9 @@ export function computeUri(
   return record;
 }
 
-/** Only uploaded images are resized and need the auth token. Resizing would stop the animation of a GIF. */
+/**
+ * True for an uploaded image, which can be resized and needs the auth token. False for a GIF, as it may be animated.
+ */
 function isInMediaStore(url: string) {
   const store = AppConstants.IMAGE_OPTI_USE_FOR;
   return store !== '' && url.startsWith(store.endsWith('/') ? store : `${store}/`) && !url.includes('.gif');

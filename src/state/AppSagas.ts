@@ -34,7 +34,7 @@ export class AppSagas {
     try {
       yield* delay(BANNER_DURATION_MS);
     } finally {
-      // Runs even if a logout cancels this saga. A banner that has replaced the toast stays.
+      // Hides the toast, unless another banner has replaced it. Also runs if a logout cancels this saga.
       if ((yield* select(app.selectors.bannerConfig)) === shown) yield* put(app.actions.setBannerConfig());
     }
   }

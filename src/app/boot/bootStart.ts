@@ -111,7 +111,7 @@ function* loadTexts(): Saga {
   });
 }
 
-/** Blocks start-up while an app update is mandatory, by the cached update policy or by the newly loaded one. */
+/** Blocks start-up while an app update is mandatory. Checks again if the server has changed the update policy. */
 function* checkUpdates(): Saga {
   const { checkAppUpdatePolicy, appUpdatePolicyContinue, requestLoadAppConfigSuccess } = appConfig.actions;
   const checked = JSON.stringify(yield* select(appConfig.selectors.appUpdatePolicy));

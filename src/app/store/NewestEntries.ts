@@ -1,7 +1,7 @@
 type Texts = Record<string, string>;
 type Change = { written: Texts; removed: string[] };
 
-/** Limits how many entries of a map, such as the documents by id, are persisted. Keeps the newest entries. */
+/** Persists only the newest entries of a map, e.g. of the documents by id. */
 export class NewestEntries {
   /** The keys of the persisted entries, oldest first. */
   private readonly order = new Set<string>();

@@ -2,7 +2,7 @@ import { template, type TemplateRegistry } from '@/common/components/templates';
 
 const MessageSuggestionQuestion = template(() => import('@/features/ask/templates/MessageSuggestionQuestion'));
 
-/** What the chatbot suggests when the user asks a question, e.g. existing answers or experts. */
+/** Renders the chatbot's suggestions for a question, e.g. existing answers or experts. */
 export const ask: TemplateRegistry[string] = {
   answerProposal: MessageSuggestionQuestion,
   experts: template(() => import('@/features/ask/templates/MessageSuggestionExpert')),

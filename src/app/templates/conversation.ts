@@ -1,6 +1,6 @@
 import { template, type TemplateRegistry } from '@/common/components/templates';
 
-/** Chat messages that show a document or a quiz battle, by its type, e.g. `message_doc_lesson` for a lesson. */
+/** Renders chat messages about a document or a quiz battle, e.g. `message_doc_lesson` for a lesson. */
 export const conversation: TemplateRegistry[string] = {
   message_doc_lesson: template(() => import('@/features/feed/messages/LessonMessageTemplate')),
   message_doc_insight: template(() => import('@/features/feed/messages/InsightMessageTemplate')),

@@ -17,7 +17,7 @@ import { popUp } from './popUp';
 import { profile, userProfile } from './profile';
 import { profileSettings } from './settings';
 
-/** The components that the server's content can name, by category and name. Add a template in its category's file. */
+/** All components that the server can ask for by name. Add a component in the file of its category. */
 export const createTemplateRegistry = (): TemplateRegistry => ({
   ask,
   bookmark,

@@ -2,7 +2,7 @@ import { appInsights } from './appInsights';
 import { getEnvName, getUserId } from './Tracker';
 
 const PERF_CATEGORIES = { PAGE_LOAD: 1, GQL: 2, UPLOAD: 4 } as const;
-/** A screen's load time ends with the last `ping` that no other `ping` follows within this time. */
+/** If no other `ping` follows within this time, the last `ping` marks the end of the screen's load time. */
 const IDLE_TIMEOUT_MS = 2000;
 
 type PageTimer = { name: string; start: number; lastPing?: number; timeout?: ReturnType<typeof setTimeout> };
