@@ -106,8 +106,9 @@ test('loads the messages, edits and deletions that were missed while the WebSock
   for (let number = 1; number <= 40; number += 1) say(theo, `missed ${number}`);
   await theo.until((state) => Object.keys(state.conversations.unsentMessages).length === 0);
   await alice.until(() => texts(alice, 1)[0] === 'missed 40');
-  expect(shown(alice, 60)).toEqual(await written(alice, 60));
-  expect(shown(theo, 60)).toEqual(await written(theo, 60));
+  // A message sent before the server has registered the new subscription is loaded a few seconds later.
+  const expected = String(await written(alice, 60));
+  for (const app of [alice, theo]) await app.until(() => String(shown(app, 60)) === expected);
 
   // Missed edits and deletions of older messages are loaded too, and a reply quotes the edited text.
   const { messageId, backEndId } = find(theo, 'missed 2')!;
