@@ -1,5 +1,6 @@
 /** Forwarding and reporting messages. Both go through the outbox, so they also work offline. */
-import { fail } from '@/src/core/callResult';
+import { showShareFailure } from '@/features/content/data/documentChanges';
+import { type CallResult, fail } from '@/src/core/callResult';
 import { put, select } from '@/src/core/sagas/effects';
 import type { Saga } from '@/src/core/sagas/watch';
 import { NETWORK_FAILURE } from '@/src/services/graphqlClient';
@@ -35,20 +36,27 @@ const forwarded = fact('messages forwarded', {
     for (const backEndId of backEndIds)
       if ((yield* select(selectors.unsentMessage, backEndId))?.isSending) return fail(NETWORK_FAILURE);
     const targets = new Set(conversationTargetIds);
+    let rejection: CallResult | undefined;
     for (const userId of userIds) {
       const result = yield* call(CREATE_MONO_CONVERSATION, { userId });
       if (result.ok) targets.add(result.data.conversation.createMonoConversation.conversationId);
+      else rejection ??= result;
     }
-    return yield* call(TRANSFER_MESSAGE, {
+    if (rejection && targets.size === 0) return rejection;
+    const result = yield* call(TRANSFER_MESSAGE, {
       messageIds: [...messageIds],
       backEndIds: [...backEndIds],
       conversationId,
       conversationTargetIds: [...targets],
     });
+    return rejection ?? result;
   },
   *accepted() {
     yield* put(app.actions.requestSetBannerConfig({ text: 'messages_forwarded', type: 'info' }));
   },
+  refused: ({ userIds, conversationTargetIds }) =>
+    showShareFailure({ userIds, conversationIds: conversationTargetIds }),
+  showsOwnError: true,
 });
 
 export function* transferMessage({ payload }: Request<'requestTransferMessage'>): Saga {

@@ -329,6 +329,18 @@ test('creates a group, forwards a message and removes members exactly once on a 
   expect(JSON.stringify(history).match(/read this/g)).toHaveLength(1);
 });
 
+test('forwarding to several people says so when one of them cannot receive the message', async () => {
+  open(alice);
+  say(alice, 'pass it on');
+  await alice.until(() => newest(alice)?.received && newest(alice)?.data.text === 'pass it on');
+  const { messageId, backEndId } = newest(alice)!;
+  await backend.failNext('CreateMonoConversation', { message: 'this user has left' });
+  alice.dispatch(conversation.actions.requestTransferMessage([messageId], [backEndId!], SHARED, [], ['1777', '1250']));
+  await alice.until(() => alice.read(app.selectors.bannerConfig)?.text === 'shared_with_some');
+  const previews = () => Object.values(alice.read(selectors.conversationsByIds)).map(({ lastMessage }) => lastMessage);
+  await alice.until(() => previews().filter((message) => message?.data.text === 'pass it on').length === 2);
+});
+
 test('in a conversation of 20,000 messages, loads older pages, jumps to an old message and continues paging from it', async () => {
   const LONG = '8';
   const ids = () => alice.read(selectors.conversationMessagesIds, LONG).map(Number);
