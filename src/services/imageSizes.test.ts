@@ -33,6 +33,11 @@ test('measures an image once and caches its size until it is unused for two days
   expect(JSON.parse((await keyValue.get('@imageSizes'))!)).toMatchObject({ new: { d: 100 * HOUR }, old: { w: 40 } });
 });
 
+test('measures images even if the stored sizes cannot be read', async () => {
+  jest.spyOn(keyValue, 'get').mockRejectedValueOnce(new Error('storage is blocked'));
+  expect(await ask('new')).toEqual([40, 30]);
+});
+
 test("after a sign-out, saving the image size cache does not write back the previous user's entries", async () => {
   await ask('hers');
   await jest.advanceTimersByTimeAsync(3000);

@@ -16,7 +16,8 @@ let timer: ReturnType<typeof setTimeout> | undefined;
 let savedAt = 0;
 
 async function load(): Promise<Sizes> {
-  const stored = parseJson<Record<string, Entry>>(await keyValue.get(STORAGE_KEY), {});
+  // A browser can block storage. The images are then simply measured again.
+  const stored = parseJson<Record<string, Entry>>(await keyValue.get(STORAGE_KEY).catch(() => undefined), {});
   return new Map(Object.entries(stored).filter(([, { d }]) => Date.now() - d <= MAX_AGE_MS));
 }
 
