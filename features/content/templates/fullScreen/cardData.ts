@@ -40,5 +40,5 @@ export function readCards(data: unknown, field: 'cards' | 'content'): readonly (
   return Array.isArray(list) ? list.map(readCard) : [];
 }
 
-/** The number of cards in a slider page's data. Each card is one pager width wide. */
-export const countCards = (data: unknown) => readCards(data, 'cards').length;
+/** A slider page's width in pager widths: one for each card, and one for a page without cards. */
+export const countCards = (data: unknown) => Math.max(1, readCards(data, 'cards').length);
