@@ -39,7 +39,7 @@ export class ChatSubscriptionSagas {
       (emit) => AuthService.getService().onConnected(() => emit({})),
       buffers.sliding(1),
     );
-    // With a timeout: a WebSocket that is already open emits no event, and some networks block WebSockets.
+    // Continue after a timeout, because no event arrives if the WebSocket is already open or blocked.
     const waitForConnection = () => race({ connected: takeFrom(connections), timeout: delay(CONNECT_TIMEOUT_MS) });
     try {
       yield* waitForConnection();
@@ -145,7 +145,7 @@ export class ChatSubscriptionSagas {
   }
 }
 
-/** The id under which to store a received message. Undefined if no id is safe to use. */
+/** Picks the id under which to store a received message. Undefined if another message may have the same id. */
 function* storeIdOf(message: ChatMessage): Saga<string | undefined> {
   const { messageId, conversationId } = message;
   if (hasServerId(message)) return messageId;
@@ -154,7 +154,7 @@ function* storeIdOf(message: ChatMessage): Saga<string | undefined> {
     isSameMessage(held, message),
   );
   if (copy) return copy.messageId;
-  // The sending device's id is not safe if it looks like a server id, or if another message has it.
+  // Don't use an id that looks like a server id (a number), or that another cached message already has.
   return Number(messageId) || (yield* select(selectors.messageById, messageId)) ? undefined : messageId;
 }
 

@@ -69,7 +69,7 @@ export class DraftSagas {
     yield* put(actions.updatePicturesDraft(draftPictures, conversationId));
   }
 
-  /** Broadcasts the draft to other browser tabs, so that a message sent here does not remain a draft there. */
+  /** Sends the changed draft to the app's other browser tabs, so that all tabs show the same draft. */
   static *broadcastDraft({ payload: { conversationId } }: Request<'updateInputDraft'>): Saga {
     const draft = (yield* select(selectors.draft, conversationId)) ?? {};
     broadcastToOtherWindows(keptFiles.toStored(JSON.stringify({ conversationId, draft } satisfies DraftBroadcast)));

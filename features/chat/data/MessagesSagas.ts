@@ -36,7 +36,7 @@ export class MessagesSagas {
       !(yield* select(selectors.conversationById, conversationId))
     )
       return;
-    // Mark only what the room shows as read: newer messages stay hidden until missed messages have loaded.
+    // Mark all messages up to `newest` as read. Messages that the room does not show yet stay unread.
     yield* put(actions.readMessage(conversationId, newest.messageId));
     if (forceRead || !newest.read) yield* MessagesSagas.sendReadReceipt(newest);
   }
@@ -88,7 +88,7 @@ export class MessagesSagas {
     function* ({ payload: { conversationId, messageId } }: Request<'fetchAttachementsMessages'>) {
       const held = yield* select(selectors.messages);
       let before = messageId ? yield* select(selectors.mediaFrom, conversationId) : undefined;
-      // If all attachments of a page were cached already, load the next page too, so that the user sees new ones.
+      // Load pages until the list has new attachments: the next page may contain only cached ones.
       while (before !== null) {
         const bound = before?.backEndId ? { backEndId: before.backEndId } : { messageId: before?.messageId };
         const result = yield* AuthService.getService().query(GET_ATTACHEMENTS, { conversationId, ...bound });
@@ -101,7 +101,7 @@ export class MessagesSagas {
         yield* put(users.actions.addUsers(found.users));
         if (!messageId || !ids.every((id) => getMessage(held, id))) return result;
         const oldest = messages.at(-1) ?? null;
-        // Stop if the page is not older than the last one: two messages with the same `backEndId` can cause a loop.
+        // Stop if this page is not older than the previous page. Otherwise, the loop could run forever.
         if (oldest && before && oldest.sortDate >= before.sortDate) return result;
         before = oldest;
       }

@@ -53,7 +53,7 @@ export class RoomEditor {
     return this.ids[segment].flatMap((chunk) => chunk.map((id) => this.get(id)!));
   }
 
-  /** The oldest message in a list. Skips unsent messages, which may be older than the loaded history. */
+  /** Finds the oldest message from the server in a message list. Ignores messages that are not sent yet. */
   protected oldest(segment: Segment): ChatMessage | undefined {
     for (const chunk of this.ids[segment]) {
       const id = chunk.find((each) => this.get(each)!.received);
@@ -76,7 +76,7 @@ export class RoomEditor {
     });
   }
 
-  /** Caches a message, replacing any earlier copy. With `segment`, also adds the message to that list. */
+  /** Caches a message, replacing any earlier copy. `segment` names a list to add the message to, e.g. 'newest'. */
   put(incoming: ChatMessage, segment?: Segment) {
     const message = this.withEdit(incoming);
     const segments = new Set([...this.unlink(message.messageId), ...(segment ? [segment] : [])]);
@@ -99,7 +99,7 @@ export class RoomEditor {
     if (isSameMessage(this.unsent[key], message)) this.unsent = without(this.unsent, key);
   }
 
-  /** Adds a new message. An edited message that is older than the loaded history is cached, but not shown yet. */
+  /** Adds a message that is not cached yet: a new message, or an old message that was just edited. */
   add(message: ChatMessage) {
     const first = this.oldest('newest');
     const isInLoadedRange = first ? !this.hasOlder.newest || compareMessages(message, first) > 0 : !message.isUpdated;
@@ -120,7 +120,7 @@ export class RoomEditor {
     this.keepPendingAfter(sent, copy);
   }
 
-  /** Re-dates pending messages so that they stay after the message just confirmed: the server's clock may be ahead. */
+  /** Keeps pending messages sorted after the message that was just sent, even if the server's clock is ahead. */
   private keepPendingAfter(sent: ChatMessage, copy: ChatMessage) {
     Object.values(this.unsent)
       .filter(
@@ -132,7 +132,7 @@ export class RoomEditor {
       .forEach((waiting, index) => this.put({ ...waiting, sortDate: copy.sortDate + 1 + index }));
   }
 
-  /** Caches a single message, e.g. a search result. The room does not show it yet: earlier messages may be missing. */
+  /** Caches a message, e.g. a search result, without showing it in the room. */
   hold(message: ChatMessage) {
     const before = this.copyOf(message);
     const { certain } = this;
@@ -153,7 +153,7 @@ export class RoomEditor {
     if (before === this.mediaFrom) this.mediaFrom = messages.at(-1) ?? null;
   }
 
-  /** After a reconnect or restart: messages, edits and deletions may have been missed. */
+  /** Marks the cached messages as possibly out of date, after a reconnect or restart. */
   markEventsMissed() {
     this.certainUpTo = this.certain;
     this.mediaFrom = undefined;
@@ -171,7 +171,7 @@ export class RoomEditor {
     this.unlink(id);
     this.messages = removeMessage(this.messages, id);
     this.dropUnsent(message);
-    // The next page of attachments was to start before this message. Start at the newest page instead.
+    // The next page of attachments cannot start at a removed message. Start again at the newest page.
     if (this.mediaFrom?.messageId === id) this.mediaFrom = undefined;
   }
 
@@ -182,14 +182,14 @@ export class RoomEditor {
       if (conversationId === this.conversationId) this.remove(messageId);
   }
 
-  /** Evicts the messages that match `isDropped` from one list, except those that were never sent. */
+  /** Evicts the messages that match `isDropped` from one list. Keeps messages that are not sent yet. */
   protected evict(segment: Segment, isDropped: (message: ChatMessage) => boolean) {
     for (const message of this.list(segment)) {
       const isLocalOnly = !isOnServer(message) && !isConfirmed(message);
       if (isLocalOnly || !isDropped(message)) continue;
       this.ids[segment] = removeId(this.ids[segment], message.messageId, this.compare);
       if (segment === 'newest' || segment === 'island') this.hasOlder[segment] = true;
-      // A message with an unsent edit leaves the list, but stays cached until the edit is sent.
+      // Keep a message with an unsent edit in the cache, so that the edit is not lost.
       if (!isOnServer(message)) continue;
       this.dropUnsent(message);
       if (!SEGMENTS.some((name) => this.holds(name, message.messageId)))
@@ -224,7 +224,7 @@ export class RoomEditor {
     this.certainUpTo = undefined;
   }
 
-  /** Messages newer than this one may be missing from the cache. Null: any message may be missing. */
+  /** The message up to which the cached history has no gaps. Null if gaps are possible everywhere. */
   get certain(): ChatMessage | null {
     if (this.certainUpTo !== undefined) return this.certainUpTo;
     const [id] = lastIds(this.ids.newest, 1, (each) => this.get(each)!.received);
@@ -253,10 +253,10 @@ export class RoomEditor {
     const { certain } = this;
     const before = this.state.recentMessages[this.conversationId] ?? EMPTY_LIST;
     if (certain === null) return before.length > 0 ? EMPTY_LIST : before;
-    // For performance, take unchanged messages from the previous result instead of the large message cache.
+    // For speed, look up unchanged messages in `before`, not in the much larger message cache.
     const earlier = new Map(before.map((message) => [message.messageId, message]));
     const find = (id: string) => (this.changed.has(id) ? undefined : earlier.get(id)) ?? this.get(id)!;
-    // Check `isConfirmed`, not `received`, so that messages with an unsent edit are persisted too.
+    // Also persist a sent message while an edit of its text is pending. `received` is false in that case.
     const isCertain = (message: ChatMessage) => isConfirmed(message) && compareMessages(message, certain) <= 0;
     const recent = lastIds(this.ids.newest, MAX_PERSISTED_MESSAGES, (id) => isCertain(find(id))).map(find);
     return recent.length === before.length && recent.every((message, index) => message === before[index])

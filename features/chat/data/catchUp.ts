@@ -12,7 +12,7 @@ import { catchUpRoom, MAX_RETRY_DELAY_MS, renewRoom, RETRY_DELAY_MS } from './lo
 
 /** After this long, the server is assumed to have registered every subscription of a new connection. */
 const SETTLE_DELAY_MS = 5000;
-/** A short refresh, such as a poll, reloads only this many of the newest conversations. */
+/** A quick refresh reloads only the newest conversations, up to this number. */
 const TOP_CONVERSATIONS = 10;
 /** Polling interval while no WebSocket connection can be established. */
 const POLL_INTERVAL_MS = 30_000;
@@ -23,7 +23,7 @@ const RECONNECT_AFTER_PAUSE_MS = 10_000;
 export function* catchUp(): Saga {
   yield* put(actions.eventsMissed());
   yield* refresh(selectors.limit(), true);
-  // Messages sent before all subscriptions are active do not arrive, so refresh again afterwards.
+  // New messages may not arrive until all subscriptions are active, so refresh once more after a delay.
   yield* delay(SETTLE_DELAY_MS);
   yield* put(actions.connectionSettled());
   yield* refresh(TOP_CONVERSATIONS);
@@ -63,7 +63,7 @@ export function* pollWithoutConnection(): Saga {
   }
 }
 
-/** When the app resumes after a long pause, reconnects: the WebSocket may have closed unnoticed. */
+/** Waits until the app resumes. Reconnects after a long pause, because the WebSocket may have closed unnoticed. */
 export function* onPause(): Saga {
   const since = Date.now();
   yield* take(app.actions.appResume);

@@ -14,11 +14,11 @@ export const actions = {
   /** Starts the chat for the signed-in user: subscribes to its events, then loads the conversation lists. */
   initChatSubscription: action('init chat subscriptions'),
   subscribe: action('subscribe to chat events', (subscription: SubscriptionName) => ({ subscription })),
-  /** The WebSocket may be dead and is being replaced. */
+  /** The app is replacing its WebSocket connection, e.g. because the device is online again. */
   reconnecting: action('chat reconnecting'),
   /** The WebSocket has connected or reconnected. */
   connected: action('chat connected'),
-  /** Handles a received message in the same way as a message from the subscriptions. */
+  /** Handles a new message as if it had arrived over the WebSocket. */
   onMessage: action('on chat message', (message: WireMessage) => ({ message })),
 };
 

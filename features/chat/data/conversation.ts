@@ -178,7 +178,7 @@ export const actions = {
       messagesIds,
     }),
   ),
-  /** Stores how far a member has read. Without `override`, ignores a message that is not in `messagesIds`. */
+  /** Stores a member's last read message, if it is in `messagesIds` or if `override` is true. */
   updateMessageRead: action(
     'update how far a member has read in the room',
     (

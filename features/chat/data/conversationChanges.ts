@@ -1,6 +1,4 @@
-/**
- * Archiving, muting, pinning, leaving and membership changes. Each is applied optimistically and sent via the outbox.
- */
+/** Changes a conversation, e.g. archives or mutes it. The change shows at once and is then sent, with retries. */
 import * as me from '@/features/people/data/me';
 import * as users from '@/features/people/data/users';
 import type { CallResult } from '@/src/core/callResult';
@@ -52,7 +50,7 @@ const pin = wish('pin conversation', {
     call(CHANGE_PRIORITY, { conversationId, priority: value }),
 });
 
-/** The user has left a group (`leaverId` is the user's id) or, without `leaverId`, deleted a conversation. */
+/** Leaves a group if `leaverId` (the user's own id) is set. Otherwise, deletes the conversation. */
 const leaveOrDelete = wish('conversation gone', {
   about,
   refused,
@@ -90,7 +88,7 @@ export function* leaveConversation({ payload: { conversationId } }: Request<'lea
   yield* save(leaveOrDelete, { conversationId, leaverId });
 }
 
-/** Adds members to a group. The screen on which the user picked them has already loaded their names. */
+/** Adds members to a group. Their names are cached, because the user has just picked them from a list. */
 export function* conversationAddUsers({ payload }: Request<'conversationAddUsers'>): Saga {
   const { conversationId, userIds } = payload;
   const held = yield* select(users.selectors.byId);
@@ -128,7 +126,7 @@ export function* setPriorityStatus({ payload }: Request<'setPriorityStatus'>): S
   yield* save(pin, payload);
 }
 
-/** Applies the user's latest changes, such as archiving, again: a response requested at `since` may lack them. */
+/** Reapplies the user's latest changes, e.g. archiving. The response to a request made at `since` may lack them. */
 export function* withWishes(
   conversations: readonly LoadedConversation[],
   since: number,

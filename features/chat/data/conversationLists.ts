@@ -183,7 +183,7 @@ function addConversation(
   const isOutdated =
     isAhead(held?.lastMessage, loaded.lastMessage) || (loaded.lastMessage && isDeleted(state, loaded.lastMessage));
   const newest = isOutdated ? held?.lastMessage : loaded.lastMessage;
-  // With no unread messages, the last message counts as read, even if the server has no read receipt for it yet.
+  // If the unread count is 0, mark the last message as read, even if the server returned it as unread.
   const lastMessage = newest && !newest.read && count === 0 ? { ...newest, read: true } : newest;
   const date = lastMessage?.date ?? loaded.date ?? loaded.times;
   const sortDate = lastMessage?.sortDate ?? (new Date(date ?? 0).getTime() || 0);
@@ -233,7 +233,7 @@ export function handleLists(on: On) {
     on(add, (state, { conversations }) => addAll(state, conversations));
   }
   on(listActions.listPageLoaded, (state, { skip, end }) => {
-    // The list became shorter during the request, so this page may lack a conversation. Request the page again.
+    // Don't count the page as loaded if the list became shorter meanwhile: the page may lack a conversation.
     if (skip > nextSkip(state)) return state;
     return {
       ...state,

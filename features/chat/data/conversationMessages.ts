@@ -25,7 +25,7 @@ import { messageArrived, serverIdAssigned, messageRemoved, readUpTo } from './un
 export const messageActions = {
   /** Stores a message that arrived over the WebSocket, or that this device is sending. */
   addIncomingMessage: action('add incoming message', (message: ChatMessage) => ({ message })),
-  /** Stores messages from the server. Without `page` (search results), the room does not show them. */
+  /** Stores messages from the server. `page` says where they belong in the room. Search results have no `page`. */
   addMessages: action(
     'add messages',
     (conversationId: string | undefined, messages: readonly ChatMessage[], page?: Page) => ({
@@ -34,7 +34,7 @@ export const messageActions = {
       page,
     }),
   ),
-  /** Stores messages that have attachments, newest first. Without `before`, they are the newest page. */
+  /** Stores a page of messages that have attachments: the newest page, or the page older than `before`. */
   mediaLoaded: action(
     'media loaded',
     (conversationId: string, messages: readonly ChatMessage[], before?: ChatMessage) => ({
@@ -43,7 +43,7 @@ export const messageActions = {
       before,
     }),
   ),
-  /** The ids of the newest messages have loaded. An id that is not cached reveals a missed message. */
+  /** Checks for missed messages by comparing the server's newest message ids with the cached messages. */
   newestIdsLoaded: action(
     'newest message ids loaded',
     (conversations: readonly Pick<ChatConversation, 'conversationId' | 'lastMessagesId'>[], isSettled: boolean) => ({
@@ -128,7 +128,7 @@ const REMEMBERED_DELETIONS = 200;
 const hasId = (message: LastMessage | null | undefined, ids: readonly (string | null)[]) =>
   Boolean(message) && ids.includes(message!.messageId);
 
-/** Replaces temporary message ids with server ids in a conversation's last message and unread count. */
+/** Replaces temporary message ids with server ids in a conversation's `lastMessage` and `lastMessagesId`. */
 function applyServerIds(
   state: ConversationsState,
   conversationId: string,
@@ -147,7 +147,7 @@ function applyServerIds(
     );
 }
 
-/** Finds the pending copy of a message that links to an object, such as a poll. They share no id, so compares links. */
+/** Finds the optimistic copy of a received message that links to an object, such as a poll, by the object's id. */
 function pendingReference(
   { unsentMessages }: ConversationsState,
   { received, reference, conversationId, user }: ChatMessage,
@@ -216,7 +216,7 @@ function remove(state: ConversationsState, conversationId: string, ids: readonly
     );
     if (!hasId(conversation.lastMessage, ids)) return unread;
     const newest = newestMessage(after, conversationId);
-    // The cache may lack the message that is now the last one. `lastMessage` is then null until it is loaded.
+    // The message before the removed one may not be cached. `lastMessage` is then null until that message loads.
     const [newestId = newest?.messageId] = unread.lastMessagesId ?? conversation.lastMessagesId ?? [];
     return { ...unread, ...preview([newest?.received && newest.messageId !== newestId ? null : newest]) };
   });
@@ -325,7 +325,7 @@ export function handleMessages(on: On) {
   });
   on(messageActions.messageDeleted, (state, { messageId, backEndId }) => {
     const key = backEndId ?? messageId;
-    // Messages of two users can have the same `backEndId`, so use it only if the cached copy has no server id.
+    // The sending device chose `backEndId`, which may not be unique. Match by server id if the copy has one.
     const isTarget = (copy?: ChatMessage) => copy !== undefined && (copy.messageId === messageId || !hasServerId(copy));
     const deletedMessageIds = [messageId, ...state.deletedMessageIds].slice(0, REMEMBERED_DELETIONS);
     const deletions = isTarget(state.deletions[key]) ? without(state.deletions, key) : state.deletions;
@@ -375,7 +375,7 @@ export function handleMessages(on: On) {
   on(messageActions.setResend, (state, { backEndId, value }) => {
     const held = state.unsentMessages[backEndId];
     if (!held) return state;
-    // A server id proves that the message was delivered, but not that its edited text was.
+    // The message has arrived if the server has assigned an id and no edit of the text is unsent.
     const hasArrived = held.messageId !== backEndId && !held.isTextUnsent;
     return updateMessage(state, backEndId, {
       isSending: !value && held.isTextUnsent === true,

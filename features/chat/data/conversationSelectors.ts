@@ -27,7 +27,7 @@ function entriesOf(message: ChatMessage): readonly ChatMessage[] {
       attachement: { ...item, type },
     };
   });
-  // Message lists are sorted newest first, and the last image counts as the newest.
+  // Message lists start with the newest message, so list a message's images in reverse order too.
   entries.reverse();
   galleries.set(message, entries);
   return entries;
@@ -47,7 +47,7 @@ const idsOf = (segment: (room: ReturnType<typeof roomOf>) => Segment) => (state:
   return room.ids[segment(room)];
 };
 
-/** The ids of a list's messages that the server knows, oldest first. Used as pagination cursors. */
+/** The ids of the cached messages that came from the server, oldest first. Used to request the next page. */
 function serverIds({ conversations }: Root, conversationId: string, segment: Segment): readonly string[] {
   const isAnchor = (message: ChatMessage) => message.received && hasServerId(message);
   return roomOf(conversations, conversationId)
@@ -92,17 +92,17 @@ export const selectors = {
   },
   serverIds,
   isRoomStale: (state: Root, conversationId: string) => roomOf(state.conversations, conversationId).isStale,
-  /** Messages newer than this one may be missing from the cache. Null: any message may be missing. */
+  /** The message up to which the cached history has no gaps. Null if gaps are possible everywhere. */
   certainUpTo: (state: Root, conversationId: string) => new RoomEditor(state.conversations, conversationId).certain,
   connection: (state: Root) => state.conversations.connection,
   conversationsByIds: conversations,
   messages: (state: Root) => state.conversations.messages,
-  /** False once the conversation's first message is loaded. */
+  /** Whether there are older messages to load when the user scrolls up. */
   hasOlderMessages(state: Root, conversationId: string) {
     const room = roomOf(state.conversations, conversationId);
     return room.hasOlder[visibleSegment(room)];
   },
-  /** True while the room shows the history around an old message, or is still loading missed messages. */
+  /** True while the room does not show the newest messages, e.g. after a jump to an old message. */
   hasNewerMessages(state: Root, conversationId: string) {
     const { ids } = roomOf(state.conversations, conversationId);
     return ids.island.length + ids.later.length > 0;
@@ -124,7 +124,7 @@ export const selectors = {
   deletedMessageIds: (state: Root) => state.conversations.deletedMessageIds,
   staleHits: (state: Root) => state.conversations.staleHits,
   unsentMessages: (state: Root) => state.conversations.unsentMessages,
-  /** Selects an unsent message by the id that this device gave the message (`backEndId`, despite the name). */
+  /** Selects an unsent message. Despite the name, `backEndId` is an id that this device chose. */
   unsentMessage: (state: Root, backEndId: string): ChatMessage | undefined =>
     state.conversations.unsentMessages[backEndId],
   /** True while a send or deletion is pending, or a send has failed. */
@@ -150,7 +150,7 @@ export const selectors = {
     const search = () => Object.values(rooms[conversationId]?.ids ?? {}).flatMap((ids) => lastIds(ids, 1, isWanted))[0];
     return messageById(state, id) ?? unsentMessages[id] ?? getMessage(messages, search() ?? '');
   },
-  /** Finds cached messages by the id that the sending device chose. Slow: searches all messages. */
+  /** Finds messages by the id that the sending device chose (`backEndId`). Slow: searches all cached messages. */
   messagesByClientId: (state: Root, backEndId: string | null): readonly ChatMessage[] =>
     allMessages(state.conversations.messages).filter((message) => message.backEndId === backEndId),
   /** All cached messages by id, plus one item per image ("12_index0") of a message with several images. */
@@ -206,13 +206,13 @@ export const conversationRecentSelector = () =>
       .sort((one, other) => other.sortDate - one.sortDate),
   );
 
-/** Selects the ids of the messages that the room shows: newest first, and without gaps. */
+/** Selects the ids of the messages to show in the room, newest first. */
 export const createMessageIdsSelector = () =>
   createSelector([idsOf(visibleSegment)], (ids): readonly string[] => (ids.length > 0 ? newestFirst(ids) : EMPTY_LIST));
 
 export const createMessageByIdSelector = () => messageById;
 
-/** Selects the ids of messages with attachments, newest first. Each of several images has its own id ("12_index0"). */
+/** Selects one id for each attachment, newest first, e.g. "12_index0" for the first image of message 12. */
 export const createAttachementIdsSelector = () =>
   createSelector(
     [idsOf(() => 'media'), (state: Root) => state.conversations.messages],

@@ -77,7 +77,7 @@ test('another user cannot overwrite or delete a cached message by sending a mess
   }
 });
 
-test('after a conversation is archived or unpinned, the next page of the list skips no conversation', () => {
+test('the next page of conversations starts at the right offset after a conversation is archived or unpinned', () => {
   const conversation = (id: number, mePriority = 0) => ({
     conversationId: String(id),
     type: 'GROUP' as const,
@@ -93,7 +93,7 @@ test('after a conversation is archived or unpinned, the next page of the list sk
     [actions.listPageLoaded(0, { sortDate: 7000, isComplete: false }), [3, false]],
     [actions.archiveConversationSuccess('8'), [2, false]],
     [actions.removePriorityStatus('2'), [2, false]],
-    // Ignored: this page was requested before the archiving, so its offset (3) is now one too high.
+    // This page was requested before the archiving. Its offset (3) is out of date, so the page is ignored.
     [actions.listPageLoaded(3, { sortDate: 0, isComplete: true }), [2, false]],
     [actions.listPageLoaded(2, { sortDate: 0, isComplete: true }), [3, true]],
     [actions.cropConversations(1), [1, false]],
@@ -120,7 +120,7 @@ test("keeps sent messages in order, even if the server's clock is ahead of the d
   expect(app.ids()).toBe('c b 7');
   app.send(actions.addIncomingMessage(message(8, { backEndId: 'b', sortDate: 20_500 })));
   expect(app.ids()).toBe('c 8 7');
-  // The server's copy of "c" arrives under another id, so "c" is stored twice until `updateMessageId`.
+  // The server's copy of message "c" arrives before the app learns that the server gave "c" the id 9.
   app.send(
     actions.addIncomingMessage(pending('d', 21)),
     actions.addIncomingMessage(message(9, { sortDate: 30_000 })),
@@ -136,7 +136,7 @@ test("keeps sent messages in order, even if the server's clock is ahead of the d
   expect(app.ids()).toBe('e 10 d 9 8 7');
 });
 
-test('after a reconnect, drops the cached messages only if there may be a gap between them and the newest messages', () => {
+test('after a reconnect, keeps old cached messages only if no message between the old and new ones is missing', () => {
   const behind = () =>
     start(
       actions.addMessages('1', range(1, 10), { from: 'newest', isEnd: true }),
@@ -157,7 +157,7 @@ test('after a reconnect, drops the cached messages only if there may be a gap be
   expect(apart.ids().split(' ')).toHaveLength(31);
 });
 
-test('after a reconnect, shows a new message only if all messages before it are cached', () => {
+test('after a reconnect, a new message stays hidden while an earlier message is missing', () => {
   const behind = () =>
     start(
       actions.addMessages('1', range(1, 5), { from: 'newest' }),
@@ -193,7 +193,7 @@ test('after a jump to an old message, shows the messages around it and can page 
   expect(selectors.hasOlderMessages(app.state(), '1')).toBe(true);
 });
 
-test('ignores a page of messages if the message that it continues from is no longer cached', () => {
+test('ignores a page of older messages if the message right after the page is no longer cached', () => {
   const app = start(actions.addMessages('1', range(1, 40), { from: 'newest' }), actions.cropMessages('1', 5));
   app.send(actions.addMessages('1', range(1, 9), { from: 'older', anchorId: '10', isEnd: true }));
   expect(app.ids()).toBe('40 39 38 37 36');
@@ -250,7 +250,7 @@ test('counts each unread message once, and shows only the newest message in the 
   expect(app.conversation()).toMatchObject({ count: 0, lastMessage: null });
 });
 
-test('after the last message is deleted, the conversation list does not show an outdated message instead', () => {
+test('the conversation list shows no preview after a deletion if the previous message is not cached', () => {
   const app = start(actions.addMessages('1', range(1, 3), { from: 'newest' }));
   app.send(
     actions.addConversation({
@@ -270,7 +270,7 @@ test('after the last message is deleted, the conversation list does not show an 
   expect(app.conversation().lastMessage?.messageId).toBe('11');
 });
 
-test('moves a conversation between the normal, pinned, fixed and archived lists, and never shows it in two of them', () => {
+test('lists a conversation only once: as normal, pinned by the user, fixed by the company, or archived', () => {
   const app = start();
   const lists = () => {
     const { conversationsIds, pinnedConversationsIds, fixedConversationsIds, archivedConversationsIds } =
@@ -305,7 +305,7 @@ test('keeps the same state objects when a reloaded list is unchanged', () => {
   expect(app.state().conversations.conversationsIds).toBe(before.conversationsIds);
 });
 
-test('a conversation that was loaded by id is not added to a filtered list, or to the end of a partly loaded list', () => {
+test('does not list a separately loaded conversation if the list is filtered or has not loaded that far back', () => {
   const conversation = (id: number) => ({
     conversationId: String(id),
     type: 'GROUP' as const,
@@ -314,7 +314,7 @@ test('a conversation that was loaded by id is not added to a filtered list, or t
   const app = start(actions.deleteConversationSuccess('1'), actions.addConversations([9, 8, 7].map(conversation)));
   const lists = () => app.state().conversations.conversationsIds.join();
 
-  // Conversations 4 to 6 are not loaded yet, so 3 must not be listed directly below 7.
+  // Conversation 3 is not listed yet, because conversations 4 to 6 belong above it and are not loaded.
   app.send(actions.addConversation(conversation(3)));
   expect(lists()).toBe('9,8,7');
   app.send(actions.addIncomingMessage(message(12, { conversationId: '3' })));

@@ -11,28 +11,28 @@ import type {
   Draft,
 } from './types';
 
-/** The lists of message ids in which a conversation's history is cached. */
+/** The names of the lists that hold a conversation's cached messages. */
 export type Segment =
-  /** The most recent messages, without gaps. */
+  /** The most recent messages. No message in between is missing. */
   | 'newest'
-  /** The messages around an old message that the user jumped to, without gaps. */
+  /** The messages around an old message that the user jumped to, e.g. from a search result. */
   | 'island'
-  /** Messages received while earlier messages are missing. Hidden until the earlier ones are loaded. */
+  /** New messages that stay hidden until the messages before them have loaded, e.g. after a reconnect. */
   | 'later'
-  /** All cached messages with attachments. They may also be in another list. */
+  /** All cached messages that have attachments. */
   | 'media';
 
 /** The cached history of one conversation. */
 export type Room = {
-  /** The message ids in each list, oldest first. */
+  /** The ids of the cached messages, by list name. Each list is sorted oldest first. */
   ids: Readonly<Record<Segment, SortedIds>>;
-  /** For the two lists that the room can show: whether the server has older messages. */
+  /** For each list, whether the server has older messages. `island`: the messages around an old one. */
   hasOlder: { newest: boolean; island: boolean };
   /** True after a reconnect or restart, until the app has checked for missed messages. */
   isBehind: boolean;
   /** True after a reconnect or restart, until the app has checked for missed edits and deletions. */
   isStale: boolean;
-  /** Messages newer than this one may be missing. Undefined: none is missing. Null: any may be missing. */
+  /** The message up to which the cached history has no gaps. Undefined: no gaps. Null: gaps are possible everywhere. */
   certainUpTo?: ChatMessage | null;
   /** The next page of attachments starts before this message. Null: no more pages. Undefined: start at the newest. */
   mediaFrom?: ChatMessage | null;
@@ -42,7 +42,7 @@ export type Room = {
 export type ConversationsState = {
   /** The id of the open conversation; "-1" after its screen has closed. */
   activeConversationId: string | null;
-  /** Active and archived conversations and comment threads. */
+  /** All cached conversations, including archived conversations and comment threads. */
   conversationsByIds: Readonly<Record<string, ChatConversation>>;
   /** The conversations that are neither pinned nor archived, newest first. */
   conversationsIds: readonly string[];
@@ -50,7 +50,7 @@ export type ConversationsState = {
   fixedConversationsIds: readonly string[];
   archivedConversationsIds: readonly string[];
   commentIds: readonly string[];
-  /** Conversations older than `sortDate` are not loaded yet. If `isComplete`, there are none. */
+  /** How far back the conversation list is loaded. `isComplete`: the server has no older conversations. */
   listEnd: { sortDate: number; isComplete: boolean };
   messages: MessageMap;
   rooms: Readonly<Record<string, Room>>;
@@ -63,7 +63,7 @@ export type ConversationsState = {
   drafts: Readonly<Record<string, Draft>>;
   /** Ids of recently deleted messages, so that a stale response cannot bring those messages back. */
   deletedMessageIds: readonly string[];
-  /** Replaced by a new object after each reconnect and once settled. Sagas compare references to detect that. */
+  /** Each reconnect creates a new object, so that sagas can detect a reconnect during a request. */
   connection: {
     /** True once all chat subscriptions are active. */
     isSettled: boolean;
@@ -74,7 +74,7 @@ export type ConversationsState = {
   staleHits: Readonly<Record<string, true>>;
   /** Ids of the users who are typing, by conversation id. */
   typing: Readonly<Record<string, readonly string[]>>;
-  /** The filters above the conversation list, each with its conversation count, keyed by `typeId` plus `role`. */
+  /** The filters above the conversation list, with conversation counts. Each key is `typeId` followed by `role`. */
   dashboard: Readonly<Record<string, ConversationDashboardEntry>>;
   filter: ConversationFilter;
   /** The group conversations that the user can pick as recipients. */

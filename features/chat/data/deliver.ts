@@ -74,9 +74,9 @@ function* post(message: Post): Saga<CallResult> {
   if (!ready.ok) return ready;
   const { document, message: content } = ready.data;
   const isReference = document === POST_REFERENCE;
-  // A retry must not create a second message. The server recognizes most messages by their `backEndId`.
+  // `backEndId` lets the server recognize a retry, so that the message is not created twice.
   const variables = { conversationId, message: content, ...(!isReference && { backEndId, parentId, parentBackEndId }) };
-  // A link to an object, such as a poll, is sent without `backEndId`, so it has an idempotency key (`change`).
+  // Messages that link to an object, such as a poll, use the idempotency key `change` instead of `backEndId`.
   const options = isReference ? { ...NO_ERROR_BANNER, change: `${backEndId} 1 1` } : NO_ERROR_BANNER;
   const result = yield* AuthService.getService().mutate(
     document as Document<Posted, typeof variables>,
@@ -88,7 +88,7 @@ function* post(message: Post): Saga<CallResult> {
   const messageId = Object.values(result.data.conversation)[0]?.messageId;
   if (Number(messageId)) yield* put(conversations.actions.updateMessageId(conversationId, messageId!, backEndId));
   if (isReference) {
-    // If the message is still pending, the server's copy has not arrived over the WebSocket yet, so load it.
+    // Load the server's copy of the message, unless that copy has already arrived over the WebSocket.
     if (yield* find()) yield* catchUpRoom(conversationId);
     yield* put(conversations.actions.deleteMessage(conversationId, backEndId));
   }
@@ -134,7 +134,7 @@ function* waitBeforeRetry(attempt: number): Saga {
   else yield* untilNextRetry(RETRY_DELAYS_MS[attempt] ?? RETRY_DELAYS_MS.at(-1));
 }
 
-/** Each conversation has one queue, which keeps messages in order. Deleting a delivered message need not wait in it. */
+/** Each conversation sends its messages in order, in one queue. Deletions of delivered messages skip that queue. */
 export const queueOf = ({ payload }: ReturnType<typeof actions.enqueueMessage>) =>
   payload.kind === 'delete' && payload.messageId ? `delete ${payload.messageId}` : payload.conversationId;
 
@@ -149,7 +149,7 @@ export function* deliver({ payload: queued }: ReturnType<typeof actions.enqueueM
       if (!isDone) yield* waitBeforeRetry(attempt);
     }
   } finally {
-    // If the server rejected the request, offer to resend the message, or restore the deleted message.
+    // After a rejection, the user can resend the message. A message that could not be deleted reappears.
     if (queued.kind !== 'delete') yield* put(conversations.actions.setResend(queued.backEndId, !isDone));
     else if (!isDone) yield* put(conversations.actions.deletionFailed(queued.backEndId));
   }

@@ -71,7 +71,7 @@ export const MESSAGE = graphql(
   [PARENT, AUTHOR],
 );
 
-/** Like `MESSAGE`, but for messages from subscriptions, which have fewer fields of the linked object (`reference`). */
+/** Like `MESSAGE`, but for subscriptions. They return fewer fields of a linked object (`reference`), e.g. an event. */
 export const LIVE_MESSAGE = graphql(
   `
     fragment LiveMessage on LiveMessage {

@@ -20,7 +20,7 @@ class PageEditor extends RoomEditor {
     return true;
   }
 
-  /** Whether a message's date falls within the recent history that is cached without gaps. */
+  /** Whether a message is dated within the recent history that is completely cached. */
   private isCovered(message: ChatMessage) {
     const [first, { certain }] = [this.oldest('newest'), this];
     return (
@@ -31,7 +31,7 @@ class PageEditor extends RoomEditor {
     );
   }
 
-  /** Evicts the messages older than `first`, unless the history before `first` is known to have no gap. */
+  /** Evicts the messages older than `first` if other messages may be missing between them and `first`. */
   private evictBeforeGap(first?: ChatMessage, isOldest = false) {
     const { certain } = this;
     if (!first || isOldest || (certain && compareMessages(first, certain) <= 0)) return;
@@ -39,7 +39,7 @@ class PageEditor extends RoomEditor {
       this.evict(segment, (message) => compareMessages(message, first) < 0);
   }
 
-  /** Which list has the message: the newest messages, or those around an old message that was jumped to (`island`). */
+  /** Finds the list that contains a message. `island`: the messages around an old one that the user jumped to. */
   private segmentOf(id: string): 'newest' | 'island' | undefined {
     if (this.holds('newest', id) && this.isCovered(this.get(id)!)) return 'newest';
     return this.holds('island', id) ? 'island' : undefined;
@@ -58,19 +58,19 @@ class PageEditor extends RoomEditor {
     return last && this.isCovered(last) ? 'newest' : 'island';
   }
 
-  /** No message up to `last` is missing any more, so the room can show the newer messages that it was hiding. */
+  /** Shows the new messages that were hidden while earlier messages were missing. */
   private catchUp(last: ChatMessage | null, isSettled = false) {
     this.certainUpTo = isSettled ? undefined : last;
     this.isBehind = false;
     this.move('later');
   }
 
-  /** After a reconnect, stops hiding new messages if all of the server's newest messages are cached. */
+  /** After a reconnect, shows new messages that were hidden, if no message before them is missing. */
   confirm(newestIds: readonly string[], isSettled: boolean) {
     const place = this.certain ? newestIds.indexOf(this.certain.messageId) : -1;
     const since = newestIds.slice(0, place + 1);
     if (place === -1 || !since.every((id) => this.get(id))) return;
-    // Messages that are cached only as search results are not in the `newest` list yet.
+    // Add messages to the `newest` list that were cached only as search results.
     for (const id of since) this.ids.newest = addId(this.ids.newest, id, this.compare);
     this.catchUp(this.get(newestIds[0]!)!, isSettled);
   }
@@ -79,14 +79,14 @@ class PageEditor extends RoomEditor {
   private removeDeletedEnd(last: ChatMessage | undefined, newestHeld: ChatMessage | undefined) {
     if (!newestHeld) return;
     const isKnown = (message: ChatMessage) => isOnServer(message) && isConfirmed(message);
-    // Messages newer than `newestHeld` arrived during the request, so the response may lack them.
+    // Keep messages newer than `newestHeld`. They arrived during the request, so the response may lack them.
     const isGone = (message: ChatMessage) =>
       isKnown(message) && compareMessages(message, newestHeld) <= 0 && (!last || compareMessages(message, last) > 0);
     for (const message of [...this.list('newest'), ...this.list('later')])
       if (isGone(message)) this.remove(message.messageId);
   }
 
-  /** Removes cached messages that are dated within a page but missing from the page: the server has deleted them. */
+  /** Removes messages that the server has deleted: the page covers their dates but does not contain them. */
   private removeDeletedInPage(segment: Segment, sorted: readonly ChatMessage[], page: Page) {
     const ids = new Set(sorted.map(({ messageId }) => messageId));
     const anchor = 'anchorId' in page ? this.get(page.anchorId) : undefined;
@@ -101,7 +101,7 @@ class PageEditor extends RoomEditor {
       if (!ids.has(id) && isAfterStart(id) && isBeforeEnd(id) && isOnServer(this.get(id)!)) this.remove(id);
   }
 
-  /** After a jump to an old message, merges the messages around it with the newest ones once no gap is left. */
+  /** Merges the messages around an old message with the newest messages, once all messages in between are loaded. */
   private mergeIsland(isAtEnd: boolean) {
     const island = this.list('island');
     const [start, last] = [island[0], island.at(-1)];
@@ -114,7 +114,7 @@ class PageEditor extends RoomEditor {
     this.hasOlder.island = true;
   }
 
-  /** Merges another list of message ids into the list of the newest messages. */
+  /** Moves all message ids from the list `segment` to the list of the newest messages. */
   private move(segment: 'island' | 'later') {
     for (const id of this.ids[segment].flat()) this.ids.newest = addId(this.ids.newest, id, this.compare);
     this.ids[segment] = [];

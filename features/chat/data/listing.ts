@@ -1,4 +1,4 @@
-/** Sorts conversations into lists: normal, pinned by the user, fixed by the company, archived, and comments. */
+/** Sorts conversations into lists, such as pinned, archived and normal conversations. */
 import { without } from '@/src/core/objects';
 import type { ConversationsState } from './conversationsState';
 import { editRoom } from './RoomEditor';
@@ -48,12 +48,12 @@ function insert(
   return others.toSpliced(place === -1 ? others.length : place, 0, conversationId);
 }
 
-/** Whether a conversation that was loaded by id, not as part of a list, may be added to its list. */
+/** Whether to list a conversation that was loaded on its own, e.g. after the user opened a link. */
 function joinsList(state: ConversationsState, { sortDate }: ChatConversation, name: ListName): boolean {
   if (name === 'archivedConversationsIds' || name === 'commentIds') return true;
-  // Only the server knows which conversations match a filter.
+  // Don't add the conversation to a filtered list: only the server knows whether it matches the filter.
   if (isFiltered(state.filter)) return false;
-  // An older conversation must wait for its page: others may be missing between the list's end and this one.
+  // Don't list a conversation below the last loaded one: the conversations in between may be missing.
   const last = state.conversationsByIds[state[name].at(-1) ?? ''];
   return name !== 'conversationsIds' || !last || sortDate > last.sortDate;
 }
@@ -89,10 +89,10 @@ export function updateConversation(
   return conversation ? writeConversation(state, { ...conversation, ...update(conversation) }) : state;
 }
 
-/** The offset of the next page of the conversation list: how many of its conversations the server has returned. */
+/** How many conversations of the list are loaded. Used as the offset of the next page. */
 export function nextSkip({ conversationsIds, conversationsByIds, listEnd }: ConversationsState): number {
   const listed = conversationsIds.flatMap((id) => conversationsByIds[id] ?? []);
-  // Not counted: conversations on later pages, and empty conversations, which the server omits.
+  // Count only conversations from the loaded pages. The server's pages omit empty conversations.
   return listed.filter(
     ({ sortDate, lastMessage, reference }) => sortDate >= listEnd.sortDate && (lastMessage || reference),
   ).length;

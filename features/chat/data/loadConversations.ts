@@ -35,7 +35,7 @@ function* load(variables: Variables): Saga<Loaded | undefined> {
   return { loaded, isComplete: receivedLength(result.data.me.conversations) < (variables.limit ?? Infinity) };
 }
 
-/** Reloads one conversation. Changes nothing if it has no messages, because the server then omits it. */
+/** Reloads one conversation. An empty conversation stays as it is, because the server does not return it. */
 export function* loadConversation(conversationId: string, type?: Variables['type']): Saga<boolean> {
   const response = yield* load({ conversationId, type });
   for (const conversation of response?.loaded ?? []) yield* put(actions.addConversation(conversation));
@@ -67,12 +67,12 @@ function* loadList(
   yield* put(toAction(loaded));
   const end = isComplete ? 0 : Math.min(...loaded.map(dateOf));
   const { skip, limit } = variables;
-  // Only a full page changes how far the list is loaded, not a refresh of the first few conversations.
+  // Record how far back the list is loaded, except after a quick refresh of only a few conversations.
   if (skip != null && (isComplete || Number(limit) >= selectors.limit()))
     yield* put(actions.listPageLoaded(skip, { sortDate: end, isComplete }));
   const ids = new Set(loaded.map(({ conversationId }) => conversationId));
   const held = yield* select(selectors.conversationsByIds);
-  // Reload cached conversations that the list lacks: the user may have archived them on another device.
+  // Reload cached conversations that the response lacks, e.g. because the user archived them on another device.
   const missing = skip ? [] : listed.filter((id) => !ids.has(id) && (held[id]?.sortDate ?? 0) >= end);
   for (const id of missing) if (!(yield* loadMissing(id))) return false;
   return true;

@@ -54,7 +54,7 @@ function* load(conversationId: string, variables: Variables): Saga<Loaded | unde
   const messages = found.messages.map((wire) => {
     const message = toMessage(wire, members);
     const held = getMessage(now, message.messageId);
-    // A cached message that changed during the request, e.g. through an edit, is newer than the response.
+    // Keep the cached message if it changed during the request, e.g. through an edit: the response may be older.
     const isUpdatedLive = held?.received && held !== getMessage(before, message.messageId);
     return held && (isUpdatedLive || compareObjects(held, message)) ? held : message;
   });
@@ -82,7 +82,7 @@ function* store(conversationId: string, { messages, userReads, actions }: Loaded
   yield* loadPreviews(messages);
 }
 
-/** Loads the newest messages and, to close a gap to the cached ones, up to `more` older pages. False on failure. */
+/** Loads the newest messages, then up to `more` older pages to reach the cached messages. False if a request fails. */
 function* loadNewest(conversationId: string, type?: Variables['type'], more = 0): Saga<boolean> {
   const connection = yield* select(selectors.connection);
   const known = yield* select(selectors.certainUpTo, conversationId);
@@ -101,7 +101,7 @@ function* loadNewest(conversationId: string, type?: Variables['type'], more = 0)
     response = next && { ...next, messages: [...response.messages, ...next.messages] };
   }
   if (!response) return false;
-  // Load again if the app reconnected during the request, because the response may be out of date.
+  // Load again if the WebSocket reconnected during the request, because the response may be out of date.
   if ((yield* select(selectors.connection)) !== connection && connection.isSettled)
     return yield* loadNewest(conversationId, type, more);
   yield* store(conversationId, response, {
@@ -115,7 +115,7 @@ function* loadNewest(conversationId: string, type?: Variables['type'], more = 0)
 
 export const catchUpRoom = (conversationId: string) => loadNewest(conversationId, undefined, MAX_GAP_PAGES);
 
-/** Reloads cached messages. `ids` are newest first; the first id only marks where to start. */
+/** Reloads the cached messages `ids` (newest first), except the first, which only marks where to start. */
 function* reload(conversationId: string, ids: readonly string[]): Saga<boolean> {
   let [anchorId, ...older] = ids;
   for (let page = 0; page < MAX_GAP_PAGES && anchorId && older.length > 0; page += 1) {
@@ -138,7 +138,7 @@ export function* renewRoom(conversationId: string): Saga<boolean> {
   if (!(yield* select(selectors.isRoomStale, conversationId))) return true;
   const connection = yield* select(selectors.connection);
   const island = (yield* select(selectors.serverIds, conversationId, 'island')).toReversed();
-  // The caller has already reloaded the newest page.
+  // Skip the newest page, which the caller has already reloaded.
   const newest = (yield* select(selectors.serverIds, conversationId, 'newest'))
     .toReversed()
     .slice(conversation.selectors.limit() - 1);
@@ -183,7 +183,7 @@ function* isOpen(conversationId: string): Saga<boolean> {
 const isAround = ({ messagesAround, messagesAroundBackEndId }: conversation.PageParams) =>
   Boolean(messagesAround || messagesAroundBackEndId);
 
-/** A new request for messages cancels the running one with the same key, e.g. for the newest page. */
+/** A request for messages cancels an earlier request that has the same key and is still running. */
 export const loadKey = ({ payload: { conversationId, params, skip } }: Request) =>
   `${conversationId} ${isAround(params) ? 'around' : skip ? 'neighbours' : 'newest'}`;
 
@@ -191,7 +191,7 @@ function* loadOnce(conversationId: string, { skip, type, params, extended }: Req
   yield* countLoads(conversationId, 1);
   try {
     if (extended) {
-      // The conversation is not cached, e.g. if the user opened a link. Load it, and archive its notifications.
+      // Load the conversation itself first. It may not be cached, e.g. if the user opened a link to it.
       const isHeld = () => select(findConversation, conversationId);
       if (!(yield* loadConversation(conversationId))) return false;
       if (!(yield* isHeld()) && !(yield* loadMissing(conversationId))) return false;

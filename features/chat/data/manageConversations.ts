@@ -48,7 +48,7 @@ const newGroup = form('new group', {
 /** Delay between retries after a network failure. */
 const RETRY_DELAY_MS = 5000;
 
-/** Creates a conversation on the server. Retries while offline, because the new room is already open. */
+/** Creates a conversation on the server. Retries after network failures, because the user waits in the new room. */
 function* submitWithRetry<Content, Answer>(
   wanted: Form<Content, Answer>,
   about: string,
@@ -71,7 +71,7 @@ function* createUnlessLeft<Content, Answer>(
   const isLeft = (action: UnknownAction) =>
     actions.leaveNewConversation.match(action) && action.payload.userIds.join() === about;
   const { created } = yield* race({ created: call(() => submitWithRetry(wanted, about, content)), left: take(isLeft) });
-  // Discard the request if it failed or the user closed the screen. Otherwise it would count as an unsent change.
+  // Remove a failed or canceled request from the outbox. Otherwise, it would count as an unsent change.
   if (!created?.ok) yield* put(wanted.write(about));
   return created as CallResult<Answer> | undefined;
 }

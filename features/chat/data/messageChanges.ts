@@ -28,11 +28,11 @@ type Forwarded = {
   userIds: readonly string[];
 };
 
-/** Forwards messages. The forwarded copies arrive over the WebSocket, like any new message. */
+/** Forwards messages. The chat shows the copies only when they arrive over the WebSocket. */
 const forwarded = fact('messages forwarded', {
   queue: ({ conversationId }: Forwarded) => `forward ${conversationId}`,
   *send({ userIds, conversationTargetIds, messageIds, backEndIds, conversationId }, call) {
-    // The server cannot forward a message that is still being sent. This error makes the outbox retry later.
+    // Retry later if a message is still being sent: the server cannot forward it yet.
     for (const backEndId of backEndIds)
       if ((yield* select(selectors.unsentMessage, backEndId))?.isSending) return fail(NETWORK_FAILURE);
     const targets = new Set(conversationTargetIds);

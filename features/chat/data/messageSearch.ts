@@ -55,7 +55,7 @@ export function handleSearch(on: On) {
   });
 }
 
-/** These messages just came from the server, so they are no longer suspected of being out of date. */
+/** Marks messages as up to date, because the server has just returned them. */
 export function markVerified(state: ConversationsState, messages: readonly ChatMessage[]): ConversationsState {
   let { unverifiedMessages, staleHits } = state;
   for (const { messageId, received } of messages) {

@@ -106,11 +106,11 @@ test('loads the messages, edits and deletions that were missed while the WebSock
   for (let number = 1; number <= 40; number += 1) say(theo, `missed ${number}`);
   await theo.until((state) => Object.keys(state.conversations.unsentMessages).length === 0);
   await alice.until(() => texts(alice, 1)[0] === 'missed 40');
-  // A message sent before the server has registered the new subscription is loaded a few seconds later.
+  // Messages sent during the reconnect may not arrive over the WebSocket. The app loads them a few seconds later.
   const expected = String(await written(alice, 60));
   for (const app of [alice, theo]) await app.until(() => String(shown(app, 60)) === expected);
 
-  // Missed edits and deletions of older messages are loaded too, and a reply quotes the edited text.
+  // Next, an old message is edited while the WebSocket is down. A reply must then quote the edited text.
   const { messageId, backEndId } = find(theo, 'missed 2')!;
   say(alice, 'What did I miss?', { parentId: messageId, parentBackEndId: backEndId });
   await alice.until(() => newest(alice)?.received);
@@ -245,7 +245,7 @@ test('syncs read, pinned and archived state between two devices of the same user
   open(alice);
   await tablet.until(() => held(tablet)!.count === 0);
 
-  // Pinning is retried after a network failure.
+  // The first two requests to pin the conversation fail. The app must retry.
   await backend.failNext('changePriority', 'cut', { times: 2 });
   alice.dispatch(conversation.actions.setPriorityStatus(SHARED, 1));
   expect(alice.read(selectors.pinnedConversationsIds)).toContain(SHARED);
@@ -264,7 +264,7 @@ test('syncs read, pinned and archived state between two devices of the same user
   await tablet.until(() => tablet.read(selectors.pinnedConversationsIds).includes(SHARED));
 });
 
-test('lists no empty conversation when the user closes a new conversation before the server has created it', async () => {
+test('closing a new conversation before the server has created it leaves no empty entry in the list', async () => {
   const isListed = () =>
     Object.values(alice.read(selectors.conversationsByIds)).some(({ users }) =>
       users?.some(({ userId }) => userId === '1234'),
@@ -293,7 +293,7 @@ test('closes the room of a user who is removed from the group', async () => {
   expect(texts(theo, 1, id)).toEqual([]);
 });
 
-test('creates a group, forwards a message and removes members exactly once on a flaky network', async () => {
+test('retries on a flaky network neither create a second group nor forward a message twice', async () => {
   const people = ['2', '1250'];
   const groups = () =>
     Object.values(alice.read(selectors.conversationsByIds)).filter(

@@ -14,7 +14,7 @@ const { selectors } = conversations;
 const backend = shareBackend();
 let { alice, theo } = shareColleagues(backend);
 
-/** Counts "no internet" banners from dispatched actions, because any successful request clears the banner state. */
+/** Counts the "no internet" banners shown so far, including banners that have already disappeared. */
 const countCuts = () =>
   alice.sent(appState.actions.setBannerConfig).filter(({ config }) => config?.text === NO_INTERNET).length;
 

@@ -1,6 +1,6 @@
 import type { ChatUser, MessageData, RichTextPart } from './types';
 
-/** A text is a link if it has a dot inside its host and contains only characters that are valid in a URL. */
+/** A message text is a link, e.g. "example.com", if it matches both `HOST` and `URL_CHARACTERS`. */
 const HOST = /^(?:https?:\/\/)?[\w.-]+?\.[\w.-]./;
 const URL_CHARACTERS = /^[\w.~:/?#[\]@!$&'()*+,;=-]+$/;
 
@@ -21,7 +21,7 @@ function indexNames(users: readonly ChatUser[]): ReadonlyMap<string, readonly Na
     const mention = `@${profile.firstName} ${profile.lastName}`;
     const key = fold(mention.charAt(1));
     if (!names.has(key)) names.set(key, []);
-    // `length` is not that of the lower-case text, which can be longer: "İ" becomes two characters.
+    // Store the original length, because the lower-case text can be longer: "İ" becomes two characters.
     names.get(key)!.push({ userId, mention: fold(mention), length: mention.length });
   }
   indexes.set(users, names);

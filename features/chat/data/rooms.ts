@@ -9,15 +9,15 @@ export type Page =
       from: 'newest';
       /** True if the server has no older messages. */
       isEnd?: boolean;
-      /** True if all subscriptions were active before the request, so that no newer message can be missed. */
+      /** Whether all subscriptions were active when the page was requested. If not, newer messages may be missing. */
       isSettled?: boolean;
-      /** The newest cached message that the server had confirmed when the page was requested. */
+      /** The newest message from the server that was already cached before the page was requested. */
       newestHeld?: ChatMessage;
     }
   | { from: 'around'; isEnd?: undefined }
   | {
       from: 'older' | 'newer';
-      /** The cached message from which the page continues. */
+      /** The page contains the messages just before (or after) this cached message. */
       anchorId: string;
       /** True if the server has no more messages in this direction. */
       isEnd: boolean;
@@ -33,7 +33,7 @@ const EMPTY_ROOM: Room = {
 export const roomOf = (state: ConversationsState, conversationId: string): Room =>
   state.rooms[conversationId] ?? EMPTY_ROOM;
 
-/** Whether a conversation has many cached messages: more than about 256. */
+/** Whether a conversation has many cached messages. One chunk holds up to 256 message ids. */
 export const isLarge = ({ ids }: Room) => Object.values(ids).some((chunks) => chunks.length > 1);
 
 /** The room shows the newest messages or, after a jump to an old message, the messages around it (`island`). */
@@ -69,17 +69,17 @@ export const isOnServer = ({ received, isSending, resend }: LastMessage) => rece
 /** The id that the sending device gave the message. Falls back to the server's id if the device gave none. */
 export const clientId = (message: LastMessage) => message.backEndId ?? message.messageId;
 
-/** Until the server has assigned an id, both fields hold the id that the sending device chose. */
+/** Whether the server has assigned an id. Until then, `messageId` is a copy of `backEndId`. */
 export const hasServerId = ({ messageId, backEndId }: LastMessage) => messageId !== backEndId;
 
-/** Whether the server has confirmed the message, by returning it or at least by assigning an id. */
+/** Whether the server has the message. An edit of its text may still be unsent. */
 export const isConfirmed = (message: LastMessage) => message.received || hasServerId(message);
 
 /** Whether two records are copies of the same message. */
 export function isSameMessage(one: LastMessage | null | undefined, other: LastMessage): boolean {
   if (!one) return false;
   if (hasServerId(one) && hasServerId(other)) return one.messageId === other.messageId;
-  // Two devices may choose the same `backEndId`, so the conversation and author must match too.
+  // Two devices may choose the same `backEndId` for different messages, so compare conversation and author too.
   return (
     one.backEndId === other.backEndId &&
     one.conversationId === other.conversationId &&
@@ -87,6 +87,6 @@ export function isSameMessage(one: LastMessage | null | undefined, other: LastMe
   );
 }
 
-/** Whether the user or someone else deleted the message. A stale response must not bring it back. */
+/** Whether a message was deleted, by anyone. A response that is out of date may still contain the message. */
 export const isDeleted = ({ deletions, deletedMessageIds }: ConversationsState, message: LastMessage) =>
   isSameMessage(deletions[clientId(message)], message) || deletedMessageIds.includes(message.messageId);

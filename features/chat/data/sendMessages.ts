@@ -20,7 +20,7 @@ function* send(message: PendingMessage): Saga {
   yield* enqueue(message);
 }
 
-/** Queues a message. If it was edited, also queues the edit, in case the server already has the old text. */
+/** Queues a message and any edit of its text, because an earlier attempt may have delivered the old text. */
 function* enqueue(message: PendingMessage): Saga {
   const { conversationId, backEndId, isTextUnsent } = message;
   yield* put(actions.enqueueMessage(toPost(message)));
@@ -84,7 +84,7 @@ export function* sendDirectMedia({
   const dimensions = (yield* call(images.sizeOf, url)) ?? earlier.dimensions;
   const mime = parseDataUri(url)?.mime ?? earlier.mime;
   const name = mime === earlier.mime ? earlier.name : earlier.name?.replace(/\.\w+$/, '.jpg');
-  // Keep the edited image in a file. As a data URI, it would be persisted again with each change of the message.
+  // Save the edited image to a file. Its large data URI would slow down every save of the message.
   const kept = yield* call(persistPickedFile, { uri: url, name: name ?? undefined, mime: mime ?? undefined });
   const media = {
     ...earlier,

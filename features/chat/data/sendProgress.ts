@@ -18,7 +18,7 @@ export function withUploadedUrl(
   };
 }
 
-/** Marks a message as sent, unless the user has edited the text and the server does not have the new text. */
+/** Marks a message as sent if the server has its latest text. Otherwise, the message stays pending. */
 export function markSent(message: ChatMessage, arrivedText?: string): Partial<ChatMessage> {
   const isTextUnsent = message.isTextUnsent === true && message.data.text !== arrivedText;
   return { isTextUnsent, isSending: isTextUnsent, resend: false };

@@ -1,6 +1,6 @@
 /** A sorted list of ids, split into short arrays (chunks) so that an insert copies only one chunk. */
 export type SortedIds = readonly (readonly string[])[];
-/** Must return 0 only for equal ids, or `removeId` may not find an id. */
+/** Must never return 0 for two different ids. Otherwise, `removeId` may not find an id. */
 type Compare = (a: string, b: string) => number;
 
 const MAX_CHUNK_SIZE = 256;

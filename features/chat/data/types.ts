@@ -63,7 +63,7 @@ export type MessageData = {
 
 export type MessageParent = {
   messageId?: string | null;
-  /** Set only on a reply that this device is sending. Replies from the server lack this field. */
+  /** The id that a device gave the quoted message. Known only while this device is sending the reply. */
   backEndId?: string | null;
   data: MessageData;
   reference?: ChatReference | null;
@@ -71,7 +71,7 @@ export type MessageParent = {
 };
 
 export type ChatMessage = {
-  /** The server's id for the message. Until there is one, a copy of `backEndId`. */
+  /** The id from the server. Until the server has assigned an id, a copy of the temporary id `backEndId`. */
   messageId: string;
   /** The id that the sending device chose, despite the name. */
   backEndId: string | null;
@@ -84,13 +84,13 @@ export type ChatMessage = {
   read?: boolean | null;
   /** 1 for a starred message. */
   priority?: number | null;
-  /** -1 marks a forwarded message. */
+  /** The id of the message that this message replies to; -1 for a forwarded message. */
   messageParentId?: string | number | null;
   messageParent?: MessageParent | null;
   reference?: ChatReference | null;
   user?: ChatUser | null;
   isUpdated?: boolean | null;
-  /** True while the server does not have the text as the user last edited it on this device. */
+  /** True while the user's edit of the text has not reached the server. */
   isTextUnsent?: boolean;
   /** True for a copy from the server, false for an optimistic one. */
   received: boolean;

@@ -1,4 +1,4 @@
-/** The unread messages are the ids in `lastMessagesId` (newest first) that come before `lastMessageRead`. */
+/** Tracks unread messages: the messages in `lastMessagesId` that are newer than `lastMessageRead`. */
 import type { ChatConversation } from './types';
 
 type ReadState = Pick<ChatConversation, 'lastMessagesId' | 'lastMessageRead'>;

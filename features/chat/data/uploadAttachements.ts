@@ -54,7 +54,7 @@ function* store(
 /** Uploads a message's only attachment. The server then expects just the file name, not the full URL. */
 export const uploadAttachement = (media: Media, backEndId: string) => store(media, backEndId, lastSegment);
 
-/** Uploads a message's images. Returns those that the server rejected as `failed`; any other error fails the call. */
+/** Uploads a message's images. `failed` lists the images that the server rejected. Other errors fail the call. */
 export function* uploadAttachements(
   medias: readonly Media[],
   backEndId: string,

@@ -22,7 +22,7 @@ function toData(text: string | null | undefined): MessageData {
   return data;
 }
 
-/** The server's id for a message or, if there is none yet, the sending device's id. Empty if both are missing. */
+/** A message's id from the server. Without one, the id that the sending device chose, or an empty string. */
 export const idOf = ({ messageId, backEndId }: Pick<WireMessage, 'messageId' | 'backEndId'>) =>
   Number(messageId) ? String(messageId) : (backEndId ?? '');
 
