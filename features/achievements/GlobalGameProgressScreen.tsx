@@ -42,7 +42,6 @@ export default function GlobalGameProgressScreen({
   const { document: lesson, getDocument } = usePreviewDocument(lessonId);
   const loadRanking = () => requestLoadLeaderBoard(lessonId, MAX_ROWS, langId, 'gameProgressGlobalRanking');
   const loadHistory = () => requestLoadMeGameHistory(lessonId, MAX_ROWS);
-  // An effect event, so that the effect below runs again only when `lessonId` changes.
   const load = useEffectEvent(() => {
     if (!lesson) getDocument();
     loadRanking();

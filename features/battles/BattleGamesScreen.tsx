@@ -9,13 +9,12 @@ import { useMessages } from './useMessages';
 
 type Params = { direct?: boolean; userIds?: readonly string[]; goHome?: GoHome };
 
-/**
- * Lists the quizzes to play. Searching for a colleague's name also selects the conversation to post the challenge in.
- */
+/** Lists the quizzes to which the user can challenge colleagues. */
 export default function BattleGamesScreen({ route: { params = {} } }: ScreenProps<Params>) {
   const t = useLocalize();
   const { navigate } = useRouter();
   const [search, setSearch] = useState('');
+  // If the search text is a colleague's name, the challenge is posted in the conversation with that colleague.
   const { conversationId } = useMessages(search.trim());
   const { direct = false, userIds } = params;
   const goHome = conversationId ? { name: 'conversationRoom', params: { conversationId } } : (params.goHome ?? true);

@@ -71,7 +71,7 @@ function Game({ ocId = '', docId: namedDocId = '', type: namedType, goHome = fal
   );
 }
 
-/** Marks the notice that a player has finished as read, because the user has the game open anyway. */
+/** Marks the automatic comment about finished players as read, because the user already has the game open. */
 function useMarkStatusRead(game: BattleInstance | undefined) {
   const dispatch = useAppDispatch();
   const { comment = undefined } = game ? latestStatusComment(game) : {};

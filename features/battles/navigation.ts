@@ -38,7 +38,7 @@ export const battle: FeatureNavigationModule = {
     );
     if (!blackList.profile) router.addRoute('battles', 'battles', () => actions.navigate('battles'));
     if (blackList.battle) return;
-    // Screens that have a link reopen at the next launch. So this route also restores a game in progress.
+    // This link also lets the app reopen an unfinished game at the next launch.
     router.addRoute('battleWebview', 'battleInstance/:ocId', ({ ocId }) => actions.navigate('battleWebview', { ocId }));
     router.addRoute('battleDraftWebview', 'battleDraft/:type/:docId', ({ docId, type }) =>
       actions.navigate('battleDraftWebview', { docId, type }),

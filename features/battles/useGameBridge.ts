@@ -12,7 +12,7 @@ type GameBridgeOptions = {
   /** All players' scores. Every change is sent to the web page that runs the game. */
   results: object;
   onScore: (report: ScoreReport & { userId?: string }) => void;
-  /** Called when the game's web page asks for the scores. The cached scores are sent anyway; refetch them here. */
+  /** Reloads the scores when the game's web page asks for them. Meanwhile, the page gets the cached scores. */
   onResultsRequested?: () => void;
   onEnd: (options: { wantsAnother: boolean }) => void;
 };

@@ -7,7 +7,7 @@ import { readCard } from '@/common/components/documents/readCard';
 import { TemplateSlot } from '@/common/components/templates';
 import { BookmarkRow, type BookmarkTemplateProps } from './BookmarkRow';
 
-/** The translation key of a bookmarked card's type label, by the name of the card's template. */
+/** The translation keys of the card types in the bookmark list, by template name. */
 const KINDS: Readonly<Record<string, string>> = {
   PeanutTemplate: 'peanut',
   FeedQuizzTemplate: 'quickQuiz',
@@ -23,7 +23,7 @@ export default function BookmarkCardTemplate(props: BookmarkTemplateProps) {
   const { template = '', data } = readCard(document) ?? {};
   const handleClose = () => setOpen(false);
   function closeOnRelease(event: GestureResponderEvent) {
-    // Otherwise the browser turns the touch into a click, which hits the row behind the closed modal.
+    // Cancel the browser's click event: once the modal is closed, the click would hit the row behind the modal.
     event.preventDefault();
     handleClose();
   }
@@ -32,7 +32,7 @@ export default function BookmarkCardTemplate(props: BookmarkTemplateProps) {
       <BookmarkRow {...props} note={t(KINDS[template] ?? 'card')} onPress={() => setOpen(true)} />
       {isOpen && (
         <CardModal docId={docId} onClose={handleClose}>
-          {/* Not a Pressable: on the web, that would also receive clicks from nested modals. */}
+          {/* Not a Pressable: on the web, a click in a modal opened from this card would also close the card. */}
           <View
             onStartShouldSetResponder={() => true}
             onResponderRelease={closeOnRelease}

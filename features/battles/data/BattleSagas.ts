@@ -62,7 +62,7 @@ const withDedupedRequest = <A>(
   };
 };
 
-/** Loads games by their own ids, or by the ids of their quizzes or polls. */
+/** Loads games by their ids (`ocIds`), or the games of the given quizzes or polls (`docIds`). */
 function* loadGames(wanted: { ocIds: string[] } | { docIds: string[] }): Saga<CallResult<readonly string[]>> {
   const result = yield* AuthService.getService().query(GET_OC_BATTLE, wanted);
   if (!result.ok) return result;
@@ -100,7 +100,7 @@ function* findPollGame(docId: string): Saga<CallResult<string>> {
   return made.ok ? success(made.data.game.ocId) : made;
 }
 
-/** Returns the conversation's id, or undefined if an opponent is not a member and so would never see the challenge. */
+/** Checks the conversation to post a challenge in. Returns undefined if an opponent is not a member of it. */
 function* sharedConversation(
   conversationId: string | undefined,
   opponentIds: readonly string[],
@@ -201,7 +201,7 @@ export class BattleSagas {
         opponentIds,
         conversationId: yield* sharedConversation(conversationId, opponentIds),
       });
-      // Don't interrupt a user who has left the screen meanwhile. The game can be opened from its conversation later.
+      // Open the game only if the user is still waiting for it, and has not moved on to another screen.
       if (isWaitingForGame(docId)) {
         yield* put(navigation.actions.navigate('battleWebview', { docId, ocId, type: 'battleQuiz', goHome }));
       }
@@ -242,7 +242,7 @@ export class BattleSagas {
         yield* put(app.actions.requestSetBannerConfig({ type: 'normal', text: 'poll_gone' }));
       if (!found) yield* put(app.actions.requestSetBannerConfig({ type: 'normal', text: NO_INTERNET }));
       if (!found?.ok) {
-        // If a link to this poll launched the app, the user is still on the loading screen: open the main screen.
+        // The poll can't be opened. If its link launched the app, replace the loading screen with the main screen.
         if ((NavigationService.getCurrentRoute()?.name ?? 'loading') === 'loading')
           yield* put(navigation.actions.navigate('appStack'));
         return found ?? fail('timeout');
@@ -264,7 +264,7 @@ export class BattleSagas {
     yield* put(conversation.actions.sendReference(conversationId, { refId: docId, notion: 'Doc', type, title }));
   }
 
-  /** Loads the ranking of the user's country. `rankRange` limits it to players at most that many ranks away. */
+  /** Loads the ranking of the user's country. With `rankRange` 2, only the players within 2 ranks of the user. */
   private static *loadRanking(rankRange?: number): Saga<CallResult> {
     const markets = yield* AuthService.getService().query(GET_MARKET_TAG);
     if (!markets.ok) return markets;

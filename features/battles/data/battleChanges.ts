@@ -111,7 +111,7 @@ type PlayedGame = {
   position: number;
   isFinished: boolean;
 };
-/** Sends the user's quiz score for the ranking. (`battleScore` saves the progress for resuming the game.) */
+/** Sends the user's quiz points for the ranking. The progress in the game is saved separately, by `battleScore`. */
 export const playedGame = fact('played game', {
   queue,
   send({ ocId, userId, score, bonus, penalty, position, isFinished }: PlayedGame, call) {
@@ -150,7 +150,7 @@ export const battleNews = fact('battle news', {
 export const battleSummary = fact('battle summary', {
   queue,
   *send({ ocId }: { ocId: string }, call) {
-    // Looked up only now: the conversation may not have existed when this change entered the outbox.
+    // Read the id only now, when sending: the conversation may have been created after the user finished the game.
     const conversationId = (yield* select(selectors.OCBattleById, ocId))?.conversationId;
     return conversationId
       ? yield* call(POST_SUMMARY, { conversationId, message: { refId: ocId, notion: NOTION } })
@@ -161,7 +161,7 @@ export const battleSummary = fact('battle summary', {
 type ReadComment = { conversationId: string; messageId: string; backEndId: string | null };
 export const battleRead = wish('battle read', {
   about: ({ conversationId }: ReadComment) => conversationId,
-  // Despite its name, `backEndId` was chosen by the sending device. If both ids are equal, the server's is unknown.
+  // Before the server's id is known, `messageId` equals `backEndId`, the id that the sending device chose.
   send: ({ conversationId, messageId, backEndId }, call) =>
     call(READ_MESSAGE, messageId === backEndId ? { conversationId, backEndId } : { conversationId, messageId }),
 });

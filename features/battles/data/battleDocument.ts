@@ -7,7 +7,7 @@ import type { GET_BATTLE } from './battles.graphql';
 /** A multiplayer quiz or a poll. */
 export type BattleType = 'battleQuiz' | 'poll';
 
-/** In documents, routes and push notifications, a quiz has the type "battle" instead of "battleQuiz". */
+/** Game types by type name. In documents, routes and push notifications, a quiz is also called "battle". */
 const DOC_TYPE: Readonly<Record<string, BattleType>> = { battle: 'battleQuiz', battleQuiz: 'battleQuiz', poll: 'poll' };
 
 /** Converts a type from a document, route or push notification. Undefined if it is neither a quiz nor a poll. */

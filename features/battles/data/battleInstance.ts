@@ -11,7 +11,7 @@ export type BattleInstance = Pick<Wire, 'ocId' | 'type' | 'users' | 'owner'> & {
   docId: string;
   /** The id of the conversation that the game was posted in, or an empty string if there is none. */
   conversationId: string;
-  /** The automatic comments. "start" means that the first player has finished, "end" that all players have. */
+  /** Automatic comments: "start" is posted when the first player finishes, "end" when the last player finishes. */
   comments: { conversationId: string; messages: readonly BattleComment[] };
 };
 export type BattleComment = { text: string; read: boolean; messageId: string; backEndId: string | null };
@@ -56,7 +56,7 @@ export function toGame(
 export const finishersIn = (scores: Scores, questions: number): readonly string[] =>
   Object.keys(scores).filter((userId) => scores[userId]!.position === questions);
 
-/** The latest automatic comment: that all players have finished or, until then, that the first player has. */
+/** The latest automatic comment: "end" if all players have finished, "start" if only some have. */
 export function latestStatusComment({ comments: { messages } }: Pick<BattleInstance, 'comments'>) {
   const find = (kind: 'start' | 'end') => messages.find(({ text }) => text.includes(kind));
   const end = find('end');

@@ -47,7 +47,7 @@ const POLL_PREVIEW = graphql(`
   }
 `);
 
-/** Quizzes and polls are separate GraphQL fields, so each query exists once per game type. */
+/** The server has separate fields for quizzes and polls, so each query has two versions: `battleQuiz` and `poll`. */
 export const GET_BATTLE = {
   battleQuiz: graphql(
     `

@@ -156,7 +156,7 @@ test('does not post a game in a conversation that the opponent is not a member o
   expect(alice.read(selectors.OCBattleById, ocId)!.conversationId).not.toBe(withEmma);
 });
 
-test('an incoming quiz challenge shows a popup, unless the user has its conversation open', async () => {
+test('an incoming quiz challenge shows a popup, unless the user is already viewing the conversation with the challenge', async () => {
   const [alice, theo] = [await open('adviser@example.com'), await open('trainer@example.com')];
   const popUps = () => theo.sent(app.actions.setNotificationPopUp).filter(({ config }) => config?.templateProps);
   const hasNews = (ocId: string) =>

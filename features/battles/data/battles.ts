@@ -93,7 +93,7 @@ export const actions = {
     ocId,
     conversationId,
   })),
-  /** Opens a game. `ocId` can be omitted for a poll, because all voters share one game. */
+  /** Opens a quiz or poll. `ocId` (the game's id) is optional for a poll, because a poll has only one game. */
   requestGoToWebview: action<Opening>('direct webview'),
   requestUpdatePlayerScore: action<ReportedScore>('update user score'),
   /** Removes a score that the server rejected. Reloading the game then restores the server's score. */

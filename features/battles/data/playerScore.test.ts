@@ -45,9 +45,12 @@ test.each<[string, PlayerScore | undefined, Partial<PlayerScore>]>([
     { bonus: 0, position: 2, streak: 3 } as Partial<PlayerScore>,
   ],
   ['an empty score becomes 0', readScore({ battle: 0, battleParams: '' }), { total: 0, position: 0 }],
-])("a player's score stays valid after each answer, and after reading any saved data: %s", (_what, score, expected) => {
-  expect(score).toMatchObject(expected);
-});
+])(
+  "a player's score can be updated by answers and read from the server, even if some values are invalid: %s",
+  (_what, score, expected) => {
+    expect(score).toMatchObject(expected);
+  },
+);
 
 test.each([
   ['both exist', '{"data":{"questions":[{},{}]}}', '{"questionmax":6}', 2],

@@ -57,7 +57,7 @@ export function addReport(
       total: pointsOf(before?.total) + score + bonus - penalty,
     };
   const given = Array.isArray(before?.score) ? (before.score as readonly number[]) : [];
-  // A second answer to the same question means that the user has restarted the poll: drop the earlier answers.
+  // If this question was answered before, the user has restarted the poll: drop all earlier answers.
   const answers = [...(given.length > place ? [] : given), score];
   return { ...sums, score: answers, total: answers };
 }

@@ -23,7 +23,7 @@ const stateOf = (isCached: boolean, { fail }: app.RequestStatus) =>
   isCached ? 'complete' : fail ? 'failed' : 'loading';
 const isGone = (isCached: boolean, { fail, message }: app.RequestStatus) => !isCached && fail && message === NOT_FOUND;
 
-/** Selects a quiz or poll, and loads it if needed. `isPlayed` always reloads it: a question may have been corrected. */
+/** Selects a quiz or poll, and loads it if it is not cached. With `isPlayed`, always loads the latest questions. */
 export function useBattle(docId: string, type: BattleType, isPlayed = false) {
   const dispatch = useDispatch();
   const battle = useBattlesState(selectors.battleById, docId);
@@ -78,7 +78,7 @@ export function useBattles() {
 
 const NONE: readonly string[] = [];
 
-/** Searches quizzes or polls. Until the server responds, and offline, filters the cached ones. */
+/** Searches quizzes or polls. Shows matches from the cache until the server responds, or if the device is offline. */
 export function useBattleList(type: BattleType, search: string) {
   const dispatch = useDispatch();
   const list = useBattlesState(selectors.list, type);

@@ -18,7 +18,7 @@ type Props = {
   refId: string;
   reference: ChatReference;
   isOwner?: boolean;
-  /** If set, the message only says that the sender has played. The text itself is ignored. */
+  /** Set if the message is a "… has played" notice instead of a challenge. The app shows its own translated text. */
   optionalText?: string | null;
   message: ChatMessage;
   /** The conversation's title, if it has one. */
