@@ -103,7 +103,7 @@ function useRefresh(list: RefObject<LegendListRef | null>, ids: readonly string[
   };
 }
 
-/** Returns the list's `onEndReached` handler. The list calls it only once, so a call during a load is remembered. */
+/** Returns the list's `onEndReached` handler. If a page is already loading, requests the next page afterwards. */
 function useNextPage(canLoad: boolean, loadMore: () => void) {
   const isNearEnd = useRef(false);
   const ask = useEffectEvent(() => {

@@ -13,7 +13,7 @@ import { FeedItem } from './FeedItem';
 export const CARD_HEIGHT = 520;
 /** The number of cards that fill the first screen. They render immediately instead of being queued. */
 const INITIAL_CARDS = 2;
-/** In points per millisecond. At this scroll velocity, the cards on screen are gone before they can render. */
+/** A scroll velocity in points per millisecond. In a faster scroll, cards leave the screen before they are rendered. */
 const FAST_SCROLL_VELOCITY = 1.5;
 
 type Props = {
@@ -23,7 +23,7 @@ type Props = {
   estimateHeight: (docId: string) => number;
 };
 
-/** A feed row. Cards are rendered one at a time, so it shows a skeleton of the estimated height until its turn. */
+/** A row of the feed. Shows a skeleton until `renderQueue`, which renders one card at a time, reaches this card. */
 function FeedRow({ docId, isFirst, renderQueue, estimateHeight }: Props) {
   const [isRendered, setRendered] = useState(isFirst);
   const [height] = useState(() => estimateHeight(docId));
@@ -41,7 +41,7 @@ export function useFeedRows(list: RefObject<LegendListRef | null>) {
   const [rowProps] = useState(() => {
     const renderQueue = createRenderQueue(() => {
       const known = list.current?.getState();
-      // In a fast scroll, the cards on screen are gone before they can render: don't prioritise them.
+      // In a fast scroll, don't render the visible cards first: they leave the screen too soon.
       if (!known || Math.abs(known.scrollVelocity) > FAST_SCROLL_VELOCITY) return [];
       return known.data.slice(known.start, known.end + 1);
     });

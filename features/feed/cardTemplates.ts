@@ -12,7 +12,7 @@ const InstagramTemplate = card('InstagramTemplate');
 const QuestionCard = card('QuestionCard');
 const PlaceholderCardTemplate = card('PlaceholderCardTemplate');
 
-/** Names ending in `Card` stand for document types, such as a lesson. The others are layouts for "card" documents. */
+/** Most document types have one card, e.g. `LessonCard`. The type "card" has several layouts, named `…Template`. */
 export const homeFlow: TemplateRegistry[string] = {
   LessonCard: card('LessonCard'),
   InsightCard: card('InsightCard'),
@@ -30,7 +30,7 @@ export const homeFlow: TemplateRegistry[string] = {
 /** The card templates that can also be shown outside the feed. */
 export const cardTemplates: TemplateRegistry[string] = { FeedQuizzTemplate, PeanutTemplate, InstagramTemplate };
 
-/** The card templates in which administrators can preview unpublished cards. */
+/** The card templates for previews of unpublished cards. Only administrators see these previews. */
 export const draft: TemplateRegistry[string] = { FeedQuizzTemplate, PeanutTemplate };
 
 /** Loads the home screen together with its card templates, so that cards have their full height on first render. */

@@ -9,7 +9,7 @@ test('feed cards render one at a time: visible cards first, then the most recent
   );
   cancels[3]!();
   expect(rendered).toEqual([]);
-  // Rendering one card takes two timers: the queue first waits for the next frame.
+  // The first timer waits for the next frame, the second one renders a card.
   jest.advanceTimersToNextTimer(2);
   expect(rendered).toEqual(['second']);
   jest.runAllTimers();

@@ -1,4 +1,4 @@
-/** Updates the feed without moving the first `seen` cards. New documents go above those cards, all others below. */
+/** Updates the feed, but keeps the order of the first `seen` cards. New cards are added above them. */
 export function keepSeen(shown: readonly string[], next: readonly string[], seen: number): readonly string[] {
   const kept = shown.slice(0, seen);
   if (kept.every((id, index) => id === next[index])) return next;

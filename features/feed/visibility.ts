@@ -30,7 +30,7 @@ export function createVisibilityStore() {
 
 export const VisibilityContext = createContext(createVisibilityStore());
 
-/** Whether a card is visible. Re-renders only when that changes, and is correct even if the card mounts late. */
+/** Whether a card is visible. The component re-renders only when this changes. */
 export function useInView(docId: string): boolean {
   const view = use(VisibilityContext);
   return useSyncExternalStore(view.listen, () => view.has(docId));

@@ -12,9 +12,7 @@ type Props = {
   /** The width in points. Defaults to the width of a feed card. */
   width?: number;
   renderSlide: (slide: number) => ReactNode;
-  /**
-   * True while the card is on screen. Until then, only the first slide is rendered, unless the user touches the card.
-   */
+  /** True while the card is on screen. To save work, a card that was never on screen renders only its first slide. */
   isVisible: boolean;
   /** Buttons overlaid at the top left. The slide counter is at the top right. */
   children?: ReactNode;

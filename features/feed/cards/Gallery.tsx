@@ -14,7 +14,7 @@ import * as fileTransfer from '@/features/media/data/fileTransfer';
 import { carouselStyles } from './carousel.styles';
 import type { GalleryProps } from './PictureGallery';
 
-/** How far the download notice is below the top of the gallery's button row, in points. */
+/** The space for the buttons at the top, in points. The download notice is shown below them. */
 const UNDER_BUTTONS = 40;
 
 /** The content of `PictureGallery`. Lazy-loaded, because zooming needs a large library. */

@@ -12,7 +12,7 @@ export type CardTemplateProps<Data> = {
   currentlyOnScreen?: boolean;
   /** Asks the parent to close the card. */
   handleClose?: () => void;
-  /** Called on a press to which the card itself does not react, e.g. to close the modal around the card. */
+  /** Called when a press does nothing in the card itself. A modal around the card can then close. */
   onPassivePress?: () => void;
   /** True if the feed renders a comments section below the card. */
   isCommentable?: boolean;

@@ -7,9 +7,7 @@ type Root = Parameters<typeof me.selectors.userId>[0];
 /** How long a card must be visible to count as read. */
 const READ_DELAY_MS = 2000;
 
-/**
- * Marks a card as read after two seconds on screen. The timer survives unmounting, so closing the card still counts.
- */
+/** Marks a card as read after two seconds on screen. A card that is closed (unmounted) sooner is marked, too. */
 export function useReadMark(isVisible: boolean, markRead: () => void) {
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
   const { getState } = useStore<Root>();

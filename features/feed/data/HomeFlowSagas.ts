@@ -36,7 +36,8 @@ function* offer(page: readonly Thumb[], unseen: number): Saga {
 /** Loads the home feed and checks for new content. */
 export class HomeFlowSagas {
   /**
-   * Updates the stored feed after launch: removes cards that are not on the server's first page, and offers new cards.
+   * Updates the restored feed after launch: removes cards that are not on the server's first page, and shows a
+   * button for new content if that page has new cards.
    */
   static *loadUpdate(): Saga {
     yield* put(actions.setRefreshing(false));
@@ -72,7 +73,10 @@ export class HomeFlowSagas {
     if (unseen > 0) yield* offer(result.data, unseen);
   }
 
-  /** Pull to refresh: adds new documents at the top. If the whole page is new, replaces the feed, to avoid a gap. */
+  /**
+   * Pull to refresh: adds new documents at the top. If the server's first page has only new documents, its second page
+   * may have more, so the feed is replaced.
+   */
   static *refresh(): Saga {
     yield* put(actions.setRefreshing(true));
     const result = yield* loadPage(0);
@@ -97,7 +101,8 @@ export class HomeFlowSagas {
   }
 
   /**
-   * Loads the next page. Offsets shift when documents are published, so this searches for the end of the loaded feed.
+   * Loads the next page. Newly published documents shift the server's offsets, so this first finds the page on which
+   * the loaded feed ends.
    */
   static loadFlow = withRequest(LOAD_FLOW, {}, function* () {
     const edition = yield* select(selectors.edition);
@@ -112,17 +117,17 @@ export class HomeFlowSagas {
     const below = (page: readonly Thumb[]) => page.slice(Math.max(0, page.findIndex(isKnown)));
     let skip = Math.max(0, shown.size - 1);
     let result = yield* loadPage(skip);
-    // A page without any known document starts too late: go back.
+    // If this page has no document from the feed, documents in between may be missing: request an earlier page.
     while (result.ok && skip > 0 && !result.data.some(isKnown)) {
       skip = Math.max(0, skip - PAGE_SIZE + 1);
       result = yield* loadPage(skip);
     }
-    // A full page of known documents ends too early: go on.
+    // If a full page adds nothing to the end of the feed, request the page after it.
     while (result.ok && receivedLength(result.data) >= PAGE_SIZE && below(result.data).every(isKnown)) {
       skip += PAGE_SIZE - 1;
       result = yield* loadPage(skip);
     }
-    // Discard the page if the feed was replaced during the request.
+    // Use the page only if the feed was not replaced during the request.
     if (result.ok && (yield* select(selectors.edition)) === edition) {
       yield* store(below(result.data));
       yield* put(actions.loadFlowSuccess(below(result.data)));

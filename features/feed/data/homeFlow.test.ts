@@ -25,7 +25,7 @@ test('pages through the feed without gaps or duplicates while new documents are 
   alice.dispatch(actions.requestLoadUpdate());
   await alice.until(() => ids().length === 10 && isDone());
   const first = ids();
-  // After more than a page of new documents, the next offset points to documents that the feed already has.
+  // Publishing 11 documents shifts the offsets: the next page then repeats documents that are already in the feed.
   const fresh: string[] = [];
   for (let count = 0; count < 11; count += 1) fresh.push(await backend.publish());
   await loadPage();
@@ -67,7 +67,7 @@ test('after a restart the saved feed is shown, and newer documents are counted b
   alice.dispatch(actions.requestAcceptUpdate());
   await alice.until((state) => !selectors.hasUpdate(state));
   expect(ids().slice(0, 3).toSorted()).toEqual(published.toSorted());
-  // 'waiting' means that the next page can be loaded, although none has been requested since the restart.
+  // 'waiting' means idle with more pages to load, even before the first page request after a restart.
   expect(alice.read(selectors.listState)).toBe('waiting');
 });
 

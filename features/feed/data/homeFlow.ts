@@ -39,7 +39,7 @@ export const actions = {
   loadFlowSuccess: action('load flow success', (flow: readonly Thumb[]) => ({ flow })),
   loading: action('is fetching', (isFetching: boolean) => ({ isFetching })),
   setComplete: action('set flow complete', (isComplete: boolean) => ({ isComplete })),
-  /** Checks whether there is a newer first page. */
+  /** Checks the server for new documents. If the feed is empty, loads its first page. */
   requestLoadUpdate: action('request load update'),
   loadUpdateSuccess: action('load update success', (flow: readonly Thumb[] | null, nextFlowCount: string = '') => ({
     flow,
@@ -85,7 +85,7 @@ export const selectors = {
   nextFlow: (state: Root) => state.homeFlow.nextFlow,
   nextFlowCount: (state: Root) => state.homeFlow.nextFlowCount,
   isRefreshing: (state: Root) => state.homeFlow.isRefreshing,
-  /** The feed's loading state. A feed restored from storage is "waiting", so that scrolling to its end loads more. */
+  /** The feed's loading state. A feed restored from storage starts as "waiting": idle, with more pages to load. */
   listState(state: Root & Parameters<typeof app.selectors.listState>[0]): app.ListState {
     const { idsFlow, isComplete } = state.homeFlow;
     if (idsFlow.length > 0 && !app.selectors.request(state, LOAD_FLOW).started) return 'waiting';
