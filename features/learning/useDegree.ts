@@ -9,7 +9,7 @@ import { actions, DEGREE_NOT_FOUND, loadDegreeRequest, loadProgramsRequest, sele
 import { mayChangeMarket } from './data/markets';
 import { hasUnsentMarks } from './data/unsentMarks';
 
-/** A deep link provides only `degreeId`. */
+/** The course (degree) to show. A deep link provides only the course's id. */
 export type DegreeParams = { degree?: Degree; degreeId?: string; isBoGranted?: boolean };
 
 /** Loads a course and its lessons. Refreshes the user's progress whenever the screen gains focus. */

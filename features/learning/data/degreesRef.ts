@@ -28,7 +28,7 @@ export type DegreesRefState = LessonLists & {
   /** The most recently opened lessons, newest first, cached for offline reading. */
   keptLessonIds: readonly string[];
   keptLessons: ById<Lesson>;
-  /** Pages read on this device: page ids by lesson id. Not in `keptLessons`, whose lessons are slow to save. */
+  /** The pages read on this device: page ids by lesson id. Stored separately, because saving `keptLessons` is slow. */
   readPages: ById<readonly string[]>;
   progressLearning: ById<LearningProgress>;
   /** The tags by which the user can filter the shown lessons. */
@@ -97,7 +97,7 @@ export const actions = {
       isBoGranted,
     }),
   ),
-  /** Stores programs (groups of lessons). With `degreeId`, they replace all programs of that course. */
+  /** Adds programs (groups of lessons). With a course's `degreeId`, first removes the old programs of that course. */
   loadProgramsSuccess: action('load programs success', (programs: ById<Program>, degreeId?: string) => ({
     programs,
     degreeId,
@@ -255,7 +255,7 @@ const inOrder = <T extends { sortIndex: number }>(list: readonly T[]): readonly 
 const NO_PAGES: Lesson['pages'] = [];
 const NO_PROGRESS: Readonly<Partial<LearningProgress>> = {};
 
-/** The progress label of every loaded lesson. Only lessons that count towards a badge can be labelled "try again". */
+/** The progress label of each loaded lesson, such as "completed". Only lessons with badges can get "try again". */
 const lessonStatuses = createSelector(
   [programs, progressLearning, (state: ConfiguredRoot) => canTryAgain(state)],
   (all, progress, isTryAgainShown) => {

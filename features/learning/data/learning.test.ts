@@ -79,7 +79,7 @@ test('a lesson taken offline survives an app kill, and is scored exactly once wh
   again.stop();
 }, 60_000);
 
-test('retries a failed library folder on the next visit, and loads a single file by id', async () => {
+test('the file library loads a folder again if the first attempt failed, and can load a single file by id', async () => {
   const alice = await startApp({ backend, as: 'adviser@example.com' });
   const visit = async () => {
     const { count } = alice.read(app.selectors.request, library.LOAD_LIBRARY);
@@ -176,7 +176,7 @@ test('ignores filter tags that arrive after the user has reset the lesson filter
   await backend.lagNext('getTags', 300, { times: 2 });
   alice.dispatch(ask);
   alice.dispatch(actions.saveTags([]));
-  // This second request is as slow as the first. When it is answered, the first response has arrived, too.
+  // Wait until the first response must have arrived: this second request is just as slow.
   await alice.run(() => alice.service.query(GET_TAGS, { docIds: [program!.programId] }));
   expect(alice.read(selectors.tags)).toEqual([]);
 

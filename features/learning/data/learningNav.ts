@@ -1,6 +1,6 @@
 import { action, createReducer } from '@/src/core/slice';
 
-/** Always empty: this slice only defines actions, with which `LearningNavSaga` navigates through a lesson. */
+/** This slice has no state, only actions. `LearningNavSaga` handles them to open a lesson or its next page. */
 export type LearningNavState = Record<never, never>;
 
 export const initialState: LearningNavState = {};

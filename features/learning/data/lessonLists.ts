@@ -3,7 +3,7 @@ import { collectionToDict } from '@/src/core/objects';
 import type { LessonSummary } from './catalogue';
 
 export type LessonListItem = Pick<LessonSummary, 'lessonId' | 'title' | 'summary' | 'picThumb'> & {
-  /** The lesson's key in the paged list. Missing in the lists by course. */
+  /** The lesson's key in `lessonsById`. Lessons in `lessonByDegree` have no `docId`. */
   docId?: string;
   shortBio: string;
 };

@@ -22,7 +22,7 @@ export function sumScores(scores: readonly DocumentScore[]) {
   return sum;
 }
 
-/** Chooses the dialog to show after a lesson. Undefined: no dialog, e.g. if the user already had the points. */
+/** Chooses the dialog to show after a lesson, e.g. for new points. Undefined means no dialog. */
 export function lessonOutcome(
   before: Progress,
   after: Progress,

@@ -34,7 +34,7 @@ test('caches the 20 most recently opened lessons, but removes a lesson that the 
   expect(Object.keys(opened.keptLessons)).toHaveLength(19);
 });
 
-test('resumes a lesson at the first unread page, even after a stale response', () => {
+test('a lesson resumes at the first unread page, even if the server does not know yet which pages were read', () => {
   const page = (pageId: string) => ({
     pageId,
     index: 0,
@@ -51,7 +51,7 @@ test('resumes a lesson at the first unread page, even after a stale response', (
   expect([resumeIndex(read.pages), resumeIndex((after(open).lesson as Lesson).pages)]).toEqual([4, 1]);
 });
 
-test('a lesson page with invalid data becomes a page without a template, and the other pages stay intact', () => {
+test('a lesson loads even if some of its pages have invalid data: these pages get an empty template name', () => {
   const page = { pageId: '1', index: 0, lang: 'en', langId: 2, me: { read: 0 } };
   const texts = ['{"template":"ArticleTemplate","data":{"content":[]}}', '{broken', 'null', '{"template":5}'];
   const { pages } = toLesson({ pages: texts.map((data) => ({ ...page, data })) } as never);
@@ -71,7 +71,7 @@ test.each<[string, number | null, number, boolean, string | undefined]>([
   },
 );
 
-test("a course's progress counts only the lessons labelled as completed", () => {
+test('a course\'s progress counts completed lessons, but not lessons labelled "try again"', () => {
   const lessons = [{ badges: [] }, { badges: [{ badgeId: '1' }] }].map((lesson, index) => ({
     ...lesson,
     lessonId: String(index),
@@ -84,7 +84,7 @@ test("a course's progress counts only the lessons labelled as completed", () => 
   });
 });
 
-test('the app setting for the label "try again" is on by default, and can be a boolean or a string', () => {
+test('the label "try again" is enabled unless the app configuration turns it off with false, "false" or an empty text', () => {
   expect([undefined, true, 'true', false, 'false', ''].map(isTryAgainOn)).toEqual([
     true,
     true,
@@ -110,7 +110,7 @@ test.each<[string, Parameters<typeof lessonOutcome>, ReturnType<typeof lessonOut
   ['a lesson without questions', [progress(1), progress(2, 0, 2), [], true], undefined],
   ['a lesson with no newly read page', [progress(1), progress(1), QUIZ, true], undefined],
 ])(
-  'after a lesson, a dialog shows new points, "try again" or "completed", or no dialog opens: %s',
+  "the dialog after a lesson depends on the lesson's points, badges and newly read pages: %s",
   (_how, given, outcome) => {
     expect(lessonOutcome(...given)).toEqual(outcome);
   },
@@ -129,7 +129,7 @@ test("previews a lesson in the requested language or, if none is requested, in t
   expect(chosen('en', 1, [])).toBeUndefined();
 });
 
-test("the file library uses the sections configured for the user's country, else the default ones, and skips folders whose tag was deleted", () => {
+test("the file library shows the folders configured for the user's country, or else the default folders, without deleted ones", () => {
   const config = {
     files: {
       77: [{ id: 1, subCategories: [{ id: 2 }] }],

@@ -4,7 +4,7 @@ import { action, createReducer } from '@/src/core/slice';
 export type LibraryCategory = {
   tagId: string;
   title: string;
-  /** True if the section has no heading. Its folders are shown anyway. */
+  /** True to hide the section's heading. The section's folders are still shown. */
   hidden: boolean;
   subGroupIds: readonly string[];
 };
@@ -20,7 +20,7 @@ export type LibrarySubCategory = {
 
 export type LibraryFile = {
   docId: string;
-  /** The tag id of the file's folder. For a file in several folders, the one that was loaded last. */
+  /** The id of the file's folder. If the file is in several folders, this is the folder that was loaded last. */
   tagId: string;
   title: string;
   /** Empty if the file has no brand. */

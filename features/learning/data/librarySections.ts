@@ -5,7 +5,7 @@ import type { LibraryCategory, LibrarySubCategory } from './library';
 export type LibrarySection = {
   /** The tag whose title is the section's heading. Without it, the section has no heading. */
   id?: string;
-  /** The ids of tags, too: each folder contains the files with its tag. */
+  /** A folder's id is also the id of a tag: the folder contains all files with that tag. */
   folderIds: readonly string[];
 };
 

@@ -66,7 +66,7 @@ export function LessonPlayer(props: LessonPlayerProps) {
   function onPageSettled(place: Place) {
     const { page } = place;
     const before = lastRest.current;
-    // A cancelled swipe ends on the same page, whose video must keep playing.
+    // Stop the video only if the swipe reached another page.
     if (page !== before.page || place.screen !== before.screen) props.stopAllMediaPlayers();
     const passed = isSkipping.current
       ? []

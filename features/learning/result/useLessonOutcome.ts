@@ -29,9 +29,9 @@ export function useLessonOutcome({ lessonId, degreeId, isOnShow, hasBadges }: Op
   const request = useSelect(app.selectors.request, loadProgressRequest(target));
 
   const [before] = useState(progress);
-  /** The `request.count` of the progress request to wait for. Undefined if that request has not been sent yet. */
+  /** The result is known once `request.count` reaches this number. Undefined until the progress is requested. */
   const [awaited, setAwaited] = useState<number>();
-  // The user has made more progress, which is still being sent. Afterwards, request the progress again.
+  // New progress is still being sent. Reset `awaited`, so that the lesson's progress is requested again afterwards.
   if (!isCounted && awaited !== undefined) setAwaited(undefined);
   const isDue = isOnShow && isCounted && target !== '' && awaited === undefined;
   useEffect(() => {

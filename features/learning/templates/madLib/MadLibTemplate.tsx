@@ -72,7 +72,7 @@ function SentenceSlide({ sentence: { text, answers }, isDone, onAnswer, onNext }
   const isOver = chosen !== undefined;
   const advance = useEffectEvent(onNext);
   useEffect(() => {
-    // A finished game has already turned to the lesson's next page: don't do so again.
+    // Go on only after the user has answered, and not again once the whole game is done.
     if (!isOver || isDone) return undefined;
     const timer = setTimeout(() => advance(), NEXT_SENTENCE_DELAY_MS);
     return () => clearTimeout(timer);

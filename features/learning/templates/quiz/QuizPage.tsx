@@ -31,7 +31,7 @@ export function QuizPage({ page, renderQuestion }: Props) {
   const { slide, isDone, advance } = useSlides(page, questions.length, isPlain);
   const answer = usePageScore(page, questions.length, Boolean(data.isProgramQuiz));
   const question = questions[slide - 1];
-  /** The data for the quiz's start screen. Its title and description are shown only if both are present. */
+  /** The data for the quiz's start screen. If the title or the description is missing, neither is shown. */
   const cover = data.title && data.description ? data : { ...data, title: undefined, description: undefined };
   return (
     <View style={[quizStyles.style.page, { width: pageWidth, height: pageHeight }]}>

@@ -21,7 +21,7 @@ export default function SimpleQuizzTemplate(page: QuizPageProps) {
   );
 }
 
-/** Up to this screen height, in physical pixels, a question with many answers has no space for a header image. */
+/** In physical pixels. On screens up to this height, questions with many answers have no header image. */
 const SMALL_SCREEN_PIXELS = 920;
 const FEW_ANSWERS = 3;
 

@@ -28,7 +28,7 @@ function VideoSlide({ question, isPlaying, onPlain, onAnswer, onNext }: Question
   const videoUrl = question.background?.url;
   const answers = useFocusOnEnter();
   const sheet = quizStyles.style;
-  // With the theme "header", the text is below the video. Otherwise it is on the video, and white.
+  // Text on top of the video is white. With the theme "header" (`isBand`), the text is below the video instead.
   const white = !isBand && sheet.onPicture;
   return (
     <View style={[sheet.videoPage, isBand && sheet.page]}>

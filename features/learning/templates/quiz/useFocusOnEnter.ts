@@ -5,7 +5,7 @@ import { focusPanel } from '@/platform/keyboard/dialogFocus';
 /** How long a view's enter animation takes. The view cannot take keyboard focus until it has ended. */
 const ENTER_ANIMATION_MS = 400;
 
-/** Returns a ref for a view that replaces the pressed button. Keyboard focus then moves to the view's first button. */
+/** Returns a ref for a newly shown view. Once the view has appeared, keyboard focus moves to its first button. */
 export function useFocusOnEnter() {
   const part = useRef<ViewInstance>(null);
   useEffect(() => {

@@ -12,7 +12,7 @@ export function usePageScore({ docId, pageId, langId }: Page, questions: number,
   const isCounted = counts && docId !== undefined && pageId !== undefined;
   const hasStarted = useRef(false);
   useEffect(() => {
-    // Initialises the page's score to 0, once only: this effect also runs when the user swipes back to the page.
+    // Set the score to 0 only on the first run. This effect runs again when the user swipes back to the page.
     if (!isCounted || hasStarted.current) return;
     hasStarted.current = true;
     dispatch(document.actions.updateDocumentScore(docId, pageId, { score: 0, questions }));

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { usePageLook } from '@/common/components/player/PageSlot';
 import type { PageTemplateProps } from '@/common/components/player/pageTemplate';
 
-/** Steps through a game's start screen and questions. The user cannot swipe on until the last question is done. */
+/** Steps through a game's start screen and questions. Swiping to the next page is disabled until the game is done. */
 export function useSlides(
   { onNext, subPageIndex }: Pick<PageTemplateProps, 'onNext' | 'subPageIndex'>,
   questions: number,

@@ -18,7 +18,7 @@ import { webGameStyles } from './webGame.styles';
 
 const SHADE = ['transparent', 'rgba(42, 42, 42, 0.8)'] as const;
 
-/** A web game is shown only if it is the lesson's only page. A placeholder page at the end does not count. */
+/** A web game is only shown in a lesson without other pages. A placeholder page at the end is allowed. */
 const isGameAlone = (pages: Lesson['pages'] = []) =>
   pages.length === 1 || (pages.length === 2 && pages[1]!.pageId === OPTIONAL_PAGE_ID);
 

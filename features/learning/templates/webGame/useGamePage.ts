@@ -15,7 +15,7 @@ export type GameData = { url?: string } & Readonly<Record<string, unknown>>;
 const BONUSES = { comboBonus: true, comboAccumulationBonus: true, timerBonus: true };
 /** The delay between sending the results to the game and clearing the leaderboard for the next round. */
 const CLEAR_RESULTS_DELAY_MS = 800;
-/** A game may send messages up to this long before its page's load event. Older messages are from a previous load. */
+/** The longest time that a game's web page takes to load. A configuration sent before that was for an earlier load. */
 const MAX_LOAD_MS = 30_000;
 
 /** The message bridge to a hosted game: sends its configuration and the user's rank, and records its scores. */
@@ -41,7 +41,7 @@ export function useGamePage(
   if (myRank && !hasRank) setHasRank(true);
   const isRankKnown = hasRank || hasFailed;
   const isConfigRequestPending = useRef(false);
-  /** True from the page's load event until the game has received its configuration. */
+  /** True while the game's web page has loaded, but has not received its configuration yet. */
   const [isStarting, setStarting] = useState(false);
   const earlyAnswerAt = useRef(0);
   const postToGame = (type: string, content: unknown) => page.current?.send(writeGameMessage(type, content));
@@ -92,7 +92,7 @@ export function useGamePage(
     const score = Number((reported as { score?: unknown } | undefined)?.score ?? Number.NaN);
     if (!Number.isFinite(score) || !lesson) return;
     requestAddGameScore(lesson.langId, docId, pageId, score);
-    // Swiping to a page marks it as read, but a game opens without a swipe. Previews (with a `workflow`) don't count.
+    // Mark the game's page as read, except in a preview (a lesson with a `workflow`).
     if (!lesson.workflow) dispatch(document.actions.requestReadPage(docId, pageId, lesson.langId));
   }
   function onReady() {
