@@ -58,7 +58,7 @@ export default function OnboardingMoreTagsScreen({ route }: ScreenProps<Params>)
           );
         }}
       />
-      {/* After the save, the onboarding step below this screen opens the next step. */}
+      {/* Don't navigate here: once the tags are saved, the step that opened this screen opens the next step. */}
       <PrimaryButton
         label={datas.continue}
         style={styles.style.continue}

@@ -40,7 +40,7 @@ function OnboardingScreen({ route, navigation, getTemplate }: Props) {
   const isSettled = useSettled() || isFirst;
   const headerTitle = String(step?.datas.headerTitle ?? '');
 
-  // Ignore Android's back button: the header's back button replaces it, and may sign the user out.
+  // Ignore Android's back button. Users go back with the button in the header.
   useEffect(() => onBackButton(() => true), []);
   // Call `setParams` only when the header title has changed, because the call re-renders every screen.
   const isTitleKnown = headerTitle === (route.params?.headerTitle ?? '');

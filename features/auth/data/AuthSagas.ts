@@ -45,7 +45,7 @@ function* showOfflineBanner({ error }: ProviderFailure): Saga {
     yield* put(app.actions.requestSetBannerConfig({ type: 'normal', text: network.NO_INTERNET }));
 }
 
-/** Sagas that call the identity provider. `BrowserAuthSagas` signs in the partner company's staff. */
+/** Sagas for sign-in, sign-up and token refresh. */
 export class AuthSagas {
   private static provider: IdentityProvider | undefined;
   /** E-mail address of an interrupted sign-up, whose account may already exist. */
@@ -106,12 +106,12 @@ export class AuthSagas {
     const [outcome] = yield* ask(actions.requestLogin(params), [[actions.loginSuccess, actions.loginFail]]);
     if (!actions.loginFail.match(outcome)) return success(undefined);
     const { errorMessage } = outcome.payload;
-    // The account exists, but not with this password: show the sign-up error ("user exists").
+    // Sign-up and sign-in have both failed: the account exists with another password. Show "user exists".
     if (!response.ok && errorMessage !== UNREACHABLE) yield* put(actions.createUserFail(response.error));
     return fail(errorMessage);
   }
 
-  /** Whether "user exists" means the account of this user's own interrupted sign-up. Signing in is then enough. */
+  /** Whether sign-up failed only because this user's earlier, interrupted sign-up has created the account. */
   private static isOwnAccount(email: string, { error }: ProviderFailure): boolean {
     return AuthSagas.unfinishedSignUp === email && ['user_exists', 'invalid_signup'].includes(error);
   }
@@ -176,7 +176,7 @@ export class AuthSagas {
     return expireAt !== 0 && Date.now() > expireAt - REFRESH_MARGIN_MS;
   }
 
-  /** Dispatches `checkTokenSuccess` unless the token is about to expire: `watchForRefresh` then refreshes the token. */
+  /** Confirms a valid token with `checkTokenSuccess`. `watchForRefresh` refreshes a token that is about to expire. */
   static *checkToken(): Saga {
     const { expireAt } = yield* select(selectors.token);
     if (expireAt !== 0 && !(yield* AuthSagas.isTokenExpiring())) yield* put(actions.checkTokenSuccess());
@@ -188,7 +188,7 @@ export class AuthSagas {
       if (tries === MAX_ROLE_ATTEMPTS) return;
       yield* take([network.actions.networkIsOnline, app.actions.appResume]);
     }
-    // Only a refreshed token carries the new roles. After a failure, `forceExpire` makes the refresh happen later.
+    // Only a refreshed token carries the new roles. If the refresh fails, `forceExpire` triggers another one.
     if (yield* AuthSagas.callRefreshToken()) yield* put(me.actions.requestloadUserId());
     else yield* put(actions.forceExpire());
   }

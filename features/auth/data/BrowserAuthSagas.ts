@@ -30,7 +30,7 @@ const readRedirect = (redirectUrl: string): Partial<Record<string, string>> =>
       .map((piece) => piece.split('=').slice(0, 2)),
   );
 
-/** Signs in the partner company's staff, either on the partner's web page or by a deep link. */
+/** Signs in staff of Kestova, a partner company, on Kestova's web page or by a deep link. */
 export class BrowserAuthSagas {
   static *login(): Saga {
     const result = (yield* BrowserAuthSagas.signInWithPartner()) as CallResult<PartnerAccount>;
@@ -48,7 +48,7 @@ export class BrowserAuthSagas {
   });
 
   static *directLogin({ payload: { userId, credential, params } }: Request<'requestDirectLogin'>): Saga {
-    // On Android, the redirect of the sign-in page also arrives as a deep link. Ignore the link during that sign-in.
+    // Ignore deep links during a sign-in: Android also delivers the sign-in page's redirect as a deep link.
     const { started, done } = yield* select(app.selectors.request, 'login');
     if (started && !done) return;
     if (yield* select(onboarding.selectors.stepName)) yield* put(onboarding.actions.nextStep('button2'));

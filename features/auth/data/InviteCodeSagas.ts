@@ -11,7 +11,7 @@ import { VERIFY_INVITE_CODE } from './auth.graphql';
 import { actions } from './inviteCode';
 import * as onboarding from './onboarding';
 
-/** Errors for a wrong invitation code and for too many attempts. After any other error, the code may be valid. */
+/** Errors for a wrong invitation code and for too many attempts. */
 const UNKNOWN = 'unvalid';
 const TOO_MANY = 'too_many_attempts';
 

@@ -17,14 +17,14 @@ type Request<Name extends keyof typeof actions> = ReturnType<(typeof actions)[Na
 
 /** The id of the tag cluster in which users choose their role. */
 const ROLE_CLUSTER = '1';
-/** The auth roles that each role tag grants, by tag id. */
+/** Maps the role that a user chose (a tag id) to the user's roles at the identity provider. */
 const ROLES_BY_TAG = new Map([
   ['8', ['admin']],
   ['9', ['admin', 'trainer']],
 ]);
 const PARTNER_LANGUAGE = 'de';
 
-/** Extra work before onboarding starts, shows a step or leaves a step. These "hooks" are not React hooks. */
+/** Extra work at certain points of the onboarding, e.g. between two steps. These "hooks" are not React hooks. */
 export class OnboardingHookSagas {
   /** Loads the signed-in user's data, so that the steps can show it. */
   static *beforeStart(): Saga {
@@ -60,10 +60,10 @@ export class OnboardingHookSagas {
     }
   }
 
-  /** Stores a version of the onboarding step `name` that is adapted to the user. */
+  /** Adapts an onboarding step to the user, e.g. inserts their first name into the title. */
   private static *replace(name: string): Saga {
     const served = yield* select(selectors.originalFlow);
-    // `startLogged` holds the name of the first step after sign-in. Partner staff begin with their own step.
+    // `startLogged` is not a step, but the name of the first step after sign-in. Kestova staff start at another.
     if (name === 'startLogged') {
       if (served?.startLoggedKestova) yield* put(actions.replaceStep(name, served.startLoggedKestova));
       return;
@@ -75,7 +75,7 @@ export class OnboardingHookSagas {
     yield* put(actions.replaceStep(name, stepRules[name]?.(step, { firstName: firstName ?? '', tagIds }) ?? step));
   }
 
-  /** Adapts the steps to the user again when the onboarding was reloaded, e.g. in another language. */
+  /** Adapts the freshly loaded steps to the user after a reload, e.g. in another language. */
   static *afterReload(): Saga {
     for (const name of Object.keys(yield* select(selectors.replaced))) yield* OnboardingHookSagas.replace(name);
   }
@@ -95,7 +95,7 @@ export class OnboardingHookSagas {
     yield* AuthSagas.callRefreshToken();
   }
 
-  /** Applies the invitation code, language and terms of the partner company after its staff sign in. */
+  /** After staff of the partner company Kestova sign in, prepares their onboarding, e.g. sets the language. */
   static *hookAfterLogIn(stepName: string): Saga {
     if (!(yield* select(browserAuth.selectors.isKestova))) return;
     const { config } = yield* loadConfig();

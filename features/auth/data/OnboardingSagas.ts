@@ -20,13 +20,13 @@ import { loadConfig, loadProfile } from './userData';
 
 type Request<Name extends keyof typeof actions> = ReturnType<(typeof actions)[Name]>;
 
-/** The user data that the back end has cleared for an onboarding step. Fields that do not apply are absent. */
+/** The user data that the back end deleted when an onboarding step was reset. */
 type ClearedData = {
   clusterCollection?: readonly (string | number)[];
   descriptions?: readonly string[];
   clusterIds?: readonly (string | number)[];
   clusterDeepnesses?: readonly number[];
-  /** Types of object, such as "Event". The user was removed from the members of all objects of these types. */
+  /** Object types, e.g. "Event" if the user was removed from all events. */
   notions?: readonly string[];
 };
 
@@ -37,7 +37,7 @@ export class OnboardingSagas {
 
   static *startOnboarding(): Saga {
     if (yield* select(auth.selectors.logged)) {
-      // Fetch the user's config only if start-up has not loaded it already.
+      // `isOnboard` is undefined until the user's config has loaded.
       const isOnboard = (yield* select(meConfig.selectors.config)).isOnboard ?? (yield* loadConfig()).config.isOnboard;
       if (isOnboard) {
         yield* put(actions.onboardingComplete());
@@ -51,7 +51,7 @@ export class OnboardingSagas {
     hideSplashWhenReady();
   }
 
-  /** Loads the onboarding steps. Only the first load blocks user input, so that a reload does not interrupt. */
+  /** Loads the onboarding steps. The first load blocks user input; reloads run in the background. */
   static *requestLoadFlow(): Saga {
     const lockUI = (yield* select(selectors.originalFlow)) === null;
     yield* withRequest<void>('load onboarding', { lockUI }, OnboardingSagas.fetchFlow)();
@@ -131,10 +131,10 @@ export class OnboardingSagas {
   private static setOnboarded = withRequest<void>('set_onboarded', { lockUI: true }, function* () {
     const result = yield* AuthService.getService().mutate(SET_ONBOARDED, { status: true });
     if (!result.ok) return result;
-    // Store that onboarding is complete, so that it does not start again if the next launch is offline.
+    // Remember on the device that the onboarding is complete, in case the next launch is offline.
     const config = yield* select(meConfig.selectors.config);
     yield* put(meConfig.actions.loadConfigSuccess({ ...config, isOnboard: true }));
-    // A new account has no other settings in the store yet, so load them.
+    // Load the user's other settings, such as the automatic logout.
     yield* put(meConfig.actions.requestLoadConfig());
     yield* put(actions.onboardingComplete());
     return result;

@@ -31,9 +31,9 @@ export type AuthState = {
   /** The e-mail address last typed on a sign-in screen. Prefills the other sign-in screens. */
   typedEmail: string;
   hasEverBeenAuthentificated: boolean;
-  /** The scheduled time of the last automatic logout, so that it is not repeated. Not cleared on logout. */
+  /** When the last automatic logout was due. Kept on logout, so that the same logout does not happen twice. */
   lastLogout: number | null;
-  /** The year of the last yearly automatic logout, so that it is not repeated. Not cleared on logout. */
+  /** The year of the last automatic logout, if the server schedules one logout a year. Kept on logout. */
   lastYearlyLogout: number | null;
 };
 

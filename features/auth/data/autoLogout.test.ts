@@ -58,9 +58,12 @@ test.each<[string, AutoLogoutRule, string, string[]]>([
     ['2026-01-12', '2026-01-19', '2026-01-26'],
   ],
   ['yearly on a 31st, which some months lack', { day: 31, month: 0 }, '2026-12-31', ['2026-02-01']],
-])('the user is signed out automatically once a week or once a year: %s', async (_name, rule, to, expected) => {
-  expect(await signOutsBetween(rule, '2026-01-07T12:00:00', `${to}T12:00:00`)).toEqual(expected);
-});
+])(
+  'the server can schedule an automatic sign-out, which happens once a week or once a year: %s',
+  async (_name, rule, to, expected) => {
+    expect(await signOutsBetween(rule, '2026-01-07T12:00:00', `${to}T12:00:00`)).toEqual(expected);
+  },
+);
 
 test.each([
   ['an unsent message', { conversations: { ...EMPTY.conversations, unsentMessages: { a: { isSending: true } } } }, []],
@@ -72,7 +75,7 @@ test.each([
     ['2026-01-12'],
   ],
 ])(
-  'the automatic sign-out waits for unsent changes, except those that the server rejected: %s',
+  'the automatic sign-out waits for pending changes, but not for changes that the server rejected: %s',
   async (_name, pending, expected) => {
     expect(
       await signOutsBetween({ weekDay: 1, hour: 3 }, '2026-01-07T12:00:00', '2026-01-13T12:00:00', pending),

@@ -23,7 +23,7 @@ export const AUTO_LOGOUT = 'Date limit logout';
 
 const isWeekly = ({ weekDay }: AutoLogoutRule) => weekDay !== undefined && weekDay !== null;
 
-/** When the logout is due in the current week (weekly rule) or the current year. This may be in the past. */
+/** Returns the time of the logout scheduled for this week or this year. It may already have passed. */
 export function logoutTarget(rule: AutoLogoutRule, now: number): number {
   const { weekDay, hour = 0, minutes = 0, seconds = 0, day = 0, month = 0 } = rule;
   const target = new Date(now);
@@ -65,10 +65,10 @@ export function* checkAutoLogout(ruleText: string): Saga {
     return;
   }
   if (target === lastLogout || target >= now) return;
-  // Let pending changes be sent first. This check runs again every second.
+  // Don't log out before pending changes are sent. The next check is in a second.
   if (yield* hasPendingWork()) return;
   if (!isWeekly(rule)) {
-    // Log out once a year at most. `target` can't ensure this: it shifts in months that lack the rule's `day`.
+    // Don't log out twice a year: `target` changes in months that are too short for the rule's `day`, e.g. 31.
     const year = new Date(now).getFullYear();
     if ((yield* select(auth.selectors.lastYearlyLogout)) === year) return;
     yield* put(auth.actions.setLastYearlyLogout(year));

@@ -12,13 +12,13 @@ export type OnboardingStep = {
   progress?: number;
   /** The step's texts and content. The keys depend on the template. */
   datas: Fields;
-  /** `allowBack: 'none'` hides the header's back button. With 'logout', the button signs the user out. */
+  /** The step's options, e.g. `allowBack`: 'none' hides the back button, 'logout' makes it sign the user out. */
   metas: Fields;
   /** The ways to leave this step: maps a route name (e.g. "button1") to the next step's name, or to `FLOW_END`. */
   routes: Readonly<Record<string, string>>;
 };
 
-/** The onboarding steps by name. Keys that begin with `start` don't hold a step, but the name of a first step. */
+/** The onboarding steps by name. The key `start` is an exception: it holds the name of the first step. */
 export type OnboardingFlow = Readonly<Record<string, OnboardingStep | string>>;
 
 /** Used in a step's `routes` in place of a next step's name, to end the onboarding. */
@@ -33,7 +33,7 @@ export type OnboardingState = {
   stepName: string | null;
   /** Names of the steps shown so far, the current one last. Persisted, so that onboarding resumes after a restart. */
   history: readonly string[];
-  /** True while the app prepares the next step, e.g. refreshes the user's permissions. Carousels show a spinner. */
+  /** True while the app prepares the next step, e.g. refreshes permissions. Not related to React hooks. */
   hookIsRunning: boolean;
 };
 
@@ -54,9 +54,9 @@ export const actions = {
   requestStartFlow: action('requestStartFlow'),
   startFlowSuccess: action('start flow success'),
   setStepName: action('set current step name', (stepName: string) => ({ stepName })),
-  /** Opens the next onboarding step: the one that the current step's `routes` lists under `nextRouteName`. */
+  /** Opens the next onboarding step. `nextRouteName` is a key of the current step's `routes`, such as "button1". */
   nextStep: action('onboarding next step', (nextRouteName: string) => ({ nextRouteName })),
-  /** Like `nextStep`, but for use after sign-in: a user who completed onboarding before enters the app instead. */
+  /** Opens the next step after sign-in. A user who completed the onboarding before goes straight to the app. */
   nextLogged: action('onboarding next logged', (nextRouteName: string) => ({ nextRouteName })),
   beforeStart: action('before start onboarding'),
   beforeStartComplete: action('before start complete'),
@@ -72,7 +72,7 @@ export const actions = {
     stepName,
     stepContent,
   })),
-  /** Clears the data that the current step has saved (unless `skipReset`), then dispatches `nextAction`. */
+  /** Clears the data saved in the current step, then dispatches `nextAction`. `skipReset` skips the clearing. */
   resetStepData: action('reset step data', (nextAction: UnknownAction | null = null, skipReset: boolean = false) => ({
     nextAction,
     skipReset,
@@ -104,7 +104,7 @@ const flow = createSelector(
   (served, own): OnboardingFlow | null => served && { ...served, ...own },
 );
 
-/** Finds an onboarding step by name. Undefined for unknown names and for keys that hold no step, such as `start`. */
+/** Finds an onboarding step by name. Undefined if there is no such step. */
 export function stepOf(steps: OnboardingFlow | null, name: string | null | undefined): OnboardingStep | undefined {
   const step = steps && name && Object.hasOwn(steps, name) ? steps[name] : undefined;
   return typeof step === 'object' ? step : undefined;
@@ -112,11 +112,11 @@ export function stepOf(steps: OnboardingFlow | null, name: string | null | undef
 
 const step = createSelector([flow, stepName], stepOf);
 
-/** Names of the steps to restore after an app restart. Empty if the server no longer has one of these steps. */
+/** Names of the steps to restore after an app restart. Empty if the server has removed any of them. */
 const unfinished = createSelector(
   [flow, (state: Root) => state.onboarding.history],
   (steps, shown): readonly string[] => {
-    // Start at the last step whose back button signs the user out: the user can't go back beyond it.
+    // Leave out steps that the user can't go back to: the back button of a later step signs out instead.
     const begin = shown.findLastIndex((name) => stepOf(steps, name)?.metas.allowBack === 'logout');
     return begin >= 0 && shown.every((name) => stepOf(steps, name)) ? shown.slice(begin) : [];
   },

@@ -24,7 +24,7 @@ const routeFromCity: Rule = (served, { tagIds }) => {
   };
 };
 
-/** Makes a step lead to the partner company's terms and conditions instead of the usual ones. */
+/** Makes the Continue button open the terms for staff of Kestova, a partner company. */
 const routeToPartnerPolicy: Rule = (served) => ({
   ...served,
   routes: { ...served.routes, continue: 'policyKestova' },

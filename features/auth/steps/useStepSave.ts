@@ -13,7 +13,7 @@ function moveOn(dispatch: (action: UnknownAction) => void, stepName: string) {
   dispatch(onboarding.actions.nextStep('continue'));
 }
 
-/** Opens the next onboarding step once the request `requestName` succeeds. Returns a function to skip the save. */
+/** Opens the next onboarding step when the request `requestName` succeeds. The returned function opens it at once. */
 export function useStepSave(stepName: string, requestName: string) {
   const dispatch = useAppDispatch();
   const request = useSelect(app.selectors.request, requestName);

@@ -13,7 +13,7 @@ import { type Slide, SlideCarousel } from './SlideCarousel';
 type Datas = RouteButtonDatas & { slides: readonly Slide[] };
 type Props = OnboardingTemplateProps<Datas, RouteButtonMetas & { kestovaLogin?: boolean }>;
 
-/** Delay before the next onboarding step opens. By then, the in-app browser covers the screen. */
+/** The next onboarding step opens after this delay, hidden behind the partner's sign-in page. */
 const BROWSER_OPEN_DELAY_MS = 250;
 
 /** An onboarding step with swipeable slides, and buttons that lead to other steps. */

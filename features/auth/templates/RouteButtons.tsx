@@ -16,13 +16,13 @@ type Props = Pick<OnboardingTemplateProps<RouteButtonDatas, RouteButtonMetas>, '
   bottomContent?: ReactNode;
 };
 
-/** Returns a function that leaves the onboarding step, e.g. by "button1", after clearing the data saved in it. */
+/** The returned function clears the data saved in this step, then opens the next step for e.g. "button1". */
 export function useFollowRoute() {
   const dispatch = useAppDispatch();
   return (routeName: string) => dispatch(onboarding.actions.resetStepData(onboarding.actions.nextStep(routeName)));
 }
 
-/** The buttons `button1` and `button2` of an onboarding step. Each is shown only if `routes` names its next step. */
+/** Buttons that open other onboarding steps. A button is hidden if `routes` has no step for it. */
 export function RouteButtons({ datas, metas, routes, isLoading = false, bottomContent }: Props) {
   const follow = useFollowRoute();
   const isWaiting = useIsSlowRequest();

@@ -38,7 +38,7 @@ export default function TrainerCodeTemplate({
   function verify(typed: string) {
     // The invitation code is a secret, so it is left out of the analytics event.
     Tracker.onboarding.submit(stepName);
-    // Dispatch this first: it resets `validCode`, which is still the result for the previous code.
+    // Dispatch this before `setCode`, because it clears `validCode`, the result for the previous code.
     dispatch(inviteCode.actions.verifyInviteCode(typed.toUpperCase()));
     setCode(typed.toUpperCase());
   }

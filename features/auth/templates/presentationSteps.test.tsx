@@ -16,18 +16,15 @@ test.each([
   [{}, []],
   [{ button2: 'b' }, ['Two']],
   [{ button1: 'a', button2: 'b' }, ['One', 'Two']],
-])(
-  'an onboarding step shows one working button per configured next step: config %j shows the buttons %j',
-  async (routes, names) => {
-    const { user, payloadsOf } = await showStep(TextSwitchTemplate, { datas, routes });
-    for (const name of [...names, 'Other']) await user.press(button(name));
-    const followed = payloadsOf(resetStepData).map(
-      ({ nextAction }) => (nextAction as ReturnType<typeof nextStep>).payload.nextRouteName,
-    );
-    expect(followed).toEqual([...Object.keys(routes), 'optionButton']);
-    expect(screen.getAllByRole('button')).toHaveLength(names.length + 1);
-  },
-);
+])('an onboarding step shows a button for every route in its config: routes %j, buttons %j', async (routes, names) => {
+  const { user, payloadsOf } = await showStep(TextSwitchTemplate, { datas, routes });
+  for (const name of [...names, 'Other']) await user.press(button(name));
+  const followed = payloadsOf(resetStepData).map(
+    ({ nextAction }) => (nextAction as ReturnType<typeof nextStep>).payload.nextRouteName,
+  );
+  expect(followed).toEqual([...Object.keys(routes), 'optionButton']);
+  expect(screen.getAllByRole('button')).toHaveLength(names.length + 1);
+});
 
 test('the carousel’s buttons ignore presses while the app prepares the next onboarding step', async () => {
   const { user, payloadsOf } = await showStep(CarouselSwitchTemplate, {
@@ -79,7 +76,7 @@ describe('the sign-in button for partner staff', () => {
     ['still on this step', true, 1],
     ['has left this step', false, 0],
   ])(
-    'opens the partner’s sign-in page and then the next onboarding step, unless the user has left this step: %s',
+    'opens the partner’s sign-in page, and also the next onboarding step if the user has not navigated away: %s',
     async (_place, isFocused, steps) => {
       const { user, change, payloadsOf } = await show('DE', true);
       await user.press(screen.getByText('kestova_login_button'));

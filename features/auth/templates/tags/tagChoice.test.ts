@@ -30,7 +30,7 @@ test.each([
   ['choosing a city completes the selection', chain(france, paris), ['1 2 → 1', '3 4 → 3'], true],
   ['a city in another country is not shown', chain(france, madrid), ['1 2 → 1', '3 4 → -'], false],
   ['a country without cities completes the selection', chain(spain), ['1 2 → 2', ' → -'], true],
-])('the city selector depends on the chosen country: %s', (_behaviour, levels, expected, complete) => {
+])('the chosen country decides which cities the user can choose: %s', (_behaviour, levels, expected, complete) => {
   expect(levels.map(({ tags, shown }) => `${ids(tags)} → ${shown?.tagId ?? '-'}`)).toEqual(expected);
   expect(isComplete(levels, 2)).toBe(complete);
   expect(isChildless(levels, 2)).toBe(expected[1] === ' → -');
@@ -44,7 +44,7 @@ test.each([
   [{ enableForTagIds: ['7'] }, ['8'], true],
   [{ enableForTagIds: ['7'], disableForTagIds: ['8'] }, ['7', '8'], true],
 ])(
-  'the user’s tags can make an onboarding step read-only: rule %j, user’s tags %j, read-only %s',
+  'an onboarding step is read-only if the user has a disabling tag or none of the enabling tags: rule %j, user’s tags %j, read-only %s',
   (lock, saved, locked) => {
     expect(isLocked(lock, saved)).toBe(locked);
   },
@@ -55,7 +55,7 @@ test.each([
   [0, '1 2 3 4 5'],
   [undefined, '1 2 3 4 5'],
 ])(
-  'a selected tag is shown even if the number of listed tags is limited: limit %s, shown tags %s',
+  'a limit on the number of listed tags does not hide a selected tag: limit %s, shown tags %s',
   (displayMax, shown) => {
     const tags = ['1', '2', '3', '4', '5'].map((id) => tag(id, 'brands'));
     expect(ids(visibleTags(tags, new Set(['5']), displayMax))).toBe(shown);

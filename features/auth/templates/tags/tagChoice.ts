@@ -2,7 +2,7 @@
 import type { TagLevel } from '@/features/people/data/tagChain';
 import type { Tag } from '@/features/people/data/tagsRef';
 
-/** Whether all selectors (e.g. country and city) have a tag. The last may be empty if it has no options. */
+/** Whether the user has chosen a tag in every combo box, e.g. a country and a city. A country may have no cities. */
 export function isComplete(levels: readonly TagLevel[], depth: number): boolean {
   const last = levels[depth - 1];
   return last !== undefined && (last.shown !== undefined || isChildless(levels, depth));
@@ -30,7 +30,7 @@ export const sortById = (tags: readonly Tag[]) => [...tags].sort((one, other) =>
 export const visibleTags = (tags: readonly Tag[], chosenIds: ReadonlySet<string>, displayMax = 0): readonly Tag[] =>
   tags.filter(({ tagId }, index) => displayMax <= 0 || index < displayMax || chosenIds.has(tagId));
 
-/** A background image that comes from a chosen tag, such as a city. `level` is the index of that tag's selector. */
+/** The image of a chosen tag, used as the step's background. `level` is e.g. 0 for a country and 1 for a city. */
 export type ChainBackground = { uri?: string; level: number };
 export const NO_BACKGROUND: ChainBackground = { level: -1 };
 

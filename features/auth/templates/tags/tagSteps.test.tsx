@@ -50,7 +50,7 @@ test('a read-only onboarding step shows the saved tag, and the user can continue
   expect(screen.getByRole('button', { name: 'continue', disabled: false })).toBeTruthy();
 });
 
-test('the onboarding step for choosing one tag ignores the rule enableForTagIds, and stays editable', async () => {
+test('the onboarding step for choosing a single tag is editable even for users without a tag in enableForTagIds', async () => {
   await showStep(SelectSingleTagTemplate, {
     ...role,
     metas: { ...role.metas, enableForTagIds: ['9'] },
@@ -59,7 +59,7 @@ test('the onboarding step for choosing one tag ignores the rule enableForTagIds,
   expect(screen.getByRole('combobox', { disabled: false })).toBeTruthy();
 });
 
-test('Continue saves newly selected tags together with those saved earlier, and all stay checked meanwhile', async () => {
+test('the Continue button saves new tags together with the earlier ones, and all stay checked during the save', async () => {
   const before = [tagsRef.actions.appendTags(roles), saved(roles[0]!, tag('20', 'France', '2'))];
   const { user, happen, payloadsOf } = await showStep(SelectMultiTagsTextTemplate, {
     datas: { continue: 'Go on' },
@@ -140,7 +140,7 @@ test('Continue requires the minimum number of tags, and the next onboarding step
   expect(payloadsOf(nextStep)).toHaveLength(1);
 });
 
-test('on the screen that lists all roles, the user’s country does not count towards the required number of tags', async () => {
+test('on the screen that lists all roles, the user must select a role: other saved tags, such as a country, do not count', async () => {
   const route = {
     key: '',
     name: '',

@@ -13,7 +13,7 @@ export function useTagStep(stepName: string, clusterId: string) {
   return {
     dispatch,
     goNext,
-    /** `selected` must include unchanged tags, because the back end first clears what this step saved earlier. */
+    /** Pass all selected tags, including unchanged ones: the back end deletes the tags that this step saved before. */
     save(selected: readonly meTags.ChosenTag[], skipReset = false) {
       dispatch(meTags.actions.clearKeepSelection());
       for (const tag of selected) dispatch(meTags.actions.addTagsToKeep(tag));
