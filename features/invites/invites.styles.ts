@@ -7,7 +7,7 @@ export const invitesStyles = new LumacrestStyle({
   title: texts.headline,
   description: texts.body,
   button: { alignSelf: 'center', marginTop: 12 },
-  /** Positions the clear button inside the input, above the space reserved for an error message. */
+  /** The button that clears the date. `marginBottom` leaves room for an error message below the input. */
   noDate: {
     position: 'absolute',
     right: 4,

@@ -12,7 +12,7 @@ import { pathTo } from './data/pathTo';
 import { notificationItemStyles } from './NotificationItem.styles';
 import { ShortText } from '@/common/components/text/ShortText';
 
-/** The router path of what a notification is about. Undefined if it is about nothing or about several things. */
+/** Returns the router path of a notification's event or document. Undefined unless there is exactly one. */
 function pathOf({ coreObjects, documents }: NotificationRecord): string | undefined {
   const [object, document] = [coreObjects[0], documents[0]];
   if (object && coreObjects.length === 1) return pathTo(object.notion, object.ocId);

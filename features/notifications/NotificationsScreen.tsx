@@ -48,7 +48,7 @@ function NotificationsScreen(props: Connected<typeof mapSelectors, typeof mapAct
   );
 }
 
-/** The "mark all as read" button. With large fonts, an icon leaves more room for the screen's title. */
+/** The "mark all as read" button. With large fonts, an icon replaces the text, to leave room for the title. */
 function ReadAll(button: { label: string; onPress: () => void }) {
   const { fontScale } = useWindowDimensions();
   return fontScale > 1.15 ? (

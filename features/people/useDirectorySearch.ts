@@ -66,7 +66,7 @@ export function useDirectorySearch() {
     isFiltered,
     people,
     state,
-    /** The search text that the listed people were found for. It may lag behind the input. */
+    /** The search text that `people` matches. While the user types, it can be slightly behind `text`. */
     typed,
     /** Loads the next page, or retries the page that failed. */
     loadMore: () => search(false),

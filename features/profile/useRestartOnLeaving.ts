@@ -12,7 +12,7 @@ export function useRestartOnLeaving() {
   const store = useStore<Parameters<typeof selectors.needRefresh>[0]>();
   const needRefresh = useSelect(selectors.needRefresh);
   usePreventRemove(needRefresh === 'refresh', async () => {
-    // Check the latest state: a sign-out also closes this screen, but resets `needRefresh` to avoid a restart.
+    // Don't restart after a sign-out, which also closes this screen and resets `needRefresh` in the store.
     if (selectors.needRefresh(store.getState()) !== 'refresh') return;
     dispatch(app.actions.clearPersist());
     await askUser({ title: t('refresh_app_title'), message: t('refresh_app_message') }, [

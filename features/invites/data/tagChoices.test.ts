@@ -27,7 +27,7 @@ test('the tag fields of a new invite code default to the trainer’s own tags un
   expect(shown(pick(FIELDS, inMarais, 3, null))).toEqual(['adviser', 'france', 'paris', '?']);
 });
 
-test('a reset of the invite form leaves a field as it is if the server gives no initial value for it', () => {
+test('resetting the invite form keeps the user’s choice in fields for which the server gives no initial value', () => {
   const picked = [tag('adviser', '7'), undefined, tag('paris', '3', 'france')];
   expect(shown(mergeChoices(FIELDS, picked, { tag3: null }))).toEqual(['adviser', 'france', 'lyon', 'bellecour']);
   expect(shown(mergeChoices(FIELDS, picked, { tag1: { title: 'Role' }, tag4: { tagId: 402 } }))).toEqual([

@@ -3,7 +3,7 @@ import type { InitialState, ServedTagField, TagField } from './trainerCode';
 
 /** The picked tag of each field in the invite form. Null if the user emptied the field, undefined if untouched. */
 export type TagChoices = readonly (ChosenTag | null | undefined)[];
-/** A field of the invite form, such as the city: its tag (`shown`) and its visibility (`isShown`). */
+/** A field of the invite form, e.g. the city. `shown` is the selected tag, `isShown` whether the field is visible. */
 export type TagChoice = { field: TagField; parent?: ChosenTag; shown?: ChosenTag; isShown: boolean };
 
 export const toTagField = ({ clusterId, childOf, enableForTagIds, ...field }: ServedTagField): TagField => ({
@@ -13,7 +13,7 @@ export const toTagField = ({ clusterId, childOf, enableForTagIds, ...field }: Se
   enableForTagIds: enableForTagIds?.map(String),
 });
 
-/** Computes the tag and visibility of each field in the invite form. The default tag is the user's own. */
+/** Returns the invite form's fields. A field that the user has not touched gets the user's own tag, e.g. their city. */
 export function resolveChoices(
   fields: readonly TagField[],
   picked: TagChoices,
@@ -53,13 +53,13 @@ export const pick = (
   });
 };
 
-/** Resets the tag fields of the invite form to the server's initial values. */
+/** Resets the fields of the invite form for which the server gives an initial value. */
 export const mergeChoices = (fields: readonly TagField[], picked: TagChoices, initialState: InitialState): TagChoices =>
   fields.map((_field, index) => {
     const value = initialState[`tag${index + 1}`];
     // The server gives no initial value: keep the user's choice.
     if (value === undefined) return picked[index];
-    // Back to the default, the user's own tag.
+    // Null resets the field to its default, the user's own tag.
     if (value === null) return undefined;
     // An object without `tagId` empties the field.
     return value.tagId === undefined ? null : { tagId: String(value.tagId) };

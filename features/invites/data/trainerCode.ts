@@ -12,7 +12,7 @@ export type TagField = {
   clusterId: string;
   /** The cluster id of the field that this field depends on. E.g. the city depends on the country. */
   childOf?: string;
-  /** Makes the field read-only: invitees get the same tag as the user who invites them. */
+  /** Makes the field read-only. The invited person gets the user's own tag, e.g. the same country. */
   forceDisable?: boolean;
   /** Users with one of these tags can change the field despite `forceDisable`. */
   enableForTagIds?: readonly string[];
@@ -40,7 +40,7 @@ export type CodeSetup = {
     info?: { label: string; placeholder: string };
   };
 };
-/** The server's description of the invite screens. Also holds the props of each `component`, under its name. */
+/** The server's description of the invite screens. Extra keys hold the props of the tabs, by `component` name. */
 export type InviteCodeFlow = {
   codeSetup: CodeSetup;
   /** The tabs for sharing a new invite code. `component` is the name of the template to render. */
@@ -80,7 +80,7 @@ export const actions = {
 export const reducer = createReducer(initialState, (on) => {
   on(actions.setTrainerCodeFlow, (state, { flow }) => ({ ...state, flow }));
   on(actions.createTrainerCode, (state) => ({ ...state, isAwaited: true }));
-  // Ignore the new code if the user has left the screen. It should reopen with an empty form.
+  // Ignore the new code if the user has left the screen: their next visit should start with the form.
   on(actions.createTrainerCodeSuccess, (state, { code }) => (state.isAwaited ? { ...state, code } : state));
   on(actions.clearTrainerCode, (state) => ({ ...state, code: null, isAwaited: false }));
   on(actions.setInviteCodes, (state, { inviteCodes }) => ({ ...state, inviteCodes }));

@@ -1,4 +1,4 @@
-/** The outbox forms that create and delete invite codes. */
+/** Creates and deletes invite codes on the server. */
 import type { introspection } from '@/schema/introspection';
 import type { CallResult } from '@/src/core/callResult';
 import type { Saga } from '@/src/core/sagas/watch';

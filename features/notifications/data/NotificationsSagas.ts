@@ -43,7 +43,7 @@ const REFRESH_DEBOUNCE_MS = 300;
 const BATCH_WINDOW_MS = 100;
 const POP_UP_DELAY_MS = 1000;
 
-/** Applies the user's latest changes, such as deletions, to a list that was requested at the time `since`. */
+/** Applies the user's changes since the request, e.g. deletions, because the response may not include them yet. */
 function* withOwnWishes(
   notifications: readonly NotificationRecord[],
   since: number,
@@ -106,7 +106,7 @@ export class NotificationsSagas {
     if (screen.name === 'question') yield* put(ci.actions.requestQuestion(String(questionId)));
   }
 
-  /** Marks notifications as read if the given screen shows what they are about. Returns true if there were any. */
+  /** Marks the notifications about the given screen's content as read. Returns false if none were unread. */
   private static *markReadOnScreen(screen: Screen): Saga<boolean> {
     const unread = yield* select(selectors.unread);
     const seen = unread.filter((notification) => isShownOnScreen(notification, screen));
@@ -159,7 +159,7 @@ export class NotificationsSagas {
     yield* save(deleteNotification, { id });
   }
 
-  /** Listens to a subscription until the user signs out or the same subscription is started again. */
+  /** Handles subscription events until the user signs out. Subscribing again replaces the running subscription. */
   static *subscribe({ payload: { subscription } }: Request<'subscribe'>): Saga {
     const events = liveEvents(subscription, SUBSCRIBES[subscription]);
     try {
@@ -178,7 +178,7 @@ export class NotificationsSagas {
     const announced = events.flatMap(({ data }) => parseEvent((data ?? {}) as SubscriptionEvent) ?? []);
     if (announced.length === 0) return;
     yield* put(actions.addCount(announced.length));
-    // More notifications than fit into one response: reload the list, because loading them by id would leave gaps.
+    // If one response can't hold all the new notifications, reload the list instead.
     const isMany = announced.length > PAGE_SIZE;
     yield* put(
       isMany ? actions.requestNotifications(0) : actions.requestNotificationsByIds(announced.map(({ noId }) => noId)),

@@ -100,7 +100,7 @@ export class PushNotificationsSagas {
     yield* put(app.actions.requestAppPermissions());
   }
 
-  /** Turns all notification settings on or off to match the push permission, unless the user has changed some. */
+  /** Sets all notification settings to match the push permission. Skipped if some settings are on and others off. */
   static *syncServerNotificationsPreferencesWithDevicePermission(): Saga {
     const isAllowed = yield* PushNotificationsSagas.isAllowed(false);
     const values = new Set(Object.values(yield* select(selectors.preferences)));

@@ -242,7 +242,7 @@ describe('preferences', () => {
     expect(wants(other, 'newComment')).toBe(false);
   });
 
-  test('changing notification settings without push permission reverts them, and shows the "open settings" alert once', async () => {
+  test('without push permission, changed notification settings are reverted, and several changes show only one alert', async () => {
     const phone = await start();
     await phone.until(() => wants(phone, 'newAnswer') && wants(phone, 'newEvent'));
     phone.device.arePushesAllowed = false;

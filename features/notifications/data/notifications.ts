@@ -30,14 +30,14 @@ export const actions = {
   requestNotifications: action('get notifications', (skip?: number) => ({ skip })),
   requestNotificationsByIds: action('get notifications by ids', (notifIds: readonly number[]) => ({ notifIds })),
   addNotifications: action('add notifications', (notifications: readonly NotificationRecord[]) => ({ notifications })),
-  /** Replaces the list after a reload, but keeps notifications that are not in `held`, because they are new. */
+  /** Replaces the list after a reload. `held` lists the ids before the reload: any newer notification is kept. */
   notificationsRenewed: action(
     'notifications renewed',
     (notifications: readonly NotificationRecord[], held: readonly number[]) => ({ notifications, held }),
   ),
   setFullLoaded: action('set notifications full loaded', (value: boolean) => ({ value })),
   updateNotificationRead: action('update notification read status', (id: number) => ({ id })),
-  /** Marks all notifications as read. `ids` lists the unread ones that are loaded. */
+  /** Marks all notifications as read. If the request is sent late, e.g. after being offline, marks only `ids`. */
   requestReadAllNotifications: action('read all notifications', (ids: readonly number[]) => ({ ids, at: Date.now() })),
   requestDeleteNotification: action('delete notification', (id: number) => ({ id })),
   getCountNotifications: action('get count notifications'),
@@ -67,7 +67,7 @@ export const reducer = createReducer(initialState, (on) => {
   on(actions.setFullLoaded, (state, { value }) => ({ ...state, isFullLoaded: value }));
   on(actions.updateNotificationRead, (state, { id }) => {
     const notification = state.byIds[id];
-    // The user pressed a popup whose notification is not stored yet: only the unread count can be updated.
+    // The notification of a pressed popup may not have loaded yet: change only the unread count.
     if (!notification) return { ...state, count: lower(state.count) };
     if (notification.isRead) return state;
     return { ...state, count: lower(state.count), byIds: { ...state.byIds, [id]: { ...notification, isRead: true } } };

@@ -29,12 +29,12 @@ export const readNotification = wish('notification read', {
   accepted: recount,
 });
 
-/** How long "mark all as read" may wait in the outbox. Later, there may be new notifications. */
+/** Sent later than this, "mark all as read" could include notifications that the user has not seen. */
 const READ_ALL_MAX_AGE_MS = 60_000;
 
 /** A press of "mark all as read" at the time `at`. */
 type ReadAll = {
-  /** The loaded notifications that were unread at the press. */
+  /** The loaded notifications that were unread when the user pressed the button. */
   ids: number[];
   at: number;
   /** The creation date of the newest loaded notification. Newer notifications stay unread. */
@@ -45,7 +45,7 @@ export const readAllNotifications = wish<ReadAll, unknown>('all notifications re
   about: () => 'all',
   *send({ ids, at }, call) {
     if (Date.now() - at <= READ_ALL_MAX_AGE_MS) return yield* call(READ_ALL_NOTIFICATIONS, {});
-    // Too late to mark all notifications: mark only those that the user saw.
+    // New notifications may have arrived since the press, so mark only the notifications that the user saw.
     for (const id of ids) {
       const result = yield* call(READ_NOTIFICATION, { id });
       if (!result.ok) return result;
@@ -66,7 +66,7 @@ export const deleteNotification = wish('notification deleted', {
 type Preference = { notificationName: string; value: boolean; before: boolean };
 type NotificationName = 'newComment';
 
-/** One queue for all notification settings, so that changes to one and to all of them are sent in order. */
+/** All changes to notification settings share one queue, so that the server receives them in order. */
 const queue = () => 'preferences';
 
 export const notificationPreference = wish<Preference, unknown>('notification preference', {

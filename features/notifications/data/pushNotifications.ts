@@ -18,7 +18,7 @@ export const actions = {
   promptPermissionsOnIOS: action('Push notifications promptPermissionsOnIOS'),
   promptPermissionsOnIOSGranted: action('Push notifications promptPermissionsOnIOSGranted'),
   promptPermissionsOnIOSNotGranted: action('Push notifications promptPermissionsOnIOSNotGranted'),
-  /** Checks the push permission, and asks for it if needed. `goToSettingsIfOptout` offers the settings on a denial. */
+  /** Checks or requests the push permission. If denied, `goToSettingsIfOptout` offers to open the phone's settings. */
   checkPushNotificationsPermission: action('Push notifications checkPushNotificationsPermission', checked),
   checkPushNotificationsPermissionSuccess: action('Push notifications checkPushNotificationsPermissionSuccess'),
   checkPushNotificationsPermissionFailed: action('Push notifications checkPushNotificationsPermissionFailed', checked),

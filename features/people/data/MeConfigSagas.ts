@@ -7,7 +7,7 @@ import { LOAD_ME_CONFIG } from './me.graphql';
 import { actions, selectors } from './meConfig';
 
 export class MeConfigSagas {
-  /** Loads the user's settings. Reports cached settings at once, so that other sagas need not wait for the server. */
+  /** Loads the user's settings. Dispatches stored settings first, so that other sagas don't wait for the server. */
   static *loadConfig(request: ReturnType<typeof actions.requestLoadConfig>): Saga {
     const stored = yield* select(selectors.config);
     if (Object.keys(stored).length > 0) yield* put(actions.loadConfigSuccess(stored));

@@ -36,7 +36,7 @@ export class MeProfileSagas {
       .join(',');
   }
 
-  /** Loads the user's profile in the background, so that new users can already type their name. */
+  /** Loads the user's profile without blocking user input. */
   static *loadProfile(): Saga<CallResult> {
     const fields = yield* MeProfileSagas.getProfileFields();
     const since = Date.now();

@@ -31,7 +31,7 @@ export class Me {
     return result;
   });
 
-  /** Changes the user's password. The ID token contains the e-mail address with which the user signed in. */
+  /** Changes the user's password. The server also needs the user's e-mail address, which is in the ID token. */
   static *requestChangePassword({ payload }: PasswordRequest): Saga {
     const { idToken } = yield* select(auth.selectors.token);
     const email = String(decodeJwt(idToken)?.email ?? '');
@@ -50,7 +50,7 @@ export class Me {
 
   static *loop(): Saga {
     yield* watch(
-      // Load the id right after sign-in, because new users may upload a photo before the app has started.
+      // Load the user id right after sign-in, because new users may upload a photo during onboarding.
       latest([actions.requestloadUserId, auth.actions.loginSuccess], Me.loadUserId),
       queueBy(actions.requestRemoveAccount, () => '', Me.removeUser),
       queueBy(actions.requestChangePassword, () => '', Me.requestChangePassword),

@@ -116,7 +116,7 @@ export class TagsRefSagas {
   }
 }
 
-/** Builds the query's arguments. `noNotions` is not sent: if true, it removes the filters `notions` and `isFeature`. */
+/** Removes arguments that must not be sent: `noNotions` and, if it is true, also `notions` and `isFeature`. */
 function argumentsOf(params: TagFilterParams): TagFilterParams {
   const dropped = params.noNotions === true ? ['noNotions', 'notions', 'isFeature'] : ['noNotions'];
   return Object.fromEntries(Object.entries(params).filter(([name]) => !dropped.includes(name)));

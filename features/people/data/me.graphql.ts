@@ -18,7 +18,7 @@ export const UPDATE_LOGGED = graphql(`
   }
 `);
 
-/** Has the same operation name as `UPDATE_LOGGED`, so don't use that name to tell them apart, e.g. in tests. */
+/** Careful: this mutation and `UPDATE_LOGGED` have the same operation name, `updateLogged`. */
 export const CHANGE_PASSWORD = graphql(`
   mutation updateLogged($email: String!, $oldPassword: String!, $newPassword: String!) {
     me {

@@ -4,7 +4,7 @@ import { action, createReducer } from '@/src/core/slice';
 export type MeConfig = {
   /** Whether the user has completed onboarding. */
   isOnboard?: boolean;
-  /** When to sign the user out automatically, as a JSON string. Empty means never. */
+  /** The schedule of the automatic sign-out as JSON, e.g. '{"weekDay":1}' for Mondays. Empty means never. */
   autoLogout?: string;
 };
 

@@ -23,7 +23,6 @@ type Progress = 'none' | 'loading' | 'ok' | 'fail';
 export type MeProfileState = {
   /** Persisted until logout. An empty object until loaded. */
   profile: MeProfile;
-  /** The status of the last load and the last save. */
   loadProfileStatus: Progress;
   updateProfileStatus: Progress;
 };

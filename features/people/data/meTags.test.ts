@@ -11,7 +11,7 @@ const saved = (tagId: string, clusterId: string, clusterDeepness: number | strin
 });
 const chosen = (tagId: string, clusterId: string | number = '2'): ChosenTag => ({ tagId, clusterId });
 
-/** Applies actions to a user's saved tags. Returns the ids that the next save would add and delete, e.g. "6 / 5". */
+/** Applies actions to a user with saved tags. "6 / 5" means that the next save adds tag 6 and deletes tag 5. */
 function pending(...steps: UnknownAction[]) {
   const tags = [saved('3', '2'), saved('4', '2'), saved('5', '1')];
   const state = [actions.loadTagsSuccess(tags), ...steps].reduce(reducer, initialState);
@@ -46,7 +46,7 @@ test.each<[string, UnknownAction[], string]>([
   expect(pending(...steps)).toBe(expected);
 });
 
-test('resetting an onboarding step removes the tags saved in it, except those that are still selected', () => {
+test('when an onboarding step saves its tags again, only tags that are no longer selected are removed', () => {
   const tags = [saved('11', '1', '2'), saved('12', '1', 2), saved('13', '1', 1)];
   const steps = [
     actions.loadTagsSuccess(tags),

@@ -31,7 +31,7 @@ export type MeTagsState = {
   currentAddSelection: TagMap<ChosenTag>;
   /** Saved tags that the user has deselected. The next save removes them. */
   currentDeleteSelection: TagMap<ChosenTag>;
-  /** All tags selected in an onboarding step. They are saved again, because the step's tags are cleared first. */
+  /** All tags selected in an onboarding step, also unchanged ones: a save first deletes the step's earlier tags. */
   keepSelection: TagMap<ChosenTag>;
 };
 
@@ -107,7 +107,7 @@ function chooseOnly(state: MeTagsState, tag: ChosenTag, group: 'clusterId' | 'pa
   );
 }
 
-/** Removes saved tags from the store when an onboarding step is reset, except those in `keepSelection`. */
+/** Removes the tags that match `isReset` from the store, except the tags in `keepSelection`. */
 const dropSaved = (state: MeTagsState, isReset: (tag: ChosenTag) => boolean): MeTagsState => ({
   ...state,
   tags: keepOnly(state.tags, (tag) => Object.hasOwn(state.keepSelection, tag.tagId) || !isReset(tag)),
@@ -179,7 +179,7 @@ export const selectors = {
   ),
 };
 
-/** Selects the user's tags, including unsaved changes. Despite its name and parameter, it does not filter. */
+/** Selects all tags of the user, including unsaved changes. Despite the selector's name, the parameter is ignored. */
 export const createFilteredSelection =
   () =>
   (state: Root, _clusterId?: string): readonly ChosenTag[] =>

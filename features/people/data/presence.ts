@@ -9,7 +9,7 @@ export type UserPresence = {
   status: string;
   /** When the user was last active. Missing if they never were. */
   lastDate?: string | number | null;
-  /** Set when inactivity makes the user count as offline. This change makes memoized selectors recompute. */
+  /** Turns true when an inactive user becomes offline. Its only purpose is to make memoized selectors recompute. */
   refreshed: boolean;
 };
 export type PresenceReport = Omit<UserPresence, 'refreshed'>;

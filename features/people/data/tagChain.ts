@@ -4,7 +4,7 @@ import { createChildSelector, createClusterSelector, type Tag, type TagsRefState
 
 /** One of several dependent combo boxes, e.g. the one for the city, which depends on the country. */
 export type TagLevel = {
-  /** The tag selected in the combo box before, e.g. "France" for the cities. Undefined for the first combo box. */
+  /** The selected tag that this combo box depends on, e.g. "France" for the cities. Undefined for the first one. */
   parent?: Tag;
   tags: readonly Tag[];
   shown?: Tag;

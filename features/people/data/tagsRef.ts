@@ -8,7 +8,7 @@ export type Tag = {
   clusterId: string;
   /** The URL of the tag's image. */
   pic?: string | null;
-  /** The tag's position in lists: the server's order, until `clearCluster` renumbers all tags by id. */
+  /** The tag's position in lists. `clearCluster` resets the positions of all tags to the order of their ids. */
   sortIndex?: number;
   /** The parent tag's id. Set only on tags that were requested as that parent's children, e.g. a country's cities. */
   parentTagId?: string | number;
@@ -42,7 +42,7 @@ export type ClusterId = string | number | null;
 /** The request name of `requestLoadCluster`. Screens use it to read the loading state. */
 export const clusterRequest = (clusterId: ClusterId) => `load cluster ${clusterId}`;
 
-/** The request name of `requestLoadAllDeepnesses`. Screens use it to read the loading state. */
+/** The name of the request that loads several levels of tags at once, e.g. countries and cities. */
 export const deepnessesRequest = (clusterDeepnesses: readonly (string | number)[]) =>
   `load deepnesses ${clusterDeepnesses.join()}`;
 

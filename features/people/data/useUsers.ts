@@ -24,7 +24,7 @@ export function useUsers() {
   };
 }
 
-/** Returns a user, given as a record or an id. Call `getUser` to load the user. */
+/** Reads a user from the store. The returned `getUser` loads the user from the server. */
 export function useUser({ userId, user }: { userId?: string; user?: UserRecord | null }) {
   const dispatch = useDispatch();
   const [select] = useState(createUserSelector);

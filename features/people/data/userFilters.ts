@@ -12,7 +12,7 @@ export type UserFilterGroup = {
 export type UserFilterTag = Tag & { value: boolean };
 export type UserSearchFilter = UserFilterGroup | UserFilterTag;
 
-/** The filters of the user search: by tag cluster, such as all countries, and by tag, such as "France". */
+/** The filters of the user search: one per tag, such as "France", and one per tag cluster, such as all countries. */
 export type UserFilters = {
   filtersGroupsByIds: Readonly<Record<string, UserFilterGroup>>;
   filtersTagsByIds: Readonly<Record<string, UserFilterTag>>;
@@ -20,7 +20,7 @@ export type UserFilters = {
 
 const isOf = (clusterId: string) => (tag: UserFilterTag) => String(tag.clusterId) === String(clusterId);
 
-/** Toggles the filter for one tag. The filter for its tag cluster is on only while all its tags are on. */
+/** Toggles one tag, e.g. "France". The filter for all countries is on only while every country is on. */
 export function toggleTag<S extends UserFilters>(state: S, clusterId: string, tagId: string): S {
   const tag = Object.hasOwn(state.filtersTagsByIds, tagId) ? state.filtersTagsByIds[tagId] : undefined;
   if (!tag) return state;

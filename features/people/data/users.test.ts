@@ -52,7 +52,7 @@ test.each([
   ['away', 0, 'online'],
   ['ONLINE', undefined, 'offline'],
 ])(
-  'the online status depends on the server’s status and the last activity: "%s", active %s seconds ago, is shown as "%s"',
+  'an online user counts as offline after 90 seconds without activity: server status "%s", active %s seconds ago, shown as "%s"',
   (status, seconds, expected) => {
     const lastDate = seconds === undefined ? undefined : Date.now() - seconds * 1000;
     const state = after(actions.updateUsersStatus([{ userId: '12', status, lastDate }]));
@@ -72,7 +72,7 @@ test('an online user counts as offline after a period of inactivity, even if the
   jest.useRealTimers();
 });
 
-test('the search filter for a whole tag cluster, such as all countries, is on only while every tag in it is on', () => {
+test('the search filter for all countries is on only while the filter for every single country is on', () => {
   const tag = (tagId: string) => ({ tagId, title: tagId, clusterId: '5', value: false });
   const groups = { 5: { clusterId: '5', tags: ['1', '2'], value: false } };
   let state = after(actions.setSearchFilters(groups, { 1: tag('1'), 2: tag('2') }));

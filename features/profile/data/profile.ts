@@ -11,7 +11,7 @@ export type MailType = 'help' | 'rgpd';
 export type SavedPart = string | undefined;
 
 export type ProfileState = {
-  /** The server's layout of each screen, as a JSON string. Missing until loaded; kept on logout. */
+  /** The server's layout of the profile screen, as a JSON string. Missing until loaded; kept on logout. */
   profileTemplate: { profileTemplate?: string };
   settingsTemplate: { settingsTemplate?: string };
   needRefresh: RefreshStatus;

@@ -46,7 +46,7 @@ test('settings of an unknown type, such as "info", are not sent to the server', 
   alice.dispatch(meTags.actions.clearSelection());
 });
 
-test("changing the shop updates the text under the user's name, and choosing a role that requires an invitation fails", async () => {
+test("a changed shop is saved and shown under the user's name, but a role that requires an invitation is rejected", async () => {
   const [opera, marais] = [{ tagId: '401' }, { tagId: '402', parentTagId: '201' }];
   alice.dispatch(meTags.actions.removeTag(opera));
   alice.dispatch(meTags.actions.addTag(marais));

@@ -6,7 +6,7 @@ const NONE: readonly number[] = [];
 
 /** A group of profile sections with lines between them. Ignores sections that render nothing. */
 export function SectionBox({ isBox, onShow, children }: { isBox: boolean; onShow: () => void; children: ReactNode }) {
-  /** The indexes of the sections that are not empty. Undefined until measured; the group is then invisible. */
+  /** The indexes of the sections that are not empty. The group stays invisible until they are known. */
   const [filled, setFilled] = useState<readonly number[]>();
   const sheet = sectionStyles.style;
   const measure =

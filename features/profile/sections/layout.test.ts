@@ -15,7 +15,7 @@ test.each([
   ['sections without a group stay separate', [entry('A'), entry('B')], ['free: A', 'free: B']],
   ['invalid sections are left out', [null, 5, { group: 'x' }, { template: 7 }, entry('A')], ['free: A']],
   ['a layout that is not an array has no sections', { template: 'A' }, []],
-])('the sections of a profile are arranged as the server describes: %s', (_behaviour, layout, expected) => {
+])('profile sections are grouped in boxes as the server describes: %s', (_behaviour, layout, expected) => {
   expect(describeGroups(JSON.stringify(layout))).toEqual(expected);
 });
 

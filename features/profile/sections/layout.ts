@@ -2,7 +2,7 @@ import { isRecord } from '@/src/core/objects';
 import { parseJson } from '@/src/core/parseJson';
 import type { ProfileTemplateEntry } from './sectionProps';
 
-/** Parses the server's profile layout. Keeps entries without a template: they can define the profile's tabs. */
+/** Parses the server's profile layout: the profile's sections and, if it has any, its tabs. */
 export function readLayout(text?: string): readonly LayoutEntry[] {
   const entries = parseJson<unknown>(text, []);
   return Array.isArray(entries) ? entries.filter((entry): entry is LayoutEntry => isRecord(entry)) : [];

@@ -12,7 +12,7 @@ export type ProfileTemplateEntry = {
   disabled?: boolean;
   /** Whether the profile photo can be changed. */
   editable?: boolean;
-  /** Shows the user's tags of this tag cluster, such as their interests. The user can edit them. */
+  /** The tag cluster that the section shows, such as the user's interests. The user can edit these tags. */
   clusterId?: string | number;
   /** Shows the user's tags of several tag clusters, e.g. country and city. The user cannot edit them here. */
   clusterIds?: readonly (string | number)[];

@@ -3,7 +3,7 @@ import { fieldsOf, isFieldShown, isReadOnly, isRowShown, readSettings, startValu
 
 const HELD = ['7', '8'];
 
-/** For a settings row, `showForTagIds` means "show only to these users"; for a field, "show even if hidden". */
+/** `showForTagIds` limits who sees a settings row, but makes a hidden field visible to users with these tags. */
 test.each([
   [{}, true, true],
   [{ hide: true }, false, false],
@@ -71,7 +71,7 @@ test.each([
   ['120<', '12/'],
   ['1205<<<', '1'],
 ])(
-  'the birthday input adds the slash after two digits, and backspace ("<") removes it again: typing %s gives %s',
+  'the birthday input adds a slash after the day, which backspace can remove: keys %s ("<" is backspace) give %s',
   (keys, birthday) => {
     expect(typed(keys)).toBe(birthday);
   },
@@ -81,6 +81,6 @@ test.each([
   ['2412', ''],
   ['4/12', '24/12'],
   ['14/12', '4/12'],
-])('the birthday input does not change a text that was pasted or edited at its start: %s', (text, before) => {
+])('the birthday input adds no slash to pasted text or after an edit of the first digits: %s', (text, before) => {
   expect(typeBirthday(text, before)).toBe(text);
 });

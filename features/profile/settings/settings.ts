@@ -52,7 +52,7 @@ export type SettingsGroup = {
   footer?: readonly SettingsField[];
 };
 
-/** Props of the component that renders a settings field. In a group's `footer`, it gets only `field`. */
+/** Props of the component that renders a settings field. Fields in a group's `footer` get only the prop `field`. */
 export type SettingsFieldProps = {
   t: Translate;
   value: unknown;
@@ -85,7 +85,7 @@ export const isFieldShown = ({ hide, hideForTagIds, showForTagIds }: SettingsFie
 
 type Held = readonly { tagId: string; title?: string }[];
 
-/** Whether a field is read-only for a user with these tags. */
+/** Whether a field is read-only for a user. `disableForTagIds` takes precedence over the other two rules. */
 export function isReadOnly({ disabled, grantAllowUpdate, disableForTagIds }: SettingsField, tags: Held): boolean {
   const tagIds = tags.map(({ tagId }) => tagId);
   if (holdsOne(disableForTagIds, tagIds)) return true;

@@ -30,7 +30,7 @@ function validate({ current, new: wanted, confirmed }: typeof EMPTY): string | u
   return wanted === confirmed ? undefined : 'same_password';
 }
 
-/** The change password form. The server validates the new password; too many wrong attempts sign the user out. */
+/** The form for changing the password. Entering a wrong current password too often signs the user out. */
 function PasswordTemplate({
   answer,
   requestChangePassword,

@@ -21,7 +21,7 @@ export default function CacheTemplate({
   const close = () => setOpen(false);
   async function reset() {
     if (!(await confirmSignOut())) return close();
-    // Unregister from push, or the user's notifications would keep arriving on the signed-out device.
+    // Unregister from push notifications. Otherwise, the signed-out device would keep receiving them.
     dispatch(pushNotifications.actions.tagAfterUnauthentificated());
     dispatch(app.actions.restartEmpty());
   }

@@ -46,7 +46,7 @@ function Confirmation({
   const dispatch = useAppDispatch();
   const { isRunning, error } = useOwnRequest(me.REMOVE_ACCOUNT);
   function confirm() {
-    // The name misleads: this analytics event records every answer to the dialog, including "yes".
+    // Despite its name, `cancel` tracks every answer to this dialog, including "yes".
     Tracker.settings.cancel('pop up delete my account');
     dispatch(me.actions.requestRemoveAccount());
   }
