@@ -19,7 +19,7 @@ import type { ChosenTag } from './data/suggestions';
 import { MessageTagsBar } from './MessageTagsBar';
 import { MessageWritting } from './MessageWritting';
 
-/** `replay` is an earlier question to ask again. Each new object is sent once. */
+/** `replay` is an earlier question that the screen asks again at once. */
 export type AskParams = { replay?: { text: string; tags: readonly ChosenTag[] } };
 
 /** The chat with the question assistant: the user sends a question and its tags, and gets suggestions back. */
@@ -66,7 +66,7 @@ export default function AskScreen({ route }: ScreenProps<AskParams>) {
     setFooter('question');
   }
   const askAgain = useEffectEvent(({ text, tags }: NonNullable<AskParams['replay']>) => {
-    // If the user is still choosing tags for another question, return that question to the text input first.
+    // Close the tag input of an unfinished question. Its text stays in the question input.
     if (footer === 'subjects') changeQuestion();
     dispatch(actions.addMessage(text, asker));
     dispatch(actions.sendTags(tags, asker));
@@ -101,7 +101,7 @@ export default function AskScreen({ route }: ScreenProps<AskParams>) {
   );
 }
 
-/** The question input, with buttons above it that each show more of the assistant's suggestions. */
+/** The question input. Each button above it shows another kind of suggestion, such as experts to ask. */
 function QuestionBar({ autoFocus, onSend }: { autoFocus: boolean; onSend: (text: string) => void }) {
   const dispatch = useAppDispatch();
   const text = useSelect(questionForm.written, DRAFT)?.text ?? '';

@@ -24,7 +24,7 @@ export class AnswerPermissionsHookSagas {
     if (chosen) yield* put(actions.updateToogle(chosen.tagId, true));
   }
 
-  /** Loads the tags of one group of switches (one switch per tag). Returns an empty list on failure. */
+  /** Loads the tags that get a switch in the form for who may read an answer. Returns an empty list on failure. */
   private static *loadTags(rule: DocumentRule): Saga<readonly { tagId: string; title: string }[]> {
     if (isPair(rule)) return [];
     if (rule.tagMask) {

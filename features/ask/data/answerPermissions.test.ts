@@ -24,10 +24,10 @@ const form = () => ({
   shown: phone.read(selectors.groups).flatMap(({ items }) => items),
 });
 
-test('in an answer\'s visibility settings, "everyone" and "my group" are never both on, and switches whose parent switch is off are hidden', async () => {
+test('in the form for who may read an answer, either "everyone" or "my group" is on, and child switches appear only while their parent is on', async () => {
   await answerWith('ChildrenTags', { tags: [{ childTags: [{ tagId: '401', title: 'Opéra' }] }] });
   await answerWith('TagsRef', { tags: [{ tagId: '501', title: 'Trainers' }] });
-  // The "Shops" switches belong under switch 101, which comes later in the list: the order must not matter.
+  // The "Shops" switches are shown only while switch 101 ("France") is on, even though 101 comes later in the list.
   await serve(JSON.stringify([{ title: 'Shops', tagMask: 101 }, PAIR, { title: 'Jobs', clusterId: 5, tagMask: null }]));
   expect(form()).toEqual({ access: 'public', rule: 'all', clusterId: '2', shown: ['all', '101', '501'] });
   phone.dispatch(actions.updateToogle('all', false));
@@ -39,7 +39,7 @@ test('in an answer\'s visibility settings, "everyone" and "my group" are never b
 });
 
 test.each([['""'], ['no rules'], ['{"a": 1}'], ['[null, 7]']])(
-  "an answer's visibility form shows no switches if the server's list of switches is invalid: %s",
+  "the form for who may read an answer is empty if the server's settings for it are invalid: %s",
   async (text) => {
     await serve(JSON.stringify([PAIR]));
     await serve(text);

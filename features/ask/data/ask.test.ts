@@ -184,7 +184,7 @@ test('an expert’s private answer survives a server error, going offline and a 
   expect(await readBy(alice)).toEqual([{ answers: [{ title: 'Only on Fridays' }] }]);
   const theo = await startApp({ backend, as: 'trainer@example.com' });
   expect(await readBy(theo)).toEqual([]);
-  // Theo may not read this question, but has an old copy of it. A reload must mark the question as hidden.
+  // Theo is not allowed to read this question, but his app has cached it. A reload must mark it as hidden.
   theo.dispatch(
     preview.actions.setDocuments([
       { docId: questionId, type: 'question', title: 'Is zirbelwood good?', updateDate: '' },

@@ -17,7 +17,7 @@ export type AskState = {
   messages: readonly ChatMessage[];
   /** The tags that the server suggests for the typed question. */
   tags: readonly ChosenTag[];
-  /** More of the assistant's suggestions for the last question, shown as buttons above the input. */
+  /** Suggestions that are not shown yet, one message per kind, e.g. experts. A button above the input shows each. */
   suggestions: readonly ChatMessage[];
   lastQuestionId: string | null;
   /** Whether the assistant's reply is pending. */
@@ -60,7 +60,7 @@ export const actions = {
   clearExpertList: action('clear expert list', (questionId?: string) => ({ questionId })),
 };
 
-/** Whether the message is a list of suggested experts (for `questionId`, if given). */
+/** Whether the message is a list of suggested experts. Pass `questionId` to match only that question's list. */
 const listsExperts = (message: ChatMessage, questionId?: string) =>
   suggestionOf(message)?.type === 'experts' &&
   (questionId === undefined || questionOfExperts(message.messageId) === questionId);
@@ -84,7 +84,7 @@ export const reducer = createReducer(initialState, (on) => {
     messages: state.messages.filter((message) => message.messageId !== messageId && !isOfQuestion(message, questionId)),
   }));
   on(actions.sendAgain, (state, { messageId, question }) => {
-    // Move the retried question to the end of the conversation, where the reply will appear.
+    // Move the retried question and its tags to the end of the conversation, where the reply will appear.
     const own = state.messages.filter((message) => isOfQuestion(message, question.id));
     return {
       ...state,

@@ -1,12 +1,12 @@
 import { action, createReducer } from '@/src/core/slice';
 import type { ChosenTag } from './suggestions';
 
-/** This slice has actions but no state: the sagas store the results in the document and conversation slices. */
+/** Always empty: this slice only has actions, e.g. to answer a question. The results are stored in other slices. */
 export type CiState = Record<never, never>;
 
 export const initialState: CiState = {};
 
-/** The chat message to remove after a transfer or rejection; -1 removes every message about the question. */
+/** The chat message to remove when an expert rejects or transfers a question. -1: all messages about the question. */
 export type QuestionMessageId = string | typeof ALL_MESSAGES;
 export const ALL_MESSAGES = -1;
 
@@ -46,7 +46,7 @@ export const actions = {
 export const questionRequest = (refId: string) => `load question ${refId}`;
 /** The error message of a request for a question that no longer exists. */
 export const NO_QUESTION = 'question not found';
-/** Names an expert's request, such as a transfer, so that the store can track its status. */
+/** The name of the request when an expert answers, transfers or rejects a question. */
 export const expertRequest = (id: string) => `expert ${id}`;
 
 export const reducer = createReducer(initialState, () => {});

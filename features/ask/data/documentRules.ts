@@ -2,15 +2,15 @@ import { isRecord } from '@/src/core/objects';
 import { parseJson } from '@/src/core/parseJson';
 import type { PartitionRule } from './askChanges';
 
-/** One group of switches for choosing who may read an answer, as the server defines it. */
+/** The server's description of one group of switches. The switches control who may read an answer. */
 export type DocumentRule = {
   title?: string;
   initValue?: boolean;
-  /** "toggle": the group has two switches, "everyone" and "my group". Otherwise it has one switch per tag. */
+  /** "toggle" shows a choice between "everyone" and "my group". Other types show a switch for each tag. */
   type?: string;
-  /** The id of a tag cluster, such as all countries. Each country gets a switch, unless `type` is "toggle". */
+  /** The id of the tag cluster that the switches are about, such as all countries. */
   clusterId?: string | number | null;
-  /** The id of a parent tag. The group has a switch per child tag, and is hidden while the parent's switch is off. */
+  /** The id of a parent tag. Its child tags get switches, which are visible only while the parent's switch is on. */
   tagMask?: string | number | null;
   tagsAll?: { query: PartitionRule; title: string; initValue?: boolean };
   tagsMe?: { tagId: string; query: PartitionRule; title: string; initValue?: boolean };
@@ -22,7 +22,7 @@ export type AnswerPermissionGroup = { title?: string; tagMask?: string; items: r
 export type PermissionsForm = {
   itemsByIds: Readonly<Record<string, AnswerPermissionItem>>;
   groups: readonly AnswerPermissionGroup[];
-  /** The id of the tag cluster behind "my group", e.g. all countries: readers must share the expert's country. */
+  /** The id of the tag cluster that defines "my group". If it contains countries, "my group" means "my country". */
   partitionId: string;
 };
 
@@ -39,7 +39,7 @@ type Pair = DocumentRule & Required<Pick<DocumentRule, 'tagsAll' | 'tagsMe'>>;
 export const isPair = (rule: DocumentRule): rule is Pair =>
   rule.type === 'toggle' && isRecord(rule.tagsAll) && isRecord(rule.tagsMe);
 
-/** Builds the two switches that make an answer readable by "everyone" or by "my group". Exactly one of them is on. */
+/** Builds two switches for who may read an answer: everyone (`tagsAll`), or only the expert's group (`tagsMe`). */
 function pairOf({ tagsAll, tagsMe }: Pair): AnswerPermissionItem[] {
   const isForAll = tagsAll.initValue ?? false;
   return [
@@ -48,7 +48,7 @@ function pairOf({ tagsAll, tagsMe }: Pair): AnswerPermissionItem[] {
   ];
 }
 
-/** Builds the form's groups of switches, one per rule. `tags[i]` are the tags of `rules[i]`. */
+/** Builds the form for who may read an answer, with a group of switches per rule. `tags[i]` belongs to `rules[i]`. */
 export function buildForm(rules: readonly DocumentRule[], tags: readonly (readonly Tag[])[]): PermissionsForm {
   const items = rules.map((rule, index) =>
     isPair(rule)

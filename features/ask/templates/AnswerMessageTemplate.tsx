@@ -17,7 +17,7 @@ export default function AnswerMessageTemplate({ refId, isOwner = false, optional
   const { deepNavigate } = useRouter();
   const answer = useReferredDocument(refId);
   const questionId = answer?.question?.questionId;
-  // Reloads the question, so that it shows as answered everywhere else too.
+  // Reload the question if the cached copy still shows it as unanswered.
   useAskedQuestion(questionId);
   if (!answer) return null;
   const { author, question, title, updateDate } = answer;

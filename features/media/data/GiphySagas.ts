@@ -72,7 +72,7 @@ export class GiphySagas {
 
   static *loop(): Saga {
     yield* watch(
-      // `clearGifs` cancels the request in flight when the picker closes.
+      // Closing the picker dispatches `clearGifs`. `latest` then cancels the request in flight.
       latest([actions.requestGifs, actions.clearGifs], (action) =>
         actions.requestGifs.match(action) ? GiphySagas.request(action) : undefined,
       ),

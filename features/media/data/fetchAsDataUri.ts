@@ -5,7 +5,7 @@ import { type ComputedUri, computeUri, type ImageFormat } from '@/src/services/i
 import { deleteFileFromPath } from './dataUri';
 import { isDataUri } from './uploadedMedia';
 
-/** Image formats by the first Base64 character, which encodes the start of the format's magic number. */
+/** Image formats by the first character of the Base64 data, e.g. "/" for JPEG. */
 const TYPES: Readonly<Record<string, string>> = { '/': 'jpeg', i: 'png', R: 'gif', U: 'webp' };
 /** Downscaling options: sharp enough for a hosted page, and small enough to pass to the WebView. */
 const DOWNSCALE = { maxSide: 2048, quality: 0.8 };

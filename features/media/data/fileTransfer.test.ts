@@ -90,7 +90,7 @@ test('uploads a data URI as a file of the right type and deletes the temporary f
   expect([...alice.device.media.files.keys()].filter((uri) => uri.startsWith('file:///app/'))).toEqual([]);
 });
 
-test('sets the profile image from the photo taken for the profile, not from one taken for a conversation', async () => {
+test('only a photo that was taken for the profile becomes the profile image', async () => {
   const isOpen = () => alice.read(selectors.connectedCameraOpened);
   alice.dispatch(meProfile.actions.requestUploadPicture('myProfile'));
   await alice.until(isOpen);
@@ -108,7 +108,7 @@ test('sets the profile image from the photo taken for the profile, not from one 
   const { url } = alice.read(selectors.status, 'myProfile');
   await alice.until(() => alice.read(meProfile.selectors.profile).pic === url);
   expect(url).toMatch(/^http/);
-  // Saving the image to the profile does not lock the UI: the user may have moved on to another screen.
+  // The user can keep using the app while the profile image is saved (no `lockUI`).
   expect(
     alice.sent(app.actions.startRequest).findLast(({ requestName }) => requestName === 'update profile')?.lockUI,
   ).toBe(false);

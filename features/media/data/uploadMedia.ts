@@ -16,7 +16,7 @@ import { actions } from './fileTransfer';
 import { isDataUri, progressKey } from './uploadedMedia';
 import { type MediaToUpload, mimeOf, uploadName } from './uploadName';
 
-/** An upload fails after `MAX_STALLED_CHECKS` such intervals in a row without progress. */
+/** How often to check an upload's progress. It fails after `MAX_STALLED_CHECKS` checks in a row without progress. */
 const STALL_CHECK_INTERVAL_MS = 5000;
 const MAX_STALLED_CHECKS = 12;
 const FILE_NOT_FOUND = 'there is no such file any more';

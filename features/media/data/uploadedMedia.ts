@@ -8,7 +8,7 @@ export type UploadedMedia = {
   /** "image", "video", "file" or a MIME type. */
   type?: string;
   mime?: string;
-  /** The file's id on the server, or -1 for none. A picked file without `mediaId` is being uploaded. */
+  /** The file's id on the server. Undefined during the upload; -1 for none, e.g. if the file is uploaded later. */
   mediaId?: number;
   size?: number | string;
   fileSize?: number;
@@ -37,7 +37,7 @@ export function replaceMedia(list: MediaList, oldUri: string, media?: UploadedMe
   return list.map((known, index) => (index === place ? media : known));
 }
 
-/** Updates the first file with this `mediaId`. With `isUrl`, `mediaId` holds the file's URL instead. */
+/** Updates the first file that matches: by `mediaId` or, if `isUrl` is true, by the URL passed as `mediaId`. */
 export function changeMedia(
   list: MediaList,
   mediaId: number | string,
