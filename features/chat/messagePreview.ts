@@ -64,7 +64,7 @@ export function previewOf(
   return data.text ? { text: messageText(t, data) } : ofKind(t, data.type);
 }
 
-/** The typing text of a conversation row: "Someone is typing…" in a group, otherwise "is typing…". */
+/** The typing indicator in the conversation list: "Someone is typing…", or just "is typing…" in a one-to-one chat. */
 export function typingText(t: Translate, isGroup: boolean): string {
   return isGroup ? t('chat_isTyping', { firstName: t('someone') }) : t('chat_isTyping').replace('{firstName} ', '');
 }

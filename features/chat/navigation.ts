@@ -16,7 +16,7 @@ import { pickerHeader } from './picker/PickerHeader';
 import { ConversationRoomScreen } from './room/lazyRoom';
 import { roomHeaderOptions } from './room/RoomHeader';
 
-/** Passes `slots` to a screen as a prop: values that other features supply through the navigation config. */
+/** Passes `slots` to a screen as a prop. Slots hold content from other features, e.g. mini apps for the chat room. */
 export const withSlots =
   <Slots extends object>(slots: Slots) =>
   (Screen: AnyComponent) =>

@@ -16,7 +16,7 @@ type Props = {
   onPress: (conversationId: string) => void;
   /** Opens the conversation's profile screen. Without it the row has no "more" action. */
   goToConversationProfile?: (conversationId: string) => void;
-  /** Ensures that at most one row of the list is swiped open. */
+  /** Called when the row is swiped, so that the list can close another open row. */
   setSwipeable?: SetSwipeable;
 };
 

@@ -74,7 +74,7 @@ export function ConversationList({ onPress, goToConversationProfile, onCreate }:
   );
 }
 
-/** Shows no rows until the first load has finished, because late pinned conversations would push the others down. */
+/** Returns no ids until the first load has finished, so that rows don't move down when pinned conversations arrive. */
 function useIdsOnceLoaded(ids: readonly string[], isFetching: boolean): readonly string[] {
   const [isFilling, setFilling] = useState(ids.length === 0);
   const isStillFilling = ids.length === 0 || (isFilling && isFetching);
@@ -104,7 +104,7 @@ function ArchiveButton({ isListEmpty }: { isListEmpty: boolean }) {
   const t = useLocalize();
   const { navigate } = useRouter();
   const archiveCount = useSelect(selectors.archiveCount);
-  // In an empty list, the footer's padding would push the empty state off centre.
+  // No button and no rows: leave out the footer, because its padding would push the empty state off centre.
   if (isListEmpty && archiveCount === 0) return null;
   return (
     <View style={conversationListStyles.style.footer}>

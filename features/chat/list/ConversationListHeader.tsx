@@ -107,7 +107,7 @@ function TitleRow({ setParams }: RowProps) {
     Tracker.chat.select('filters chat conversation', { docTypeName: type, docTypeId: typeId });
   }
   function toggle() {
-    // Ignore taps during the screen transition: a double tap on the previous screen's back button would land here.
+    // Ignore taps during the screen transition: they may belong to a double tap on the previous screen.
     if (!isSettled) return;
     Tracker.chat.click('filters chat conversation');
     setOpen(!isOpen);

@@ -21,7 +21,7 @@ const NEW_CONVERSATION = { expertsFilter: true, allowGroups: false, noMultiSelec
 /** Lets the list finish rendering before the room is preloaded. */
 const PRELOAD_DELAY_MS = 1000;
 
-/** Preloads the room's code, so that the first room opens at once, and on the web even when offline. */
+/** Preloads the chat room's code, so that the first room opens at once. On the web, it then also opens offline. */
 function usePreloadRoom() {
   useEffect(() => {
     const timer = setTimeout(() => ConversationRoomScreen.preload(), PRELOAD_DELAY_MS);

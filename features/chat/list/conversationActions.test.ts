@@ -6,7 +6,7 @@ test.each([
   ['an archived conversation', { meStatus: 'ARCHIVED' }, [], ['unarchive', 'delete']],
   ['a conversation fixed by the company', { mePriority: 2, meStatus: 'ARCHIVED' }, [], []],
 ] as const)(
-  'the swipe actions of a conversation depend on whether it is pinned, muted or archived: %s',
+  'swiping a conversation offers only the actions that suit its state, e.g. "unpin" if it is pinned: %s',
   (_name, conversation, left, right) => {
     expect(actionsOf(conversation, true)).toEqual({ left, right });
   },

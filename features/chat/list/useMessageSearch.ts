@@ -18,15 +18,16 @@ export function useMessageSearch(search: string) {
   const isUnverified = useSelect(hasUnverifiedHits, ids);
   const progress = useSelect(selectors.isLoadingSearch);
   const request = useSelect(app.selectors.request, SEARCH_REQUEST);
-  /** The last query sent to the back end. Once all its results are loaded, a query that extends it needs no request. */
+  /** The last text that was searched for on the back end, and how many pages of results were requested. */
   const [asked, setAsked] = useState<{ text: string; pages: number }>();
 
   const text = search.trim();
   const isAsked = asked?.text === text;
   const hasFailed = isAsked && request.fail;
+  /** Also true for a longer text: if all results for "par" are loaded, "paris" needs no request. */
   const isComplete =
     !hasFailed && asked !== undefined && progress === -1 && text.toLowerCase().includes(asked.text.toLowerCase());
-  /** True until the debounced back-end search starts. Not needed if the cache has enough results. */
+  /** Whether a back-end search is about to start (debounced). False if the cache has enough results. */
   const isAboutToAsk = !isAsked && ids.length < MIN_LOCAL_RESULTS;
 
   let state: app.ListState = 'waiting';

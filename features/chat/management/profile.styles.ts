@@ -49,11 +49,11 @@ export const profileStyles = new LumacrestStyle({
   },
   headingText: texts.title,
   link: { ...texts.name, color: '$accentColor' },
-  // Moves the media section up into the space that the member list reserves for a loading spinner.
+  // Compensates for the 72 empty points that the member list leaves at its end for a loading spinner.
   media: { marginTop: -72 },
   tiles: { flexWrap: 'wrap' },
 
-  // The gap aligns the names with the start of the row separator.
+  // The gap between picture and name aligns the name with the start of the row's bottom border.
   member: { paddingVertical: 8, paddingRight: 12, gap: 2 },
   memberPicture: { width: 48, height: 48, borderRadius: 24 },
   memberName: { color: '$textColor' },

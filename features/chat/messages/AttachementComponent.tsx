@@ -19,9 +19,9 @@ type Props = {
   /** The quoted message. Pass `messageId` instead if only the id is known. */
   message?: Quotable | null;
   messageId?: string | null;
-  /** Shows a button that removes the quote. */
+  /** Called when the user removes the quote from a reply. Without `onCancel`, the quote has no remove button. */
   onCancel?: () => void;
-  /** Set when the quote is inside a bubble: it takes the bubble's colours and can be pressed. */
+  /** True inside a message bubble: the quote then has the bubble's colours and can be pressed. */
   messageStyle?: boolean;
   isOwner?: boolean;
 };

@@ -13,7 +13,7 @@ import { useMessageMenu } from './useMessageMenu';
 /** Older messages use the legacy field names `refNotion` and `refType`. */
 type OlderReference = ChatReference & { refNotion?: string | null; refType?: string | null };
 
-/** The key of the template that renders a shared item, such as "message_doc_lesson". */
+/** The registered name of the component that renders a shared item, e.g. "message_doc_lesson" for a lesson. */
 const keyOf = ({ notion, refNotion, type, refType }: Partial<OlderReference>, ending = '') =>
   `message_${(notion ?? refNotion ?? '').toLowerCase()}_${(type ?? refType ?? '').toLowerCase()}${ending}`;
 
@@ -69,7 +69,7 @@ function Withheld({ t, isOwner }: Pick<BubbleProps, 't' | 'isOwner'>) {
   );
 }
 
-/** A message with images that links to content such as a lesson, rendered by the template for that type. */
+/** An image message that links to an item such as a lesson. Each type of item has its own component. */
 export function MessageMediaReference({ reference, ...props }: BubbleProps) {
   const lookup = useTemplates();
   const { message, text } = props;

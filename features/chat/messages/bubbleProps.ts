@@ -17,7 +17,7 @@ export type BubbleProps = Omit<Content, 'kind'> & {
   /** The whole message in one sentence, for screen readers. */
   label: string;
   config: AppConfig;
-  /** True if this message is the search result that the user is currently looking at. */
+  /** True for the currently selected search result, in which the text that matches `search` is highlighted. */
   isSearching?: boolean;
   search?: string;
   replyToMessage: (message: RepliedMessage) => void;

@@ -97,5 +97,5 @@ export const isUnsent = ({ isSending, resend }: ChatMessage) => Boolean(isSendin
 export const isForwarded = ({ messageParentId }: ChatMessage) =>
   Number(messageParentId) === -1 && messageParentId !== null;
 
-/** Whether a message is neither a reply nor forwarded. An image then needs no bubble. */
+/** Whether a message is neither a reply nor forwarded. An image in such a message is shown without a bubble. */
 export const isStandalone = (message: ChatMessage) => !message.messageParent && !isForwarded(message);

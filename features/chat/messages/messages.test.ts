@@ -47,9 +47,12 @@ test.each<[string, ChatMessage, unknown]>([
     { kind: 'MessageMediaReference', reference },
   ],
   ['the assistant’s closing message', message({ type: 'ask_finish' }), { kind: 'AskFinish' }],
-])('the component that renders a message depends on the data in the message: %s', (_, written, content) => {
-  expect(contentOf(written)).toMatchObject(content as object);
-});
+])(
+  'a message is rendered by the component for its content, e.g. `MessageImage` for an image: %s',
+  (_, written, content) => {
+    expect(contentOf(written)).toMatchObject(content as object);
+  },
+);
 
 test.each([
   message({ attachement: { type: 'constructor', payload } }),

@@ -23,15 +23,15 @@ type Root = Parameters<MessageLookup>[0] &
 
 export type RowInputs = {
   messageId: string;
-  /** The message before this one: its id, or -1 for none. */
+  /** The id of the message above this one; -1 if there is none. */
   lastMessageId?: string | number | null;
-  /** The message before this one as an object, if it is not in the store. */
+  /** The message above this one. Can be passed instead of `lastMessageId`. */
   lastMessage?: ChatMessage | null;
   /** The newest message of the conversation; its row shows who is typing. */
   latestMessageId?: string | null;
-  /** A custom selector that finds a message by id, for messages that are not in the `conversations` slice. */
+  /** Finds messages that are stored outside the `conversations` slice, e.g. in the chat with the question assistant. */
   messageSelector?: { messageById: MessageLookup };
-  /** The author; defaults to the message's `user`. */
+  /** Overrides the message's author (`message.user`). */
   user?: ChatUser | null;
 };
 

@@ -2,7 +2,7 @@ import { useCallback, useReducer } from 'react';
 import { useSelect } from '@/common/components/connected';
 import { selectors } from '../data/conversations';
 
-/** What a message is selected for: to edit it (`UPDATE`), or to delete or forward it (`DELETE`). */
+/** Why a message is selected: to edit it (`UPDATE`), or to delete or forward it (`DELETE`). `CREATION` is unused. */
 export const MESSAGE_ACTIONS = { CREATION: 1, UPDATE: 2, DELETE: 3 } as const;
 export type MessageAction = (typeof MESSAGE_ACTIONS)[keyof typeof MESSAGE_ACTIONS];
 
@@ -43,7 +43,7 @@ export function toggle(
   return { input: text || before.input, entries: [{ id, isOwner }], isEditing: true, aside: before.input };
 }
 
-/** Deselects deleted messages. The text of an interrupted edit is appended to the draft in the composer. */
+/** Deselects deleted messages. If the user was editing a deleted message, the composer keeps the text. */
 export function forget(selection: Selection, deletedIds: readonly string[]): Selection {
   const entries = selection.entries.filter(({ id }) => !deletedIds.includes(id));
   if (entries.length > 0) return { ...selection, entries };
@@ -63,7 +63,7 @@ export function useSelection(draft = '') {
   if (selection.entries.some(({ id }) => deletedIds.includes(id))) dispatch({ forget: deletedIds });
   return {
     ...selection,
-    /** The text to save as the draft. During an edit, the input holds the edited message instead. */
+    /** The text to save as the draft. During an edit, this is what the user had typed before the edit. */
     draft: selection.isEditing ? selection.aside : selection.input,
     setInput: useCallback((input: string) => dispatch({ write: input }), []),
     /** Selects or deselects a message; called by the message rows. */

@@ -32,5 +32,5 @@ export function splitLinks(part: RichTextPart): RichTextPart[] {
   });
 }
 
-/** The URL that a link opens. Links are untrusted, so "http://" is put before anything that is not an http(s) URL. */
+/** The URL that a link opens. Adding "http://" also makes links such as "javascript:alert()" harmless. */
 export const toWebUrl = (value: string) => (/^https?:\/\//i.test(value) ? value : `http://${value}`);

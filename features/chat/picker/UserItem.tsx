@@ -8,7 +8,7 @@ import { useConversationDisplay } from '../useConversationDisplay';
 import { pickerStyles } from './picker.styles';
 
 type Props = {
-  /** A conversation, or a person wrapped in one: `{ type: 'MONO', users: [user] }`. */
+  /** A conversation. Pass a person as a one-to-one conversation: `{ type: 'MONO', users: [user] }`. */
   item: NonNullable<DisplayedConversation>;
   /** Overrides the title. */
   label?: string | null;

@@ -12,7 +12,7 @@ const { requestSendDocument } = document.actions;
 const { requestSendObjectCore } = objectCore.actions;
 const { navigate, goBack } = navigation.actions;
 
-/** The picker's route params, in which the two selections are never undefined. */
+/** The picker's route params. `selection` (people) and `groupsSelection` (conversations) are always set. */
 type Choice = SelectUsersParams & Required<Pick<SelectUsersParams, 'selection' | 'groupsSelection'>>;
 
 export type Confirmation = {
@@ -52,7 +52,7 @@ export const confirmations = {
     label: 'add_members',
     canConfirm: ({ selection }) => selection.length > 0,
     asksForHistory: true,
-    // Don't go back here: the saga closes the picker after adding the members.
+    // No `goBack()` here: a saga closes the picker once the members are added.
     confirm: ({ conversationId, selection }, showHistory) =>
       conversationId ? [conversationAddUsers(conversationId, selection, showHistory)] : undefined,
   },

@@ -11,10 +11,10 @@ export type SelectUsersParams = {
   onlyGroups?: boolean;
   /** Lists only recent conversations, until the user types a search. */
   onlyRecent?: boolean;
-  /** The user can select several people or one conversation, but not both. */
+  /** True: the user selects several people or one conversation. False: people and conversations can be mixed. */
   noMultiSelection?: boolean;
   withOutUsers?: readonly string[];
-  /** Maximum number of selected people, and separately of selected conversations. */
+  /** How many people can be selected. The same limit applies to conversations, which are counted separately. */
   limit?: number;
   expertsFilter?: boolean;
   /** Lists only experts (users who answer questions). */
@@ -27,7 +27,7 @@ export type SelectUsersParams = {
   attachementOptions?: { enableRotation?: boolean };
   /** The id of the question to transfer to the selected expert. */
   questionId?: string;
-  /** The chat message that shows the question, or -1 for every message about that question. */
+  /** The chat message to remove after the question is transferred; -1 removes all messages about the question. */
   messageId?: string | -1;
   /** The id of the document to share. */
   refId?: string;

@@ -7,9 +7,7 @@ const conversations = (count: number) =>
 const people: UserRecord[] = [{ userId: '1' }];
 const NONE = { hasSearch: false, hasUser: false, hasConversation: false };
 
-/**
- * Returns the picker's rows as labels, e.g. "recent head" for a section's heading and "recent" for its conversations.
- */
+/** Lists the picker's rows by section, e.g. "recent head, recent" for a heading with conversations below it. */
 function outline(params: SelectUsersParams, chosen: Partial<typeof NONE> = {}) {
   const sections = sectionsOf(params, { ...NONE, ...chosen });
   const content = {
@@ -44,7 +42,7 @@ test.each<[string, SelectUsersParams, Partial<typeof NONE>, string]>([
     'recent head, recent, groups head, groups',
   ],
 ])(
-  'the recipient picker lists the sections (people, recent conversations, groups) that suit its purpose: %s',
+  'the recipient picker shows only the sections that it was opened for, e.g. only people for a new conversation: %s',
   (_name, params, chosen, expected) => {
     expect(outline(params, chosen)).toBe(expected);
   },

@@ -42,7 +42,7 @@ type Content = {
   people: readonly UserRecord[];
   /** Which sections are expanded to show all their conversations. */
   isExpanded: { recent: boolean; groups: boolean };
-  /** True while people are loading, so that an empty section shows no "no results" row yet. */
+  /** True while people are loading. Keeps "no results" hidden until the search has finished. */
   isLoading: boolean;
 };
 

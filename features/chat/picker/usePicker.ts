@@ -73,7 +73,7 @@ export function usePicker(params: SelectUsersParams, setParams: (params: SelectU
   }
 
   const recentState = useSelect(app.selectors.listState, LIST_REQUESTS.active, useSelect(selectors.isListComplete));
-  // The loading state of the last listed section, because the next page is added there.
+  // Scrolling to the end loads more rows of the last section, so use that section's loading state.
   let state: app.ListState = 'complete';
   if (sections.users) state = found.state;
   else if (onlyRecent) state = recentState;
