@@ -18,8 +18,8 @@ export default function ConversationRoomScreen({ route, navigation, slots }: Scr
     if (createdId) navigation.setParams({ conversationId: createdId });
   }, [createdId, navigation]);
 
-  // The room's React `key` stays the same when a new conversation gets its id, so that the typed text is kept.
   const knownId = conversationId ?? createdId;
+  // Keep the same `key` when a new conversation gets its id: remounting the room would lose the typed text.
   const key = newUserIds ? JSON.stringify([newUserIds, groupType]) : conversationId;
   return (
     <>
@@ -45,7 +45,7 @@ type Props = ScreenProps<RoomParams> & {
   startPopUp?: StartPopUp;
 };
 
-/** Scrolls the room to the message in the route params, then clears that param so that the same link works again. */
+/** Scrolls to `messageId` from the route params, then clears this param, so that the same link can be pressed again. */
 function RoomWithTarget({ route, navigation, ...props }: Props) {
   const { isSearching, search } = props;
   const messageId = route.params?.messageId;

@@ -12,7 +12,7 @@ const findConversation = getConversationByIdSelector();
 const haveLeft = (state: Parameters<typeof users.selectors.user>[0], userIds: readonly string[]) =>
   userIds.every((userId) => users.selectors.user(state, userId).hasLeft);
 
-/** Larger groups are not checked: at least one member is assumed to be still active. */
+/** Groups with more members are not checked: it is unlikely that everybody has left. */
 const MAX_CHECKED_MEMBERS = 10;
 
 /** A notice above the composer when all other members have left the company or the group. */

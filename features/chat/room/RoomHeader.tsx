@@ -85,7 +85,7 @@ function Title({ params: { conversationId, newUserIds }, onSearch }: { params: R
   const { title, pictures, others, presence } = useConversationDisplay(shown);
   const sheet = roomHeaderStyles.style;
   const [contact] = others.length === 1 ? others : [];
-  /** The buttons ignore taps until the screen transition ends: the second tap of a double tap could hit them. */
+  /** Disables the buttons during the screen transition: a double tap on the previous screen could hit them. */
   const disabled = !useSettled();
 
   function goBack() {

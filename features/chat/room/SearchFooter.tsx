@@ -51,7 +51,7 @@ export function SearchFooter({ conversationId, search, messageId, onPress }: Pro
   );
 }
 
-/** Keeps all search results found so far, because jumping to one can remove the others from the store. */
+/** Remembers all search results found so far. A jump to one result can remove the other results from the store. */
 function useHits(conversationId: string, search: string): readonly string[] {
   const [selectHits] = useState(createSearchMessagesIdsSelector);
   const stored = useSelect(selectHits, search, conversationId) ?? NOTHING;
@@ -66,7 +66,7 @@ function useHits(conversationId: string, search: string): readonly string[] {
   return found.ids.filter((id) => !staleHits[id] && !deletedIds.includes(id));
 }
 
-/** Searches the whole history, page by page as the user nears the last result. Returns true when all are loaded. */
+/** Searches the conversation, loading more results as the user nears the last one. Returns true if all are loaded. */
 function useSearch(conversationId: string, search: string, isAtEnd: boolean): boolean {
   const dispatch = useAppDispatch();
   const progress = useSelect(selectors.isLoadingSearch);

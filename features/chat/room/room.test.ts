@@ -25,7 +25,7 @@ function start(from: number, to: number) {
 test('rows are ordered oldest first, and unchanged rows keep their identity', () => {
   const { store, rows } = start(100, 130);
   const before = rows();
-  // Message 100 is loaded but hidden: its height may change once message 99 is loaded.
+  // Message 100, the oldest loaded one, stays hidden until the message before it loads.
   expect(before[0]).toEqual({ messageId: '101', key: 'm101', olderId: '100', isNewest: false });
   expect(before.at(-1)).toMatchObject({ messageId: '130', isNewest: true });
 
@@ -54,7 +54,7 @@ test('an optimistic message keeps its row key when it gets its server id', () =>
   expect(currentId(rows(), '1_abc')).toBe('4');
 });
 
-test('jumping to a message scrolls the list if the message is loaded, and otherwise remounts the list once it has loaded', () => {
+test('a jump scrolls to a loaded message at once, and to any other message after loading it', () => {
   const { store, rows } = start(1000, 1030);
   const opened = nextJumpState(undefined, rows(), undefined);
   const near = { messageId: '1010' };
@@ -73,7 +73,7 @@ test('jumping to a message scrolls the list if the message is loaded, and otherw
   expect(nextJumpState(jumped, rows(), far)).toMatchObject({ listKey: 2, initialPosition: undefined, done: far });
 });
 
-test('"jump to unread" goes to the last read message if the id of the first unread one is unknown', () => {
+test('"jump to unread" goes to the first unread message or, if that is not loaded, to the last read message', () => {
   const lastMessagesId = ['14', '13', '12', '11'];
   const find = (lastMessageRead: string, count: number) =>
     findUnread({ lastMessagesId, lastMessageRead, count } as unknown as ChatConversation);
@@ -99,7 +99,7 @@ test('a room opened for certain users finds their existing conversation, not one
   expect(find(['4'])).toBeUndefined();
   expect(find(['2', '3'])).toBeUndefined();
 
-  // Conversation 5, which an earlier room requested, has just arrived. It has other members, so it must be ignored.
+  // Opening conversation 5 (with user 2) must not count as creating a conversation with users 2 and 3.
   store.dispatch(conversation.actions.setConversationId('5'));
   expect(find(['2', '3'])).toBeUndefined();
   expect(find(['2'], true)).toBeUndefined();

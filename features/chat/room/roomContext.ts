@@ -2,7 +2,7 @@ import { createContext } from 'react';
 import type { ConversationItemProps } from '../messages/ConversationItemConnected';
 import type { SelectedMessage } from '../messages/selection';
 
-/** Room state for the message rows. As a context, it also reaches rows that the virtualised list doesn't re-render. */
+/** The chat room's state, shared with its message rows. List props would not re-render all rows; a context does. */
 export type RoomContext = Pick<
   ConversationItemProps,
   | 'conversationTitle'

@@ -19,7 +19,7 @@ function isFor({ type, users = [] }: ChatConversation, wanted: NewConversation):
   );
 }
 
-/** Finds the conversation for a room opened with user ids: one just created or, for one user, a cached chat. */
+/** Finds the conversation with the `wanted` users: a new one or, for a single user, an existing chat. */
 export function findCreated(
   state: Root,
   wanted: NewConversation | undefined,
@@ -27,10 +27,10 @@ export function findCreated(
 ): string | undefined {
   if (!wanted) return undefined;
   const [all, openId] = [conversations.selectors.conversationsByIds(state), selectors.conversationId(state)];
-  // The conversation that was already open before this room (`idBefore`) is not the new one.
+  // Ignore `idBefore`, the conversation that was open before the new one was requested.
   const opened = openId && openId !== idBefore ? all[openId] : undefined;
   if (opened && isFor(opened, wanted)) return opened.conversationId;
-  // Skip conversations about an object, such as a battle: they are not the two users' direct chat.
+  // Two users can also have a conversation about e.g. a battle (`reference`). That is not their direct chat.
   return isPair(wanted)
     ? Object.values(all).find((conversation) => !conversation.reference && isFor(conversation, wanted))?.conversationId
     : undefined;

@@ -14,7 +14,7 @@ const KEPT_MESSAGES = 25;
 
 type RoomContent = { conversation: ChatConversation | undefined; draft: string; hasMessages: boolean };
 
-/** Whether a conversation can be removed from the list when its room closes. Never true if the company pinned it. */
+/** Whether to remove a conversation from the list when its room closes: it is empty and not pinned by the company. */
 export const isEmptyConversation = ({ conversation: stored, draft, hasMessages }: RoomContent) =>
   Boolean(
     stored &&

@@ -17,12 +17,12 @@ import { isUnsent } from '../messages/messageKind';
 import type { Editing } from './useEdits';
 
 type Shared = Editing & {
-  /** Makes the viewer reopen at this item when the user returns from its details screen. */
+  /** Called when the user opens the details of an image or video. The viewer reopens there afterwards. */
   onDetails: (id: string) => void;
 };
 type Props = Shared & { conversationId: string; openedId: string; inverted: boolean };
 
-/** The pager's range grows by this many images and videos, on the side that the user approaches. */
+/** The pager starts with this many items on each side of the opened item, and adds more as the user nears an end. */
 const PAGES_PER_SIDE = 12;
 const EXTEND_THRESHOLD = 3;
 

@@ -12,7 +12,7 @@ export function useEdits(close: () => void) {
     onEdited: (key: string, picture: string) => setEdits({ ...edits, [key]: picture }),
     /** Asks before discarding unsent edits, then closes the viewer. Resolves to false if the user cancels. */
     async onClose(sentKey = '') {
-      // The image that was just sent (`sentKey`) is no longer an unsent edit.
+      // The edited image `sentKey` has just been sent, so don't ask whether to discard it.
       const unsent = without(edits, sentKey);
       setEdits(unsent);
       if (Object.keys(unsent).length > 0 && !(await confirmDiscard(t, 'photo_discard'))) return false;

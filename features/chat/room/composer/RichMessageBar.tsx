@@ -34,7 +34,7 @@ export function RichMessageBar({
   ...rest
 }: Props) {
   const [selection, setSelection] = useState<Selection>({ start: 0, end: 0 });
-  /** Forces the caret position after a mention is picked, until the next text or selection change. */
+  /** Where to put the caret after the user picks a mention. Otherwise undefined: the user can move the caret. */
   const [forced, setForced] = useState<Selection>();
   const [dismissedAt, setDismissedAt] = useState<number>();
   const mention = findMention(value, selection.end, items);

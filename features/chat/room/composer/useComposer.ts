@@ -39,8 +39,8 @@ export function useComposer(
   useBackButton(entries.length > 0, endSelection);
   useBackButton(replyTo !== undefined && entries.length === 0, () => setReplyTo(undefined));
 
-  // Look up the current ids: a message's id changes when the back end confirms it.
   const [edited] = isEditing ? entries : [];
+  // The server may have replaced a message's id since the user selected the message.
   const editedId = edited && currentId(rows, edited.id);
   const repliedId = replyTo && (currentId(rows, replyTo.messageId) ?? replyTo.messageId);
   const hasMedia = !edited && media.pictures.length + media.files.length > 0;
@@ -66,7 +66,7 @@ export function useComposer(
     setInput,
     post(text: string) {
       if (edited && !editedId) {
-        // The user has jumped away from the edited message: show that message again before saving.
+        // The edited message is not loaded any more. Go back to it, so that the user can save the edit.
         showMessage(edited.id);
         return;
       }
@@ -82,7 +82,7 @@ export function useComposer(
       if (actions.length === 0) return;
       const unsent = selectors.unsentMessages(store.getState());
       for (const action of actions) dispatch(action);
-      // Sagas queue the message synchronously. If nothing was queued, keep the typed text.
+      // Dispatching queues the message at once. If the queue is unchanged, keep the typed text: nothing was sent.
       if (selectors.unsentMessages(store.getState()) === unsent) return;
       if (edited) {
         endSelection();

@@ -10,7 +10,7 @@ const DEBOUNCE_MS = 300;
 /** The saved draft text of a conversation. */
 export const useStoredDraft = (conversationId: string) => useSelect(selectors.draft, conversationId)?.draftInput ?? '';
 
-/** Applies draft changes from another browser tab to the composer, so that a text sent there is not sent again here. */
+/** Copies draft changes from other browser tabs into the composer. A text that was sent there disappears here. */
 export function useDraftFromOtherTab(conversationId: string, follow: (text: string) => void) {
   const draft = useSelect(selectors.draft, conversationId);
   const [known, setKnown] = useState(draft);

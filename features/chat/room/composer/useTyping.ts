@@ -3,7 +3,7 @@ import { useAppDispatch } from '@/common/components/connected';
 import { useCloseOnBlur } from '@/common/components/hooks/useCloseOnBlur';
 import { actions } from '../../data/conversation';
 
-/** How often "is typing" is resent. Other apps hide the indicator after 20 seconds without an update. */
+/** How often "is typing" is resent. The other members' apps hide it after 20 seconds without an update. */
 export const HEARTBEAT_MS = 15_000;
 
 /** Tells the other members that the user is typing. Ends by itself when the input is emptied or the screen is left. */

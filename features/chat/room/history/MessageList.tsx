@@ -28,7 +28,7 @@ export type MessageListRef = { scrollToEnd: () => void };
 type Props = {
   ref?: Ref<MessageListRef>;
   conversationId: string;
-  /** A part of the history without gaps. After a jump to an old message, the newest messages may be missing. */
+  /** The newest messages or, after a jump to an old message, the messages around it. */
   rows: readonly Row[];
   /** A message to scroll to and highlight. */
   target: Target | undefined;
@@ -95,7 +95,7 @@ export function MessageList({ ref, conversationId, rows, target, onReady }: Prop
   }
   function revealOwnMessage(isRecheck: boolean) {
     const state = list.current?.getState();
-    // On the recheck, scroll again if newly measured rows have moved the list's end.
+    // The second call (`isRecheck`) corrects the position if the list's end has moved since the first scroll.
     const needsScroll = isRecheck ? !scrolling.isActive && state && state.distanceFromEnd > 1 : !state?.isFollowingEnd;
     if (needsScroll) scrollToListEnd();
   }
@@ -221,7 +221,7 @@ function useUserScrolling() {
   return { isActive, start, extend: () => isActive && start() };
 }
 
-/** Calls `reveal` when the user sends a message, and again (`isRecheck`) once the list has had time to scroll. */
+/** Calls `reveal` to scroll to a message that the user has just sent, and again later to correct the position. */
 function useOnOwnMessage(newest: Row | undefined, reveal: (isRecheck: boolean) => void) {
   const message = useSelect(selectors.messageById, newest?.messageId);
   const isNewOwnMessage = message?.isSending === true && !message.isUpdated;

@@ -21,7 +21,7 @@ const isSame = (one: Row | undefined, other: Row) =>
   one.olderId === other.olderId &&
   one.isNewest === other.isNewest;
 
-/** `createRowsSelector` hides the oldest loaded message only in lists with at least this many messages. */
+/** In lists with at least this many rows, the oldest row stays hidden until earlier messages load. */
 const MIN_ROWS_TO_HIDE_OLDEST = 20;
 
 /** Creates the selector for one room's message rows, oldest first. */
@@ -40,7 +40,7 @@ export function createRowsSelector() {
     const keys = new Set<string>();
     const all = ids.toReversed().map((messageId, index, ordered): Row => {
       const backEndId = selectors.messageById(state, messageId)?.backEndId;
-      // `backEndId` is the id that the sending device chose. Use it as the key unless another row already has it.
+      // Use the id that the sending device chose (`backEndId`) as the React key: it stays the same after sending.
       const key = backEndId && !Number(backEndId) && !keys.has(backEndId) ? backEndId : messageId;
       keys.add(key);
       const row: Row = {
@@ -61,7 +61,7 @@ export function createRowsSelector() {
 /** Whether a row shows the message with this id: the server's id, or the id that the sending device chose. */
 export const isRowOf = ({ messageId, key }: Row, id: string) => id === messageId || id === key;
 
-/** Returns the message's current id, which changes when the server confirms the message; undefined without a row. */
+/** The server replaces a sent message's id. Returns the current id, or undefined if the message has no row. */
 export const currentId = (rows: readonly Row[], id: string): string | undefined =>
   rows.find((row) => isRowOf(row, id))?.messageId;
 

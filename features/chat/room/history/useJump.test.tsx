@@ -9,7 +9,7 @@ import { useJump } from './useJump';
 const rowsOf = (...ids: number[]): readonly Row[] =>
   ids.map((id) => ({ messageId: `${id}`, key: `m${id}`, olderId: `${id - 1}`, isNewest: false }));
 
-test('the message list shows messages added during its initial layout only when that layout is done', async () => {
+test('messages that arrive during the initial layout of the message list appear once the layout is done', async () => {
   const store = legacy_createStore(rootReducer);
   const wrapper = ({ children }: { children: ReactNode }) => <Provider store={store}>{children}</Provider>;
   const [first, more, others] = [rowsOf(8, 9), rowsOf(7, 8, 9, 10), rowsOf(2, 3)];

@@ -29,7 +29,7 @@ type JumpState = {
   highlightedKey?: string;
 };
 
-/** Returns the list's next state. Rows from another part of the history remount the list. */
+/** Returns the list's next rows and scroll position. A jump to another part of the history remounts the list. */
 export function nextJumpState(
   before: JumpState | undefined,
   rows: readonly Row[],
@@ -59,7 +59,7 @@ export function useJump(
   const dispatch = useAppDispatch();
   const [readyListKey, setReadyListKey] = useState<number>();
   const [shown, setShown] = useState(() => nextJumpState(undefined, newestRows, target));
-  // Don't change the rows during the list's initial layout: its first scroll would end at the wrong place.
+  // Wait for the list's initial layout before adding rows: the first scroll would end at the wrong place.
   const isWaiting = readyListKey !== shown.listKey && isContinued(shown.rows, newestRows);
   const next = isWaiting ? shown.rows : newestRows;
   if (shown.rows !== next || shown.target !== target) setShown(nextJumpState(shown, next, target));

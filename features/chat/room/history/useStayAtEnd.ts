@@ -35,7 +35,7 @@ export function useStayAtEnd(list: RefObject<LegendListRef | null>, firstKey: st
     hasMoved.current = true;
     setHasArrived(true);
   }
-  /** `onUserScroll` misses some input, such as a tablet's mouse wheel: detect such scrolls by their distance. */
+  /** Detects scrolling by the user that `onUserScroll` misses, e.g. with a mouse wheel on a tablet. */
   function detectScrollAway() {
     const state = list.current?.getState();
     if (state && Math.min(endOffset.current - state.scroll, state.distanceFromEnd) > SCROLL_AWAY_DISTANCE) releaseEnd();
