@@ -18,7 +18,7 @@ export function TemplatePage({ category, name, props, status, onError }: Props) 
   );
 }
 
-/** The notice on a page that failed. `usePageLook` also enables swiping again, which a game may have disabled. */
+/** Replaces a page that failed. `usePageLook` enables swiping, in case the page had disabled it. */
 function PageFailure() {
   usePageLook({ header: 0, footer: 0 });
   return (

@@ -10,17 +10,17 @@ export type PageTemplateProps<Data = unknown, Lesson = unknown> = {
   footerHeight: number;
   /** The page's index in the player. 0 is a lesson's cover. */
   pageIndex: number;
-  /** Which part of this page is shown, counted from 0 in pager widths. -1 while the pager is on another page. */
+  /** 0 while this page is shown, otherwise -1. A page three pager widths wide also gets 1 and 2 as the user swipes. */
   subPageIndex: number;
-  /** The lesson player and the insight player always pass false. */
+  /** Always false. To find out whether the page is visible, use `subPageIndex`. */
   isNotVisible: boolean;
-  /** Scrolls by `screens` pager widths (default 1). A page that has disabled swiping should enable it first. */
+  /** Scrolls forward by one pager width, or by the given number. If the page disables swiping, enable it first. */
   onNext: (screens?: number) => void;
 
   /** The title, author and date of an insight. Passed only to its first page. */
   byline?: { title: string; author?: UserRecord | null; date: string };
 
-  /** Skips to the end of the lesson. This prop and those below it are not passed to the pages of an insight. */
+  /** Skips to the end of the lesson. Only the pages of a lesson receive this prop and those below. */
   onSkip?: () => void;
   pageId?: string;
   lessonId?: string;

@@ -32,7 +32,7 @@ test('a lesson page that the user reaches is marked as read once, after the page
   expect(read).toEqual([]);
   await hook.rerender({ arrived: ['Article'], langId: 2 });
   expect(read.sort()).toEqual(['0', '1']);
-  // A fast swipe: the second page is passed, and the pager stops on the third.
+  // The second page has not rendered yet, and the third is optional. Neither is marked as read.
   await act(() => hook.result.current([1, 2]));
   expect(read).toHaveLength(2);
   await hook.rerender({ arrived: ['Article', 'Quiz'], langId: 2 });

@@ -9,7 +9,7 @@ export const OPTIONAL_PAGE_ID = '-1';
 
 type Options<Page> = {
   pages: readonly Page[];
-  /** The id of a lesson's intro page. The cover replaces that page, which is marked as read with the first page. */
+  /** The id of a lesson's intro page. The user sees the cover instead, so the intro counts as read from the start. */
   coveredId?: string;
   /** Whether the page has rendered. Only rendered pages are marked as read. */
   isRendered: (page: Page) => boolean;
@@ -34,7 +34,7 @@ export function useReadMarks<Page extends { pageId: string }>({
     return page && page.pageId !== OPTIONAL_PAGE_ID && isRendered(page) ? [page.pageId] : [];
   });
   if (coveredId && reached.length > 0) due.push(coveredId);
-  // Skips a page that has failed since this call was scheduled: `due` no longer contains that page.
+  // Check `due` again, because the page may have failed while the app waited to be idle.
   const mark = useEffectEvent((pageId: string) => {
     if (due.includes(pageId)) onRead(pageId, langId!);
   });
