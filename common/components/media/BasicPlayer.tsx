@@ -139,7 +139,7 @@ export function BasicPlayer(props: BasicPlayerProps) {
       {hasBar && (
         <Animated.View
           onFocus={show}
-          // In the browser a seek bar click would bubble to an enclosing card, even from the full-screen modal.
+          // In the browser, a click on the seek bar must not also press the card that contains the video.
           onClick={(event) => event.stopPropagation()}
           pointerEvents={isShown ? 'box-none' : 'none'}
           style={[sheet.controls, controlsContainerStyle, { opacity }]}

@@ -4,7 +4,7 @@ import * as fileTransfer from '@/features/media/data/fileTransfer';
 import { useLocalize, useSelect } from '../connected';
 import { downloadNoticeStyles } from './DownloadNotice.styles';
 
-/** The file name's placeholder in the download messages. `t` cannot fill it, since `t` expects the form `{name}`. */
+/** Stands for the file name in texts such as "Saved: ${var}". `t` fills only placeholders such as `{name}`. */
 const FILE_NAME = /\$\{var\}/gi;
 
 const appear = SlideInUp.duration(250);

@@ -34,7 +34,7 @@ export default function GifPicker({ onPick, onClose }: GifPickerProps) {
   const [text, setText] = useState('');
   const [kind, setKind] = useState<GifKind>('gifs');
   const debounced = useDebouncedText(text, SEARCH_DEBOUNCE_MS);
-  // No debounce for an empty field: switching tabs empties it, and must not search for the old text.
+  // Do not debounce an empty text. Otherwise, switching from GIFs to stickers would search for the old text.
   const search = text === '' ? '' : debounced;
   useEffect(() => () => dispatch(giphy.actions.clearGifs()), [dispatch]);
 
@@ -89,7 +89,7 @@ function Results({ kind, search, isTyping, onSwitchTab, onPick }: ResultsProps) 
   useEffect(() => {
     if (isNew) dispatch(giphy.actions.requestGifs(kind, search));
   }, [isNew, kind, search, dispatch]);
-  // The effect above requests the first page. Until then the list is told "loading", or it would request that page too.
+  // The effect above requests the first page. Until then, `PagedList` must show a spinner and send no request itself.
   const isFirstPagePending = items.length === 0 && (isTyping || state === 'waiting');
 
   const sheet = gifPickerStyles.style;

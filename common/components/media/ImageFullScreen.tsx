@@ -21,7 +21,7 @@ type Props = ViewerActions & {
   /** Shows the edit button. With `onSend`, the edited image also gets a send button. */
   allowEdit?: boolean;
   onSend?: (address: string) => void;
-  /** The URI of an earlier edit of this image, if the caller stores it. */
+  /** The URI of the edited image, if the user has edited this image before. */
   edited?: string;
   /** Called with the edited image as soon as the editor returns it. */
   onEdited?: (address: string) => void;

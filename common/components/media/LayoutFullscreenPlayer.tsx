@@ -12,7 +12,7 @@ import { playerStyles } from './player.styles';
 import { RotationContext } from './SeekBar';
 import { isSideways, type Rotation, ROTATIONS, useRotatedBox } from './rotation';
 
-/** A video that fills the screen without a modal: by its full-screen button, or when the phone is turned sideways. */
+/** A video player that enters full screen without a modal, also when the phone is turned sideways. */
 export function LayoutFullscreenPlayer({
   noFullscreen,
   containerStyle = StyleSheet.absoluteFill,

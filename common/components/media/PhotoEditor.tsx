@@ -78,7 +78,7 @@ export default function PhotoEditor({
     else onClose();
   }
 
-  // Asks even if nothing was edited, because the app cannot tell whether the web page has unsaved edits.
+  // Ask for confirmation even if nothing was edited, because only the web page knows whether there are edits.
   async function leave() {
     if (state !== 'complete' || (await confirmDiscard(t, 'photo_discard'))) onClose();
   }

@@ -17,7 +17,7 @@ import { usePhotoRoll } from './usePhotoRoll';
 
 /** The height of the photo strip, which is how far the sheet moves between collapsed and expanded. */
 const STRIP_HEIGHT = 110;
-/** A short, fast flick also opens or closes the sheet: its speed counts as this many seconds of extra movement. */
+/** Lets a short, fast flick open or close the sheet, as if the finger had moved on for this long. */
 const MOMENTUM_SECONDS = 0.1;
 /** The tilt, in degrees, of the two bars that form the arrow on the collapsed sheet. */
 const TILT = 20;

@@ -15,7 +15,7 @@ export type VideoPlayerProps = Omit<
 > & {
   /** "modal" shows the full-screen video in a modal, "absolute" enlarges it in place, and "none" has no full screen. */
   fullscreenType?: 'modal' | 'absolute' | 'none';
-  /** Hides the full-screen button. With `fullscreenType` "absolute", rotating the device still enters full screen. */
+  /** Hides the full-screen button. With `fullscreenType` "absolute", turning the phone still enlarges the video. */
   noFullscreen?: boolean;
 };
 
@@ -66,7 +66,7 @@ function FullScreenVideo({ moment, onClose, ...props }: FullScreenProps) {
   const held = useDeviceOrientation();
   const window = useWindowDimensions();
   const isWide = window.width > window.height;
-  // While the phone is upright, rotate a landscape video to fill the screen, unless the window is already wide.
+  // Rotate the video with the phone. On an upright phone, turn a landscape video sideways to fill the screen.
   const turn = held && held !== 'PORTRAIT' ? ROTATIONS[held] : isUpright || isWide ? 0 : 90;
   const { box, insets } = useRotatedBox(turn);
   return (

@@ -89,7 +89,7 @@ test('only one video plays at a time, and pauses when its screen loses focus or 
   expect(mediaPlayer.selectors.playerId(store.getState())).toBeNull();
 });
 
-test('a video pauses when it is scrolled off screen, but not when it is off screen only briefly', async () => {
+test('a video pauses about a second after it was scrolled off screen', async () => {
   await show(<VideoPlayer url="a" />);
   await press('film_play');
   const look = async (isThere: boolean) => {
@@ -152,7 +152,7 @@ test('a video shows its poster image again when it ends, and an error with a ret
   expect(isPlaying('a')).toBe(true);
 });
 
-test('a video that was enlarged without a modal leaves full screen when the phone is turned upright or the screen loses focus', async () => {
+test('a full-screen video shrinks again when the phone is turned upright or another screen opens', async () => {
   const { focus, store } = await show(<VideoPlayer url="a" fullscreenType="absolute" />);
   const isFull = () => mediaPlayer.selectors.isFullscreen(store.getState());
   await press('film_play');

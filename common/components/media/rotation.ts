@@ -4,7 +4,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { onDeviceOrientation } from '@/platform/system/deviceOrientation';
 import type { DeviceOrientation } from '@/platform/system/toOrientation';
 
-/** A view's clockwise rotation in degrees. Views are rotated one by one, because the app itself stays in portrait. */
+/** The clockwise rotation of a view in degrees, e.g. of a full-screen video. The app itself stays in portrait. */
 export type Rotation = 0 | 90 | 180 | -90;
 
 /** The rotation that makes content appear upright in each device orientation. */

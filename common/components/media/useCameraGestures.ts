@@ -14,7 +14,7 @@ type Handlers = {
   onDoubleTap: (point: Point) => void;
 };
 
-/** Zoom change, as a fraction of the full range, each time the pinch distance doubles. */
+/** Spreading two fingers to twice their distance zooms in by this fraction of the zoom range. */
 const ZOOM_PER_DOUBLING = 0.25;
 
 /** The gestures on the camera preview: tap, double tap and pinch to zoom. */
