@@ -10,13 +10,13 @@ import { TemplateNotFound } from './page/TemplateNotFound';
 export type TemplateExtras = {
   /** Whether the template can render the given data. */
   checkData?(data: unknown): boolean;
-  /** For filters of a list: the row that opens this filter from the overview of all filters. */
+  /** Only for list filters: the filter's row in the overview of all filters. A press opens the filter. */
   Menu?: ComponentType<never>;
-  /** For filters of a list: the filter has no `Menu` row, because the overview shows the whole filter. */
+  /** Only for list filters: shows the whole filter in the overview of all filters, instead of a `Menu` row. */
   noMenu?: boolean;
-  /** For pages: how many pager widths wide the page is. Defaults to 1. */
+  /** Only for lesson and insight pages: returns how many pager widths wide the page is. Defaults to 1. */
   screens?: PageScreens;
-  /** For pages: the header, footer and swipe settings to use until the page's code has loaded. */
+  /** Only for lesson and insight pages: the header, footer and swipe settings until the page's code has loaded. */
   look?: PageLook;
   /** Loads the template's code in advance. Set on every template that is registered with `template`. */
   preload?(): Promise<void>;
@@ -61,7 +61,7 @@ function createLookup(registry: TemplateRegistry): TemplateLookup {
       ? registry[category]![name]
       : undefined;
 
-  /** Caches the placeholder for a missing template. React would remount a newly created component on every render. */
+  /** Returns a cached placeholder for a missing template, so that React does not remount it on every render. */
   function noticeFor(category: string, templateName: string): Template {
     const key = JSON.stringify([category, templateName]);
     const Notice = notices.get(key) ?? (() => <TemplateNotFound category={category} templateName={templateName} />);

@@ -14,7 +14,7 @@ type Props = {
   styleLabel?: StyleProp<TextStyle>;
 };
 
-/** A row fits fewer characters than this. The padding of each chip takes the space of two characters. */
+/** Limits the number of chips in a row. The padding of each chip counts as two characters. */
 const MAX_ROW_CHARACTERS = 40;
 
 /** Returns as many tags, from the start of the list, as fit in one row of chips. */

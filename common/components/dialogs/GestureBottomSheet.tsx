@@ -44,7 +44,7 @@ const Handle = () => {
 
 const HeaderContext = createContext<ReactNode>(null);
 
-/** A stable component: if it were created on each render, it would remount and an input would lose the focus. */
+/** Reads the header from a context. An inline component would remount on each render and blur its input. */
 const Header = () => use(HeaderContext) ?? <Handle />;
 
 /** A separate component, because `useBottomSheet` works only inside the sheet. */

@@ -13,10 +13,11 @@ type Props = {
   descriptionStart?: string;
   descriptionMiddle?: string;
   descriptionEnd?: string;
-  /** Without this prop the left button is hidden. `rightButtonType` does the same for the right button. */
+  /** The style of the left button. Without a style, the button is hidden. */
   leftButtonType?: ButtonLevel | null;
   leftButtonLabel?: string;
   onPressLeft?: () => void;
+  /** The style of the right button. Without a style, the button is hidden. */
   rightButtonType?: ButtonLevel | null;
   rightButtonLabel?: string;
   onPressRight?: () => void;

@@ -5,7 +5,7 @@ import { scheduleOnRN } from 'react-native-worklets';
 
 type Props = {
   children: (close: () => void) => ReactNode;
-  /** Flips the card away as it closes. Used for two-sided cards. */
+  /** Closes the card with a flip animation, e.g. for a quiz card. */
   hasFold?: boolean;
   onClosed?: () => void;
   style?: StyleProp<ViewStyle>;

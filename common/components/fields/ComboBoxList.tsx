@@ -10,7 +10,7 @@ import { useCloseOnBlur } from '../hooks/useCloseOnBlur';
 export type ComboBoxRow = { text: string; icon?: unknown; choose: () => void };
 
 const FADE = ['white', 'rgba(255, 255, 255, 0.8)', 'rgba(255, 255, 255, 0)'] as const;
-/** Positions of the `FADE` colours over the top of the list. The fade must end above the first option's text. */
+/** Gradient stops for the white fade at the top of the list. It must end above the first option's text. */
 const TOP_FADE_STOPS = [0, 0.4, 0.7] as const;
 
 type Props = {

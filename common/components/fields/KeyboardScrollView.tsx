@@ -28,7 +28,7 @@ export function KeyboardScrollView({ space = 80, children, contentContainerStyle
   const [keyboard, setKeyboard] = useState(HIDDEN);
 
   useEffect(() => {
-    // How much of the view is covered can differ from the keyboard's height: some phones resize the window.
+    // Measure the view. On phones that resize the window, the keyboard covers less than its own height.
     const show = ({ endCoordinates: { screenY: top } }: KeyboardEvent) =>
       view.current?.measureInWindow((_x, y, _width, height) =>
         setKeyboard({ top, covered: Math.max(0, y + height - top) }),

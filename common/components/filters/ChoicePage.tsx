@@ -81,7 +81,7 @@ export function ChoicePage<Item>({
         keyExtractor={keyOf}
         keyboardShouldPersistTaps="handled"
         contentContainerStyle={{ paddingBottom: 120 }}
-        // Off while a spinner or error is shown, because the changed list height would call `onEndReached` again.
+        // Disabled while a spinner or an error is shown, because their height would trigger `onEndReached` again.
         onEndReached={isLoading || onRetry ? undefined : onEndReached}
         ListEmptyComponent={
           isLoading || onRetry ? undefined : <Text style={filterRowStyles.style.nothing}>{t('nothing_found')}</Text>

@@ -16,12 +16,12 @@ import { compareObjects } from '@/src/core/objects';
 import { filterPagesStyles } from './FilterPages.styles';
 
 type Props = {
-  /** Where the components of the filters are registered. See `src/app/templates/`. */
+  /** The template category that contains the filter components. See `src/app/templates/`. */
   category: 'objectCoreFilter' | 'documentsFilter' | 'draftFilter';
   /** Translation key of the filter modal's title. */
   title: string;
   notion: Notion;
-  /** The server's description of the list's filters (`mock`), one item per filter. */
+  /** The list's filters, as described by the server. Despite the name, this is not test data. */
   mock: readonly MockItem[];
   visible: boolean;
   /** The values by which the list is filtered now. */
@@ -30,7 +30,7 @@ type Props = {
   initialParams?: FilterParams;
   onPressClose: () => void;
   onFiltersSave: (params: FilterParams) => void;
-  /** Called by "reset all", to reset the list at once. Without it, the user must also press the apply button. */
+  /** Called by "reset all" to update the list immediately. By default, the list waits for the apply button. */
   onResetFilters?: () => void;
 };
 type MenuProps = {
@@ -90,7 +90,7 @@ export function FilterPages({
     slide(-width);
   }
   const closeFilter = () => slide(0, () => setOpen(undefined));
-  /** Returns to the overview of all filters at once, because the closing modal would interrupt an animation. */
+  /** Returns to the overview of all filters without an animation, because the modal closes at the same time. */
   function showFirstPage() {
     offset.setValue(0);
     setOpen(undefined);

@@ -27,13 +27,13 @@ export type FilteredLists = {
       filterName: string,
     ) => Pick<objectCore2.ObjectCoreFilterState, 'params' | 'initialParams'> | null | undefined;
   };
-  /** Lists that save their filters on the device also need `cacheFilter` and `resetCacheFilter`. */
+  /** `cacheFilter` and `resetCacheFilter` save the filters on the device. Without them, set `persistDisabled`. */
   actions: Record<'changeFilterParams', Command> & Partial<Record<keyof Commands, Command>>;
 };
 
 export type ObjectCoreFilterProps = {
   lists?: FilteredLists;
-  /** Where the components of the filters are registered. See `src/app/templates/`. */
+  /** The template category that contains the filter components. See `src/app/templates/`. */
   category?: ComponentProps<typeof FilterPages>['category'];
   notion: objectCore2.Notion;
   /** The name of the list to filter. */
@@ -52,7 +52,7 @@ export type ObjectCoreFilterProps = {
   /** Filters that apply by default. The user can change them. */
   filters?: objectCore2.FilterParams;
   searchOpen?: boolean;
-  /** When set, the search text is cleared each time the route param `parentId` changes. */
+  /** Pass this prop to clear the search text whenever the route param `parentId` changes. */
   navigation?: ScreenProps['navigation'];
 };
 

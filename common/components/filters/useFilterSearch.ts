@@ -15,7 +15,7 @@ export function useFilterSearch(search: (text: string) => void, applied = '', mi
     clearTimeout(timer.current);
     setText(applied);
   }, [applied]);
-  /** The latest callback: the list's other filters may change while the debounce timer is running. */
+  /** The debounce timer must call the newest `search`. An older one would undo filters that changed meanwhile. */
   const latest = useRef(search);
   useEffect(() => {
     latest.current = search;

@@ -12,9 +12,9 @@ export function useAskBeforeLeaving<State>(hasChanges: boolean, canLeave: (state
   const navigation = useNavigation();
   const store = useStore<State & Root>();
   usePreventRemove(hasChanges, async ({ data: { action } }) => {
-    // Signing out also removes the screen, and must not prompt.
+    // Do not ask for confirmation when the screen closes because the user has signed out.
     const mayGo = canLeave(store.getState()) || !auth.selectors.logged(store.getState());
-    // While the user was asked, a notification may have opened another screen, which must not be closed.
+    // If a notification opened another screen during the dialog, `dispatch` would close that screen instead.
     if (mayGo || ((await confirmDiscard(t, 'event_discard')) && navigation.isFocused())) navigation.dispatch(action);
   });
 }

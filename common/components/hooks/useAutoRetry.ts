@@ -5,7 +5,7 @@ import { useSelect } from '../connected';
 
 /** The delays before automatic retries. They help on a poor connection, while the phone reports that it is online. */
 const RETRY_DELAYS_MS = [3000, 10_000, 30_000];
-/** A retry counts as successful if no failure follows within this time. Must exceed the request timeout. */
+/** If a retry fails within this time, the next delay is longer. Must exceed the request timeout. */
 const RETRY_SUCCESS_MS = 60_000;
 
 /** Retries a failed load after a few seconds, when the network returns, and when the app resumes. */

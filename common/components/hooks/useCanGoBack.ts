@@ -4,7 +4,7 @@ import { NavigationService } from '@/src/core/NavigationService';
 
 const listen = (onChange: () => void) => NavigationService.getNavigator()?.addListener('state', onChange) ?? (() => {});
 
-/** Whether there is a screen to go back to. The result can change, because the home screen may be added later. */
+/** Whether there is a screen to go back to. Re-renders when the navigation history changes. */
 export function useCanGoBack(): boolean {
   const navigation = use(NavigationContext);
   return useSyncExternalStore(listen, () => navigation?.canGoBack() ?? false);

@@ -21,9 +21,9 @@ type Props = Omit<WebPageProps, 'style' | 'ref' | 'onLoad'> & {
   ref?: Ref<HostedPageHandle>;
   /** Called by the close button that is shown during loading. A loaded page has its own close button. */
   onClose: () => void;
-  /** For a page that loads more after its HTML: the state of that content. "complete" means that it is shown. */
+  /** Keeps the spinner until the value is "complete", e.g. while the loaded page still waits for a photo. */
   state?: Extract<ListState, 'loading' | 'failed' | 'complete'>;
-  /** Called after every load or reload. Messages that were sent before do not reach the page. */
+  /** Called after every load or reload, as soon as the page can receive messages. */
   onReady?: () => void;
   /** Shown instead of the spinner while the page is loading. */
   cover?: ReactNode;

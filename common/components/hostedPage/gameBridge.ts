@@ -6,7 +6,7 @@ export const BATTLE_MESSAGE_TYPES = {
   set: { configuration: 'set_configuration', results: 'set_results', score: 'set_score' },
   /** The game is over. */
   completed: 'completed',
-  /** The page asks the app to close it. */
+  /** The page asks the app to close the game. */
   exit: 'exit',
 } as const;
 

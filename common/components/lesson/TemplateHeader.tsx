@@ -15,9 +15,9 @@ type Props = {
   onBackPress?: () => void;
   onClosePress?: () => void;
   hasShadow?: boolean;
-  /** The scroll progress, from 0 to 1. In "float" mode, a white background fades in from 0.5 on. */
+  /** Rises from 0 to 1 as the page scrolls. In "float" mode, a white background fades in from 0.5 on. */
   bnValue?: Animated.Value;
-  /** The scroll progress, from 0 to 1. In "float" mode, the icons turn from white to dark. */
+  /** Rises from 0 to 1 as the page scrolls. In "float" mode, the icons turn from white (0) to dark (1). */
   bnnValue?: Animated.Value;
 };
 

@@ -56,11 +56,11 @@ type Props<T extends Item> = {
   title: string;
   data: readonly T[];
   renderItem: (item: { data: T; index: number }) => ReactNode;
-  /** The list can be collapsed only if it has more items than this. */
+  /** A list with this many items or fewer is always open. */
   minDisplayDefault?: number;
 };
 
-/** A collapsible list in a box. It starts collapsed, unless the list is short. */
+/** A collapsible list in a box. It starts collapsed, but a list of up to `minDisplayDefault` items is always open. */
 export function Accordion<T extends Item>({ title, data, renderItem, minDisplayDefault = 1 }: Props<T>) {
   const [isOpen, setOpen] = useState(false);
   const canClose = data.length > minDisplayDefault;

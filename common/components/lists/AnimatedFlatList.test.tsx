@@ -10,7 +10,7 @@ test.each([
   { alwaysScroll: false, restsAt: 100, scrolls: false },
   { alwaysScroll: true, restsAt: 100, scrolls: true },
 ])(
-  'the list scrolls to a new item, unless the user has scrolled back and alwaysScroll is false: %o',
+  'the list scrolls to a new item if the user is at the end of the list, or always with `alwaysScroll`: %o',
   async ({ alwaysScroll, restsAt, scrolls }) => {
     const list = (data: number[]) => (
       <AnimatedFlatList alwaysScroll={alwaysScroll} flatListProps={{ testID: 'list', data, renderItem: () => null }} />

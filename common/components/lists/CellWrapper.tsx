@@ -87,7 +87,7 @@ export function CellWrapper(props: Props) {
       swipe.close();
       return;
     }
-    // Presses from screen readers and keyboards have no coordinates.
+    // A press by a screen reader or keyboard has no coordinates, and always counts as a tap.
     const distance = start && end ? Math.hypot(end.pageX - start.pageX, end.pageY - start.pageY) : 0;
     if (distance <= TAP_TOLERANCE) onPress();
   }

@@ -101,7 +101,7 @@ export function PagedList<Id extends Entry>(props: Props<Id>) {
   );
 }
 
-/** Requests the next page when the last row mounts. `onEndReached` would not fire again after a page without rows. */
+/** Requests the next page when the last row mounts. `onEndReached` would stop after a page that adds no rows. */
 function NextPage({ state, onLoadMore }: Pick<RestProps, 'state' | 'onLoadMore'>) {
   const asked = useRef(0);
   const ask = useEffectEvent(() => {

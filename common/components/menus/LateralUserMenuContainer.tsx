@@ -23,7 +23,7 @@ const MenuContext = createContext({ closeMenu() {} });
 /** Lets a menu entry close the user menu. */
 export const useLateralUserMenu = () => useContext(MenuContext);
 
-/** The user's avatar button, and the menu panel that it slides in from the right. */
+/** The user's avatar as a button that opens a side menu. `children` are the entries of the menu. */
 export function LateralUserMenuContainer({ children }: { children: ReactNode }) {
   const t = useLocalize();
   const { navigate } = useRouter();

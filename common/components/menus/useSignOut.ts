@@ -21,7 +21,7 @@ const hasUnsent = (state: Root) =>
   conversations.selectors.hasUnsentMessages(state) ||
   notes.selectors.hasUnsent(state);
 
-/** The returned function resolves to whether to sign out. It asks the user only if unsent changes would be lost. */
+/** Returns a function that resolves to false if unsent changes would be lost and the user chooses to stay. */
 export function useConfirmSignOut() {
   const t = useLocalize();
   const { getState } = useStore<Root>();

@@ -28,7 +28,7 @@ export function ComposerOptions({ options }: { options: readonly ComposerOption[
   return (
     <Animated.View style={[sheet.options, { width }]}>
       {options.map(({ icon, label, onPress }, index) => (
-        // Keyed by index, so that the first button keeps the keyboard focus when the row of buttons expands.
+        // With the index as key, the first button stays mounted, and thus focused, when the row expands.
         <Touchable
           key={index}
           {...keepFocus}

@@ -75,7 +75,7 @@ export function MessageBar(props: Props) {
   usePreloaded(showOptions ? miniApps : []);
 
   const hasMicrophone = showOptions && !(showSend || row.isFocused || props.selectionMode || value !== '');
-  /** False just after sending: the microphone then replaces the send button, and must not react to a double tap. */
+  /** False just after the microphone replaces the send button, so that a double tap does not start a recording. */
   const isRecordMeant = useDelayedFlag(hasMicrophone, DOUBLE_TAP_MS);
   const canSend = showSend && !disabled;
   const sheet = messageBarStyles.style;

@@ -6,7 +6,7 @@ import type { ComposerOption } from './ComposerOptions';
 export type OptionsRowProps = {
   /** Shows the buttons beside the message input: attachments, camera and photo library. */
   showOptions?: boolean;
-  /** True while a message is being edited: the buttons beside the input stay collapsed, and only text can be sent. */
+  /** Pass true while the user edits a sent message. The buttons beside the input are then disabled. */
   selectionMode?: boolean;
   onCameraUpload?: () => void;
   onPhotoUpload?: () => void;
@@ -25,7 +25,7 @@ export function useOptionsRow({
 
   useEffect(() => {
     if (!showOptions || !isFocused) return undefined;
-    // Android's back button hides the keyboard but leaves the input focused. `dismiss` also removes the focus.
+    // Android's back button hides the keyboard but keeps the focus. Remove the focus, so that the buttons expand again.
     const subscription = Keyboard.addListener('keyboardDidHide', () => Keyboard.dismiss());
     return () => subscription.remove();
   }, [showOptions, isFocused]);

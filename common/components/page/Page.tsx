@@ -58,7 +58,7 @@ type Props = {
   t: Translate;
 };
 
-/** The standard screen: a header, unless the route has one, and below it the content, a spinner or an error. */
+/** A screen with a header and its content, a spinner or an error. Omits the header if the route already shows one. */
 function PageFrame({
   title: ownTitle,
   right,

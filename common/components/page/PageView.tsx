@@ -5,7 +5,7 @@ import { TRACKER_ACTIONS, TRACKER_CATEGORIES, trackEvent } from '@/src/services/
 
 type Page = { page: string; value?: unknown };
 
-/** Sends a page view event when the screen opens, and again each time the user leaves or returns to the screen. */
+/** Tracks page views in the given analytics category: one event each time the screen gains or loses the focus. */
 function CustomCategory({ categoryId, page, value }: Page & { categoryId: number }) {
   const isFocused = useIsFocused();
   const reported = useRef<boolean>(undefined);

@@ -18,15 +18,15 @@ jest.mock('@/platform/system/network', () => ({
   },
 }));
 
-/** Renders a lazy screen whose code fails to load at first. `arrival` is the number of the attempt that succeeds. */
-async function openPage(arrival: number, network = () => Promise.resolve()) {
+/** Renders a lazy screen. Loading its code fails until the given attempt, e.g. 2 for one failure. */
+async function openPage(successfulAttempt: number, network = () => Promise.resolve()) {
   jest.spyOn(console, 'warn').mockImplementation(() => {});
   let attempts = 0;
   const Page = lazily(
     async () => {
       attempts += 1;
       await network();
-      if (attempts < arrival) throw new Error('no network');
+      if (attempts < successfulAttempt) throw new Error('no network');
       return { default: ({ name }: { name: string }) => <Text>{`page of ${name}`}</Text> };
     },
     { title: 'People' },

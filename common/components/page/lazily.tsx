@@ -25,7 +25,7 @@ async function loadWithRetries<T>(load: () => Promise<T>, tries = MAX_ATTEMPTS):
   return loadWithRetries(load, tries - 1);
 }
 
-/** Optional props of a lazy component that `lazily` uses itself. */
+/** Optional props of every lazy component, for the time until its code has loaded. */
 type FallbackProps = {
   /** Adds a back button to the screen that is shown while the code loads. */
   onPressBack?: () => void;

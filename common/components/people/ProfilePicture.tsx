@@ -35,7 +35,7 @@ export function ProfilePicture({ pictures, containerStyle, bordeless = false, bo
   const [across, down] = [sideOf(width), sideOf(height)];
   const side = Math.min(across, down) - (isPair ? 8 : 0);
   const shape = { width: side, height: side, borderRadius: bordeless ? 0 : side / 2 };
-  // Offsets the two avatars so that the first stays partly visible at any size.
+  // Move a group's two avatars apart, so that the second does not hide the first.
   const outside = -Math.max(4, (side * 1.4 - across) / 2);
   const others = Math.min(pictures.length - 1, 99);
   return (

@@ -12,7 +12,7 @@ import { ShortText } from '../text/ShortText';
 
 type Props = {
   userId: string | number;
-  /** Shown while the user is not loaded, and for the question assistant: a chat bot (id -1) without a user record. */
+  /** Shown instead of `user` while the user is loading, and for the chat bot, which has no user record. */
   author?: Pick<UserRecord, 'shortBio' | 'profile'>;
   date?: DateValue;
   containerStyle?: StyleProp<ViewStyle>;

@@ -20,7 +20,7 @@ export type PopoverOption = {
 
 type Props = {
   opts: readonly PopoverOption[];
-  /** The distance from the window's top or bottom edge. By default the popover is at the top, without an arrow. */
+  /** The distance from the top or bottom of the window. By default, the popover is at the top and has no arrow. */
   place?: { top: number } | { bottom: number };
   /** Horizontal offset of the box's centre from the window's centre. */
   shift?: number;

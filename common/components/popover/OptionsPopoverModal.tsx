@@ -10,14 +10,14 @@ import { type Reaction, ReactionsModal } from './ReactionsModal';
 type Props = {
   visible: boolean;
   opts: readonly PopoverOption[];
-  /** Closes the popover. Called on a tap on the backdrop and on the system back button. */
+  /** Called when the user taps the backdrop or presses the system back button. Must close the popover. */
   setModal: () => void;
   elementInfo?: ElementInfo;
   /** A copy of the pressed element, rendered above the dimmed backdrop. */
   children?: ReactNode;
-  /** Moves the popover towards the pressed element, instead of centring the popover in the window. */
+  /** Opens the popover at the left or right of the window, depending on `direction`, instead of in the centre. */
   horizontal?: boolean;
-  /** With `horizontal`: positive for an element on the right, such as the user's own message. */
+  /** With `horizontal`, a positive value opens the popover on the right, e.g. for the user's own messages. */
   direction?: number;
   /** Leaves the backdrop transparent. Despite the name of this prop, the popover is still a modal. */
   noModal?: boolean;

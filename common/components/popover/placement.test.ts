@@ -15,12 +15,12 @@ test.each([
 );
 
 test.each([
-  ['in the window by default', { width: 100 }, {}, 207],
+  ['in the centre by default', { width: 100 }, {}, 207],
   ['at the right for the user’s own narrow message', { width: 100 }, { horizontal: true, direction: 1 }, 340],
   ['on the user’s own wide message', { width: 200 }, { horizontal: true, direction: 1 }, 284],
   ['at the left for another user’s message', { width: 100 }, { horizontal: true, direction: -1 }, 120],
 ])(
-  'the popover is centred in the window, or moves towards the pressed message if `horizontal` is set: %s',
+  'the popover opens in the centre of the window, or on the same side as the pressed message: %s',
   (_, element, side, middle) => {
     expect(window.width / 2 + placeHorizontally(element, window, side)).toBe(middle);
   },

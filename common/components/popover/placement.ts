@@ -6,14 +6,14 @@ type Side = { horizontal?: boolean; direction?: number };
 /** The minimum gap between the popover and the window's edges, in points. */
 const MARGIN = 10;
 
-/** Places the popover above the element (`bottom`, measured from the bottom of the window) or below it (`top`). */
+/** Places the popover above the pressed element, or below an element near the top of the window. */
 export function placeVertically(
   { py = 0, height = 0 }: ElementInfo,
   window: Window,
 ): { top: number } | { bottom: number } {
   const end = py + height;
   if (py > window.height / 3) return { bottom: window.height - py };
-  // The element fills most of the window, so place the popover over it, in the upper half of the window.
+  // There is no room above or below a tall element, so let the popover cover the element.
   if (py < window.height / 3 && end >= (window.height * 2) / 3) return { bottom: window.height / 2 };
   return { top: end };
 }
@@ -30,7 +30,7 @@ export function keepInView(
   return { top: Math.max(covered.top, Math.min(place.top, most - covered.bottom)) };
 }
 
-/** Returns how far to move the popover from the window's centre. The popover is centred unless `horizontal` is set. */
+/** Returns the popover's horizontal distance from the window's centre, which is 0 unless `horizontal` is set. */
 export function placeHorizontally(
   { width = 0 }: ElementInfo,
   window: Window,

@@ -7,7 +7,7 @@ import { MainFooter } from './MainFooter';
 
 const SCREENS = ['home', 'lessonCategories', 'askStack', 'chatStack', 'library'];
 
-/** The tab bar with its routes registered, because it shows only tabs whose route exists. */
+/** Registers a route for each tab first, because the tab bar hides tabs without a route. */
 function Footer({ tab, bottom = 0 }: { tab: string; bottom?: number }) {
   useState(() => NavigationService.setPaths(new Map(SCREENS.map((name) => [name, [{ name, isAbove: true }]]))));
   return <MainFooter state={on(tab)} insets={{ top: 0, right: 0, left: 0, bottom }} />;

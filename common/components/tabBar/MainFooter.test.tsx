@@ -30,7 +30,7 @@ beforeAll(() =>
   ),
 );
 
-test('the screen that a tab opens is told which tab was pressed before, and how often that press was repeated', async () => {
+test('pressing a tab passes the previously pressed tab and the number of repeated presses to the screen', async () => {
   const presses = await show(on('flowStack'));
   for (const entry of ['home', 'home', 'chat', 'home', 'home'])
     await fireEvent.press(screen.getByText(`footer_${entry}`));
@@ -55,7 +55,7 @@ test.each([
   if (label) expect(selected[0]).toHaveTextContent(new RegExp(`${label}$`));
 });
 
-test('tabs without a registered route are hidden, and so is the whole tab bar in the archived conversations', async () => {
+test('the tab bar hides tabs without a registered route, and is hidden itself on the archived conversations screen', async () => {
   await show(on('flowStack'));
   expect(screen.queryByText('footer_learn')).toBeNull();
   await screen.unmount();

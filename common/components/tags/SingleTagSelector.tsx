@@ -8,7 +8,7 @@ import { ICON_NAMES } from '../icons/Icon';
 
 type Props = {
   level: TagLevel;
-  /** The tag cluster to choose from, such as all countries. Ignored if `level` has a parent tag. */
+  /** The tag cluster to choose from, such as all countries. Not used for child tags, such as the regions of France. */
   clusterId: string;
   filteredByProfile?: number;
   label?: string;
@@ -19,7 +19,7 @@ type Props = {
   onPick: (tag: Tag) => void;
   /** Makes the field clearable: the placeholder becomes the first option. */
   onClear?: () => void;
-  /** Called whenever the displayed tag changes, whether it was just picked or saved earlier. */
+  /** Called with the selected tag when the field appears and after each change. */
   onShown?: (tag: Tag) => void;
 };
 

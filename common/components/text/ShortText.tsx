@@ -1,6 +1,6 @@
 import { Text, type TextProps, useWindowDimensions } from 'react-native';
 
-/** Larger system fonts get more lines, but only if they are more than 15% larger than the default. */
+/** A system font that is up to 15% larger than the default adds no extra line. */
 const SCALE_TOLERANCE = 0.15;
 /** From this font scale on, the text gets one extra line, because fewer words fit on each line. */
 const EXTRA_LINE_SCALE = 1.5;

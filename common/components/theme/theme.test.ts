@@ -16,7 +16,7 @@ test('the theme is the defaults overridden by the brand', () => {
   expect(constants.accentColor).toBe('rgb(42, 42, 42)');
 });
 
-test('every theme variable that another variable refers to exists', () => {
+test('no theme variable refers to a missing variable', () => {
   const unresolved = Object.keys(APP_STYLE).filter((name) => styleFactory.value(name) === undefined);
   expect(unresolved).toEqual([]);
 });
@@ -54,7 +54,7 @@ test('a style sheet can add an opacity to a theme colour, whether the colour is 
   });
 });
 
-test('a style sheet can be overridden only until its styles are first read', () => {
+test('overriding a style sheet has no effect once its styles have been used', () => {
   const sheet = new LumacrestStyle({ box: { padding: 1 } });
   sheet.override((description) => ({ ...description, box: { padding: 2 } }));
   expect(sheet.style.box.padding).toBe(2);

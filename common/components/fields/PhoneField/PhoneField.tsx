@@ -53,7 +53,7 @@ export function PhoneField({
     setRegion(chosen);
     setPicking(false);
     saveRegion(chosen);
-    // The number belonged to the previous country.
+    // Clear the phone number, because it belonged to the previous country.
     onChange?.('');
   }
 
