@@ -64,13 +64,14 @@ export function Calendar({ ref, onShowMonths, withUpcoming = true, renderButton 
     onShowMonths(first, last);
   }
   useImperativeHandle(ref, () => ({ select }));
-  /** Sets the height of the bottom sheets. Ignores a covered calendar, whose height is 0 on web. */
+  /** Sets the height of the bottom sheets when the calendar's own height changes. */
   function measure({ nativeEvent: { layout } }: LayoutChangeEvent) {
     const wasCovered = isCovered.current;
+    // On web, the height is 0 while another screen covers the calendar.
     isCovered.current = layout.height <= VISIBLE_GRID_HEIGHT;
     if (isCovered.current) return;
     setSheetHeight(layout.height - VISIBLE_GRID_HEIGHT);
-    // Visible again: scroll back to the selected day.
+    // When the user returns to the calendar with a day open, scroll to that day again.
     if (wasCovered && isDayOpen.current && selectedDay !== undefined) grid.current?.scrollToDay(selectedDay, false);
   }
 

@@ -9,7 +9,7 @@ import { actions } from './data/objectCore';
 
 const ObjectCoreFilter = lazily(() => import('./ObjectCoreFilter'), { isPart: true });
 
-/** The header of a searchable event list. The list's own screen puts `filterProps` into its route params. */
+/** The header of an event list. Search and filters appear once the screen has set the route param `filterProps`. */
 export function searchFilterHeaderOptions({ route }: ScreenProps): StackNavigationOptions {
   const { filterProps, noBack, searchOpen } = (route.params ?? {}) as FilterHeaderParams & { searchOpen?: boolean };
   return {

@@ -7,7 +7,7 @@ import { OCQueryActionsCreator, OCSelectorCreator } from './data/objectCoreCreat
 
 type Root = Parameters<typeof selectors.filter>[0];
 
-/** The props injected by `withObjectCoreFilter`. Their names contain the list's name, e.g. `loadMoreSearchEvent`. */
+/** The props that `withObjectCoreFilter` injects. For the list "searchEvent", one of them is `searchEventFilter`. */
 export type FilterBinding<Name extends string> = Record<`${Uncapitalize<Name>}Filter`, ObjectFilter | undefined> &
   Record<`${Uncapitalize<Name>}Result`, readonly string[]> &
   Record<`${Uncapitalize<Name>}LoadingStatus`, ObjectFilter['loadingStatus']> &

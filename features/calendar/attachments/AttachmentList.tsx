@@ -15,7 +15,7 @@ import { ShortText } from '@/common/components/text/ShortText';
 
 type Props = {
   attachments?: readonly AttachmentEntry[] | null;
-  /** Gives each row a rounded border. */
+  /** Draws a rounded border around each attachment. */
   isDocumentBox?: boolean;
   /** Adds a separator line below each row. */
   isSeparatorBox?: boolean;

@@ -48,7 +48,7 @@ export class ObjectCoreSagas {
     if (userId) yield* put(actions.removeUserId(notions, userId));
   }
 
-  /** Saves a change to an event. A deletion or a new cover image shows at once, edited form fields only when saved. */
+  /** Saves a change to an event. The status INACTIVE deletes the event. */
   static *update({ payload: { notion, ocId, params } }: Request<'requestUpdateObjectCore'>): Saga {
     if (params.status?.data === 'INACTIVE') {
       const filters = Object.entries(yield* select(selectors.filters));
@@ -90,7 +90,7 @@ export class ObjectCoreSagas {
       });
       if (!draft.ok || !isStillThere()) return draft;
       const { date, ...written } = (yield* select(eventForm.written, draft.data)) ?? {};
-      // The day that the user has just selected replaces the date saved in the draft.
+      // If the user has selected a day in the calendar, discard the date in the draft.
       if (date && additionnalParams.date) yield* put(eventForm.write(draft.data, written));
       const served = yield* select(selectors.mock, notion, mockType);
       const steps = Object.keys(served).length > 0 ? (served as StepsByName) : DEFAULT_EVENT_STEPS;
@@ -151,7 +151,7 @@ export class ObjectCoreSagas {
       every(actions.requestStartObjectCorePages, ObjectCoreSagas.startPages),
       every(actions.goNextStep, ObjectCoreSagas.goNextStep),
       every(actions.goBackStep, ObjectCoreSagas.goBackStep),
-      // Sharing is implemented in the content feature's `objectCore2` slice, so forward the share actions there.
+      // Forward the share actions to the content feature, which implements sharing.
       every(actions.requestShareObjectCore, ({ payload }) =>
         put(objectCore2.actions.requestShareObjectCore(payload.notion, payload.ocId)),
       ),

@@ -15,7 +15,7 @@ import { actions, type ObjectCoreState, selectors } from './objectCore';
 
 type Request<Name extends keyof typeof actions> = ReturnType<(typeof actions)[Name]>;
 type Objects = ObjectCoreState['fullById'];
-/** Selects the events that overlap a date range: they start before its end, and end after its start. */
+/** Selects events that overlap a period: `dateStart.before` is the period's end, `dateEnd.after` is its start. */
 type Days = { dateStart?: { before?: string }; dateEnd?: { after?: string } };
 
 /** A safety limit on the number of pages loaded for one month. */
@@ -23,7 +23,7 @@ const MAX_PAGES = 10;
 
 /** Loads the event lists. */
 export class ObjectListSagas {
-  /** Creates an event list with the user's last filters. An unfiltered list starts with the cached events. */
+  /** Creates an event list with the user's last filters. Without filters, the list shows the cached events at once. */
   static *createFilter({ payload: { notion, filterName, params, limit } }: Request<'createFilter'>): Saga {
     const remembered = yield* select(appCache.selectors.keyValue, filterName);
     const { search: _search, ...chosen } = isRecord(remembered) ? remembered : {};

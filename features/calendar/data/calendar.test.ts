@@ -23,11 +23,11 @@ const daysOfMonth = (first = month) => ({
 /** Starts the app as the given user and loads the current month. */
 async function open(as: string) {
   const phone = await startApp({ backend, as });
-  look(phone);
+  loadMonth(phone);
   await phone.until(() => ids(phone).length > 0);
   return phone;
 }
-function look(phone: RunningApp) {
+function loadMonth(phone: RunningApp) {
   phone.dispatch(actions.createFilter('Event', MONTHS, { sort: 'eventDateStart' }));
   phone.dispatch(actions.mergeMore(MONTHS, daysOfMonth()));
 }
@@ -69,16 +69,16 @@ test('creates an event once despite a lost response, shows it to other users, an
   publish(theo, ocId, 'Brows');
   await theo.until(() => titlesOn(theo, day).includes('Brows'));
   expect(theo.read(eventForm.written, ocId)).toBeUndefined();
-  look(alice);
+  loadMonth(alice);
   await alice.until(() => titlesOn(alice, day).includes('Brows'));
 
   theo.dispatch(actions.requestUpdateObjectCore('Event', ocId, { status: { data: 'INACTIVE' } }));
   theo.dispatch(actions.removeById(ocId));
-  // Reload the month while the deletion is in flight: the response must not restore the event.
-  look(theo);
+  // Reload the month while the deletion is in flight. The response must not bring the event back.
+  loadMonth(theo);
   await theo.until(({ outbox }) => Object.keys(outbox.waiting).length === 0);
   expect(titlesOn(theo, day)).not.toContain('Brows');
-  look(alice);
+  loadMonth(alice);
   await alice.until(() => !titlesOn(alice, day).includes('Brows'));
 });
 
@@ -124,7 +124,7 @@ test("after an event list's filter changes, a late response for the old filter i
   await new Promise((done) => setTimeout(done, 600));
   expect(ids(alice)).toEqual(found);
 
-  // Changing the list's filter and changing it back must not need a reload.
+  // Removing the search text and entering it again must not mark the list as outdated.
   alice.dispatch(actions.changeFilterParams(MONTHS, params));
   alice.dispatch(actions.changeFilterParams(MONTHS, { ...params, search: 'window' }));
   expect(alice.read(selectors.filter, MONTHS)).toMatchObject({ isDirty: false, ids: found });
@@ -137,7 +137,7 @@ test('shows cached events offline, and resumes loading when the network returns'
   alice.device.connect(false);
   const again = await alice.restart({ isAwaited: false });
   await again.until(({ objectCore }) => Object.keys(objectCore.fullById).length > 0);
-  look(again);
+  loadMonth(again);
   again.dispatch(actions.mergeMore(MONTHS, daysOfMonth(monthAfter(month))));
   expect(ids(again).length).toBe(held);
 

@@ -34,7 +34,7 @@ export const eventCover = wish('event cover', {
   refused: reload,
 });
 
-/** Deletes an event. If the server rejects the deletion, the event returns to the lists named in `filterNames`. */
+/** Deletes an event. If the server rejects the deletion, the event returns to the lists in `filterNames`. */
 export const eventDeletion = wish('event deleted', {
   about: ({ ocId }: { ocId: string; filterNames: readonly string[] }) => ocId,
   send: ({ ocId }, call) => call(UPDATE_EVENT, { ocId, fields: { status: { data: 'INACTIVE' } } }),

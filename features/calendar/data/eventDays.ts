@@ -45,7 +45,7 @@ export type EventTime = {
   readonly isWholeDays: boolean;
 };
 
-/** Whether a date means a whole day ("…T00:00:00Z"). A real midnight UTC has milliseconds: "…T00:00:00.000Z". */
+/** The server writes a date without a time as "…T00:00:00Z". A time of midnight has milliseconds: "…T00:00:00.000Z". */
 export const hasNoTime = (date: string) => date.endsWith('T00:00:00Z');
 
 /** Parses a date-only string as local midnight, so that it is the same calendar day in every time zone. */

@@ -3,11 +3,11 @@ import type { CalendarEvent } from './calendarEvent';
 import { type Day, dayAfter, dayOf } from './eventDays';
 import type { EventsState } from './events';
 
-/** An event's dot on one day. Its first and last day get "accent"; the event type decides for those between. */
+/** An event's dot in the calendar: "accent" on the event's first and last day, "fade" or "none" on the days between. */
 export type EventDayEntry = { ocId: string; color: 'accent' | 'fade' | 'none' };
 type Entries = readonly EventDayEntry[];
 
-/** The local days that an event spans. Known flaw: an all-day event starts a day early west of UTC. */
+/** An event's days. Known flaw: all-day events are stored as midnight UTC, which is the day before in America. */
 function daysOf({ eventDateStart, eventDateEnd }: CalendarEvent): readonly Day[] {
   if (!eventDateStart) return [];
   const [first, last] = [eventDateStart, eventDateEnd ?? eventDateStart].map((date) => dayOf(Date.parse(date))) as [

@@ -22,7 +22,7 @@ const mail = (address: string, title: string, days: number) => {
   );
 };
 
-test("an invitation email contains the event's title and dates, and no special character can add recipients", () => {
+test("an invitation email contains the event's title and dates, and a crafted address cannot add recipients", () => {
   const evening = mail('ana@example.com', 'Red & "$&" #1', 0);
   expect(evening.pathname).toBe('ana@example.com');
   expect(Object.fromEntries(evening.searchParams)).toEqual({
@@ -39,7 +39,7 @@ test.each([
   [17, ['Saturday 14', '09:00 to 17:00']],
   [9, ['Saturday 14', '09:00']],
 ])(
-  'a one-day event shows its end time only if it differs from its start time: from 9:00 to %d:00',
+  'a one-day event shows a start and an end time, or a single time if both are equal: from 9:00 to %d:00',
   (endHour, lines) => {
     const [eventDateStart, eventDateEnd] = [9, endHour].map((hour) => new Date(2026, 2, 14, hour).toISOString());
     expect(dateLines({ eventDateStart, eventDateEnd }, (key) => translate(texts, key), true)).toEqual(lines);

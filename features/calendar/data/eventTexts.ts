@@ -20,7 +20,7 @@ export function dayTitle(day: Day, today: Day, t: Translate): string {
   return near ? withCapital(t(near)) : dayWithWeekday(day, t);
 }
 
-/** Builds a mailto: URL that invites a person without the app to an event. */
+/** Builds a mailto: URL for inviting somebody to an event by email. */
 export function invitationMail(
   address: string,
   { title, start, end }: { title: string; start: number; end: number },

@@ -22,7 +22,7 @@ const shown = (state: typeof initialState) =>
     ]),
   );
 
-test("lists each day's events sorted by event type, and search results replace the stored events", () => {
+test("lists each day's events sorted by event type, and keeps only the events that the last search found", () => {
   const full = reducer(
     catalogue,
     actions.requestEventsSuccess([
@@ -38,7 +38,7 @@ test("lists each day's events sorted by event type, and search results replace t
     4: ['c accent'],
   });
 
-  // The search finds "c" and "a", which has moved to another day, but no longer "b".
+  // The search results lack event "b" and have a new date for event "a".
   const found = reducer(full, actions.searchResultsSuccess([event('c', 'webinar', 2, 4), event('a', 'training', 4)]));
   expect(shown(found)).toEqual({ 2: ['c accent'], 3: ['c none'], 4: ['c accent', 'a accent'] });
   // Event "d" has no date, so it is ignored.
@@ -59,7 +59,7 @@ test('in the event filter, a parent type is selected if all its subtypes are sel
   ]);
 });
 
-test('stores the locations nested in an event, and can unlink one location without affecting the others', () => {
+test('an event is stored with its locations, and removing one location from the event keeps the other locations', () => {
   const place = (ocId: string) => ({
     ocId,
     notion: 'Location',

@@ -5,7 +5,7 @@ import { OcMutationActionCreator, OCReselectCreator, OCSelectorCreator } from '.
 const after = (...list: UnknownAction[]) => ({ objectCore: list.reduce(reducer, initialState) });
 const event = (ocId: string) => ({ ocId, notion: 'Event' });
 
-test("changing a value in the server's description of a filter (`mock`) leaves the original copy unchanged", () => {
+test("editing the server's description of a filter (`mock`) keeps an unedited copy in `originalMock`", () => {
   const loaded = [{ template: 'One' }, { template: 'Two' }];
   const state = after(
     actions.loadMockSuccess('Event', 'filter', loaded),
@@ -29,7 +29,7 @@ test("an invalid JSON value in an object type's configuration becomes null", () 
   });
 });
 
-test('selecting event lists by name pattern is memoised until the events in one of these lists change', () => {
+test('the memoised selector for event lists recomputes only when the events in a selected list change', () => {
   const selectGroup = OCReselectCreator.createFilterGroup(/^day/g);
   const created = ['day1', 'day2', 'search'].map((name) => actions.createFilterSuccess('Event', name));
   const group = selectGroup(after(...created));

@@ -22,13 +22,13 @@ export type ObjectFilter = {
   params: FilterParams;
   /** The query params that the screen created this list with. The `resetFilter` action restores them. */
   initialParams: FilterParams;
-  /** The query params of the loaded `ids`. Sagas check whether this object was replaced, to detect stale responses. */
+  /** The query params with which `ids` were loaded. A new object on each reload, so that sagas detect old responses. */
   listed: FilterParams;
   /** True when the query params have changed since `ids` were loaded: the next load empties the list first. */
   isDirty: boolean;
   /** The page size. */
   limit: number;
-  /** The offset of the next page. Not the length of `ids`, because `mergeMore` adds events without paging. */
+  /** The offset of the next page. `ids` can be longer, because `mergeMore` also adds events to the list. */
   offset: number;
   loadingStatus: LoadingStatus;
   ids: readonly string[];
@@ -40,13 +40,13 @@ type Mocks = ByName<ByName<readonly MockItem[] | StepsByName>>;
 
 /** The calendar's events and event lists, and the state of the event creation flow. Kept until logout. */
 export type ObjectCoreState = {
-  /** The server's configuration by object type (such as "Event"), then by entry name. Parsed from JSON. */
+  /** The server's settings for each object type, e.g. `notionConfig.Event.title`. */
   notionConfig: ByName<ByName<unknown>>;
   fullById: ByName<ObjectRecord>;
   byFilter: ByName<ObjectFilter>;
-  /** The server's descriptions of filters and forms (`mock`), by purpose (such as "filter"), then by object type. */
+  /** The server's descriptions of filters and forms, not test data: `mock.filter.Event` describes the event filter. */
   mock: Mocks;
-  /** A copy of `mock` as the server sent it, without local edits. */
+  /** The server's descriptions of filters and forms, without the local changes that `mock` can have. */
   originalMock: Mocks;
   /** The last opened step of the form for creating an event. */
   stepName: string | null;
@@ -79,7 +79,7 @@ function edit(
 const editAll = (state: ObjectCoreState, change: (filter: ObjectFilter) => Partial<ObjectFilter>): ObjectCoreState =>
   Object.keys(state.byFilter).reduce((changed, filterName) => edit(changed, filterName, change), state);
 
-/** Sets a list's query params but keeps its loaded ids, so that changing the params back needs no reload. */
+/** Changes a list's query params. The loaded ids are kept until the next load, in case the user reverts the change. */
 const withParams = (params: FilterParams, { listed }: ObjectFilter) => ({
   params,
   isDirty: !compareObjects(params, listed),

@@ -107,7 +107,7 @@ const reserved = {
 
 export const actions = {
   ...reserved,
-  /** Creates a list of objects, such as events. Restores the query params that `cacheFilter` saved for the list. */
+  /** Creates a named list of objects, such as the calendar's events, with the filter that `cacheFilter` last saved. */
   createFilter: action(
     'create filter',
     (notion: Notion, filterName: string, params: FilterParams = {}, limit: number = 10) => ({
@@ -158,7 +158,7 @@ export const actions = {
   loadMore: action('load more', (filterName: string) => ({ filterName })),
   /** Loads every remaining page of the named list. */
   loadAll: action('load all', (filterName: string) => ({ filterName })),
-  /** Adds objects to a list. Combines the list's query params with others, such as the dates of one month. */
+  /** Loads more objects into a list, e.g. the events of one month. `secondaryParams` extend the list's query params. */
   mergeMore: action('merge more', (filterName: string, secondaryParams: FilterParams) => ({
     filterName,
     secondaryParams,
@@ -168,7 +168,7 @@ export const actions = {
     'load mock success',
     (notion: Notion, mockType: MockType, mock: readonly MockItem[] | StepsByName) => ({ notion, mockType, mock }),
   ),
-  /** Changes one value in the stored description of a filter or form (`mock`). `route` is its path of keys. */
+  /** Changes one value in the server's description of a filter or form (`mock`). `route` is the path to that value. */
   updateMockPart: action(
     'update mock part',
     (notion: Notion, mockType: MockType, route: readonly (string | number)[], value: unknown) => ({
@@ -178,7 +178,7 @@ export const actions = {
       value,
     }),
   ),
-  /** Stores the server's configuration of an object type. The field `mutation` has an entry's value as JSON. */
+  /** Stores the server's settings for an object type. Each setting has its value in `mutation`, as a JSON string. */
   loadNotionConfigSuccess: action(
     'load notion config success',
     (notion: Notion, config: readonly { name: string; mutation: string }[]) => ({
@@ -186,9 +186,7 @@ export const actions = {
       config,
     }),
   ),
-  /**
-   * Adds loaded objects to a list. For objects in `newer`, which the user has just changed, the cached data is kept.
-   */
+  /** Adds loaded objects to a list. Objects in `newer` keep their stored data: the user has just edited them. */
   addObjects: action(
     'add objects',
     (filterName: string, objects: readonly IncomingObject[], newer: readonly string[] = []) => ({
@@ -199,7 +197,7 @@ export const actions = {
   ),
   updateObjects: action('update objects', (objects: readonly IncomingObject[]) => ({ objects })),
   removeById: action('remove by id', withId),
-  /** Unlinks objects, e.g. locations (`ocIds`), from another object, e.g. an event (`ocId`). */
+  /** Unlinks objects from each other, e.g. the locations `ocIds` from the event `ocId`. */
   removeObjects: action(
     'remove objects',
     (
@@ -216,7 +214,7 @@ export const actions = {
       toRemove,
     }),
   ),
-  /** Removes the signed-in user from the members (`userIds`) of all cached objects of these types. */
+  /** Removes the signed-in user from all stored objects of these types, e.g. from the participants of all events. */
   requestRemoveUserIds: action('request remove user ids', (notions: readonly string[]) => ({ notions })),
   removeUserId: action('remove user id', (notions: readonly string[], userId: string) => ({ notions, userId })),
   requestLoadSingleObjectCore: action(
@@ -231,9 +229,9 @@ export const actions = {
     'request update object core',
     (notion: Notion, ocId: string, params: FieldUpdates) => ({ notion, ocId, params }),
   ),
-  /** Changes a data field, such as the cover image, only in the store. The API calls such a field a "description". */
+  /** Changes a field of a stored object, such as an event's cover image. Does not send the change to the server. */
   setDescriptionValue: action('set description value', descriptionValue),
-  /** Opens the screen on which the user chooses with whom to share an event or another object. */
+  /** Opens the screen for sharing an object, such as an event, with other users. */
   requestShareObjectCore: action('request share object core', (notion: Notion, ocId: string) => ({ notion, ocId })),
   requestShareMultiObjectCore: action('request share multi object core', (notion: Notion, ocIds: Ids) => ({
     notion,

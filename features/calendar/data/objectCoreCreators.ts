@@ -5,7 +5,7 @@ import { actions, selectors } from './objectCore';
 type Root = Parameters<typeof selectors.filters>[0];
 
 export const OCReselectCreator = {
-  /** Selects the lists whose names match `pattern`. Memoised until the ids in one of these lists change. */
+  /** Creates a selector of all lists whose name matches `pattern`. Memoised until the `ids` in a list change. */
   createFilterGroup(pattern: RegExp) {
     let last: { key: string; group: ReturnType<typeof selectors.filters> } | undefined;
     return (state: Root) => {

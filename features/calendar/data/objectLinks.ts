@@ -1,6 +1,6 @@
 import { type IncomingObject, type ObjectRecord, toRecord } from './objectRecord';
 
-/** The ids of each object's children (or parents): `links.Location[eventId]` lists the locations of an event. */
+/** Linked objects: `links.Location[eventId]` has the ids of the event's locations. */
 export type Links = Readonly<Record<string, Readonly<Record<string, readonly string[]>>>>;
 export type LinkDirection = 'children' | 'parents';
 type Link = { way: LinkDirection; notion: string; of: string; ocId: string };
@@ -18,7 +18,7 @@ export function flattenObjects(objects: readonly IncomingObject[]) {
           take(relative, [way]);
         }
       }
-    // Stored last, so that the object replaces any copy of itself among its nested objects.
+    // For example, store an event after its locations, because a location can contain an incomplete copy of the event.
     const record = toRecord(object);
     records[record.ocId] = record;
   }
@@ -41,6 +41,6 @@ export const addLinks = (known: Links, way: LinkDirection, links: readonly Link[
     .filter((link) => link.way === way)
     .reduce((all, { notion, of, ocId }) => change(all, notion, of, (ids) => [...new Set([...ids, ocId])]), known);
 
-/** Unlinks the child (or parent) `ocId` from the object `of`. */
+/** Removes one link, e.g. the location `ocId` from the event `of`. */
 export const removeLink = (known: Links, notion: string, of: string, ocId: string): Links =>
   known[notion]?.[of]?.includes(ocId) ? change(known, notion, of, (ids) => ids.filter((id) => id !== ocId)) : known;

@@ -10,7 +10,7 @@ export type IncomingObject = {
   typeData?: string | null;
   owner?: Person | null;
   users?: readonly Person[] | null;
-  /** Data fields, such as the cover image. `data` is a JSON string; `isSettled` is false if the field was never set. */
+  /** Named fields, such as the cover image. `data` is a JSON string, to be ignored unless `isSettled` is true. */
   descriptions?: readonly { name: string; isSettled: boolean; data: string }[] | null;
   children?: Relatives;
   parents?: Relatives;

@@ -11,14 +11,14 @@ export type PageRoute = (typeof PAGE_ROUTES)[number];
 
 /** One screen of a form that the server defines, such as the form for creating an event. */
 export type Step = {
-  /** The template that renders this step, from a template category such as "objectCore_Event_create". */
+  /** The name of the template that renders this step, e.g. "CreateEventTemplate". */
   template?: string;
   /** The navigation route that shows this step. Defaults to `objectCore_create_no_header`. */
   page?: string;
   /** The header title. */
   title?: string;
   ctaLabel?: string;
-  /** With `{ done: 'summary' }`, `goNext('done')` opens the step "summary". Without a match, the form closes. */
+  /** With `{ done: 'summary' }`, `goNext('done')` opens the step "summary", and any other name closes the form. */
   routes?: Readonly<Record<string, string>>;
   [more: string]: unknown;
 };

@@ -41,8 +41,8 @@ export default function EventScreen({ route, slots }: ScreenProps<{ ocId: string
   const isGone = content !== null && 'error' in content;
   const load = () => dispatch(actions.requestLoadEvent(ocId));
 
-  // Reload when the screen regains focus, because the event may have changed since.
   const isScreenFocused = useIsScreenFocused();
+  // Load the event again whenever the user returns to this screen, because it may have changed.
   useEffect(() => {
     if (isScreenFocused) dispatch(actions.requestLoadEvent(ocId));
   }, [dispatch, ocId, isScreenFocused]);

@@ -11,7 +11,7 @@ import { LinearGradient } from '@/platform/views/LinearGradient';
 import { floatingHeaderStyles, HEADER_HEIGHT } from './FloatingHeader.styles';
 
 type Props = {
-  /** Animates from 1 (transparent header over the cover image) to 0 (solid bar). Computed by `useScrollTheme`. */
+  /** Follows the scroll position: 1 is a transparent header over the cover image, 0 is a solid bar. */
   theme: SharedValue<number>;
   onBack: () => void;
   children?: ReactNode;

@@ -29,7 +29,7 @@ export function useEventForm(event: CalendarEvent, defaultDay: Day, onSaved: (da
   const [isNew] = useState(status === 'DRAFT');
 
   const fields = {
-    // A draft's stored title is only a placeholder, so the input starts empty.
+    // A new event is stored with a placeholder title. Show an empty input instead.
     title: written.title?.data ?? (isNew ? '' : title),
     description: written.eventDescription?.data ?? data.eventDescription ?? '',
     dates: readDates(

@@ -8,13 +8,13 @@ import type { ScreenProps } from '@/src/services/navigation/featureNavigation';
 import { actions, selectors } from '../data/objectCore';
 import type { FlowParams } from '../data/objectSteps';
 
-/** The props of a template for one step of a form. Fields of the server's step definition override these props. */
+/** The props for one step of a form, such as creating an event. The server can add and override props. */
 export type ObjectCoreStepProps = FlowParams & {
   navigation: ScreenProps['navigation'];
   screenProps: { t: Translate };
   /** Extra components, by name, that a customised app passes to the step's template. */
   slots?: Readonly<Record<string, ComponentType<never>>>;
-  /** Opens the next step of the form. `nextRouteName` selects one of this step's possible next steps. */
+  /** Opens the form's next screen. `nextRouteName` is a key of the current step's `routes`. */
   goNext: (nextRouteName: string) => void;
 };
 type Props = ScreenProps<FlowParams & { stepName: string }> & Pick<ObjectCoreStepProps, 'slots'>;
@@ -39,7 +39,7 @@ export default function ObjectCorePagesScreen({ route, navigation, slots }: Prop
   if (!step?.template) return <Page />;
 
   function goNext(nextRouteName: string) {
-    // Ignore the second tap of a double tap, which would skip the next step.
+    // On a double tap, go only one step ahead: after the first tap, this screen is no longer focused.
     if (navigation.isFocused())
       dispatch(actions.goNextStep(nextRouteName, notion, mockType, ocId, filterName, additionnalParams));
   }

@@ -14,7 +14,7 @@ import { searchEventStyles } from './SearchEventScreen.styles';
 
 const FILTER = 'searchEvent';
 
-/** The event search. Resets the filters on each visit, because the open search field hides the filter button. */
+/** The event search. Starts without the last filters, because the search field hides the button to clear them. */
 function SearchEventScreen(props: ScreenProps & FilterBinding<typeof FILTER>) {
   const {
     navigation,

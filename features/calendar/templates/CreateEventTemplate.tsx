@@ -8,7 +8,7 @@ import { EventForm, type EventFormSlots } from '../form/EventForm';
 
 type Props = Pick<FlowParams, 'ocId' | 'filterName' | 'additionnalParams'> & { slots?: EventFormSlots };
 
-/** The template that renders the event form. Submitting publishes a draft, or saves a published event. */
+/** The event form, for creating a new event or editing a published one. */
 export default function CreateEventTemplate({ ocId, filterName, additionnalParams, slots }: Props) {
   const event = useSelect(selectors.object, ocId);
   const [today] = useState(() => dayOf(now()));
