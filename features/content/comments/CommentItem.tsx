@@ -141,7 +141,7 @@ function useCommentActions({ docId, item, onReply }: Props) {
   };
 }
 
-/** Whether the user may delete any comment. The app configuration lists the tags that allow this. */
+/** Moderators may delete every comment. A user is a moderator if the app configuration lists one of their tags. */
 function useIsModerator(): boolean {
   const { documentComments } = useAppConfig().config;
   const { meTagsIds } = useMeTagsIds();

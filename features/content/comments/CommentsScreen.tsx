@@ -46,7 +46,7 @@ export default function CommentsScreen({
   const state = useSelect(app.selectors.listState, commentsRequest(docId), true);
   const isGone = useSelect(app.selectors.request, commentsRequest(docId)).message === NO_DOCUMENT;
   const [answered, setReplyTo] = useState<CommentRecord>();
-  // Looked up on every render: the comment may be deleted while the user writes the reply.
+  // The comment that the user is replying to. Undefined once that comment is deleted.
   const replyTo = comments?.find(({ messageId }) => messageId !== undefined && messageId === answered?.messageId);
   const load = () => dispatch(actions.loadComments(docId));
   const { isRefreshing, refresh } = usePullToRefresh(state, load);
@@ -58,8 +58,9 @@ export default function CommentsScreen({
   const unsent = comments?.find(({ messageId }) => messageId !== undefined && messageId === unsentId);
   const hasText = useSelect(commentForm.written, aboutComment(docId)) !== undefined;
   const [noticedId, setNoticedId] = useState<string>();
-  // Open an unsent reply in the input, e.g. after a restart, unless the user is writing something else.
+  // True if opening the unsent reply would replace what the user is writing.
   const isBusy = unsent && unsent !== replyTo && (replyTo !== undefined || hasText);
+  // Put an unsent reply back in the input, e.g. after a restart.
   if (unsent?.messageId !== noticedId && !isBusy) {
     setNoticedId(unsent?.messageId);
     if (unsent) setReplyTo(unsent);

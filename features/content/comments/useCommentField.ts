@@ -9,7 +9,7 @@ export function useCommentField(docId: string, parentId?: string) {
   return {
     value,
     write: (words: string) => dispatch(commentForm.write(about, words === '' ? undefined : { text: words })),
-    /** True if sending failed and the text is back in the input. `sentAt` is not set while a comment is in flight. */
+    /** True if sending the comment failed, so that the text is back in the input. */
     isUnsent: useSelect(commentForm.sentAt, about) !== undefined && value.trim() !== '',
   };
 }

@@ -61,7 +61,7 @@ export class DocumentSagas {
     yield* save(bookmark, { docId: String(payload.docId), isKept: !payload.bookmarkStatus });
   }
 
-  /** Reapplies the user's latest likes and bookmarks, which an older response may just have overwritten. */
+  /** Shows the user's latest likes and bookmarks again after a load: the response may be older than these changes. */
   static *keepWishes(documents: readonly DocumentWithStatus[]): Saga {
     const since = Date.now() - MAX_IN_FLIGHT_MS;
     const [likes, bookmarks] = [yield* wishesSince(like, since), yield* wishesSince(bookmark, since)];

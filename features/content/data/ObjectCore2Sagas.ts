@@ -39,7 +39,7 @@ export class ObjectCore2Sagas {
     ({ payload }: Request<'loadMore'>) => objectCoreRequest(payload.filterName),
     {},
     function* ({ payload: { notionName, levelName, filterName } }: Request<'loadMore'>): Saga<CallResult | void> {
-      // Wait one tick: a screen may dispatch `loadMore` just before it creates the list.
+      // Wait one tick, because some screens dispatch `loadMore` just before `createFilter`.
       yield* delay(0);
       const filter = yield* select(selectors.filter, filterName);
       if (!filter) throw new Error(`the list "${filterName}" was not created before it was loaded`);

@@ -45,7 +45,7 @@ export const readComment = ({ data }: Pick<CommentRecord, 'data'>): CommentData 
 /** A list key that does not change when an optimistic comment gets its server id. */
 export const keyOfComment = ({ messageId, localId }: CommentRecord) => localId ?? messageId ?? '';
 
-/** Groups comments into threads. The newest thread and the oldest reply come first. Drops replies without a parent. */
+/** Groups comments into threads, newest thread first. The replies in a thread are sorted oldest first. */
 export function toThreads(flatMessages: readonly CommentRecord[]): readonly CommentRecord[] {
   const answers = new Map<string, CommentRecord[]>();
   const comments: CommentRecord[] = [];

@@ -189,7 +189,7 @@ type StatusValue<Key> = Key extends 'bothLike'
         ? false
         : number | false;
 
-/** One field of a document's status. Until loaded, it is false (undefined for the comment count). */
+/** Returns e.g. a document's number of likes. An unknown value is false, or undefined for the number of comments. */
 function documentStatus<Key extends StatusKey>(state: Root, key: Key, docId: string): StatusValue<Key> {
   const status = statusOf(state.document, docId);
   if (key === 'bothLike') return bothLike(status) as StatusValue<Key>;

@@ -19,7 +19,7 @@ import {
 import { ADD_GAME_SCORE } from './gameBoards.graphql';
 import * as preview from './preview';
 
-/** Likes and other changes made this recently are reapplied to each response, which may lack them. */
+/** How long the app keeps showing e.g. a new like, even if a server response does not contain it yet. */
 export const MAX_IN_FLIGHT_MS = 30_000;
 
 /** Reloads a document after a like or other change. This also rolls back a change that the server has rejected. */
@@ -106,7 +106,7 @@ export function* isDraft(docId: string, langId: number): Saga<boolean> {
 
 export type Receivers = { userIds: readonly string[]; conversationIds: readonly string[] };
 
-/** Sends a shared item to each recipient, even if one is rejected. Returns the first rejection, if any. */
+/** Sends to each recipient, even after a failure. Returns the first failure, if any. */
 export function* sendToAll(
   { userIds, conversationIds }: Receivers,
   send: (to: { userId?: string; conversationId?: string }) => Saga<CallResult>,

@@ -132,7 +132,7 @@ test('sharing a document continues after one recipient fails, and the banner dis
   const send = () => alice.dispatch(document.actions.requestSendDocument(['2', '3'], docId, undefined));
   const notices = () => alice.sent(app.actions.requestSetBannerConfig).map(({ config }) => config.text);
   const before = notices().length;
-  // The first recipient's request fails. The test server does not count failed requests, hence the 1 below.
+  // Fail the request for the first recipient. The test server counts only successful requests.
   await backend.failNext('sendDocument', { message: 'no' });
   send();
   await allSent();

@@ -61,7 +61,7 @@ export function createInsightSlice<Name extends 'insight' | 'insightDraft'>(name
       insight(state)?.grants?.some((candidate) => candidate.name === grant && candidate.value === true) ?? false,
     documentLangId: (state: Root) => insight(state)?.langId,
     recentInsights: (state: Root) => state[name].recentInsights,
-    /** The open article (insight) or, if another one was opened on top of it, the cached copy. */
+    /** Returns an article (insight) that is open or was recently opened. */
     insightById: (state: Root, insightId: string): Insight | undefined => {
       const open = insight(state);
       return open?.insightId === insightId ? open : state[name].recentInsights[insightId];

@@ -10,7 +10,7 @@ export const NO_INSIGHT = 'there is no such insight';
 
 export const insightRequest = (insightId: string) => `load insight ${insightId}`;
 
-/** Converts a response to an article (insight), without likes and bookmark: the `document` slice has those. */
+/** Converts a response to an article (insight). Drops likes and bookmarks, which the `document` slice stores. */
 export function toInsight({ all: _all, me: _me, pages, ...insight }: Answer): Insight {
   const inOrder = [...pages].sort((one, other) => one.index - other.index);
   return { ...insight, pages: inOrder.map((page) => ({ ...page, data: readPageData(page.data) })) };

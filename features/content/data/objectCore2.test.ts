@@ -18,13 +18,14 @@ type Filters = FilterParams & { skip: number; limit: number };
 jest.useFakeTimers();
 const later = (milliseconds = 1) => jest.advanceTimersByTimeAsync(milliseconds);
 
-/** Starts a store with a fake server that finds `counts[search]` results. Longer search texts get slower responses. */
+/** Starts a store with a fake server. `counts` has the number of results for each search text. */
 function start(counts: Record<string, number>) {
   const asked: Filters[] = [];
   const world = { isDown: false };
   const query = function* (_graph: unknown, { filters }: { filters: Filters }): Saga<CallResult> {
     asked.push(filters);
     const { search = '', skip, limit } = filters;
+    // Delay the response to a longer search text, so that responses can arrive out of order.
     yield* delay(search.length);
     if (world.isDown) return fail('no');
     const ids = Array.from({ length: counts[search] ?? 0 }, (_, index) => `${search}${index}`);

@@ -3,11 +3,11 @@ import { action, createReducer } from '@/src/core/slice';
 
 /** An object type of the back end. */
 export type Notion = 'Doc' | 'BattleInstance' | 'Event' | 'Location' | 'User';
-/** An object type, and the name (`level`) of a GraphQL query that loads a list of such objects. */
+/** Identifies the GraphQL query for a list of objects, e.g. `['Event', 'all']`. */
 export type Level = readonly [notion: Notion, level: string];
 /** In this API, a "mock" is the server's description of a filter, a form or a list background, not a test double. */
 export type MockType = 'filter' | 'background' | 'create' | 'display';
-/** One item of the server's description of a filter or form (`mock`), such as one filter page. */
+/** One part of the server's description of a filter or form (`mock`), e.g. the choice of countries in a filter. */
 export type MockItem = { template?: string; data?: unknown; [more: string]: unknown };
 
 /** The part that all listed objects have in common. Each list's query adds its own fields. */
@@ -44,7 +44,7 @@ export type ObjectCoreFilterState = {
   /** True if `params` changed, so that the next load starts at the first page. */
   isDirty: boolean;
   ids: readonly string[];
-  /** The offset of the next page. Can exceed the length of `ids`, which has no null or duplicate entries. */
+  /** The offset of the next page. Can exceed the length of `ids`, because null and duplicate entries are dropped. */
   offset: number;
   loadingStatus: LoadingStatus;
 };
@@ -54,9 +54,9 @@ type ByName<T> = Readonly<Record<string, T>>;
 /** Paged lists of objects, such as finished games. Each screen names its own list. Cleared on logout. */
 export type ObjectCore2State = {
   filters: ByName<ObjectCoreFilterState>;
-  /** The loaded objects by query name (`level`), then by id. Lists with the same query share their objects. */
+  /** The loaded objects by the name of the GraphQL query that loaded them, then by id. */
   data: ByName<ByName<ObjectCoreItem>>;
-  /** The server's descriptions of filters and forms, by purpose (such as "filter"), then by object type. */
+  /** The server's descriptions of filters and forms, not test data: `mock.filter.Event` describes the event filter. */
   mock: ByName<ByName<readonly MockItem[] | null>>;
 };
 
@@ -68,7 +68,7 @@ export const objectCoreRequest = (filterName: string) => `load list ${filterName
 const named = ([notionName, levelName]: Level, filterName: string) => ({ notionName, levelName, filterName });
 
 export const actions = {
-  /** Creates a paged list, such as the finished games. Parameters saved with `cacheFilter` replace `params`. */
+  /** Creates a paged list, such as the finished games. A filter saved with `cacheFilter` replaces `params`. */
   createFilter: action(
     'create filter',
     (level: Level, filterName: string, params: FilterParams = {}, limit: number = 10) => ({
@@ -131,7 +131,7 @@ export const actions = {
     levelName,
     objects,
   })),
-  /** Opens the screen on which the user chooses with whom to share an event or another object. */
+  /** Opens the screen for sharing an object, such as an event, with other users. */
   requestShareObjectCore: action('request share object core', (notion: Notion, ocId?: string | null) => ({
     notion,
     ocId,

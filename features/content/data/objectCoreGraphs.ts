@@ -7,7 +7,7 @@ export type ObjectCoreGraph = Document<Record<string, unknown>, { filters: Recor
 const graphs = new Map<string, ObjectCoreGraph>();
 const keyOf = ([notion, level]: Level) => `${notion} ${level}`;
 
-/** Registers the GraphQL query that loads one kind of list. Call this before a screen with such a list mounts. */
+/** Registers a list's GraphQL query. Must be called before the list is first loaded. */
 export const registerObjectCore = (level: Level, graph: unknown) =>
   void graphs.set(keyOf(level), graph as ObjectCoreGraph);
 

@@ -14,7 +14,7 @@ type Root = Parameters<typeof selectors.ids>[0];
 
 const NO_MOCK: readonly MockItem[] = [];
 
-/** Returns a paged list's ids and actions. `mock` is the server's description of a filter or form, if requested. */
+/** Returns a paged list's ids and actions. With `mockType`, also returns e.g. the server's filter description. */
 export function useObjectCoreFilter(
   [notion, level]: Level,
   filterName: string,

@@ -11,7 +11,7 @@ export type PreviewState = {
   documentsByIds: LargeMap<Thumb>;
   /** The search results loaded so far, in order. */
   documentsIds: readonly string[];
-  /** The offset of the next page. Can exceed the length of `documentsIds`, which has no null or duplicate entries. */
+  /** The offset of the next page. Can exceed the length of `documentsIds`: null and duplicate entries are dropped. */
   offset: number;
   /** Documents requested by id that the back end did not return: they were withdrawn, or the user has no access. */
   withheldIds: readonly string[];

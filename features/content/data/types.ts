@@ -62,7 +62,7 @@ export type Thumb = DocumentWithStatus & {
   seenOn?: number;
 };
 
-/** Today in days since the epoch. Marks a loaded document as recent, because device storage drops old entries. */
+/** Today in days since the epoch. A loaded document gets this date, so that device storage keeps it as a recent one. */
 export const today = () => Math.floor(Date.now() / 86_400_000);
 
 /** A document loaded by id, with its texts, its question and its answers. */
@@ -105,7 +105,7 @@ export type Insight = {
   videoCover?: string | null;
   author?: DocumentAuthor | null;
   tags: readonly { tagId: string; title: string }[];
-  /** The user's permissions for the article (insight). "createMemo" allows writing a note about it. */
+  /** The user's permissions for this article, e.g. "createMemo" for writing a note. */
   grants?: readonly { name: string; value: unknown }[] | null;
   all?: DocumentTotals | null;
   me?: DocumentMarks | null;

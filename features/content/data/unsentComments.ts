@@ -24,7 +24,7 @@ const isPending = ({ comments }: Root, { docId, localId }: Unsent) =>
 const isFailedImage = (state: Root, unsent: Unsent) => unsent.content.file !== undefined && !isPending(state, unsent);
 
 export const selectors = {
-  /** The `commentForm` keys of the image comments or replies that failed to send, joined with newlines. */
+  /** The `commentForm` keys of images that failed to send, one per line. A string, unlike an array, avoids re-renders. */
   failedImages: (state: Root, docId: string, parentId = '') =>
     allUnsent(state)
       .filter((unsent) => unsent.docId === docId && unsent.parentId === parentId && isFailedImage(state, unsent))
@@ -46,7 +46,7 @@ function* restoreToInput(forms: readonly Unsent[], field: string): Saga {
   if (!first) return;
   const written = yield* select(commentForm.written, field);
   const texts = [...forms.map(({ content }) => content.text), written?.text].filter(Boolean);
-  // Moving the comment back to the input keeps its idempotency key, so resending it cannot create a duplicate.
+  // `move` keeps the idempotency key, so that sending the text again cannot create a duplicate comment.
   yield* put(commentForm.move(first.about, field));
   for (const { about } of others) yield* put(commentForm.write(about));
   if (texts.length > 1) yield* put(commentForm.write(field, { text: texts.join('\n') }));
@@ -95,7 +95,7 @@ function hasArrived(
   });
 }
 
-/** Drops unsent comments that were posted after all. An unsent reply becomes a comment if its parent was deleted. */
+/** Drops failed comments that did reach the server. Turns unsent replies to deleted comments into comments. */
 export function* reconcileUnsent(docId: string, messages: readonly CommentRecord[]): Saga {
   const myId = yield* select(me.selectors.userId);
   for (const unsent of (yield* select(allUnsent)).filter((each) => each.docId === docId)) {

@@ -17,7 +17,7 @@ import { usePreviewDocuments } from '@/common/components/documents/usePreviewDoc
 type Params = {
   /** The initial filter. */
   filter?: DocumentFilters;
-  /** Filter values that apply unless the user chooses other values for the same fields. */
+  /** Filter values that a reset does not remove. The user can still choose other values for these fields. */
   forcedFilter?: DocumentFilters;
   allowFilter?: boolean;
   disableType?: boolean;

@@ -36,7 +36,7 @@ export function InsightViewer({ insightId, insight, loadInsight, destroyInsight,
     return () => close();
   }, []);
 
-  // True if another article (insight), opened on top of this screen, has replaced this article in the store.
+  // After another article was opened on top of this one, the store no longer has this article: load it again.
   const isLost = isScreenFocused && !insight && request.done && !request.fail;
   useEffect(() => {
     if (isLost) load();

@@ -8,7 +8,7 @@ import * as me from '@/features/people/data/me';
 import type { ArticleItem } from './articleData';
 import { articleStyles } from './ArticleTemplate.styles';
 
-/** An expert's answer to a question, rendered as an item of an article. Only its author can edit it. */
+/** An expert's answer to a question, shown within an article. Only that expert can edit the answer. */
 export function ArticleAnswerView({ item: { content, onWrite, onSave } }: { item: ArticleItem }) {
   const t = useLocalize();
   const myId = useSelect(me.selectors.userId);

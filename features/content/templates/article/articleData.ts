@@ -35,7 +35,7 @@ export const videoFieldsOf = (video: VideoFields): VideoFields =>
 export type ArticleItem = VideoFields & {
   type: string;
   theme?: string;
-  /** Depending on `type`: the text, a link's URL, or an expert's answer to a question together with its author. */
+  /** A text or a link's URL. For an expert's answer: the answer and the expert (`author`). */
   content?: string | { author?: UserRecord | null; answer?: ArticleAnswer };
   /** A link's label. */
   text?: string;

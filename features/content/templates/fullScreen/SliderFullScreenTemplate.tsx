@@ -17,7 +17,7 @@ export default function SliderFullScreenTemplate({
   subPageIndex,
 }: PageTemplateProps) {
   const cards = readCards(data, 'cards');
-  /** The indexes of the cards shown so far, plus the first and last: the user can swipe in from either side. */
+  /** The cards shown so far. Starts with the first and last card, because the user can swipe in from either side. */
   const [seen, setSeen] = useState<readonly number[]>([0, cards.length - 1]);
   if (subPageIndex >= 0 && !seen.includes(subPageIndex)) setSeen([...seen, subPageIndex]);
   const [isHeld, setHeld] = useState(false);

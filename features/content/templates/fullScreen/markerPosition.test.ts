@@ -4,7 +4,7 @@ const PHONE = { width: 414, height: 736 };
 
 test('positions a marker correctly whichever sides of the image are cropped', () => {
   expect(markerPosition({ x: 0.5, y: 0.5 }, 1, PHONE)).toEqual({ left: 207, top: 368 });
-  // The square image covers the screen at 736 × 736, so 161 are cut off on each side: 0.25 × 736 - 161 = 23.
+  // The image is 736 × 736 on a 414 × 736 screen. 161 points are cropped on the left: 0.25 × 736 - 161 = 23.
   expect(markerPosition({ x: 0.25, y: 0.25 }, 1, PHONE)).toEqual({ left: 23, top: 184 });
   expect(markerPosition({ x: 0.25, y: 0.5 }, 0.25, PHONE)).toEqual({ left: 103.5, top: 368 });
   // Ratio 0 means that the image failed to load.

@@ -2,8 +2,9 @@
 type Size = { width: number; height: number };
 type Spot = { x: number; y: number };
 
-/** Sizes in rem. A marker is 3 wide. Its popover is 14 wide, and assumed to be 14 high. */
+/** The width of a marker, in rem. */
 export const MARKER_REM = 3;
+/** The width of a marker's popover, in rem. Also used as an estimate of its height. */
 export const EXPLANATION_REM = 14;
 const MARGIN = 10;
 
@@ -21,7 +22,7 @@ export function markerPosition({ x, y }: Spot, ratio: number, box: Size) {
   };
 }
 
-/** The popover opens below and to the left of its marker. Near the bottom or left edge, the side is flipped. */
+/** A popover opens below and to the left of its marker, unless there is too little space on that side. */
 export function explanationSide(spot: Spot, ratio: number, box: Size, rem: number) {
   const { left, top } = markerPosition(spot, ratio, box);
   const room = MARGIN + EXPLANATION_REM * rem;

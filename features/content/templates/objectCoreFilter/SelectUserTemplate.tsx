@@ -27,7 +27,7 @@ export default function SelectUserTemplate({
 
   const begin = (text: string) => dispatch(users.actions.requestSearchUsers(text, undefined, true));
   const loadMore = () => dispatch(users.actions.requestSearchUsers(search));
-  // Overwrites the results of the people directory, which searches again when the user returns there.
+  // Start with all users: the store may still have the search results of the people directory.
   useEffect(() => {
     dispatch(users.actions.requestSearchUsers('', undefined, true));
   }, [dispatch]);

@@ -8,7 +8,7 @@ import { chosenTags, levelsOf, type TagFilterMenuProps } from './tagFilter';
 import { tagsOfLevel } from './tagLevels';
 import { useTagLoad } from './useTagLoad';
 
-/** Summarises the selected tags in the filter menu. Countries and cities, for example, get a row each. */
+/** A tag filter in the filter menu, with the selected tags. A filter by country and city has two rows. */
 export function TagFilterMenu(props: TagFilterMenuProps) {
   const load = useEffectEvent(useTagLoad(props.mockItem).load);
   const isConnected = useSelect(network.selectors.isConnected);

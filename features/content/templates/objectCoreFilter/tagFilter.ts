@@ -1,6 +1,6 @@
 import type { Tag } from '@/features/people/data/tagsRef';
 
-/** The query variables that a filter sets. Search results have at least one tag from each `TagEntry`. */
+/** A filter's query variables. Tags in the same `TagEntry` are alternatives (OR); all entries must match (AND). */
 export type FilterParams = Readonly<{ tagMultipleIntersectIds?: readonly TagEntry[]; [variable: string]: unknown }>;
 type TagEntry = { tagIds: readonly string[] };
 
@@ -9,7 +9,7 @@ export type TagFilterItem = {
   template: string;
   data: {
     clusterId?: string;
-    /** For a tag hierarchy, such as country and city: the ids of its levels, top first. `clusterId` is then missing. */
+    /** Only for a tag hierarchy: the ids of its levels, such as country and city. Other filters have a `clusterId`. */
     clusterDeepnesses?: readonly (string | number)[];
     labels?: { filterTitle?: string };
     placeholders?: readonly string[];
@@ -34,7 +34,7 @@ export type TagFilterPageProps = {
   onPressBack: () => void;
 };
 
-/** The index of the `tagMultipleIntersectIds` entry that contains any of `tags`, or -1. */
+/** Finds this filter's entry in `tagMultipleIntersectIds`: the entry with any of `tags`. Returns -1 without one. */
 const placeOf = (params: FilterParams | null, tags: readonly Tag[]) => {
   const ids = new Set(tags.map(({ tagId }) => tagId));
   return (params?.tagMultipleIntersectIds ?? []).findIndex(({ tagIds }) => tagIds.some((tagId) => ids.has(tagId)));

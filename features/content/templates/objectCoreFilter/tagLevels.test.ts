@@ -21,7 +21,7 @@ const press = (params: FilterParams, level: number, title: string) =>
 const cities = (params: FilterParams) =>
   tagsOfLevel(params, TAGS, LEVELS, 1).flatMap(({ tag: { title }, isSelected }) => (isSelected ? [title] : []));
 
-test('in the tag filter, a city that is selected through its country can be deselected and selected again', () => {
+test('in the tag filter, selecting a country selects its cities, and one city can be deselected and selected again', () => {
   const france = press({ search: 'x' }, 0, 'France');
   expect([cities(france), find(france, 1, 'Paris').description]).toEqual([['Paris', 'Lyon'], 'France']);
   const withoutLyon = press(france, 1, 'Lyon');
@@ -31,12 +31,12 @@ test('in the tag filter, a city that is selected through its country can be dese
     true,
   ]);
   expect(press(withoutLyon, 1, 'Lyon')).toEqual(france);
-  // Deselecting France, or resetting the cities, also forgets that Lyon was deselected.
+  // Deselecting France or resetting the cities also removes the exclusion of Lyon.
   expect(press(withoutLyon, 0, 'France')).toEqual({ search: 'x' });
   expect(resetLevel(withoutLyon, TAGS, LEVELS, 1)).toEqual(france);
 });
 
-test('toggling a tag of a hierarchy leaves the tags of other filters unchanged', () => {
+test('selecting countries and cities does not change the tags selected in other filters', () => {
   const other = { tagMultipleIntersectIds: [{ tagIds: ['99'] }] };
   const both = press(press(other, 0, 'Spain'), 1, 'Paris');
   expect(both.tagMultipleIntersectIds).toEqual([{ tagIds: ['99'] }, { tagIds: ['11', '20'] }]);

@@ -9,7 +9,7 @@ const isOn = (tag: Tag | undefined, levels: Levels) =>
   levels.some((level) => String(level) === String(tag?.clusterDeepness));
 const parentsOf = (tag: Tag | undefined) => (tag?.parentTagIds ?? []).map(String);
 
-/** The index of the `tagMultipleIntersectIds` entry with tags of these levels, such as countries and cities, or -1. */
+/** Finds this filter's entry in `tagMultipleIntersectIds`, e.g. the selected countries and cities, or returns -1. */
 const placeOf = ({ tagMultipleIntersectIds = [] }: FilterParams, tags: Known, levels: Levels) =>
   tagMultipleIntersectIds.findIndex(({ tagIds }) => tagIds.some((tagId) => isOn(tags[tagId], levels)));
 
@@ -70,7 +70,7 @@ function write(
 
 const isBelow = (tagId: string, tags: Known, parentId: string) => parentsOf(tags[tagId]).includes(parentId);
 
-/** Selects or deselects a tag. If the parent tag is selected, e.g. France, a city such as Lyon is excluded instead. */
+/** Selects or deselects a tag. Deselecting Lyon while France is selected adds Lyon to the excluded tags. */
 export function toggleLevelTag(
   params: FilterParams | null,
   tags: Known,
@@ -97,13 +97,13 @@ export function toggleLevelTag(
   return write(known, tags, levels, [...chosen, tagId], excluded);
 }
 
-/** Whether the user has selected or excluded a tag on this level itself, not just a parent tag. */
+/** Whether the user has changed a tag on this level, e.g. a city. Selecting the city's country does not count. */
 export const isLevelModified = (params: FilterParams | null, tags: Known, levels: Levels, level: number) =>
   [...chosenIn(params ?? {}, tags, levels), ...excludedIn(params ?? {})].some((tagId) =>
     isOn(tags[tagId], [levels[level]!]),
   );
 
-/** Clears the selected and excluded tags of one level, such as the cities, and the excluded tags below that level. */
+/** Clears the choices on one level, e.g. the countries. Cities excluded from these countries are cleared too. */
 export function resetLevel(params: FilterParams | null, tags: Known, levels: Levels, level: number): FilterParams {
   const known = params ?? {};
   const isOwn = (tagId: string) => isOn(tags[tagId], [levels[level]!]);

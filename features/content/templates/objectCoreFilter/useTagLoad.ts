@@ -3,7 +3,7 @@ import { actions, clusterRequest, deepnessesRequest } from '@/features/people/da
 import * as app from '@/src/state/app';
 import { levelsOf, type TagFilterItem } from './tagFilter';
 
-/** Loads the tags of a filter: one tag cluster, such as all countries, or all levels of a tag hierarchy. */
+/** Loads the tags that a filter offers, e.g. all countries, or the countries and cities of a two-level filter. */
 export function useTagLoad(mockItem: TagFilterItem) {
   const dispatch = useAppDispatch();
   const { clusterId = '' } = mockItem.data;
