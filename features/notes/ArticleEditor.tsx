@@ -33,7 +33,7 @@ export function ArticleEditor({ ref, content, onChange, onClose }: Props) {
   const { choosePicture, camera } = usePictureChoice();
   const { page, isOpen, onReady, onText } = useEditorPage({ ref, initialContent: content, onChange, choosePicture });
   const isConnected = useSelect(network.selectors.isConnected);
-  /** Chosen once, so that the editor does not change while the user is typing, even if the network returns. */
+  /** The hosted editor page or, if that does not load in time, the plain editor. Does not change during typing. */
   const [editor, setEditor] = useState<'page' | 'plain'>();
   const hasTimedOut = useDelayedFlag(!editor, isConnected ? LOAD_TIMEOUT_MS : OFFLINE_LOAD_TIMEOUT_MS);
   if (!editor && (isOpen || hasTimedOut)) setEditor(isOpen ? 'page' : 'plain');

@@ -25,7 +25,7 @@ const TextBlock = ({ data }: BlockProps) => (
   <Text style={styles.style[data.theme as 'title' | 'regular' | 'subTitle']}>{data.value}</Text>
 );
 
-/** Assigns a component to the note blocks of one type and style (`theme`). Without a theme, any style matches. */
+/** Matches note blocks to the component that renders them, e.g. a text with the theme "title" to `TextBlock`. */
 const detector =
   (type: string, theme: string | undefined, Renderer: ComponentType<BlockProps>) => (block: ArticleBlock) =>
     block.type === type && (theme === undefined || block.theme === theme) ? Renderer : undefined;

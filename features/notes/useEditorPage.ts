@@ -51,7 +51,7 @@ export function useEditorPage({ ref, initialContent, onChange, choosePicture }: 
   const [loads, setLoads] = useState(0);
   /** Maps the data URIs given to the editor page back to local file URIs. */
   const localUris = useRef(new Map<string, string>());
-  /** One callback for each unanswered request for the editor page's content (`exportTemplate`), oldest first. */
+  /** Callbacks that wait for the editor page to send the note's content, oldest first. */
   const pendingExports = useRef<((isAnswered: boolean) => void)[]>([]);
   const exportCount = useRef(0);
 
@@ -89,11 +89,11 @@ export function useEditorPage({ ref, initialContent, onChange, choosePicture }: 
   }, [isOpen, loads]);
 
   async function read() {
-    // No editor page: the native fallback editor is in use, which reports every change by itself.
+    // The plain editor is in use. It reports every change itself, so there is nothing to read.
     if (!page.current) return true;
     if (!isOpen) return false;
     return new Promise<boolean>((resolve) => {
-      // After a timeout, any response that has arrived counts: responses do not say which request they answer.
+      // On a timeout, succeed if any response has arrived meanwhile: responses cannot be matched to requests.
       const exportsBefore = exportCount.current;
       const timeout = setTimeout(() => finish(exportCount.current > exportsBefore), EXPORT_TIMEOUT_MS);
       function finish(isAnswered: boolean) {
@@ -141,7 +141,7 @@ export function useEditorPage({ ref, initialContent, onChange, choosePicture }: 
     page.current?.call('insertPicture', picture);
     await read();
     const held = blocks.current ?? [];
-    // The system may kill the editor's WebView while the camera is open. The new image is then missing: append it.
+    // If the system closed the editor while the camera was open, the note lacks the new image: append it.
     if (!held.some(({ url }) => url === picture))
       setContent([...held, { type: 'image', theme: 'boxed', url: picture }]);
   }

@@ -26,7 +26,7 @@ export function useSaveOnLeave({ navigation, read, save }: Options) {
       parent?.addListener('gestureCancel', () => (step = 'writing')),
       navigation.addListener('beforeRemove', (event) => {
         if (step === 'left' || !navigation.isFocused()) return;
-        // Don't delay the navigation after a sign-out. Read the store directly: this component has not re-rendered yet.
+        // After a sign-out, leave at once, without saving the note.
         if (!auth.selectors.logged(store.getState())) return;
         if (step === 'contentRead') return saveContent();
         event.preventDefault();

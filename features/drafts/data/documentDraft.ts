@@ -54,7 +54,7 @@ export const initialState: DocumentDraftState = {
   cards: {},
 };
 
-/** Request names, with which `app.selectors.listState` returns the loading state of the drafts list or of a card. */
+/** The drafts list's request name. Pass it to `app.selectors.listState` to get the loading state. */
 export const DRAFT_LIST = 'load drafts';
 export const draftCardRequest = (docId: string) => `load draft of card ${docId}`;
 

@@ -5,17 +5,17 @@ import type { LOAD_DRAFTS } from './drafts.graphql';
 
 type List = readonly string[];
 
-/** The filter of the drafts list. For a missing field, `LOAD_DRAFTS` has a default. An empty list is sent as it is. */
+/** The filter of the drafts list. A missing field gets its default value from the GraphQL query `LOAD_DRAFTS`. */
 export type DocumentDraftFilter = {
   readonly langs?: List;
   readonly types?: List;
   /** The selected kinds of card, such as story or quiz. Selecting one also adds "card" to `types`. */
   readonly pageTypes?: List;
-  /** The selected tag ids by tag cluster, such as all countries. The key "master" is for drafts without a country. */
+  /** The selected tag ids by tag cluster, such as countries. The key "master" selects drafts without a country. */
   readonly tags?: Readonly<Record<string, List>>;
   readonly workflows?: List;
   readonly excludeTagIds?: List;
-  /** Lists drafts for a country ("market", the default), without a country ("master") or all ("marketType_none"). */
+  /** Drafts to list: "market" (for a country, the default), "master" (without a country) or "marketType_none" (all). */
   readonly master?: string;
   readonly defaultMaster?: string;
 };
@@ -41,10 +41,10 @@ const OTHER_PAGE_TYPES = [
   'poll',
   'battleQuiz',
 ];
-/** The selected kinds of card, plus all page types of other documents, which this filter must not hide. */
+/** The user filters only cards by page type, so add the page types of all other documents. */
 const getPageTypes = (selected: List = CARD_TYPES) => [...OTHER_PAGE_TYPES, ...selected];
 
-/** The filter changes that bring back the default: drafts that were made for a country. */
+/** These changes restore the default filter, which lists only drafts made for a country. */
 export const CLEAR_CRITERION: readonly FilterChange[] = [
   [['workflows'], null],
   [['excludeTagIds'], null],

@@ -57,7 +57,7 @@ test('each filter returns only matching drafts', async () => {
   expect(await loadAll({ excludeTagIds: [] })).toHaveLength(usual.length + masters);
 });
 
-test('a failed page does not end the list and can be retried', async () => {
+test('after a page of drafts fails to load, the user can load that page again', async () => {
   await backend.failNext('GetPreviewDraftDocuments', { message: 'no' });
   admin.dispatch(actions.initialiseFilter({}));
   await settled();
@@ -73,7 +73,7 @@ test('a failed page does not end the list and can be retried', async () => {
   expect(new Set(admin.read(selectors.draftIds)).size).toBe(20);
 });
 
-test('drops a page that arrives after the filter changed or the screen closed', async () => {
+test('ignores drafts that arrive after the user has changed the filter or closed the screen', async () => {
   const polls = (await loadAll({ types: ['poll'] })).length;
   admin.dispatch(actions.initialiseFilter({}));
   await settled();
@@ -97,7 +97,7 @@ test('loading drafts fails for a user without back office access', async () => {
   expect([listState(adviser), adviser.read(selectors.draftIds)]).toEqual(['failed', []]);
 });
 
-test('the drafts list keeps paging after a short page and stops after an empty one', async () => {
+test('the drafts list loads more pages until a page is empty, even if an earlier page was not full', async () => {
   admin.dispatch(actions.initialiseFilter({ types: ['poll'] }));
   await settled();
   expect([listed().length < 10, listState()]).toEqual([true, 'waiting']);
@@ -120,7 +120,7 @@ test('an administrator is allowed to view drafts', async () => {
   expect(admin.read(selectors.hasDraftRights)).toBe(true);
 });
 
-test('the drafts query leaves out filters that are not set or do not apply', () => {
+test('the drafts query leaves out unset filters, and the country filter if drafts without a country are listed', () => {
   const sent = (filter: DocumentDraftFilter) => JSON.parse(JSON.stringify(toVariables(filter, ''))) as object;
   expect(Object.keys(sent({}))).toEqual(['search', 'pageTypes', 'tagMultipleIntersectIds']);
   expect(sent({ ...MASTERS, tags: { 2: ['12'], 18: ['40', '41'], master: ['1114'] } })).toMatchObject({
@@ -138,7 +138,7 @@ test('the initial filter limits country administrators to their country, but not
   expect(filters.map((filter) => filter.tags)).toEqual([{ 2: ['12'] }, { 2: [] }, undefined]);
 });
 
-test('the drafts list shows a filter chip only for values that the user added to the initial filter', () => {
+test('the drafts list shows a filter chip for each value that the user selected, but not for preset values', () => {
   const initial = { tags: { 2: ['1', '2'] } };
   const filter = {
     ...MASTERS,
@@ -151,7 +151,7 @@ test('the drafts list shows a filter chip only for values that the user added to
   expect(withValue(initial, ['tags', '2'], null)).toEqual({});
 });
 
-test("an unpublished card opens in the language that the list is filtered by, else the user's, else its first", () => {
+test("an unpublished card opens in the filter's language, else the user's language, else the card's first language", () => {
   const versions = ['fr', 'en', 'de'].map((lang) => ({ lang }));
   const shown = (langs: string[], own: string) => inLanguage(versions, { langs }, own)?.lang;
   expect([shown(['de'], 'en'), shown(['it'], 'en'), shown([], 'en'), shown([], 'it')]).toEqual([

@@ -9,7 +9,7 @@ type Props = Pick<ComponentProps<typeof ChoicePage>, 'isLoading' | 'onRetry'> & 
   choices: readonly { value: string; label: string }[];
   /** The fields of the drafts filter that this page edits, e.g. `[['langs']]`. */
   paths: readonly [FilterPath, ...FilterPath[]];
-  /** Returns the filter changes for a tap. The default toggles the value in the first of `paths`. */
+  /** Returns the filter changes for a tapped value. By default, a tap adds the value to the filter or removes it. */
   changesFor?: (value: string, isChosen: boolean) => readonly FilterChange[];
 };
 

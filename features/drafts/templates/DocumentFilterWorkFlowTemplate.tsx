@@ -4,10 +4,10 @@ import { ChoicePage } from '@/common/components/filters/ChoicePage';
 import { CLEAR_CRITERION, type FilterChange } from '../data/draftFilter';
 import { type Criterion, type FilterPageProps, useFilterTitle, writeChanges } from './filterTemplate';
 
-/** The filter changes that list all drafts, whether they were made for a country or not. */
+/** Applied when the user deselects a choice: lists all drafts, with or without a country. */
 const DESELECT: readonly FilterChange[] = [
   [['workflows'], null],
-  // Null would apply the query's default, which excludes drafts without a country.
+  // An empty list excludes nothing. With null, the query would exclude drafts without a country.
   [['excludeTagIds'], []],
   [['tags', 'master'], null],
   [['master'], 'marketType_none'],

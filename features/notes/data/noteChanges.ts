@@ -12,7 +12,7 @@ import { mapPictures, type NoteTemplate, picturesOf, readTemplate } from './note
 import { actions, type Note, selectors } from './notes';
 import { DELETE_NOTE, type NOTE, SAVE_NOTE } from './notes.graphql';
 
-/** The desired state of a note. A null `template` deletes the note. */
+/** A change to a note: its new content (`template`), or null to delete the note. */
 type NoteWish = { noteId: string; docParentId?: string | null; changedFrom?: string; template: NoteTemplate | null };
 type Answer = ResultOf<typeof SAVE_NOTE> | ResultOf<typeof DELETE_NOTE>;
 

@@ -21,7 +21,7 @@ export const createTemplate = (content: readonly ArticleBlock[] | null = null): 
 
 const isBlock = (value: unknown): value is ArticleBlock => isRecord(value) && typeof value.type === 'string';
 
-/** Parses a note's blocks. Returns undefined for malformed data, so that it never overwrites a note. */
+/** Parses a note's blocks. Returns undefined for malformed data, because an empty list would clear the note. */
 export const readBlocks = (value: unknown): readonly ArticleBlock[] | undefined =>
   Array.isArray(value) ? value.filter(isBlock) : undefined;
 

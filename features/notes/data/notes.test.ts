@@ -76,7 +76,7 @@ test('keeps both versions when two devices edit the same note, and each device c
   await tablet.until(() => titles(tablet).includes('Masks on Monday'));
   expect(titles(tablet)).toEqual(['Masks on Tuesday evening', 'Masks on Monday']);
 
-  // When the tablet edits the phone's version, that note is updated: no third version appears.
+  // The two devices' versions are now separate notes. Editing one of them must not create a third note.
   tablet.dispatch(actions.startByExistingNote('editor', idOf(tablet, 'Masks on Monday')));
   write(tablet, 'Masks on Monday noon');
   await save(tablet);

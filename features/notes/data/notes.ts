@@ -95,7 +95,7 @@ export const actions = {
   setCurrentHeaderEditing: action('note header', (header: NoteHeader) => ({ header, now: Date.now() })),
   /** Saves the open note through the outbox, as soon as the server is reachable. */
   requestSaveCurrentEditing: action('save note'),
-  /** The server saved a note. `saved` is a separate copy with a new id if another device edited the note too. */
+  /** The server has saved the text `sent`. After a conflict with another device, `saved` is a new, separate note. */
   noteSaved: action('note saved', (noteId: string, sent: NoteTemplate, saved: Note) => ({ noteId, sent, saved })),
   noteRefused: action('note refused', (noteId: string) => ({ noteId })),
   requestUploadPicture: action('upload note picture', (uri: string, callback: (url: CallResult<string>) => void) => ({
@@ -139,7 +139,7 @@ function write(state: NotesState, change: Partial<NoteTemplate['data']>, now: nu
 export const reducer = createReducer(initialState, (on) => {
   on(actions.addNotes, (state, { notes, below, isFullLoaded, changed }) => {
     const last = notes.at(-1)?.docId;
-    // True if the loaded page should contain the note. If the page lacks such a note, another device has deleted it.
+    // True if a note belongs on the loaded page. A stored note that is missing there was deleted on another device.
     const isInPage = ({ docId }: Note) =>
       (below === null || Number(docId) < Number(below)) &&
       (isFullLoaded || (last !== undefined && Number(docId) >= Number(last)));
