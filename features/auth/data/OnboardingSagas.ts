@@ -37,7 +37,7 @@ export class OnboardingSagas {
 
   static *startOnboarding(): Saga {
     if (yield* select(auth.selectors.logged)) {
-      // `isOnboard` is undefined until the user's config has loaded.
+      // Fetch the user's config only if start-up has not loaded it already.
       const isOnboard = (yield* select(meConfig.selectors.config)).isOnboard ?? (yield* loadConfig()).config.isOnboard;
       if (isOnboard) {
         yield* put(actions.onboardingComplete());

@@ -18,7 +18,7 @@ export type OnboardingStep = {
   routes: Readonly<Record<string, string>>;
 };
 
-/** The onboarding steps by name. The key `start` is an exception: it holds the name of the first step. */
+/** The onboarding steps by name. Keys such as `start` don't hold a step, but the name of the step to begin with. */
 export type OnboardingFlow = Readonly<Record<string, OnboardingStep | string>>;
 
 /** Used in a step's `routes` in place of a next step's name, to end the onboarding. */

@@ -6,7 +6,7 @@ type Props = {
   description?: string;
   /** Adds padding above the title. */
   autoPadding?: boolean;
-  /** Sets a fixed height, so that the content below does not move with the length of the text. */
+  /** Uses a fixed height regardless of the text length. */
   fullHeight?: boolean;
   style?: StyleProp<ViewStyle>;
 };

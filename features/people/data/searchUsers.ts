@@ -19,7 +19,7 @@ const PAGE_SIZE = 30;
 
 type SearchRequest = ReturnType<typeof actions.requestSearchUsers>;
 
-/** Returns the search text. Undefined means that all results are loaded. A new search clears the old results. */
+/** Returns the search text, or undefined if all results are loaded. Clears the old results when a search starts. */
 function* chooseText({ search, override }: SearchRequest['payload']): Saga<string | undefined> {
   const current = yield* select(selectors.search);
   const text = search ?? current;

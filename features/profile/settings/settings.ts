@@ -85,7 +85,7 @@ export const isFieldShown = ({ hide, hideForTagIds, showForTagIds }: SettingsFie
 
 type Held = readonly { tagId: string; title?: string }[];
 
-/** Whether a field is read-only for a user. `disableForTagIds` takes precedence over the other two rules. */
+/** Whether a field is read-only for a user with these tags. */
 export function isReadOnly({ disabled, grantAllowUpdate, disableForTagIds }: SettingsField, tags: Held): boolean {
   const tagIds = tags.map(({ tagId }) => tagId);
   if (holdsOne(disableForTagIds, tagIds)) return true;

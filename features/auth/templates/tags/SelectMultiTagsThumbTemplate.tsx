@@ -20,7 +20,7 @@ export default function SelectMultiTagsThumbTemplate(props: TagListProps<{ filte
 
   useEffect(() => {
     if (!isConnected) return;
-    // Clear the cached tags before the reload, because some may not be available to this user.
+    // Remove the cached tags first: they may include tags that this user may not choose.
     dispatch(tagsRef.actions.clearCluster(clusterId));
     dispatch(tagsRef.actions.requestLoadCluster(clusterId, null, filteredByProfile));
   }, [clusterId, filteredByProfile, isConnected, dispatch]);

@@ -55,7 +55,7 @@ test.each([
   [0, '1 2 3 4 5'],
   [undefined, '1 2 3 4 5'],
 ])(
-  'a limit on the number of listed tags does not hide a selected tag: limit %s, shown tags %s',
+  'a selected tag is shown even if the number of listed tags is limited: limit %s, shown tags %s',
   (displayMax, shown) => {
     const tags = ['1', '2', '3', '4', '5'].map((id) => tag(id, 'brands'));
     expect(ids(visibleTags(tags, new Set(['5']), displayMax))).toBe(shown);
