@@ -26,7 +26,7 @@ export function useSaveOnLeave({ navigation, read, save }: Options) {
       parent?.addListener('gestureCancel', () => (step = 'writing')),
       navigation.addListener('beforeRemove', (event) => {
         if (step === 'left' || !navigation.isFocused()) return;
-        // After a sign-out, leave at once, without saving the note.
+        // After a sign-out, don't save the note. Read the store, because the last render was before the sign-out.
         if (!auth.selectors.logged(store.getState())) return;
         if (step === 'contentRead') return saveContent();
         event.preventDefault();

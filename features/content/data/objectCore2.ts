@@ -56,7 +56,7 @@ export type ObjectCore2State = {
   filters: ByName<ObjectCoreFilterState>;
   /** The loaded objects by the name of the GraphQL query that loaded them, then by id. */
   data: ByName<ByName<ObjectCoreItem>>;
-  /** The server's descriptions of filters and forms, not test data: `mock.filter.Event` describes the event filter. */
+  /** The server's descriptions of filters and forms, not test data: `mock.filter.Doc` describes the document filter. */
   mock: ByName<ByName<readonly MockItem[] | null>>;
 };
 

@@ -24,7 +24,7 @@ const isPending = ({ comments }: Root, { docId, localId }: Unsent) =>
 const isFailedImage = (state: Root, unsent: Unsent) => unsent.content.file !== undefined && !isPending(state, unsent);
 
 export const selectors = {
-  /** The `commentForm` keys of images that failed to send, one per line. A string, unlike an array, avoids re-renders. */
+  /** The `commentForm` keys of images that failed to send, one per line: an array would cause re-renders. */
   failedImages: (state: Root, docId: string, parentId = '') =>
     allUnsent(state)
       .filter((unsent) => unsent.docId === docId && unsent.parentId === parentId && isFailedImage(state, unsent))
