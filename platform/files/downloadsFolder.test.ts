@@ -10,7 +10,7 @@ jest.mock('react-native-blob-util', () => ({
   }),
 }));
 
-test('an Android download gets a safe file name and a lowercase URL scheme', async () => {
+test('an Android download accepts special characters in the file name and an uppercase "HTTPS:" in the URL', async () => {
   jest.spyOn(Platform, 'Version', 'get').mockReturnValue(34);
   await saveToDownloadsFolder({
     url: 'HTTPS://example.com/A.pdf',

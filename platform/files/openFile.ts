@@ -16,6 +16,6 @@ export async function openFile(url: string, name: string, isAwaited: () => boole
     return;
   }
   const file = await File.downloadFileAsync(url, new File(openedFolder(), name), { idempotent: true });
-  // The user may have left the screen during the download.
+  // Don't open the file if the user has left the screen during the download.
   if (isAwaited()) await file.preview();
 }

@@ -1,6 +1,6 @@
 let pressed: Element | undefined;
 
-/** True for the second click of a double click, if the first click has already hidden the pressed button. */
+/** True if a double click's first click has hidden the button. The second click would press whatever is there now. */
 const isSecondClickOnHiddenButton = (event: MouseEvent) =>
   event.detail > 1 && pressed?.checkVisibility({ visibilityProperty: true }) === false;
 
@@ -13,7 +13,7 @@ function skipClick(event: MouseEvent) {
   event.stopPropagation();
 }
 
-/** Stops a double click on a button from selecting text, e.g. on the screen that the first click opens. */
+/** Browsers select text on a double click. Prevents this if the user has double-clicked a button. */
 function skipSelection(event: MouseEvent) {
   if (isSecondClickOnHiddenButton(event) || (event.detail > 1 && pressed?.matches('button, [role="button"]')))
     event.preventDefault();

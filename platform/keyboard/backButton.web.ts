@@ -24,12 +24,12 @@ export function pressEscape(): boolean {
   );
   const isDialogClosing = isDialogOpen();
   document.body.dispatchEvent(down!);
-  // react-native-web closes an open modal on `keyup`, so `keydown` alone is not enough.
+  // An open modal closes on `keyup`, not on `keydown`.
   if (isDialogClosing) document.body.dispatchEvent(up!);
   return isDialogClosing || down!.defaultPrevented;
 }
 
-/** Makes the browser's back button act like Escape. It leaves the app only if nothing handles the press. */
+/** Makes the browser's back button act like Escape. If there is nothing to close, the browser leaves the app. */
 function handlePopState() {
   const isLink = location.hash !== '';
   if (isReturning || isLink) {
@@ -43,7 +43,7 @@ function handlePopState() {
 
 const handlers = [
   ['keydown', handleEscape],
-  // Browsers skip history entries that were added without a click.
+  // Adds the history entry on a click, because the back button skips entries that were added without a click.
   ['click', pushHistoryEntry],
   ['popstate', handlePopState],
 ] as const;

@@ -1,2 +1,2 @@
-/** Props for a button next to a text input, so that pressing it keeps the keyboard open. Only the web needs any. */
+/** Props for a button next to a text input, so that pressing the button keeps the keyboard open. Empty on native. */
 export const keepFocus = {};

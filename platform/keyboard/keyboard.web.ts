@@ -19,7 +19,7 @@ function middle(element: Element) {
   return [left + width / 2, top + height / 2] as const;
 }
 
-/** The nearest element in an arrow key's direction. An element straight ahead wins over a nearer one to the side. */
+/** The element that an arrow key moves to. An element straight ahead wins over a nearer one to the side. */
 function neighbour(from: Element, members: readonly HTMLElement[], [right, down]: readonly [number, number]) {
   const [x, y] = middle(from);
   let nearest: { member: HTMLElement; distance: number } | undefined;
@@ -49,7 +49,7 @@ function activateLink(event: KeyboardEvent) {
   link.click();
 }
 
-/** Scrolls a calendar day to the top of the screen when it gets the focus: a bottom sheet might cover it. */
+/** Scrolls a focused calendar day to the top of the screen, because a bottom sheet may cover the lower part. */
 function scrollFocusedIntoView({ target }: FocusEvent) {
   const member = target as HTMLElement;
   if (member.closest('[data-arrows]') && member.matches(':focus-visible')) member.scrollIntoView({ block: 'start' });

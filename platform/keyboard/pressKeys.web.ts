@@ -51,7 +51,7 @@ export function pressKeys(
       if (step) act(step.name);
       else if (event.key === 'ArrowRight' || (isMenu && [' ', 'Enter'].includes(event.key))) openMenu(event);
     },
-    // A touch device also sends this event on a long press. Ignore it then: the long press opens its own menu.
+    // Only for a right click. A long press on a touch screen also fires this event, but opens a menu by itself.
     onContextMenu: (event: MouseEvent<HTMLElement>) =>
       (event.nativeEvent as PointerEvent).pointerType !== 'touch' && openMenu(event),
   } as object;

@@ -1,4 +1,4 @@
-/** Props for a card in a list. On the web, Page Up and Page Down then focus the whole card, not its first button. */
+/** Props that let Page Up and Page Down focus a card in a list. Empty on native. */
 export const article = (_name: string) => ({});
 
 export const setUpRowKeys = () => {};

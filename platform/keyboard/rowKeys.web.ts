@@ -1,6 +1,6 @@
 import { makeFocusableOnce } from './lastInput.web';
 
-/** Props for a card in a list: Page Up and Page Down then focus the whole card, not its first button. */
+/** Props for a card in a list. With this role, Page Up and Page Down focus the card itself, not its first button. */
 export const article = (name: string) => ({ role: 'article', 'aria-label': name }) as const;
 
 const ROWS = '[role=article], [role=listitem]';
@@ -29,7 +29,7 @@ function focusTargetOf(row: HTMLElement): HTMLElement {
   return row;
 }
 
-/** Whether a row is taller than the list and still has hidden content in this direction. */
+/** Whether a row is taller than the list and has hidden content: below if `isDown`, otherwise above. */
 function hasMoreToScroll(row: Element, list: Element, isDown: boolean) {
   const [inner, outer] = [row.getBoundingClientRect(), list.getBoundingClientRect()];
   return inner.height > outer.height && (isDown ? inner.bottom > outer.bottom + 1 : inner.top < outer.top - 1);
@@ -45,7 +45,7 @@ function nextRow(from: Element, list: Element, isDown: boolean): HTMLElement | u
   const rows = [...list.querySelectorAll<HTMLElement>(ROWS)].filter((row) => row.offsetHeight > 0);
   const here = rows.findLast((row) => row.contains(from));
   if (here && hasMoreToScroll(here, list, isDown)) return undefined;
-  // If the screen around the list has the focus, the next row can be any visible row.
+  // If the whole screen has the focus, go to the first visible row (Page Down) or the last (Page Up).
   const side = from.contains(list)
     ? Node.DOCUMENT_POSITION_CONTAINED_BY
     : isDown
@@ -112,9 +112,9 @@ function handleCtrlHomeEnd(event: KeyboardEvent) {
 const isField = ({ target }: KeyboardEvent) => (target as HTMLElement).matches('input, textarea');
 
 export function setUpRowKeys() {
-  // Text inputs stop key events from bubbling, so catch theirs in the capture phase.
+  // In text inputs, catch Page Up and Page Down in the capture phase, because inputs stop key events from bubbling.
   window.addEventListener('keydown', (event) => isField(event) && handlePageKey(event), true);
-  // All other key events must bubble through the list first: the list library uses them to detect scrolling.
+  // Elsewhere, wait until the event has bubbled through the list, which uses key events to detect scrolling.
   window.addEventListener('keydown', (event) => isField(event) || handlePageKey(event));
   window.addEventListener('keydown', handleCtrlHomeEnd);
 }

@@ -7,7 +7,7 @@ import { images } from './images';
 /** iOS returns "ph://" URIs for photo library assets, which cannot be read as files. */
 const isLibraryAsset = (uri: string) => uri.startsWith('ph:');
 
-/** Copies the photo, because the caller may move or delete the file and must never get the user's original. */
+/** Copies the photo, so that callers can move or delete the file without touching the user's original. */
 async function copyToCache(uri: string, name: string): Promise<string> {
   const copy = uniqueFile(name, Paths.cache);
   await new File(uri).copy(copy);

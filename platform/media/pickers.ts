@@ -14,7 +14,7 @@ import { limitAll } from './images';
 const MAX_SELECTION = 30;
 const MAX_VIDEO_SECONDS = 1500;
 
-/** The picker must not compress images: it would do so for all at once and run out of memory. See `limitAll`. */
+/** The picker leaves images uncompressed. `limitAll` shrinks them later, one at a time, to save memory. */
 const toOptions = ({ isMultiple, withVideos }: PickImagesOptions): ImagePickerOptions => ({
   mediaTypes: withVideos ? ['images', 'videos'] : ['images'],
   quality: 1,

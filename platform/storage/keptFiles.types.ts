@@ -1,6 +1,6 @@
 /** Keeps images, videos, recordings and documents on the device until they are uploaded. */
 export type KeptFiles = {
-  /** Moves a new photo or recording out of its temporary folder. The returned URI is valid until the app closes. */
+  /** Moves a new photo or recording to permanent storage. Returns the file's URI, which may change on a restart. */
   keep(uri: string, name: string): Promise<string>;
   /** Replaces file URIs in JSON with placeholders before it is saved, because the URIs may change on a restart. */
   toStored(text: string): string;

@@ -3,7 +3,7 @@ import type { SecretStorage } from './storage.types';
 
 /** The keychain accepts only short values, so a secret is stored in pieces of this length. */
 const CHUNK_LENGTH = 1800;
-/** A new value goes into the slot that is not in use, so that killing the app midway keeps the old value. */
+/** Each secret alternates between two slots. If the app is killed while writing, the old value is still there. */
 const SLOTS = ['a', 'b'] as const;
 
 /** A push notification may start the app while the phone is locked, so the token must be readable then. */

@@ -18,7 +18,7 @@ const change = (database: UseStore, changes: Changes) =>
 export function openStorage(name: string): Storage {
   const opened = createStore(name, 'entries');
   const unloadBuffer = openUnloadBuffer(name);
-  /** Before every operation, adds the last writes of a closed tab, which are still in `localStorage`. */
+  /** Before each operation, moves the writes that a closing tab left in `localStorage` to the database. */
   const database: UseStore = async (mode, work) => {
     void unloadBuffer.flush((changes) => change(opened, changes));
     return opened(mode, work);

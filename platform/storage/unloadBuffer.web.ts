@@ -2,7 +2,7 @@
 export type Changes = Record<string, string | null>;
 
 let isClosing = false;
-// Runs before the other `pagehide` listeners, hence the capture phase (`true`): their writes need this flag.
+// The capture phase (`true`) sets `isClosing` before other `pagehide` listeners save their data.
 addEventListener('pagehide', () => (isClosing = true), true);
 addEventListener('pageshow', () => (isClosing = false), true);
 
@@ -30,7 +30,7 @@ export function openUnloadBuffer(name: string) {
         console.warn('the unload buffer is full; the write may still reach IndexedDB:', error);
       }
     },
-    /** Hands the writes that a closing tab left in `localStorage` to the callback, then removes them from there. */
+    /** Saves the buffered changes with `write`, then removes them from `localStorage`. */
     async flush(write: (changes: Changes) => Promise<void>) {
       const pending = storage?.getItem(bufferKey);
       if (isClosing || !pending || pending === inFlight) return;

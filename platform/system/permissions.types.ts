@@ -1,7 +1,7 @@
 /** System permissions. Picking images needs none: the system picker shares only the selected files. */
 export type Permissions = {
   hasCamera(): Promise<boolean>;
-  /** Requests the camera permission. Some systems prompt only the first time, and later return that answer. */
+  /** Requests the camera permission. Some systems prompt only once: later calls return the current setting. */
   askForCamera(): Promise<boolean>;
   /** Opens the app's system settings, where the user can change permissions. */
   openSettings(): Promise<void>;

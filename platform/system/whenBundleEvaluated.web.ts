@@ -1,2 +1,2 @@
-/** Starts the app after the bundle has run. Errors thrown earlier are slow, and a library throws one at start-up. */
+/** Makes start-up faster by waiting until the browser has run the whole bundle. */
 export const whenBundleEvaluated = (start: () => void) => queueMicrotask(start);

@@ -42,7 +42,7 @@ export function createTestDevice() {
     addTags: (tags) => void Object.assign(phone.pushTags, tags),
     onOpened: (listener) => {
       const stop = pushes.listen(listener);
-      // Deliver the tap on the push notification that launched the app, to the first listener only.
+      // If a tap on a push notification launched the app, deliver the tap once, to the first listener.
       if (phone.openingPush) pushes.send(phone.openingPush);
       phone.openingPush = undefined;
       return stop;

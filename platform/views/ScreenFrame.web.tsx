@@ -15,7 +15,7 @@ function restoreFocus() {
   const screens = arrived;
   arrived = [];
   if (!isKeyboardUser() || (document.activeElement !== document.body && isFocusable(document.activeElement))) return;
-  // Try the outermost screen first, because it contains the header.
+  // Prefer the outermost screen for the focus, because it contains the header.
   const fromOutside = screens.toReversed();
   const before = fromOutside.map((screen) => lastFocused.get(screen)).find(isFocusable);
   const opened = fromOutside.find(isFocusable);
@@ -37,7 +37,7 @@ function activate(screen: HTMLElement) {
   };
 }
 
-/** Sends a scroll event when a screen is shown again. A list that was scrolling when hidden would stay blank. */
+/** Sends a scroll event when a screen is shown again. Without it, a list that was scrolling could stay blank. */
 function useScrollResync(view: RefObject<ViewInstance | null>, isScreenFocused: boolean) {
   const moved = useRef<EventTarget>(null);
   useEffect(() => {

@@ -1,4 +1,4 @@
 export const useNativeDriver = false;
 
-/** With "hidden", the browser would scroll the view when a child gets the focus while it is still sliding in. */
+/** Not "hidden": focusing an input during the slide animation would then make the browser scroll the view. */
 export const SLIDE_OVERFLOW = 'clip';

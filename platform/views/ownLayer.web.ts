@@ -1,4 +1,4 @@
 import type { ViewStyle } from 'react-native';
 
-/** For a view above scrolling content: without its own layer, scrolling would stop while JavaScript is busy. */
+/** Style for a view that covers scrolling content. Keeps the scrolling smooth while JavaScript is busy. */
 export const ownLayer: ViewStyle | undefined = { willChange: 'transform' } as ViewStyle;
