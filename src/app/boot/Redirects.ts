@@ -65,7 +65,7 @@ export class Redirects {
     if (path && recipient !== null && (userId === null || userId === recipient)) yield* Redirects.open(path, recipient);
   }
 
-  /** Call this when start-up has finished. Returns the deep link that was waiting for this user, if any. */
+  /** Call this with the user's id when start-up has finished. Returns the deep link to open now, if any. */
   static arrive(arrived: string | null): string | undefined {
     Redirects.hasUserArrived = true;
     Redirects.userId = arrived;

@@ -40,7 +40,7 @@ function* loop(): Saga {
   );
 }
 
-/** Clears the previous user's data if no one is signed in. No saga is listening yet, so only the store is reset. */
+/** Clears the previous user's data from the store if no one is signed in. */
 function* clearPreviousUser(): Saga {
   const isSignedIn = (yield* select(auth.selectors.logged)) && (yield* select(auth.selectors.token)).idToken !== '';
   if (!isSignedIn || environment.FORCE_NOT_LOGGED === '1') yield* put(app.actions.logout('Not signed in'));

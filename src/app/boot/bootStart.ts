@@ -32,7 +32,7 @@ const subscriptionStarters: readonly (() => Action)[] = [
   notifications.actions.initNotificationsSubscription,
   chatSubscription.actions.initChatSubscription,
 ];
-/** The longest time that the GraphQL subscriptions wait for a new auth token and the first screen. */
+/** After this time, the GraphQL subscriptions start even if the token refresh or the first screen is not done. */
 const SUBSCRIPTIONS_TIMEOUT_MS = 3000;
 
 const HOME = '//home';
@@ -62,7 +62,7 @@ export function* bootStart2(): Saga {
   const opening = yield* fork(Redirects.openingLink);
   yield* loadTexts();
   let isSignedIn = wasSignedIn;
-  // The deep link that launched the app may sign a user in. `retryUntilDone` shows a notice if that takes long.
+  // Wait until the deep link that launched the app is handled, because the link may sign a user in.
   yield* retryUntilDone(function* () {
     isSignedIn = (yield* join(opening)) || wasSignedIn;
     return true;
@@ -77,7 +77,7 @@ export function* bootStart2(): Saga {
   yield* onboard();
   yield* put(app.actions.popInfo('onboarding done'));
   const hasSeenSteps = (yield* select(onboarding.selectors.stepName)) !== null;
-  // A sign-in or onboarding may change the remote config and the user's tags, so load them again.
+  // After a sign-in or onboarding, reload the remote config and the user's tags, which may have changed.
   if (!wasSignedIn || hasSeenSteps) yield* welcome();
   yield* openStartPage();
   yield* put(grants.actions.requestLoadGrants());
@@ -86,7 +86,7 @@ export function* bootStart2(): Saga {
   yield* startSubscriptions(revealStartScreen());
 }
 
-/** Waits for the first paint and the token refresh, because a new token makes the WebSocket reconnect. */
+/** Starts the GraphQL subscriptions once the first screen is visible and the auth token is up to date. */
 function* startSubscriptions(firstPaint: Promise<void>): Saga {
   const { checkToken, checkTokenSuccess, refreshTokenSuccess } = auth.actions;
   const token = call(() => ask(checkToken(), [[checkTokenSuccess, refreshTokenSuccess]]));
@@ -136,7 +136,7 @@ function* onboard(): Saga {
   yield* join(completion);
 }
 
-/** Loads the remote config, which may differ per user, and the user's tags, which onboarding has changed. */
+/** Reloads what a sign-in or onboarding may have changed: the remote config and the user's tags. */
 function* welcome(): Saga {
   yield* put(appConfig.actions.requestLoadAppConfig());
   yield* put(meTags.actions.requestLoadTags());

@@ -1,4 +1,4 @@
-/** Small images that must be available offline, as data URIs. */
+/** Images that are part of the app's code (as data URIs), so that they also show offline. */
 
 /** The placeholder for an image without a URL. */
 export const DEFAULT_IMAGE =

@@ -1,4 +1,4 @@
-/** The configuration of the app's navigator, which is built once when this module loads. */
+/** Builds the app's navigator from the routes of all features. */
 import { onboardingOptions } from '@/common/components/headers/OnboardingHeader';
 import { mainStackOptions } from '@/common/components/headers/MainHeader';
 import { lazily } from '@/common/components/page/lazily';
@@ -24,7 +24,7 @@ const config: AppNavigationConfig = {
     const state = store.getState();
     const rights = { canInvite: adminRights.canInvite(state), isBoGranted: adminRights.isBoGranted(state) };
     return {
-      // The drawer's overlay covers every screen even while invisible, so it gets its own compositing layer.
+      // Keeps scrolling smooth: the drawer's overlay covers every screen, even while invisible.
       overlayStyle: ownLayer,
       headerShown: false,
       swipeEnabled: adminEntries(rights).length > 0,

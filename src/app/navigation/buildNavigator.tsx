@@ -103,7 +103,7 @@ export function findScreen(branch: Branch, name: string): (AnyComponent & { prel
   return undefined;
 }
 
-/** Lists, for each route name, the navigators around the route, outermost first, and the route itself. */
+/** Maps each route name to the path from the root navigator to that route. */
 export function collectPaths(
   branch: Branch,
   before: readonly PathStep[] = [],
@@ -114,7 +114,7 @@ export function collectPaths(
     const inner = branchOf(entry);
     const first = inner && !isBranch(entry) ? (inner.initialRouteName ?? filled(inner)[0]![0]) : undefined;
     const path = [...before, { name, isAbove: isMain, first }];
-    // A stack and a screen inside it may share a name. The name then means the stack.
+    // A screen may have the same name as its stack. Navigating to that name then opens the stack.
     const isNamesake = before.at(-1)?.name === name;
     if (paths.has(name) && !isNamesake) throw new Error(`two routes are named "${name}"`);
     if (!isNamesake) paths.set(name, path);

@@ -47,7 +47,7 @@ const merge = <T extends object>(parts: readonly (T | undefined)[]): T => Object
 export const appTabFull = (config: AppNavigationConfig): RouteMap =>
   merge(features.map((feature) => feature.appTab?.(config)));
 
-/** All tabs after the first. The first tab's screens come from `appTabFull`. */
+/** The routes of all tabs except the first. */
 export const appTabsFull = (config: AppNavigationConfig): RouteMap =>
   merge(features.map((feature) => feature.appTabs?.(config)));
 

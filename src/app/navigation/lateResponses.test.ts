@@ -58,7 +58,7 @@ test.each(Object.entries(openings))(
   },
 );
 
-test("a deep link opens a poll even if the app's first screen mounts while the poll is still loading", async () => {
+test("a poll opened from a deep link still appears if the app's start screen mounts while the poll is loading", async () => {
   const phone = await startApp({ backend, as: 'trainer@example.com' });
   const { press, screen } = await openings['a poll']!(phone);
   phone.dispatch(press);

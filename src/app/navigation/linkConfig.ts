@@ -12,7 +12,7 @@ const DOCUMENT_PATHS: Readonly<Record<string, string>> = {
   file: '//file/',
 };
 
-/** The link path of the document that a push notification refers to, or the home screen if there is none. */
+/** Returns the link path of a push notification's document, such as "//card/12". Without a document, "//home". */
 function documentNotifications({ additionalData = {} }: PushPayload): string {
   const { docId, docIds, type } = additionalData;
   const id = docId ?? (Array.isArray(docIds) ? (docIds[0] as unknown) : undefined);

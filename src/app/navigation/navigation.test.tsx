@@ -165,7 +165,7 @@ test('a screen opened at launch has a working back button', async () => {
   expect(shown()).toBe('home {}');
 });
 
-test('a screen that closes itself while another is on top of it leaves that other screen open', async () => {
+test('a screen that closes itself leaves the screen on top of it open', async () => {
   const { send } = await start();
   // Calls `onPress` directly, because the testing library cannot press a screen that is below another in the stack.
   const closing = (id: number) =>

@@ -12,7 +12,7 @@ import { bannerStyles } from './Banner.styles';
 
 const ANIMATION_MS = 200;
 const BELOW_HEADER = 66;
-/** After a touch, the banner waits this long before it moves, in case the touch is a long press. */
+/** After a touch, wait this long before sliding the banner: moving the screen would disturb a long press. */
 const LONG_PRESS_MS = 700;
 const OFFLINE: app.BannerConfig = { text: network.NO_INTERNET };
 
@@ -119,7 +119,7 @@ type BottomBannerProps = {
   onGone: () => void;
 };
 
-/** The persistent banner below the app. It does not move while the user may be long-pressing a chat message. */
+/** The persistent banner below the app. Slides in or out only when this cannot disturb a long press. */
 function BottomBanner({ notice, isWanted, inset, lastTouch, onGone }: BottomBannerProps) {
   const dispatch = useAppDispatch();
   const isOffline = useSelect(network.selectors.showBanner);

@@ -91,7 +91,7 @@ test('pressing a pop-up closes it, opens its link and dispatches its action', as
   expect(sent.slice(-2)).toEqual([open('7'), markRead()]);
 });
 
-test('a template that throws renders nothing, and shows the error only to developers', async () => {
+test('a card that fails to render is blank for users, and shows the error message to developers', async () => {
   const Broken = () => {
     throw new Error('no data');
   };
@@ -118,7 +118,7 @@ test('a template that throws renders nothing, and shows the error only to develo
 test.each([
   ['takes a photo', ['camera_take'], fileTransfer.actions.requestUploadCamera('file:///app/taken.jpg')],
   ['cancels', ['close'], fileTransfer.actions.closeCamera()],
-])('when the camera closes, an action tells whether there is a photo: the user %s', async (_what, buttons, answer) => {
+])('the camera requests an upload only if there is a photo: the user %s', async (_what, buttons, answer) => {
   const { send, sent, wait } = await start();
   await send(fileTransfer.actions.openCamera());
   await wait(100);
@@ -130,7 +130,7 @@ test.each([
   expect(sent.at(-1)).toEqual(answer);
 });
 
-test('the bottom banner does not slide in while the user may be long-pressing', async () => {
+test('after a touch, the offline banner waits before it slides in, so as not to disturb a long press', async () => {
   const Edge = () => <Text>{`free below: ${useSafeAreaInsets().bottom}`}</Text>;
   const { send, wait } = await start(<Edge />);
   const strip = () => screen.getByText(network.NO_INTERNET).parent!.parent!;

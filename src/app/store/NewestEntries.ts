@@ -30,7 +30,7 @@ export class NewestEntries {
     return others;
   }
 
-  /** Prefixes new values with the time, so that the next launch knows their age. Drops the oldest surplus entries. */
+  /** Adds the current time to each new value, for sorting by age later. Drops the oldest entries beyond the maximum. */
   crop({ written, removed }: Change): Change {
     for (const key of [...removed, ...Object.keys(written)]) this.order.delete(key);
     for (const key of Object.keys(written)) this.order.add(key);

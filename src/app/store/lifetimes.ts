@@ -1,11 +1,11 @@
-/** Tells for every slice, or for each of its fields, when it is reset and whether it is persisted. */
+/** Defines for every field of the Redux store when it is reset, and whether it is saved across restarts. */
 import { resembles } from '@/src/core/resembles';
 import type { slices } from './slices';
 
 export type Lifetime = {
   /** Reset when the user signs out. */
   untilLogout?: true;
-  /** Reset when the user changes a setting that the back end's content depends on, such as the language. */
+  /** Reset when back-end content must be loaded again, e.g. after the user has changed the language. */
   untilCleared?: true;
   /** Persisted, so it survives a restart of the app. */
   stored?: true;
@@ -21,7 +21,7 @@ export type Lifetime = {
   irreplaceable?: true;
   /** Persisted immediately, not throttled: the user may close the app right after sending a chat message. */
   writeImmediately?: true;
-  /** Ignores changes while signed out, e.g. the draft that a screen saves when a sign-out closes the screen. */
+  /** Cannot change while signed out. Otherwise, a screen that closes on logout would save its draft again. */
   needsUser?: true;
 };
 
@@ -36,7 +36,7 @@ const STORED_BY_ENTRY: Lifetime = { ...STORED, byEntry: true };
 export const newest = (count: number): Lifetime => ({ ...STORED_BY_ENTRY, newest: count });
 /** The lifetime of user input that has not reached the back end yet. */
 const UNSENT: Lifetime = { ...STORED_BY_ENTRY, irreplaceable: true, writeImmediately: true, needsUser: true };
-/** Drops persisted entries that lack a field of `example`. Fields in `optional` may be missing or null. */
+/** On launch, drops saved entries that lack a field of `example`. Fields in `optional` may be missing or null. */
 const like = (example: object, optional: Record<string, unknown> = {}) => ({
   isEntry(entry: unknown) {
     const hasOptional = ([key, part]: [string, unknown]) => resembles(part, (entry as typeof optional)[key] ?? part);
@@ -51,7 +51,7 @@ type Entry = Lifetime | Record<string, Lifetime>;
 const isLifetime = (entry: Entry): entry is Lifetime =>
   Object.values(entry).every((value) => typeof value !== 'object');
 
-/** Marks back-end content that depends on the user's settings, e.g. the language. It is reset when these change. */
+/** Marks content that must be loaded again when the user changes e.g. the language. */
 const served = <E extends Entry>(entry: E): E =>
   (isLifetime(entry)
     ? { ...entry, untilCleared: true }
@@ -168,7 +168,7 @@ export const lifetimes: {
   },
   comments: served(SESSION),
   document: served({
-    // Holds e.g. likes and bookmarks. The limit is high enough for every document that is persisted.
+    // Likes and bookmarks, one entry per document. 400 entries are enough for all documents that are persisted.
     status: { ...newest(400), ...like({}) },
     documentsByIds: SESSION,
     documentsScore: SESSION,
@@ -262,7 +262,7 @@ export const lifetimes: {
     stepName: SESSION,
     stepNameHistory: SESSION,
   }),
-  // `mock` is the server's description of a list's filters. It is persisted, so that filter buttons show at once.
+  // Persist `mock`, the server's description of the list filters, so that filter buttons show right after launch.
   objectCore2: served({ filters: SESSION, data: SESSION, mock: STORED }),
   onboarding: { originalFlow: RUN, replaced: SESSION, stepName: SESSION, history: STORED, hookIsRunning: SESSION },
   outbox: {

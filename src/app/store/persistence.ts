@@ -44,13 +44,13 @@ export function persist(store: Store<RootState>, { storage, secrets, version, de
     if (isStopped) return running;
     const [before, after] = [written, store.getState()];
     written = after;
-    // The app may be closing, so this does not wait for earlier writes.
+    // Normally, write without waiting for earlier writes, because the app may be closing.
     const open = isReady ? backends.writePlain(before, after) : running.then(() => backends.writePlain(before, after));
     const hidden = running.then(() => backends.writeSecret(before, after));
     running = Promise.all([open, hidden]).then(
       () => {},
       (error: unknown) => {
-        // Makes the next flush write the whole state.
+        // After an error, nothing counts as saved: the next flush writes the whole state.
         written = {};
         report(error);
       },
@@ -79,10 +79,10 @@ export function persist(store: Store<RootState>, { storage, secrets, version, de
     const { keys, persistVersion, entries } = await read();
     const isWhole = persistVersion === currentVersion && rehydrate(entries, () => true);
     if (!isWhole && !rehydrate(entries, ({ irreplaceable }) => irreplaceable))
-      // A draft or an unsent change is corrupt too. Restore little more than the session.
+      // The drafts or unsent changes are corrupt too: give them up, but keep the user signed in.
       rehydrate(entries, ({ irreplaceable, byEntry }) => irreplaceable && !byEntry);
     if (keys.length === 0) {
-      // First launch: nothing is stored yet, and only changes to the initial state need to be written.
+      // First launch: the storage is empty. From now on, save only what differs from the initial state.
       [isReady, written] = [true, initial];
       running = backends.writeVersion(currentVersion).catch(report);
     } else {
@@ -110,7 +110,7 @@ export function persist(store: Store<RootState>, { storage, secrets, version, de
     isReady = true;
   }
 
-  /** Writes the whole state and removes all other keys, because another browser tab may have changed the storage. */
+  /** Replaces everything in the storage with this tab's state, because other browser tabs write there too. */
   async function sweep() {
     written = {};
     await flush();

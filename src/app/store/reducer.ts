@@ -12,7 +12,7 @@ const mounted = Object.entries(slices as unknown as Record<string, Slice>);
 const restore = (name: string, fields: Fields, stored: StoredState): Fields =>
   stored[name] ? { ...fields, ...stored[name] } : fields;
 
-/** Resets the fields that `lifetimes.ts` marks with `end`, e.g. everything that a logout must clear. */
+/** Resets the fields whose lifetime has ended, e.g. at a logout. `lifetimes.ts` defines each field's lifetime. */
 const resetFields = (
   end: 'untilLogout' | 'untilCleared',
   name: string,
@@ -26,18 +26,18 @@ const resetFields = (
     ]),
   );
 
-/** While signed out, ignores changes to some fields, such as drafts, so that the next user does not get them. */
+/** While no one is signed in, discards new drafts and other user input, so that the next user does not see them. */
 const ignoreUserFields = (name: string, fields: Fields, next: Fields): Fields =>
   Object.fromEntries(
     Object.entries(next).map(([field, value]) => [field, lifetimeOf(name, field).needsUser ? fields[field] : value]),
   );
 
-/** Runs every slice's reducer. On rehydration, logout and language change, first restores or resets fields. */
+/** Runs every slice's reducer, after restoring saved fields (at launch) or resetting fields (e.g. at a logout). */
 export function rootReducer(state: RootState | undefined, incoming: UnknownAction): RootState {
   const before = (state ?? {}) as Record<string, Fields>;
   const after: Record<string, Fields> = {};
   let hasChanged = state === undefined;
-  // The rehydrate and reset actions are matched once here, not per slice, because this code runs for every action.
+  // Match these actions here, not once per slice in the loop: this code runs for every action.
   const stored = restored.match(incoming) ? incoming.payload : undefined;
   const end = logout.match(incoming)
     ? 'untilLogout'

@@ -48,7 +48,7 @@ export function openStorageBackends(storage: Storage, secrets: SecretStorage, pa
     /** Removes the persisted state's version number, so that the next launch treats the stored data as outdated. */
     removeVersion: () => storage.remove([VERSION]),
 
-    /** Reads all persisted state. If only secure storage is unreadable, the user just has to sign in again. */
+    /** Reads all persisted state. If secure storage fails, the app still starts, but signed out. */
     async read() {
       const [open, hidden] = await Promise.allSettled([storage.readAll(), readSecrets()]);
       for (const part of [open, hidden])

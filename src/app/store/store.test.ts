@@ -22,7 +22,7 @@ async function start(name: string, version = 1) {
   return { store, persistor };
 }
 
-test('`lifetimes` tells for every slice of the store whether it is persisted', () => {
+test('`lifetimes.ts` covers every slice and field of the Redux store', () => {
   expect(Object.keys(lifetimes).sort()).toEqual(Object.keys(slices).sort());
   for (const [name, { initialState }] of Object.entries(slices)) {
     const listed = Object.entries(lifetimes[name as keyof typeof slices]).flatMap(([field, lifetime]) =>
@@ -156,7 +156,7 @@ test('drops malformed persisted values and restores the rest', async () => {
   expect(await openStorage('broken').keys()).not.toContain('conversations.recentMessages/7');
 });
 
-test('only the most recently written entries of a growing map are persisted', async () => {
+test('when a map has more entries than the limit, only the most recently changed entries are persisted', async () => {
   const texts = (keys: string[]) => Object.fromEntries(keys.map((key) => [`read/${key}`, `"${key}"`]));
   const first = new NewestEntries('read', 3);
   const device = new Map<string, string>();

@@ -4,7 +4,7 @@ import { cardTemplates } from '@/features/feed/cardTemplates';
 const BookmarkLearningTemplate = template(() => import('@/features/achievements/templates/BookmarkLearningTemplate'));
 const BookmarkQuestionTemplate = template(() => import('@/features/achievements/templates/BookmarkQuestionTemplate'));
 
-/** The rows of the bookmark list, by document type. `cardTemplates` show the card that a bookmark opens. */
+/** The rows of the bookmark list, by document type, and the cards that open when a row is pressed (`cardTemplates`). */
 export const bookmark: TemplateRegistry[string] = {
   ...cardTemplates,
   BookmarkHeader: template(() => import('@/features/achievements/templates/BookmarkHeader')),

@@ -4,7 +4,7 @@ import { createTestDevice } from '@/platform/testing/device';
 import * as outbox from '@/src/state/outbox';
 import { startApp } from './startApp';
 
-/** The seed reproduces the actions and the faults. The interleaving of requests also depends on the machine. */
+/** The same seed repeats the same user actions and faults, but not the exact timing of the requests. */
 const SEED = Number(process.env.SEED ?? Math.floor(Math.random() * 1e6));
 /** The number of user actions. `bench/outbox.mjs` sets a higher number for a longer test. */
 export const CHANGES = Number(process.env.CHANGES ?? 120);

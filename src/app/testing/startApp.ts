@@ -24,7 +24,7 @@ type Options = {
 
 /** The apps that have not been stopped yet. */
 const running = new Set<{ device: TestDevice; stop(): void }>();
-/** The devices whose app all tests of the file share. Only `afterAll` stops these apps. */
+/** The devices of apps that were started before the first test. All tests share these apps until `afterAll`. */
 let ofFile: ReadonlySet<TestDevice> | undefined;
 beforeEach(() => {
   ofFile ??= new Set([...running].map(({ device }) => device));
@@ -75,7 +75,7 @@ function createNavigator() {
   };
 }
 
-/** Maps the test's action types to the app's. A type ends in a counter, which differs between module copies. */
+/** Each test app has its own copy of the modules, with other action types. Maps the test's types to the app's. */
 function createTypeTable(ownSlices: typeof slices) {
   const typesOf = (all: object) =>
     Object.entries(all as Record<string, { actions: Record<string, AnyCreator> }>).flatMap(([, { actions }]) =>
@@ -111,7 +111,7 @@ export async function startApp({
   const modules = loadModules(device);
   const { store, persistor, router, AuthService } = modules;
   const types = createTypeTable(modules.slices);
-  /** Gives a test's action, and any action in its payload, the type that the app uses. See `createTypeTable`. */
+  /** Replaces the type of a test's action by the type that the app's copy of the modules uses. */
   const toOwn = (action: UnknownAction): UnknownAction => {
     const { nextAction } = (action.payload ?? {}) as { nextAction?: UnknownAction | null };
     const payload = nextAction ? { ...(action.payload as object), nextAction: toOwn(nextAction) } : action.payload;
@@ -131,10 +131,10 @@ export async function startApp({
   const app = {
     device,
     router,
-    /** Tells which link path a push notification opens. */
+    /** For checking which screen a push notification opens: `pushes.pathOf(data)` returns the link path. */
     pushes: modules.PushNotificationEvent,
     service: AuthService.getService(),
-    /** Sets the screen that sagas see as focused. There is none until this is called. */
+    /** Makes the sagas see this screen as the focused screen. Nothing is rendered. */
     goTo,
     dispatch: (action: UnknownAction) => void dispatch(toOwn(action)),
     read: <Args extends unknown[], R>(selector: (state: never, ...args: Args) => R, ...args: Args): R =>
@@ -177,7 +177,7 @@ export async function startApp({
 
     stop() {
       running.delete(app);
-      // Simulates a killed app: what the sagas still do on cancellation must not be persisted.
+      // A killed app saves nothing more, so stop saving before the sagas are cancelled.
       persistor.stop();
       task.cancel();
       listener.cancel();
