@@ -11,7 +11,7 @@ export type AnyState = NavigationState | PartialState<NavigationState>;
 /** One route on the path to a nested screen. */
 export type PathStep = {
   name: string;
-  /** True if going back from this route leads to the first screen of the stack around it. */
+  /** True if the stack's first screen stays open below this route, so that going back leads there. */
   isAbove: boolean;
   /** If this route is a stack: the name of the stack's first screen. */
   first?: string;
@@ -40,7 +40,7 @@ export class NavigationService {
     });
   }
 
-  /** Sets, for each route name, the routes from the root down to and including that route. */
+  /** Sets the path from the root navigator to each route, by route name. */
   static setPaths(paths: ReadonlyMap<string, readonly PathStep[]>) {
     NavigationService.paths = paths;
   }

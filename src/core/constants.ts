@@ -7,7 +7,7 @@ export type PartnerEdition = {
   url: string;
   /** The e-mail domain of partner accounts. */
   mailDomain?: string;
-  /** The pattern of partner accounts' passwords, such as "abc-{userId}", if the sign-in page sends no password. */
+  /** How to build a partner user's password, e.g. "abc-{userId}", if the partner's sign-in page returns none. */
   passwordRule?: string;
   /** The invite code that every user of the partner company signs up with. */
   inviteCode?: string;

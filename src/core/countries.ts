@@ -36,7 +36,7 @@ export function exampleNumber(region: string, type = 'mobile', format = 'signifi
   return FORMATS[format] ? example.format(FORMATS[format]) : example.nationalNumber;
 }
 
-/** Shortens a phone number to `maxLength`: removes the calling code and a leading 0, then surplus digits. */
+/** Shortens a phone number that is too long: removes the calling code and leading 0, then cuts off digits. */
 export function fitNumber(text: string, previous: string, region: string, maxLength: number): string {
   if (text.length <= maxLength) return text;
   const digits = parsePhoneNumberFromString(text, region as CountryCode)?.nationalNumber ?? text;
@@ -58,5 +58,5 @@ export function countryName(region: string, language: string): string {
 const blacklist = new Set(['AC', 'IO', 'TA']);
 
 export const isBlackList = (region: string): boolean => blacklist.has(region);
-/** Makes country lists show an island after all, because the user's phone number is from there. */
+/** Shows a remote island in country lists, because the user's phone number is from there. */
 export const removeValue = (region: string): void => void blacklist.delete(region);

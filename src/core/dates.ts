@@ -31,7 +31,7 @@ const read = (date: DateValue): Dayjs | undefined => {
   return moment?.isValid() ? moment : undefined;
 };
 
-/** Parses a date in a locale, which the server writes as "en-gb" or "en_GB". */
+/** Parses a date for display in a locale. The server writes locales as "en-gb" or "en_GB". */
 const readIn = (date: DateValue, locale: string) => read(date)?.locale(locale.replace('_', '-'));
 
 /** Formats a date in its locale. French uses an ordinal only for the first of the month: "1er mai", "2 mai". */

@@ -47,14 +47,14 @@ export const largeMapOf = <T>(entries: readonly Entry<T>[]): LargeMap<T> =>
 /** All entries, in no particular order. */
 export const allEntries = <T>(map: LargeMap<T>): Entry<T>[] => map.flat(LEVELS).filter(Boolean) as Entry<T>[];
 
-/** The entries that `after` has added or changed, and the ids that it lacks. */
+/** Compares two versions of a map. `changed` holds new and changed entries, `gone` the ids of removed entries. */
 export function differenceOf<T>(
   before: LargeMap<T>,
   after: LargeMap<T>,
 ): { changed: readonly Entry<T>[]; gone: readonly string[] } {
   const [changed, gone]: [Entry<T>[], string[]] = [[], []];
   const compare = (one: Level | undefined, other: Level | undefined, level: number) => {
-    // Both maps share this part, or both lack it.
+    // The two maps share this part of the tree, so nothing in it has changed.
     if (one === other) return;
     if (level < LEVELS) {
       for (let slot = 0; slot < 2 ** BITS; slot += 1)

@@ -20,7 +20,7 @@ test('builds a full name from the name parts that are present', () => {
   expect(getFullName(undefined)).toBe('');
 });
 
-test('`toCapitalise` and `filterObjectByKey` return null for missing input; `collectionToDict` keeps the last duplicate', () => {
+test('object helpers return null for missing input, and keep the later of two items with the same id', () => {
   expect([toCapitalise('mY WORD'), toCapitalise('')]).toEqual(['My word', null]);
   expect(filterObjectByKey({ a: 1, b: 2 }, (key) => key === 'b')).toEqual({ b: 2 });
   expect(filterObjectByKey(undefined, () => true)).toBeNull();

@@ -1,6 +1,6 @@
 import { isRecord } from './objects';
 
-/** Whether a value has all fields of `example`, with the same types. Null matches anything, `[]` any array. */
+/** Whether `value` has the fields and types of `example`. In `example`, null means any value, `[]` any array. */
 export function resembles(example: unknown, value: unknown): boolean {
   if (example === null || example === undefined) return true;
   if (Array.isArray(example))

@@ -43,7 +43,7 @@ test('on a network failure, retries queries but not mutations, and shows the off
   expect(phone.read(app.selectors.bannerConfig)).toBeUndefined();
 });
 
-test('a request made in the background waits for the foreground, and succeeds even if the auth token has expired', async () => {
+test('a request made while the app is in the background is sent when the app returns, even if the auth token has expired', async () => {
   phone.device.moveTo('background');
   await backend.expireTokens();
   const answer = read();

@@ -16,12 +16,12 @@ import { Tracker } from './telemetry/Tracker';
 
 type Method = 'query' | 'mutate';
 type MutationOptions = {
-  /** The idempotency key. Callers that pass a key retry by themselves, so a network failure shows no error banner. */
+  /** The idempotency key, for callers that retry by themselves. A network failure then shows no error banner. */
   change?: string;
   /** Suppresses the error banner on a rejection, because the screen shows its own error. */
   isQuiet?: boolean;
 };
-/** Variables, or a function that builds them from the current ID token, e.g. to sign a score. */
+/** Variables, or a function that builds them for each attempt, e.g. to sign a score with the current ID token. */
 export type LazyVariables<V> = V | ((idToken: string) => V | Promise<V>);
 export type LiveEvent = { data?: unknown };
 type GetState = () => Parameters<typeof auth.selectors.authorization>[0];
@@ -70,7 +70,7 @@ export class GraphQLClientService {
     return this.graph('query', String(document), variables, 0) as Saga<CallResult<Data>>;
   }
 
-  /** Runs a mutation, without retrying after a network failure. A caller that retries must pass `change`. */
+  /** Runs a mutation, without retrying after a network failure. To retry it, pass an idempotency key (`change`). */
   mutate<Data, V extends Variables>(
     document: Document<Data, V>,
     variables: LazyVariables<V> = {} as V,
@@ -95,7 +95,7 @@ export class GraphQLClientService {
     if (attempt > MAX_ATTEMPTS) return fail('too many atemps');
     if (hasLostUser()) return fail('signed out');
     const [sentToken, startedAt] = [this.getToken(), Date.now()];
-    // The error banner left by an earlier failure of this GraphQL operation. It is cleared if this request succeeds.
+    // If this GraphQL operation has failed before, its error banner may still show. A success clears the banner.
     const ownBanner = this.lastError?.document === document ? this.lastError.banner : undefined;
     try {
       const made = yield* this.make(variables);
@@ -126,9 +126,7 @@ export class GraphQLClientService {
     }
   }
 
-  /**
-   * Builds variables that depend on the auth token, e.g. a signature. Repeats this if the token has changed meanwhile.
-   */
+  /** Builds variables from the auth token, e.g. a signature. If the token changes meanwhile, builds them again. */
   private *make(variables: LazyVariables<Variables>): Saga<Variables> {
     if (typeof variables !== 'function') return variables;
     const getIdToken = () => auth.selectors.token(this.getState()).idToken;
@@ -146,7 +144,7 @@ export class GraphQLClientService {
 
   /** Waits for a new token after a request failed with an expired one. Returns false if the user signs out. */
   *renewToken(sentToken: string): Saga<boolean> {
-    // The device's clock may be wrong, so mark the token as expired even if it still looks valid.
+    // The server has rejected this token. Renew it even if the device's clock says that it is still valid.
     if (sentToken === this.getToken()) yield* put(auth.actions.forceExpire());
     const { changeTokenSuccess, refreshTokenSuccess, checkTokenSuccess, checkToken } = auth.actions;
     const answer = yield* race({

@@ -15,7 +15,7 @@ export const graphql = inlineFragments as unknown as Tada;
 
 export type { FragmentOf, ResultOf, VariablesOf } from 'gql.tada';
 
-/** A GraphQL document with the types of its response and variables. A string built at run time is untyped. */
+/** A GraphQL document that knows the types of its response and variables, or a plain string without types. */
 export type Document<Data = Record<string, never>, Variables = Record<string, unknown>> =
   | { __apiType?: (variables: Variables) => Data }
   | string;

@@ -36,13 +36,13 @@ type GraphQLResponse = { data?: unknown; errors?: readonly { message: string }[]
 
 /** A request that takes longer fails as a network failure. */
 const REQUEST_TIMEOUT_MS = 30_000;
-/** The interval between WebSocket pings, and the time that the back end has to answer one. */
+/** How often to ping the back end over the WebSocket, to notice a lost connection. */
 const PING_INTERVAL_MS = 20_000;
 const PONG_TIMEOUT_MS = 5000;
 /** The delay before restarting an ended subscription. Doubles each time the back end rejects the subscription. */
 const RESUBSCRIBE_DELAY_MS = 5000;
 const MAX_RESUBSCRIBE_DELAY_MS = 1_800_000;
-/** A restarted subscription counts as connected if it is not rejected within this time. */
+/** The back end does not confirm subscriptions. If it sends no rejection within this time, the restart has worked. */
 const REJECTION_WAIT_MS = 1000;
 
 /** Replaces each file in the variables with null and collects it under its path, for a multipart upload. */
@@ -112,7 +112,7 @@ export function createGraphQLClient({
         hasConnection = true;
         notifyConnected();
       },
-      // Losing the network does not close the socket, so it is terminated when a ping goes unanswered.
+      // Close the socket if the back end does not answer a ping. Without a network, the socket would stay open.
       ping: (isReceived) => {
         if (!isReceived) pongTimer = setTimeout(() => socket.terminate(), PONG_TIMEOUT_MS);
       },

@@ -22,7 +22,7 @@ test.each<[string, object, string]>([
   expect(writeArguments(values)).toBe(expected);
 });
 
-test('a GraphQL selection from the remote config may contain only field names and balanced braces', () => {
+test('GraphQL text from the remote config is accepted only if it consists of field names and balanced braces', () => {
   expect(['shortBio', 'profile { city, resume } tags { tagId }'].map(isSelection)).toEqual([true, true]);
   const others = ['', '}', 'a } b {', 'a { b', '{ a }', 'a { }', 'a(b: 1)', '...x', 'a #', 'a: b', 'a @include', '"a"'];
   expect(others.filter(isSelection)).toEqual([]);

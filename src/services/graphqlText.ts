@@ -1,4 +1,4 @@
-/** For GraphQL text from the remote config. To prevent injection, such text can only become a name or a string. */
+/** Helpers that insert text from the remote config into GraphQL queries, safe from injection. */
 const NAME = /^[_A-Za-z][_0-9A-Za-z]*$/;
 const ENUM = /^ENUM_([_A-Za-z][_0-9A-Za-z]*)$/;
 

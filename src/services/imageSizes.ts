@@ -21,7 +21,7 @@ async function load(): Promise<Sizes> {
   return new Map(Object.entries(stored).filter(([, { d }]) => Date.now() - d <= MAX_AGE_MS));
 }
 
-/** Persists the cache. If a sign-out has cleared the key-value storage, first drops the previous user's entries. */
+/** Saves the image sizes. After a sign-out has cleared the storage, first forgets the previous user's images. */
 async function save(sizes: Sizes) {
   const wasCleared = savedAt > 0 && (await keyValue.get(STORAGE_KEY)) === undefined;
   if (wasCleared) for (const [url, { d }] of sizes) if (d < savedAt) sizes.delete(url);

@@ -48,15 +48,13 @@ export function computeUri(
   return record;
 }
 
-/**
- * True for an uploaded image, which can be resized and needs the auth token. False for a GIF, as it may be animated.
- */
+/** True for an uploaded image that the server can resize. False for a GIF: resizing could stop its animation. */
 function isInMediaStore(url: string) {
   const store = AppConstants.IMAGE_OPTI_USE_FOR;
   return store !== '' && url.startsWith(store.endsWith('/') ? store : `${store}/`) && !url.includes('.gif');
 }
 
-/** A resized image: from the CDN without the auth token, or else from the resizing service with the token. */
+/** The URL of a resized image: from the CDN if there is one, with the resizing service as the fallback. */
 function variantOf(url: string, format: ImageFormat, res: ImageResolution, Authorization: string): ComputedUri {
   const link = encodeURIComponent(decodeText(url));
   const uri =

@@ -20,7 +20,7 @@ test('a null or missing list in a GraphQL response becomes an empty array', () =
   });
 });
 
-test("null entries are dropped from a response's list, but its original length stays available for paging", () => {
+test("null entries are dropped from a response's list, but paging can still read how many entries the server sent", () => {
   const data = { documents: [{ docId: '1' }, null, { docId: '3' }] };
 
   normalizeResponse('{ documents { docId } }', data);

@@ -26,7 +26,7 @@ function readFields(tokens: Iterator<string>): Field[] {
 
 const receivedLengths = new WeakMap<readonly unknown[], number>();
 
-/** A list's length before its null entries were dropped. If it is below the page size, this was the last page. */
+/** How many entries the server sent, including dropped null entries. Fewer than a full page means the last page. */
 export const receivedLength = (list: readonly unknown[]): number => receivedLengths.get(list) ?? list.length;
 
 function withoutNulls(received: unknown): unknown[] {

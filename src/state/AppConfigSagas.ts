@@ -54,7 +54,7 @@ export class AppConfigSagas {
   /** The language of the release notes that are loaded or loading. */
   private static notesLanguage = '';
 
-  /** Loads the remote config. What cannot be loaded keeps its old value, and the success action still follows. */
+  /** Loads the remote config. Always dispatches the success action: after a failure, with the old values. */
   static *requestLoadAppConfig(): Saga<CallResult> {
     const known = yield* select(appConfig.selectors.appConfig);
     const { entries, appUpdatePolicy } = yield* all({
@@ -108,7 +108,7 @@ export class AppConfigSagas {
   /** Asks the user to update an outdated app. Start-up waits only for a mandatory update. */
   static *checkAppUpdatePolicy(): Saga {
     if (yield* select(isLoading)) {
-      // Start-up waits for the new config only if the saved config already demands an update.
+      // Let start-up continue, unless the saved config already contains a mandatory app update.
       if (!(yield* select(dueUpdate))?.isMandatory) yield* put(appConfig.actions.appUpdatePolicyContinue());
       while (yield* select(isLoading)) yield* take([app.actions.setRequestSuccess, app.actions.setRequestFail]);
     }
@@ -138,7 +138,7 @@ export class AppConfigSagas {
     );
     AppConfigSagas.isAlertOpen = false;
     if (answer === 'update' && storeUrl && (yield* call(isOpened, storeUrl))) return;
-    // The user cannot skip a mandatory update: ask again, e.g. if the app store did not open.
+    // Ask again if the update is mandatory, e.g. because the app store did not open.
     const policy = yield* select(appConfig.selectors.appUpdatePolicy);
     if (policy && ownPolicy(policy)?.isMandatory) yield* put(appConfig.actions.checkAppUpdatePolicy());
   }

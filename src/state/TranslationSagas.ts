@@ -50,7 +50,7 @@ export class TranslationSagas {
     );
     const result = (yield* load()) as CallResult<string>;
     if (!result.ok) {
-      // No error banner while offline: the offline banner is showing, and the language loads when the network returns.
+      // Show an error only if the user is waiting for this language. While offline, the offline banner is enough.
       if (isBlocking)
         yield* put(app.actions.requestSetBannerConfig({ type: 'info', text: 'oops! something went wrong' }));
       return void (yield* put(translation.actions.loadLanguagesFail(result.error)));
@@ -66,7 +66,7 @@ export class TranslationSagas {
     return offered.includes(lang) ? lang : FALLBACK;
   }
 
-  /** Switches to the user's language when a new remote config starts to support that language. */
+  /** If a new remote config adds support for the language that the user wants, switches to that language. */
   static *followOffer(): Saga {
     const { wantedLanguage } = TranslationSagas;
     const couldHave = (yield* select(translation.selectors.availableLanguages)).includes(wantedLanguage);

@@ -8,7 +8,7 @@ import * as appConfig from './appConfig';
 const backend = shareBackend();
 const phone = shareApp(backend);
 
-test('a user who has opted out of tracking is asked again, and the new choice is saved', async () => {
+test('the app asks for permission to track only if the user has refused before, and saves the new choice', async () => {
   const refusal = { tagId: String(phone.read(appConfig.selectors.appConfig).userDenyTracking) };
   const isRefused = () => phone.read(meTags.selectors.tagIds).includes(refusal.tagId);
   phone.dispatch(app.actions.requestAppPermissions());
@@ -48,7 +48,7 @@ test('the store records whether a request succeeded, and keeps the message of it
   expect(status()).toMatchObject({ done: true, duration: 0 });
 });
 
-test("a paged list's loading state follows its request's status, and resets on logout", () => {
+test('the state of a paged list, such as "loading" or "failed", comes from its last request, and resets on logout', () => {
   const stateOf = (isComplete = false) => phone.read(app.selectors.listState, 'list', isComplete);
   const { startRequest, setRequestSuccess, setRequestFail } = app.actions;
   expect(stateOf()).toBe('loading');

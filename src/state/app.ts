@@ -63,7 +63,7 @@ export type AppState = {
   logLevel: LogLevel;
   /** True while the app is in the background. */
   isPaused: boolean;
-  /** The link path that start-up opens or has opened. Not used for navigation. */
+  /** The link path that start-up opens. For information only: changing it does not navigate. */
   startPage: string;
   bannerConfig?: BannerConfig;
   popUpConfig?: PopUpConfig;
@@ -87,7 +87,7 @@ export const initialState: AppState = {
 
 export const actions = {
   logout,
-  /** Saves the state and restarts the app. `isFresh` also drops cached content, which may be what crashes a screen. */
+  /** Saves the state and restarts the app. `isFresh` drops cached content, in case bad content has crashed a screen. */
   restart: action('restart', (isFresh: boolean = false) => ({ isFresh })),
   /** Clears all device storage, then restarts. */
   restartEmpty: action('restart empty'),
@@ -202,7 +202,7 @@ const running = (state: Root) => Object.values(state.app.requests).filter((reque
 export const selectors = {
   appStarted: (state: Root) => state.app.appStarted,
   request: (state: Root, name: string) => state.app.requests[name] ?? NEVER_STARTED,
-  /** A list whose request has not started yet, or was cancelled, counts as loading: the request will start soon. */
+  /** A list also counts as loading before its request has started, and after a cancelled request. */
   listState({ app }: Root, name: string, isComplete: boolean): ListState {
     const request = app.requests[name];
     const isOver = request?.done && !(request.fail && request.message === CANCELLED);
@@ -211,7 +211,7 @@ export const selectors = {
     return isComplete ? 'complete' : 'waiting';
   },
   hasRuningRequest: (state: Root) => running(state).length > 0,
-  /** Whether a request blocks the UI. Never true while the start screen shows a problem, whose buttons must work. */
+  /** Whether a request blocks the UI. Never during a start-up problem, because the retry button must work. */
   hasRuningRequestUILocked: (state: Root) =>
     state.app.startTrouble === undefined && running(state).some((request) => request.lockUI),
   hasRuningRequestLoader: (state: Root) => running(state).some((request) => request.loader),

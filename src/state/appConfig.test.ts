@@ -105,20 +105,17 @@ describe('app updates and remote config', () => {
   test.each([
     ['mandatory', true],
     ['optional', false],
-  ])(
-    'stops prompting for an app update once the server no longer announces it: %s update',
-    async (_kind, isMandatory) => {
-      await policy(isMandatory);
-      const first = await startApp({ backend, as: 'adviser@example.com', isAwaited: false });
-      await first.until(() => first.device.alerts.length === 1);
-      first.device.alerts.length = 0;
-      await backend.clear();
-      const started = await first.restart();
-      await started.until((state) => app.selectors.request(state, 'load appConfig').done);
-      expect(started.device.alerts).toEqual([]);
-      expect(started.read(app.selectors.appStarted)).toBe(true);
-    },
-  );
+  ])('no longer asks for an app update that the server has withdrawn (%s update)', async (_kind, isMandatory) => {
+    await policy(isMandatory);
+    const first = await startApp({ backend, as: 'adviser@example.com', isAwaited: false });
+    await first.until(() => first.device.alerts.length === 1);
+    first.device.alerts.length = 0;
+    await backend.clear();
+    const started = await first.restart();
+    await started.until((state) => app.selectors.request(state, 'load appConfig').done);
+    expect(started.device.alerts).toEqual([]);
+    expect(started.read(app.selectors.appStarted)).toBe(true);
+  });
 
   test('keeps the previous config when loading fails', async () => {
     const started = await startApp({ backend, as: 'adviser@example.com' });
@@ -141,7 +138,7 @@ describe('app updates and remote config', () => {
     started.dispatch(appConfig.actions.requestLoadAppConfig());
     started.dispatch(translation.actions.setLanguage('fr'));
     await started.until(() => titles()[0] !== before[0]);
-    // This response is in the old language and arrives late. It must not overwrite the release notes.
+    // Wait for the delayed English response. It must not replace the French release notes, which have already loaded.
     await started.until(() => started.sent(appConfig.actions.requestLoadAppConfigSuccess).length > answers);
     expect(titles()).toHaveLength(before.length);
     expect(titles()[0]).not.toBe(before[0]);

@@ -5,7 +5,7 @@ import type { Saga } from '@/src/core/sagas/watch';
 import * as app from './app';
 import * as network from './network';
 
-/** Waits before a retry, but no longer than until the network returns or the app comes to the foreground. */
+/** Waits before a retry. Stops waiting as soon as the network returns or the app comes to the foreground. */
 export function* untilNextRetry(pause = 3000, ...extraTriggers: readonly AnyCreator[]): Saga {
   yield* race({
     time: delay(pause),

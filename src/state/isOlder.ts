@@ -1,4 +1,4 @@
-/** Compares major, minor and patch version. A missing or non-numeric part is skipped. */
+/** Compares two version numbers, such as "1.4.0". Parts that are missing or not numbers count as equal. */
 export function isOlder(installed: string, latest: string | undefined): boolean {
   const [own, newest] = [installed, latest ?? ''].map((version) =>
     version.split('.').map((part) => Number.parseInt(part, 10)),

@@ -57,7 +57,7 @@ async function createUser(email: string) {
     /** Resubmits a comment that failed to send. */
     sayAgain: (docId: string) => user.say(docId, user.written(docId)!),
     reload: () => user.phone.dispatch(preview.actions.requestLoadDocuments(liked)),
-    /** Which documents the app shows as liked, to compare with the user's own choices (`wanted`). */
+    /** Whether the app shows each document as liked. Should equal the user's own choices (`wanted`). */
     shown: () => [...user.wishes.keys()].map(user.isLiked),
     wanted: () => [...user.wishes.values()],
   });
@@ -122,7 +122,7 @@ async function readComments({ phone }: User, docIds: readonly string[]) {
   return texts;
 }
 
-test('despite network failures and killed apps, the last like counts, and every score and comment is saved exactly once', async () => {
+test('despite network failures and killed apps, scores and comments are saved exactly once, and likes end as last set', async () => {
   const people = [await createUser('adviser@example.com'), await createUser('trainer@example.com')];
   const votesBefore = (await askFor(people[0]!)).documents.map(({ all }) => all.vote);
   const likedBefore = await Promise.all(
@@ -169,7 +169,7 @@ test('when one user plays on two devices, every game score is saved exactly once
   }
 }, 900_000);
 
-test('an unsent like from before a restart is undone if the back end rejects it', async () => {
+test('a like that is sent only after a restart is undone if the back end rejects it', async () => {
   const user = await createUser('adviser@example.com');
   const [docId] = liked as [string];
   user.reload();

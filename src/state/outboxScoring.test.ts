@@ -65,7 +65,7 @@ test("despite network failures and killed apps, a quiz battle's score counts eac
   const docId = user.phone.read(selectors.battleIds, 'battleQuiz')[0]!;
   const questions = questionCount(user.phone.read(selectors.battleById, docId));
 
-  // After a restart, the store holds only the newest 100 battles, so the test creates fewer.
+  // Create fewer than 100 quiz battles, because only the newest 100 are still in the store after a restart.
   const games: { ocId: string; position: number; battle: number }[] = [];
   const opened = () =>
     user.phone.sent(navigation.actions.navigate).filter(({ routeName }) => routeName === 'battleWebview');

@@ -36,7 +36,7 @@ const isFailure = (result: unknown): result is CallResult & { ok: false } =>
 export const requestEnd = (requestName: string) => (action: UnknownAction) =>
   (setRequestSuccess.match(action) || setRequestFail.match(action)) && action.payload.requestName === requestName;
 
-/** Dispatches requests and waits for their results. Each pattern must match both the success and the failure action. */
+/** Dispatches requests and waits for the actions in `outcomes`. List failure actions too, or the wait may never end. */
 export function* ask<const P extends readonly Pattern[]>(
   requests: Action | readonly Action[],
   outcomes: P,
@@ -50,7 +50,7 @@ export function* ask<const P extends readonly Pattern[]>(
   for (const request of asked) yield* put(request);
   const { answers, failure } = yield* race({ answers: all(waits.map((wait) => join(wait))), failure: join(breakdown) });
   for (const wait of [...waits, breakdown]) yield* cancel(wait);
-  // A saga that handles one of the requests has thrown.
+  // There is no answer, because a saga that handles a request has failed: pass the error on to the caller.
   if (!answers) throw (failure as ReturnType<typeof handlerFailed>).payload.error;
   return answers as never;
 }

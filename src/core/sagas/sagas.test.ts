@@ -54,9 +54,12 @@ test.each<[string, Parameters<typeof run>[0], string]>([
     (handler) => queueBy(work, byId, handler),
     '+a +b -b -a +a -a',
   ],
-])('when actions arrive faster than they are handled, %s', async (_behaviour, bind, expected) => {
-  expect(await run(bind)).toBe(expected);
-});
+])(
+  'each helper decides what happens to an action that arrives while another is being handled: %s',
+  async (_behaviour, bind, expected) => {
+    expect(await run(bind)).toBe(expected);
+  },
+);
 
 test('an error in a saga handler marks its request as failed, and does not stop other handlers', async () => {
   jest.spyOn(console, 'error').mockImplementation(() => {});
@@ -129,7 +132,7 @@ test("watchers don't keep a handled action's payload, such as a password, in mem
   expect(sent.deref()).toBeUndefined();
 });
 
-test("`ask` gets a request's result even if the result is dispatched immediately", async () => {
+test('`ask` does not miss a result that a saga dispatches immediately', async () => {
   const done = action<string>('done');
   const { task } = start(function* () {
     yield* spawn(() =>

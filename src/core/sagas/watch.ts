@@ -28,7 +28,7 @@ export function* contained<A>(handler: Handler<A>, action: A): Saga<boolean> {
 
 /** Handles matching actions in a loop. */
 const forEach = <P extends Pattern>(pattern: P, serve: (action: ActionOf<P>) => Saga): Binding => {
-  // A separate generator for each action: otherwise the last payload, e.g. a password, would stay in memory.
+  // Start a new generator for each action. A single one would keep the last action, e.g. a password, in memory.
   function* serveNext(): Saga {
     yield* serve(yield* take(pattern));
   }

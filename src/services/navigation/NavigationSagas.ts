@@ -35,7 +35,7 @@ export class NavigationSagas {
     yield* withNavigator((navigator) => replace(navigator, key, routeName, params));
   }
 
-  /** Opens the route `second`. The navigator around it (`first`) is not needed, because route names are unique. */
+  /** Opens the route `second`. Ignores `first`, the navigator that contains the route: route names are unique. */
   static *navigateBy({ payload: { second, secondParams } }: Request<'navigateBy'>) {
     yield* withNavigator((navigator) => open(navigator, second, secondParams));
   }

@@ -5,7 +5,7 @@ import type { NavigatorAction, RouteParams } from '@/src/state/navigation';
 
 type OpenRoute = { name: string; params?: object; state?: AnyState };
 
-/** Builds React Navigation's nested `{ screen, params }`, which can open a screen before its navigators mount. */
+/** Builds nested params, `{ screen, params }`, to open a screen whose navigators have not mounted yet. */
 function nest(steps: readonly PathStep[], params: object | undefined): object | undefined {
   return steps.reduceRight<object | undefined>(
     (inner, { name, isAbove }) => ({ screen: name, params: inner, initial: !isAbove, pop: true }),
@@ -13,7 +13,7 @@ function nest(steps: readonly PathStep[], params: object | undefined): object | 
   );
 }
 
-/** Puts a screen on top of the screen that is about to open (`pending`), while their stack has not mounted yet. */
+/** If a stack is about to open with one screen (`pending`), makes it open with a second screen on top. */
 function putAbove(
   pending: { screen?: string; params?: object } | undefined,
   [next, ...steps]: readonly PathStep[],
@@ -30,11 +30,11 @@ function putAbove(
 /** Navigates to a route. If the route is already open, closes the screens above it and updates its params. */
 export function open(navigator: Navigator, routeName: string, params?: object) {
   const first = NavigationService.pathTo(routeName).at(-1)?.first;
-  // A stack that is not open yet passes the params on to its first screen.
+  // If the route is a stack that is not open yet, pass the params on to the stack's first screen.
   show(navigator, routeName, params, first && params ? { ...params, screen: first, params } : params);
 }
 
-/** Navigates to a nested route. Passes `params` to a stack that is already mounted, otherwise `opening`. */
+/** Navigates to a nested route with `params`, or with `opening` if the route's stack has not mounted yet. */
 function show(navigator: Navigator, routeName: string, params: object | undefined, opening = params) {
   const steps = NavigationService.pathTo(routeName);
   let state: AnyState | undefined = navigator.getRootState();
@@ -98,7 +98,7 @@ export function goBack(navigator: Navigator, key?: string) {
     if (navigator.canGoBack()) navigator.dispatch(CommonActions.goBack());
     return;
   }
-  // If the screen is alone in its stack, close the whole stack.
+  // Find the innermost stack with several screens. A stack that contains only this screen closes as a whole.
   const { owner, index } = way.findLast((step) => step.owner.routes.length > 1)!;
   if (owner.type === 'stack' && index > 0)
     navigator.dispatch({ ...CommonActions.goBack(), source: owner.routes[index]!.key, target: owner.key });

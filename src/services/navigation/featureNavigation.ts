@@ -11,7 +11,7 @@ export type ScreenProps<Params extends object = Record<string, unknown>> = {
   navigation: StackNavigationProp<ParamListBase>;
 };
 
-/** A component whose props are known only where it is rendered. */
+/** Any component, whatever its props. */
 // oxlint-disable-next-line typescript/no-explicit-any
 export type AnyComponent = ComponentType<any>;
 
@@ -32,9 +32,9 @@ export type PushRedirects = Readonly<Record<string, (payload: PushPayload) => st
 
 /** An extra button in the chat's message composer, which another feature provides, e.g. for sending a poll. */
 export type ChatExtraOption = {
-  /** The component that renders the button. */
+  /** The component that renders the extra button. */
   slot?: AnyComponent;
-  /** The button shows only if the remote config's `chatMicroApps` contains this name. */
+  /** The extra button shows only if the remote config's `chatMicroApps` contains this name, such as "polls". */
   permission: string;
   /** If true, the button shows only in chats about something, e.g. about a document. */
   refCondition?: boolean;
@@ -72,7 +72,7 @@ export type AppNavigationConfig = {
 export type FeatureNavigationModule = {
   /** Routes in the first tab's stack. */
   appTab?(config: AppNavigationConfig): RouteMap;
-  /** The feature's own tabs. */
+  /** Tabs that the feature adds to the app's tab navigator. */
   appTabs?(config: AppNavigationConfig): RouteMap;
   /** Routes in the root stack, which open over the tabs. */
   appStack?(config: AppNavigationConfig): RouteMap;

@@ -2,7 +2,7 @@ import { appInsights } from './appInsights';
 import { getEnvName, getUserId } from './Tracker';
 
 const PERF_CATEGORIES = { PAGE_LOAD: 1, GQL: 2, UPLOAD: 4 } as const;
-/** If no other `ping` follows within this time, the last `ping` marks the end of the screen's load time. */
+/** A screen counts as loaded if it reports no further loading progress (`ping`) within this time. */
 const IDLE_TIMEOUT_MS = 2000;
 
 type PageTimer = { name: string; start: number; lastPing?: number; timeout?: ReturnType<typeof setTimeout> };

@@ -80,7 +80,7 @@ test('does not track the sign-out of a user who opted out, but tracks the next u
   expect(sent.map(({ properties }) => properties.l)).toEqual(['welcome']);
 });
 
-test("a screen's load time ends at the last time that the screen reported loading progress", async () => {
+test("a screen's load time is measured up to the screen's last progress report", async () => {
   setUser('12', 'test');
   PerfTelemetry.start('lesson', 'lesson_1');
   await wait(5000);
