@@ -5,7 +5,7 @@ import { toWords } from '../world/library/search.ts';
 type Gif = { id: string; kind: 'gifs' | 'stickers'; words: string; width: number; height: number; size: number };
 
 const PAGE = 25;
-/** The width of a GIF's fixed-width variant and the height of its fixed-height variant, in pixels. */
+/** Each GIF is also available at this width or at this height, in pixels. */
 const SIDE = 200;
 
 /** A mock of the GIF service that serves our own images: /v1/gifs/search, /v1/stickers/trending and so on. */

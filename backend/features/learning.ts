@@ -17,7 +17,7 @@ type Progress = { lesson: Document; person: Person };
 
 const titleOf = ({ title }: { title: Text }, _args: unknown, context: Context) => inUserLanguage(title, context);
 
-/** Whether the user may see content of other countries, as back-office users may. */
+/** Whether the user may also see content for other countries, if the request sets `skipGrants`. */
 const maySkipGrants = (user: Person) => rightsOf(user).hasBackOffice || user.tags.has(SEVERAL_COUNTRIES);
 
 /** Resolvers for courses (degrees), their lessons and the user's progress. */
@@ -30,7 +30,7 @@ export const learning: CreateFeature = ({ library }) => {
   const openDegrees = (user: Person, { skipGrants }: Check) =>
     degrees.filter((degree) => (skipGrants && maySkipGrants(user)) || isFor(user, degree));
 
-  /** Whether a course matches a tag filter. A course that is not limited to countries matches every country tag. */
+  /** Whether a course matches a tag filter. A course for all countries matches every country tag. */
   const hasTag = ({ tags, markets }: Degree, tagId: string) => {
     const isCountry = library.tags.byId.get(tagId)?.cluster.clusterId === CLUSTERS.country;
     return (isCountry && markets.length === 0) || [...tags, ...markets].some((tag) => tag.tagId === tagId);

@@ -22,7 +22,7 @@ const coreObjects = ({ about }: Notification, _args: unknown, { user }: Context)
 const contents = ({ text }: Notification, _args: unknown, { user }: Context) =>
   text === undefined ? [] : [{ type: 'text', value: inUserLanguage(text, user) }];
 
-/** Resolvers for notifications and their preferences. Other features send one with `notifications.notify`. */
+/** Resolvers for notifications and their preferences. Other features notify a user with `notifications.notify`. */
 export const notifications: CreateFeature = ({ notifications: all, events, settings, people, library }) => {
   const live = {
     author,
@@ -42,7 +42,7 @@ export const notifications: CreateFeature = ({ notifications: all, events, setti
     return true;
   };
 
-  /** A route for tests only: sends the user `count` notifications about different documents. */
+  /** For tests only: notifies the user of `count` new comments (or another `type`), each on a different document. */
   const comment: Route = async (request) => {
     const {
       userId,

@@ -34,7 +34,7 @@ const byTags = (clusters: Clusters) =>
 /** The tag of a master copy: the original document from which versions for single countries are made. */
 const MASTER_COPY = '1114';
 
-/** The filters of the app's lists of documents and drafts. Each list shows only the filters that it supports. */
+/** All filters for documents and drafts. A list in the app shows only the filters that it supports. */
 const documentFilter = [
   {
     template: 'DocumentFilterCustomTemplate',

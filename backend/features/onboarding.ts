@@ -5,12 +5,12 @@ import type { Person, Profile } from '../world/people.ts';
 import { moveTo } from './people.ts';
 
 const MAX_ATTEMPTS = 10;
-/** The levels of country (1), city (2) and shop tags (3). Each needs the one above, so all are cleared together. */
+/** The levels of location tags: country (1), city (2) and shop (3). One onboarding step asks for all three. */
 const PLACE_LEVELS = [1, 2, 3];
 
 type Step = { template?: string; metas?: { clusterId?: string | number; profileField?: string } };
 
-/** The tags or profile field that an onboarding step asks for. They are cleared when the user goes back to the step. */
+/** Returns which tags or profile field to clear when the user goes back to an onboarding step. */
 function answersOf({ template, metas = {} }: Step) {
   if (template === 'SelectThreeTagsTemplate') return { clusterDeepnesses: PLACE_LEVELS };
   if (metas.clusterId !== undefined) return { clusterIds: [String(metas.clusterId)] };

@@ -18,7 +18,7 @@ type Partition = {
 };
 type NewAnswer = Partition & { questionId: string; answer: string; tagIds?: string[] | null };
 
-/** The most suggestions for a question, separately for answers, documents and experts. */
+/** The maximum number of suggestions of each kind (answers, documents, experts) for a question. */
 const MAX_SUGGESTIONS = 4;
 const READABLE = ['lesson', 'insight', 'card'];
 

@@ -10,8 +10,9 @@ import type { Reference } from '../chat/conversation.ts';
 
 export type Player = {
   person: Person;
-  /** The player's score, as the app sent it. `params` is JSON with details of the score. */
+  /** The player's score, as the app sent it. */
   battle: number;
+  /** Details of the score, as JSON from the app. */
   params: string;
   points: number;
   /** The number of questions that the player has answered. */
@@ -41,7 +42,7 @@ export type Score = {
 /** Game ids start above the range of document ids, so that the two never collide. */
 const FIRST_ID = 20_000_001;
 const YOUR_TURN = { en: 'Your turn!', fr: 'À vous de jouer !' };
-/** The number of past games that each demo account has, and of users who have voted in each poll. */
+/** Demo data: the number of past games of each demo account, and the number of voters in each poll. */
 const [DEMO_GAMES, DEMO_VOTERS] = [14, 9];
 
 export const questionsOf = ({ pages }: Document) =>
@@ -213,7 +214,7 @@ export class Games {
     if (positionOf(params) > positionOf(player.params)) Object.assign(player, { battle, params });
   }
 
-  /** Records points for the rankings. Throws if there are more than the answered questions can give. */
+  /** Records points for the rankings. Throws if nobody can earn that many points with `position` answers. */
   recordPoints(person: Person, game: Game, { score, bonus, penalty, position, isFinished }: Score): Player {
     const player = this.playerIn(person, game);
     if (position <= player.position) return player;

@@ -18,7 +18,7 @@ type Filter = Paging &
     sortDirection?: string | null;
   };
 type Played = { game: Game; player: Player };
-/** GraphQL Yoga also puts the HTTP request into the resolver context. */
+/** The resolver context with the HTTP request, whose ID token is needed to verify a score. */
 type Call = Context & { request: Request };
 
 const MAX_OPPONENTS = 5;

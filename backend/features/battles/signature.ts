@@ -1,7 +1,7 @@
 import { createHash, createHmac, timingSafeEqual } from 'node:crypto';
 import { GraphQLError } from 'graphql';
 
-/** Throws if a score's signature is wrong. A message like that of a sign-in error would make the app sign out. */
+/** Throws if a score's signature is wrong. The error must not read like a sign-in error, or the app signs out. */
 export function checkSignature(values: Record<string, unknown>, hash: string, idToken: string, key: string) {
   const fields = Object.entries(values).filter(([, value]) => value !== undefined);
   const text = `${fields.map(([name, value]) => `${name}=${value}`).join('&')}&token=${idToken}`;

@@ -23,7 +23,7 @@ const MAX_MEMBERS = 100;
 export class Chats {
   private readonly byId = new Map<string, Conversation>();
   private readonly byMember = new Map<Person, Set<Conversation>>();
-  /** All messages by author and by the id that the sending device chose. A retried post returns the first message. */
+  /** Posted messages, by "<user id> <backEndId>". If a device sends a message twice, it is posted only once. */
   private readonly posted = new Map<string, Message>();
   /** Starred messages, as "<user id> <message id>". */
   private readonly stars = new Set<string>();
@@ -58,11 +58,11 @@ export class Chats {
     return { conversation, member };
   }
 
-  /** Like `enter`, but throws if the user may not change the conversation's members, title or picture. */
+  /** Finds a conversation to change its members, title or picture. Throws if the user may not do so. */
   manage(person: Person, conversationId: string) {
     const place = this.enter(person, conversationId);
     if (place.conversation.type === 'COMMENT') throw new GraphQLError('Comments have no members or profile to change');
-    // Priority 2 marks a company-wide conversation.
+    // Priority 2 means that the company has pinned the conversation for all users.
     if (place.member.priority === 2 && !rightsOf(person).hasBackOffice)
       throw new GraphQLError('Only the back office may change this conversation');
     return place;
@@ -70,7 +70,7 @@ export class Chats {
 
   /** Finds a message that the user may read; otherwise returns undefined. */
   lookUpMessage(person: Person, name: MessageName, conversationId?: string | null) {
-    // Without a conversation id, comments are searched first: a chat is slow to search for the first time.
+    // Without a conversation id, searches the comments first, because searching all chats can be slow.
     const comments = conversationId ? [] : this.comments.holding(person, name);
     const rooms = conversationId
       ? [this.enter(person, conversationId).conversation]
@@ -95,7 +95,7 @@ export class Chats {
     return found;
   }
 
-  /** Sends an event to all members of a conversation. The app loads comments on demand, so they need no events. */
+  /** Sends an event to a conversation's members. Sends none for comments, because the app loads them on demand. */
   broadcast(
     conversation: Conversation,
     name: string,
@@ -175,7 +175,7 @@ export class Chats {
     this.broadcast(conversation, 'deleteMessage', { messageId: message.messageId, backEndId: message.backEndId });
   }
 
-  /** Deletes a comment and its replies. Users may also delete other users' replies to their own comments. */
+  /** Deletes a comment and its replies. The author of a comment may also delete the replies to it. */
   private deleteComment(person: Person, conversation: Conversation, comment: Message) {
     const parent = conversation.find({ messageId: comment.parentId });
     if (comment.author !== person && parent?.author !== person && !rightsOf(person).hasBackOffice)
@@ -200,7 +200,7 @@ export class Chats {
     return message;
   }
 
-  /** Finds or creates the conversation of two users. They have a separate one about each object, such as a lesson. */
+  /** Finds or creates a one-to-one conversation. With `about`, this is a separate conversation about e.g. a lesson. */
   createMono(person: Person, other: Person | undefined, about?: Reference): Conversation {
     if (!other || other === person) throw new GraphQLError('There is nobody to write to');
     const known = this.of(person).find(

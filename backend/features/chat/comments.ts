@@ -84,7 +84,7 @@ export class Comments {
     return room.conversation;
   }
 
-  /** Finds the comment thread that contains a message, for requests without a conversation id. */
+  /** Returns the comments conversation that contains a message, or an empty array if there is none. */
   holding = (person: Person, name: MessageName): Conversation[] =>
     [...this.rooms.values()].flatMap(
       ({ conversation }) => (conversation.find(name) && this.enter(person, conversation.conversationId)) ?? [],

@@ -22,7 +22,7 @@ export type Message = {
   /** Timestamp in milliseconds. A message with a higher id has a later date. */
   date: number;
   isUpdated?: boolean;
-  /** The id of the message that this one replies to, or -1 for a forwarded message. */
+  /** The id of the message to which this is a reply. -1 means that the message was forwarded. */
   parentId?: number;
   reference?: Reference;
   /** The ids of the users who liked or disliked the message. */
@@ -61,7 +61,7 @@ export class Conversation {
   private history: Message[] = [];
   private clientIds?: Map<string, Message>;
 
-  /** `write` generates the demo history. It is called lazily, on the first access to `messages`. */
+  /** The optional `write` creates demo messages. It is called when `messages` is first read. */
   constructor(
     conversationId: string,
     type: Conversation['type'],
@@ -149,6 +149,6 @@ export class Conversation {
     return newest && canRead(member, newest) ? newest : undefined;
   }
 
-  /** The index of a message in `messages`, or of the next message if it was deleted. */
+  /** The index of a message in `messages`. For a deleted message, the index of the message after it. */
   indexOf = (messageId: number) => this.positionFrom(messageId);
 }

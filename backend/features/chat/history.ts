@@ -10,10 +10,10 @@ import { type Line, SHADES, DIALOGUES } from './dialogues.ts';
 
 /** Demo messages are sent from 08:00 UTC on. In minutes after midnight. */
 const OPENING = 8 * 60;
-/** Demo messages are sent during twelve hours a day. In minutes. */
+/** The length of the daily period with demo messages (08:00 to 20:00 UTC), in minutes. */
 const WORKING = 12 * 60;
 
-/** Returns a timestamp in the past. `minutesAgo` counts back from yesterday at 20:00 UTC, and skips the nights. */
+/** Returns a past timestamp between 08:00 and 20:00 UTC. `minutesAgo` counts only these hours, back from yesterday. */
 export function workingTime(minutesAgo: number): number {
   const today = Math.floor(Date.now() / DAY) * DAY;
   return today - (Math.floor(minutesAgo / WORKING) + 1) * DAY + (OPENING + WORKING - (minutesAgo % WORKING)) * MINUTE;
@@ -80,7 +80,7 @@ export function generateHistory(options: HistoryOptions): Message[] {
   for (let turn = 0; messages.length < count; turn += 1) {
     let draw = 0;
     const pick = <T>(from: readonly T[]): T => from[seededRandom(seed * 7919 + turn, draw++, from.length)]!;
-    // Steps of 7 use all 24 dialogues once before any of them repeats.
+    // Taking every 7th dialogue uses all of them before any repeats, because 7 does not divide their number.
     const exchange = exchanges[(seed + turn * 7) % exchanges.length]!;
     const speakers = [pick(people), pick(people), pick(people)];
     const [host, guest = host] = [...new Set([...speakers, ...people])];

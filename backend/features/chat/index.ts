@@ -131,7 +131,7 @@ export const chat: CreateFeature = ({ chats, people, library, notifications, eve
       return true;
     };
 
-  /** Like `change`, but throws for conversations that the company has pinned for all users (priority 2). */
+  /** Archives, deletes or pins a conversation for one member. Throws if the company has pinned it (priority 2). */
   const move = <A extends InConversation>(apply: (member: Member, args: A) => void) =>
     change((member, args: A) => {
       if (member.priority === 2) throw new GraphQLError('This conversation is fixed');
