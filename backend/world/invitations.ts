@@ -5,7 +5,7 @@ import type { People, Person, Profile } from './people.ts';
 import { rightsOf } from './rights.ts';
 import { CLUSTERS, SEVERAL_COUNTRIES, type Tag } from './tags.ts';
 
-/** What an invite code gives its user. `reserved`: restricted tags that the user may choose, such as "Trainer". */
+/** What a user gets by entering an invite code. `reserved` are tags that the user may then choose, e.g. "Trainer". */
 export type Invitation = { tagIds: readonly string[]; reserved: readonly string[]; profile: Partial<Profile> };
 export type Invite = {
   inviteId: string;
@@ -22,13 +22,13 @@ const PERMANENT_CODES: Readonly<Record<string, Invitation>> = {
     reserved: [],
     profile: { city: 'Paris', pointOfSales: 'Lumacrest Opéra', posAddress: '12 place de l’Opéra, 75009 Paris' },
   },
-  /** Users of this code may choose the roles "Trainer" and "Product expert". */
+  /** This invite code lets the user also choose the roles "Trainer" and "Product expert". */
   LEAD24: { tagIds: [], reserved: ['9', '21'], profile: {} },
-  /** The partner company's version of the app enters this code for each user. It sets the user's country to Germany. */
+  /** The partner company's app enters this invite code automatically. The code sets the user's country to Germany. */
   KEST24: { tagIds: ['102'], reserved: [], profile: {} },
 };
 
-/** Invite codes contain a "starting role" tag. Maps this tag to the role that the new user gets. */
+/** Tag ids: maps the "starting role" of an invite code to the role that the new user gets. */
 const ROLES: Readonly<Record<string, string>> = {
   '701': '17',
   '702': '15',

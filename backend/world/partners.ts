@@ -49,7 +49,7 @@ export class Partners {
   /** Finds a partner employee by staff number and PIN. */
   find = (userId: string, pin: string) => STAFF.find((staff) => staff.userId === userId && staff.pin === pin);
 
-  /** Creates a token for the URL that opens the app. It has no "=", which the app could not parse. */
+  /** Creates a sign-in token for the link that opens the app. The token has no "=", which the app could not parse. */
   createCredential = (userId: string) => this.identity.sign(userId, 'partner', CREDENTIAL_LIFETIME_SECONDS);
 
   /** Signs in an employee whose `username` starts with the staff number, e.g. "70001@kestova.example". */

@@ -6,7 +6,7 @@ type Rights = { identityRoles: readonly string[]; grants: readonly string[]; has
 const RIGHTS: Readonly<Record<string, Rights>> = {
   /** The role tag "Administrator". */
   '8': { identityRoles: ['admin'], grants: ['manageInvite', 'eventCreate'], hasBackOffice: true },
-  /** The role tag "Developer". The grant `devNurv` shows a log on top of every screen. */
+  /** The role tag "Developer". With `devNurv`, the app shows its log on top of every screen. */
   '7': { identityRoles: ['admin'], grants: ['devNurv', 'manageInvite', 'eventCreate'], hasBackOffice: true },
   /** The role tag "Trainer". */
   '9': { identityRoles: ['admin', 'trainer'], grants: ['manageInvite', 'eventCreate'], hasBackOffice: true },
@@ -26,6 +26,6 @@ export const rightsOf = ({ tags }: Person): Rights =>
 
 export const isExpert = ({ tags }: Person) => tags.has('21') || tags.has('9');
 
-/** The roles in a user's ID token: those that the app has requested and that the user's role tag allows. */
+/** The roles in a user's ID token. The app requests roles, and gets only those that the user is allowed to have. */
 export const identityRolesOf = (person: Person) =>
   rightsOf(person).identityRoles.filter((role) => person.identityRoles.has(role));

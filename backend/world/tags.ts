@@ -16,7 +16,7 @@ export type Tag = {
 /** A tag cluster, such as all countries. `deepness`: 1 for countries, 2 for cities, 3 for shops, 0 for all others. */
 export type Cluster = { clusterId: string; name: string; groupId: string; deepness: number; tags: Tag[] };
 
-/** The ids of the tag clusters that code refers to. The app relies on the same ids. */
+/** Ids of tag clusters. Each cluster contains tags of one kind, such as all countries. The app uses the same ids. */
 export const CLUSTERS = {
   role: '1',
   country: '2',
@@ -29,7 +29,7 @@ export const CLUSTERS = {
 /** The tag clusters for topics. Documents have such tags, and users choose those that interest them. */
 export const SUBJECTS: readonly string[] = [CLUSTERS.productLine, CLUSTERS.interest];
 
-/** The ids of the four groups of tag clusters: job role, location, interests and file library. */
+/** The ids of the four groups of tags: job role, location, interests and file library. */
 const [WORK, PLACE, TASTE, SHELF] = ['1', '2', '3', '4'];
 
 const regionNames = {
@@ -64,7 +64,7 @@ export class Tags {
   /** Returns the tag that marks a file as belonging to this library folder. Undefined for a folder without a title. */
   ofFolder = (key: string) => this.folders.get(key);
 
-  /** Returns the subject tag with this title in any language, or creates a user-defined one. */
+  /** Returns the topic tag with this title. If there is none in any language, creates a user-defined tag. */
   createCustom(title: string): Tag {
     const wanted = title.trim();
     const own = this.clusters.get(OWN_SUBJECTS)!;
@@ -164,7 +164,7 @@ export class Tags {
   }
 
   private addRights() {
-    // An invite code contains a "starting role" tag. Its user gets the role tag with the same title.
+    // An invite code contains a "starting role". A user who enters the code gets the role tag with the same title.
     const startingRoles = this.cluster(CLUSTERS.startingRole, 'Starting role', WORK!);
     for (const [index, roleId] of ['17', '15', '20', '22', '21', '9'].entries()) {
       this.add(startingRoles, 701 + index, this.byId.get(roleId)!.title, { isReserved: true });

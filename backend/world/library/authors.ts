@@ -3,7 +3,7 @@ import type { People, Person } from '../people.ts';
 import { CLUSTERS } from '../tags.ts';
 import { hashOf } from './content.ts';
 
-/** Demo content names a team as its author. Maps each team to the role tag that its members have. */
+/** Some demo content is written by a team. Its author is then a user with this role (a tag id). */
 const TEAMS: Readonly<Record<string, string>> = {
   'The trainer team': '9',
   'The product team': '21',
@@ -35,7 +35,7 @@ export class Authors {
   private pick = (from: readonly Person[], key: string, draw = 0) =>
     from[seededRandom(hashOf(key), draw, from.length)]!;
 
-  /** Picks an author from the team or shop whose English name is `name`. The content's `key` seeds the choice. */
+  /** Picks an author from a team or shop, given by its English name. The same `key` always gets the same author. */
   of(name: string, key: string): Person {
     const shop = this.byShop.get(name);
     return shop ? this.pick(shop, key) : this.ofRole(TEAMS[name] ?? '9', key);

@@ -6,7 +6,7 @@ import type { Readers } from './questionRights.ts';
 
 export type DocumentType = 'lesson' | 'insight' | 'card' | 'question' | 'answer' | 'battle' | 'poll' | 'pdf' | 'note';
 
-/** The `type` that the API gives to a page with this template. Other pages have no type. */
+/** A page's `type` in the API, by the template that renders the page. Pages with other templates have no type. */
 const PAGE_TYPES: Readonly<Record<string, string>> = {
   SliderFullScreenTemplate: 'sliderFullScreen',
   ArticleTemplate: 'article',

@@ -8,7 +8,7 @@ const KINDS: readonly string[] = ['lesson', 'insight', 'card', 'battle', 'poll']
 /** About one in five demo documents gets an unpublished draft. */
 const DRAFT_EVERY = 5;
 
-/** Creates demo drafts for back-office users. Each is for one country, or is the original for all countries. */
+/** Creates demo drafts for the back office. Each draft has a country tag, or "Master copy" for all countries. */
 export function makeDrafts(documents: readonly Document[], tags: Tags): Document[] {
   const places = ['France', 'France', 'France', 'United Kingdom', 'Master copy'].map((title) => tags.named(title));
   return documents

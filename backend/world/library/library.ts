@@ -16,7 +16,7 @@ import { Reader } from './reader.ts';
 import { Relevance } from './relevance.ts';
 import { type DocumentSearch, matches } from './search.ts';
 
-/** Only users with an invite-only tag, such as "Trainer", can see content that has such a tag. */
+/** Content with a restricted tag, such as "Trainer", is visible only to users who have any restricted tag. */
 export const isVisibleToRole = (person: Person, tags: readonly Tag[]) =>
   !tags.some(({ isReserved }) => isReserved) || person.tags.values().some(({ isReserved }) => isReserved);
 
@@ -160,7 +160,7 @@ export class Library {
       .map((document) => this.drafts.get(document.docId) ?? document)
       .sort((one, other) => other.date - one.date);
 
-  /** Returns all drafts of this type. With `docIds`, returns those documents, as drafts if they have one. */
+  /** Returns all drafts of a type. With `docIds`, returns these documents instead, even if they have no draft. */
   draftsOf(type: Document['type'], docIds?: readonly (string | number)[] | null): Document[] {
     const found = docIds
       ? docIds.flatMap((docId) => this.drafts.get(String(docId)) ?? this.byId.get(String(docId)) ?? [])

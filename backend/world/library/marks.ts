@@ -11,7 +11,7 @@ type QuizAnswer = { position: number; params?: string };
 type Own = {
   read: Set<string>;
   liked: Set<string>;
-  /** When the user bookmarked each document, by document id, oldest first. */
+  /** The timestamps of the user's bookmarks, by document id. The oldest bookmark comes first. */
   bookmarks: Map<string, number>;
   pagesRead: Map<string, Set<string>>;
   /** How many pages the user has read in each document. A page that is read twice counts twice. */
@@ -82,7 +82,7 @@ export class Marks {
       pagesRead.set(document.docId, (pagesRead.get(document.docId) ?? new Set()).add(pageId));
   }
 
-  /** Records the score for a lesson page if it is the user's best. A game also keeps all other results. */
+  /** Keeps the user's best score for a lesson page. If the page is a game, the game's results keep every score. */
   score(person: Person, document: Document, pageId: string, score: number) {
     const page = document.pages.find((each) => each.pageId === pageId);
     if (!page) return;
@@ -100,7 +100,7 @@ export class Marks {
     return [...(this.of(person).points.get(document.docId)?.values() ?? [])].filter((score) => score > 0).length;
   }
 
-  /** Whether the user has read all pages of a lesson. The id "-1" marks an optional page, which may be skipped. */
+  /** Whether the user has read all pages of a lesson. Pages with the id "-1" are optional. */
   hasCompleted(person: Person, { docId, pages }: Document): boolean {
     const read = this.of(person).pagesRead.get(docId);
     return read !== undefined && pages.every(({ pageId }) => pageId === '-1' || read.has(pageId));

@@ -9,7 +9,10 @@ export function mayReadAnswer(person: Person, { author, readers }: Answer, quest
   return !readers.isPrivate && (!readers.tagIds || readers.tagIds.some((tagId) => person.tags.has(tagId)));
 }
 
-/** Other users see a question once an expert has it. After it is answered, they must be allowed to read an answer. */
+/**
+ * Other users can see an unanswered question if it has been sent to an expert. They can see an answered question if
+ * they may read one of its answers.
+ */
 export function maySeeQuestion(person: Person, question: Question): boolean {
   if (person === question.author || person === question.recipient || question.earlierExperts?.includes(person))
     return true;

@@ -51,7 +51,7 @@ export class Reader {
     return { ...BLANK, ...words, docId: idOf(key), type, title, picture, film, tags: this.toTags(tags), date };
   }
 
-  /** Reads demo content, and dates it in an order that looks random but is always the same. */
+  /** Reads demo content and gives it dates. The order looks random, but is the same at every start. */
   read<Entry extends Basics>(
     pattern: string,
     make: (record: Entry, date: number, position: number) => Document,

@@ -50,7 +50,7 @@ type Weights = ReadonlyMap<string, number>;
 type Entry = { document: Document; head: Weights; pages: readonly Weights[] };
 export type Match = { document: Document; score: number };
 
-/** How much of a question must be found in a document's title, tags and summary, or else on one of its pages. */
+/** The share of a question that a document must contain: in its title, tags and summary, or on a single page. */
 const [MIN_COVERAGE, MIN_PAGE_COVERAGE] = [0.4, 0.6];
 const SHARED_TAG_BOOST = 0.5;
 
@@ -84,13 +84,13 @@ export class Relevance {
     this.entries.delete(document);
   }
 
-  /** Counts the documents that have each word in their title, tags or summary. */
+  /** Adds a document to the word counts (`change` is 1), or removes it from them (`change` is -1). */
   private count(document: Document, change: number) {
     for (const stem of this.entries.get(document)?.head.keys() ?? [])
       this.counts.set(stem, (this.counts.get(stem) ?? 0) + change);
   }
 
-  /** Returns the documents that match a question, best first. One frequent word in common is not enough. */
+  /** Returns the documents that match a question, best first. One frequent word in common ("skin") is not enough. */
   find(question: string, tagIds: readonly string[]): Match[] {
     /** Rare words count more than frequent words. Unknown words count only half, so that they do not dominate. */
     const rarity = (stem: string) => {
