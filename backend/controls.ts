@@ -45,7 +45,7 @@ export class Controls {
     this.cleared = Promise.withResolvers();
   }
 
-  /** Sleeps for the given time, or until `clear` removes the rule. It may have done so before the sleep begins. */
+  /** Sleeps for the given time, or until `clear` removes the rule. Returns at once if the rule is already removed. */
   private async wait(rule: Rule, milliseconds = 0) {
     if (milliseconds === 0 || !this.rules.some((each) => each === rule)) return;
     await Promise.race([new Promise((done) => setTimeout(done, milliseconds).unref()), this.cleared.promise]);
@@ -67,7 +67,7 @@ export class Controls {
     });
   }
 
-  /** Handles a request, with the delays and failures that tests have set up. Undefined drops the connection. */
+  /** Handles a request with the delays and failures set up by tests. Returns undefined to drop the connection. */
   async handle(request: Request, route: Route): Promise<Response | undefined> {
     const isFromTest = new URL(request.url).pathname.startsWith('/test-controls/');
     if (this.isUnreachable && !isFromTest) return undefined;

@@ -6,7 +6,7 @@ export function withNullLists(value: unknown, isEverywhere: boolean, key = ''): 
   if (Array.isArray(value)) {
     if (value.length === 0) return isEverywhere || OFTEN_NULL.has(key) ? null : value;
     const entries = value.map((entry) => withNullLists(entry, isEverywhere));
-    // Other servers may also send lists that contain null.
+    // Adds a null entry, to test that the app can handle it.
     return isEverywhere ? [null, ...entries] : entries;
   }
   if (typeof value !== 'object' || value === null || value instanceof Date) return value;

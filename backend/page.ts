@@ -1,6 +1,6 @@
 const escape = (text: string) => text.replace(/[&<>"']/g, (character) => `&#${character.charCodeAt(0)};`);
 
-/** HTML made with the template tag `html`, which escapes strings but not other `Html` values. */
+/** Safe HTML, created by the function `html`. This function escapes plain strings, but not `Html` values. */
 export class Html {
   readonly text: string;
   constructor(text: string) {

@@ -43,7 +43,7 @@ test('without an invite code, a user can neither become a trainer nor get the tr
   expect(await claimRoles()).toEqual(['admin', 'trainer']);
 });
 
-test('resetting the city step of onboarding clears the country, city and shop but keeps other tags', async () => {
+test('going back to the city step of onboarding clears country, city and shop but keeps other tags', async () => {
   const { id_token } = await signUp('omar@example.com');
   await calls.ask(ADD_TAGS, { tagIds: ['17', '101', '201', '401', '301'] }, id_token);
   const { data } = await calls.ask('mutation { me { resetMeFromPage(appPage: "city") } }', {}, id_token);

@@ -7,7 +7,7 @@ import type { Feature } from './backend.ts';
 import { IdentityError } from './identity.ts';
 import type { Person } from './world/people.ts';
 
-/** The context of a GraphQL request. `user` is unset until a resolver that requires a sign-in runs. */
+/** The context of a GraphQL request. `user` is undefined until the user's ID token has been checked. */
 export type Caller = { identify: () => Promise<Person>; user?: Person };
 
 /** The root fields that can be queried without signing in. */
