@@ -91,7 +91,7 @@ test("a long opponent name does not misalign the players' avatars on a narrow ph
   await page.getByRole('checkbox', { name: input.firstName }).first().click();
   await button(page, 'Start the battle').click();
   await game(page).getByText(input.firstName).waitFor();
-  // Measures the avatars with `offsetTop`, which is not affected by their still running entry animation.
+  // The avatars may still be moving in. `offsetTop` ignores this animation.
   const [me, opponent] = await game(page)
     .locator('.side')
     .evaluateAll((sides) => sides.map((side) => (side as HTMLElement).offsetTop));

@@ -105,7 +105,7 @@ test('a conversation opened from a search result does not show its messages twic
     .first()
     .click();
   await theo.getByText('HYDRA SERUM TOO', { exact: true }).waitFor();
-  // Waits until the conversation has replaced its temporary first messages by the real list.
+  // Waits until the scrollable message list has replaced the temporary one, which is `aria-hidden`.
   await theo.locator('[aria-hidden] [role=article]').first().waitFor({ state: 'detached' });
   await theo.context().close();
 });
@@ -143,7 +143,7 @@ test('a double tap on "Forward" forwards a message once, to a group and to a new
   expect((await backend.received()).filter(({ name }) => name === 'transferMessage')).toHaveLength(1);
 });
 
-test('a group chat still marks new messages as read after the user returns to it from a one-to-one chat', async () => {
+test('after the user returns from a one-to-one chat to a group chat, new messages there are marked as read', async () => {
   await page.mouse.wheel(0, -100_000);
   await row('Opéra team').click();
   await page.getByRole('article').last().waitFor();

@@ -88,7 +88,7 @@ test('scrolling loads more users, or shows a retry button if the server is unrea
   again.catch(() => {});
   await person('Abdoulaye Sy').waitFor();
 
-  // When more users have loaded, the list must not scroll to its new end, which would load even more.
+  // Scrolls to the end of the list. When more users then load, the list must stay at the same scroll position.
   await backend.delayNext('SearchUsers', 60_000, { times: 10 });
   const list = page.getByRole('list').last();
   let end: number | false;

@@ -7,7 +7,7 @@ shareBackendAndBrowser({ appFolder: path.join(process.cwd(), 'dist-gallery') });
 /** Runs in the browser. Lists missing accessibility labels, small touch targets and text that is off screen. */
 function findViolations(): string[] {
   const box = (element: Element) => element.getBoundingClientRect();
-  /** The width and height that respond to touch. `hitSlop` is rendered as a child that is larger than its button. */
+  /** The width and height that respond to touch. Includes children, because `hitSlop` is rendered as a larger child. */
   const reach = (element: Element) => {
     const boxes = [box(element), ...Array.from(element.children, box)];
     const across = Math.max(...boxes.map(({ right }) => right)) - Math.min(...boxes.map(({ left }) => left));
@@ -28,7 +28,7 @@ function findViolations(): string[] {
     if (element.disabled || element.ariaDisabled === 'true') continue;
     const name = element.ariaLabel || element.textContent!.replace(glyphs, '').trim() || element.placeholder;
     if (!name) faults.push(`no label: ${element.outerHTML.slice(0, 200)}`);
-    // Links in a text and chat messages are as large as their text, so they may be smaller than other buttons.
+    // Chat messages and inline links have the size of their text, so the minimum size does not apply to them.
     if (getComputedStyle(element).display === 'inline' || element.tagName === 'ARTICLE') continue;
     const [across, down] = reach(element).map(Math.round);
     if (across! < 44 || down! < 44) faults.push(`"${name}" has a touch target of only ${across} by ${down} points`);

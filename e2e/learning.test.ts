@@ -48,7 +48,7 @@ test('a lesson can be finished offline, and its points are awarded when the netw
   await press('Finish');
   await page.getByRole('button', { name: 'Vitamin C, honestly, Completed' }).waitFor();
 
-  // The lesson also counts towards the badge "Label reader".
+  // Checks that the completed lesson counts towards the badge "Label reader".
   await page.evaluate(() => void (location.hash = '//home'));
   await press('Open your menu');
   await page.getByText('Badges', { exact: true }).click();

@@ -52,9 +52,9 @@ test('a note with a photo, written offline while the app is killed twice, syncs 
   await openNotes(tablet);
   await tablet.getByText('Two drops are enough').click();
   await tablet.getByText('Warm them first').last().waitFor();
-  // The photo is between these two lines, so they are far apart once it has loaded.
   const lineTop = async (text: string) => (await tablet.getByText(text).last().boundingBox())!.y;
   await button(tablet, 'Edit').waitFor();
+  // Waits for the photo between these two lines: once it has loaded, the lines are far apart.
   while ((await lineTop('Warm them first')) - (await lineTop('Two drops are enough')) < 200);
 });
 

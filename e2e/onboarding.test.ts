@@ -34,7 +34,7 @@ test('onboarding answers survive a reload, and can be changed afterwards', async
   await see(page, 'Something went wrong');
   await shows(page, 'City', 'Lyon');
   await press(page, 'Continue');
-  // The onboarding step that asks for the user's shop is skipped, because this user's role does not work in a shop.
+  // The next step asks for a photo, not for the user's shop, because this user's role does not work in a shop.
   await see(page, 'Show your face');
 
   await press(page, 'Back');

@@ -1,4 +1,4 @@
-/** Tests the app with a less tidy server, which sends null in place of or inside lists and lacks some texts. */
+/** Tests that the app works with a server that sends nulls for lists and in lists, and lacks some translations. */
 import type { Page } from 'playwright-core';
 import { openPhone, shareBackendAndBrowser, signIn } from './phone';
 

@@ -45,7 +45,7 @@ export function shareBackendAndBrowser(options: Parameters<typeof startBackendAn
   return shared;
 }
 
-/** Browser pages that opened a deep link. `signIn` sends all other pages to the conversation list. */
+/** Browser pages that were opened with a deep link. `signIn` opens the conversation list in all other pages. */
 const linked = new WeakSet<Page>();
 
 export type Phone = { page: Page; context: BrowserContext };

@@ -1,4 +1,4 @@
-/** Helpers for the browser tests of the lesson player, which they open in the component gallery. */
+/** Helpers for the tests of the lesson player. `open` starts an example lesson from the component gallery. */
 import type { Page } from 'playwright-core';
 import { waitUntilSettled, Gestures } from './gestures';
 import { openPhone } from './phone';

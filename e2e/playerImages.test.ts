@@ -41,22 +41,22 @@ test('while an image is zoomed in, the user cannot swipe to the next page', asyn
   expect(await placeOf(page, 'page 1')).toBe(0);
 });
 
-// The browser keeps the visible image in place only after a gesture, and a "flick" ends sooner than a "swipe".
+// Tests two gestures: the browser keeps the scroll position only after a gesture, and a "flick" ends before a "swipe".
 test.each(['swipe', 'flick'] as const)(
-  'after a %s, the visible image stays in place when older images are added before it',
+  'the visible image stays in place when older images load after a gesture: %s',
   async (turn) => {
     const { page, gestures } = await open('Pictures, with older ones that come in before them');
     for (const older of ['Page 102', 'Page 101']) {
       await gestures.swipe('right');
       expect((await page.getByText(older, { exact: true }).boundingBox())!.x).toBeCloseTo(20, 0);
     }
-    // Records the oldest image's position in every frame, while it slides in and five more are prepended.
+    // Records the position of "Page 100" in every frame, while five older images are added before it.
     await page.evaluate(() => {
       const places: number[] = [];
       const title = [...document.querySelectorAll('div')].find(
         ({ textContent, childElementCount }) => textContent === 'Page 100' && !childElementCount,
       )!;
-      // A ResizeObserver runs just before each paint. Resizing a dummy element in every frame triggers it.
+      // A ResizeObserver runs just before each paint, so it measures what the user sees. A dummy element triggers it.
       const probe = document.body.appendChild(document.createElement('div'));
       new ResizeObserver(() => places.push(Math.round(title.getBoundingClientRect().x))).observe(probe);
       const look = () => {

@@ -45,7 +45,7 @@ test('a toast lets taps through to the screen below it', async () => {
   expect(await isTaken).toBe(false);
 });
 
-test('after the user discards a new workplace, saving another setting does not save that workplace', async () => {
+test('if the user leaves without saving a new workplace, saving another setting does not save the workplace', async () => {
   const { page } = await openAt('settings');
   await press(page, 'Where you work');
   await press(page, 'Paris');
@@ -112,7 +112,7 @@ test('profile and settings changes made over a flaky network all appear on anoth
   await page.getByText('This isn’t saved yet', { exact: false }).waitFor();
   expect(await page.getByLabel('First name').inputValue()).toBe('Alix');
 
-  // Another screen opens while the dialog "unsaved changes" is shown. "Leave" must not close that screen.
+  // Opens the notifications while the dialog about unsaved changes is shown. "Leave" must not close the notifications.
   const back = page.getByLabel('Back').last();
   await back.click();
   await page.getByRole('alertdialog').waitFor();
@@ -151,7 +151,7 @@ test('profile and settings changes made over a flaky network all appear on anoth
   await press(page, 'Français');
   await press(page, 'Save');
   await page.getByText('À propos de vous').waitFor();
-  // Leaving the settings restarts the app in the new language, after the user has pressed "OK".
+  // Going back from the settings opens a dialog. Its "OK" button restarts the app in the new language.
   await page.getByLabel('Retour').last().click();
   await page.getByRole('button', { name: 'OK' }).click();
   await page.getByText('Accueil', { exact: true }).waitFor();

@@ -160,7 +160,7 @@ test('the new-messages button scrolls all the way to the bottom, even if the new
   const theo = await otherDevice('trainer@example.com');
   await open(alice, TEAM);
   await message(alice, /./).last().waitFor();
-  // Waits for the scrollable message list to replace the temporary, non-scrollable one that is rendered first.
+  // Waits until the scrollable message list has replaced the temporary one, which is `aria-hidden`.
   await alice.locator('[aria-hidden] [role=article]').first().waitFor({ state: 'detached' });
   await alice.mouse.move(200, 400);
   do await alice.mouse.wheel(0, -200);

@@ -109,14 +109,14 @@ const SCROLLS_TO_TOP = {
 };
 
 test.each(Object.entries(SCROLLS_TO_TOP))(
-  'a conversation keeps its scroll position when messages load after scrolling up %s',
+  'a conversation keeps its scroll position when older messages load after scrolling to the top %s',
   async (how, scrollToTop) => {
     const news = `Cake in the kitchen, ${how}!`;
     await open(alice, PAIR);
     await open(alice, TEAM);
     await open(theo, TEAM);
     const first = message(alice, /./).first();
-    // Waits for the scrollable message list to replace the temporary, non-scrollable one that is rendered first.
+    // Waits until the scrollable message list has replaced the temporary one, which is `aria-hidden`.
     await first.waitFor();
     await alice.locator('[aria-hidden] [role=article]').first().waitFor({ state: 'detached' });
     // Delays the responses with older messages until `backend.clear()` is called.

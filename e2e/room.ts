@@ -25,7 +25,7 @@ export const button = (page: Page, name: string | RegExp) =>
 export const message = (page: Page, text: string | RegExp) => page.getByRole('article', { name: text });
 /** Blurs the composer to reveal its option and microphone buttons, which are hidden while it has focus. */
 const showOptions = (page: Page) => field(page).blur();
-/** Waits for the focus on the message field, which comes after "Edit" or "Reply" once the menu has closed. */
+/** Waits until the message field has focus, e.g. after the user has chosen "Reply" in a message's menu. */
 export const composerFocused = (page: Page) => field(page).and(page.locator(':focus')).waitFor();
 /** Replaces the composer's text, key by key. */
 export async function type(page: Page, text: string) {

@@ -54,7 +54,7 @@ test('signing in or out in one browser tab also applies to the other tab', async
   await second.getByText('Opéra team').click();
   while (!(await persistedState(second)).includes('inventory'));
 
-  // Playwright waits for a rendered frame before it clicks, and a tab in the background hardly renders.
+  // Playwright can hardly click in a background tab, because it waits for a rendered frame before each click.
   await page.bringToFront();
   await page.getByText('Home', { exact: true }).click();
   await button(page, 'Open your menu').click();
@@ -64,6 +64,6 @@ test('signing in or out in one browser tab also applies to the other tab', async
 
   await signIn(page, 'trainer@example.com');
   await second.bringToFront();
-  // Only a trainer sees the admin menu (on the home screen) or a chat with Alice (in the conversation list).
+  // Either of these shows that the second tab has switched to the trainer's account.
   await button(second, 'Open the admin menu').or(second.getByText('Alice Adviser')).first().waitFor();
 });
