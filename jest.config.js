@@ -27,7 +27,7 @@ const browser = {
   displayName: 'browser',
   testEnvironment: 'node',
   testMatch: ['<rootDir>/e2e/**/*.test.ts'],
-  // Playwright runs functions in the browser, where Babel's helpers are missing. The web target needs no helpers.
+  // Tests send functions to the browser, where Babel's helper functions are missing. Code for `web` needs none.
   transform: { '\\.ts$': ['babel-jest', { presets: ['babel-preset-expo'], caller: { platform: 'web' } }] },
   moduleNameMapper,
   globalSetup: '<rootDir>/e2e/build.mjs',
@@ -35,7 +35,7 @@ const browser = {
 
 module.exports = {
   projects: [app, browser],
-  // For a whole test, on a busy machine. Each step of a browser test has its own, shorter timeout.
+  // The timeout of one test, long enough for a busy machine. The steps of a browser test have shorter timeouts.
   testTimeout: 240_000,
   // An exiting worker takes half a second to free its memory, longer than Jest waits before it warns of leaks.
   workerGracefulExitTimeout: 10_000,

@@ -22,7 +22,7 @@ export async function watchCpuTime(page, metric = 'TaskDuration') {
     (await session.send('Performance.getMetrics')).metrics.find(({ name }) => name === metric).value * 1000;
 }
 
-/** Runs in the browser. `globalThis.seen` resolves when `text` is visible, with the milliseconds since navigation. */
+/** Runs in the browser. The promise `globalThis.seen` resolves to the load time of `text`, in milliseconds. */
 export function watchFor(text) {
   const isSeen = (element) => {
     const { x, y, width, height } = element.getBoundingClientRect();
@@ -45,7 +45,7 @@ export function watchFor(text) {
   });
 }
 
-/** Drags a finger from inside the browser. Touch events from outside wait for each render, which stalls scrolling. */
+/** Simulates a drag inside the browser. Touch events from this script would wait for each render and slow it down. */
 export async function drag(session, [start, ...rest]) {
   const actions = [
     { name: 'pointerDown', ...start },

@@ -58,7 +58,7 @@ const conversation = (id: number): Partial<ChatConversation> & { conversationId:
   users,
 });
 
-/** Creates a store with 100 conversations and `held` messages. `next()` creates one more incoming message. */
+/** Creates a store with `held` messages in `rooms` conversations. `next()` returns an action that adds another. */
 function fill(held: number, rooms: number) {
   const store = legacy_createStore(rootReducer);
   for (let room = 0; room < 100; room += 1) store.dispatch(actions.addConversation(conversation(room)));
@@ -138,7 +138,7 @@ async function measureOpening() {
   }
 }
 
-/** Measures restoring the persisted state, compared with only reading and parsing the same JSON. */
+/** Measures how long restoring the persisted state takes and, for comparison, only reading and parsing its JSON. */
 async function measureRestoring() {
   const storage = memoryStorage();
   const options = { storage, secrets: memoryStorage(), version: () => 1 };

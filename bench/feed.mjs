@@ -190,7 +190,7 @@ console.log(
   `memory after ${MANY} cards: ${many.page.toFixed(0)} MB, after ${FEW} ${few.page.toFixed(0)} MB, ${(many.page / few.page).toFixed(2)} times (aim: at most 1.3); JS heap ${many.script.toFixed(0)} and ${few.script.toFixed(0)} MB`,
 );
 
-// The cards' images are cached by now, so loading them does not distort the comparison of the two lists.
+// Compares React Native's `FlatList` with the app's own list. By now, all images are cached for both.
 const [native, app] = [await measureScroll(reader, 'native'), await measureScroll(reader, 'app')];
 const describe = ({ dropped, all, seconds, empty, work }) =>
   `${dropped} of ${all} frames dropped in ${seconds.toFixed(0)} s, ${empty.toFixed(1)} s blank, ${work.toFixed(0)} s of CPU time`;

@@ -8,7 +8,7 @@ import { drag, watchCpuTime } from './browserTools.mjs';
 const FOLDER = 'dist-notifications';
 const ROUNDS = 9;
 const SWIPES = 12;
-/** The length of a swipe in points: short, so that even the list of 26 notifications does not reach its end. */
+/** The length of a swipe, in points. Short enough that the swipes never reach the end of the list. */
 const SWIPE_DISTANCE = 180;
 /** The touch points of an upward swipe. The finger rests before release, to avoid momentum scrolling. */
 const UP = Array.from({ length: 20 }, (_, step) => ({ x: 200, y: 600 - (SWIPE_DISTANCE * Math.min(step, 10)) / 10 }));

@@ -39,7 +39,7 @@ const copies = (count, originals, rename) =>
     rename(originals[index % originals.length], `${900_000 + index}`),
   );
 
-/** Copies the data of the first day until there is enough for a year. The app's own store writes it. */
+/** Creates the stored data of a year of use, from copies of the first day's data. */
 async function buildYearOfData(firstDay) {
   const entries = new Map(Object.entries(firstDay));
   const store = legacy_createStore(rootReducer);

@@ -38,7 +38,7 @@ export async function downloadFile(phone) {
   }
 }
 
-/** Checks that a voice message stops when a recording starts. An earlier recording would hide playback bugs. */
+/** Checks that recording stops a playing voice message. Run this before any other recording, which could hide bugs. */
 export async function playVoiceMessage(phone) {
   await phone.press('Play');
   await phone.find('Pause');

@@ -1,4 +1,4 @@
-/** Lists why the app needs each Android permission, so that no new package adds a permission unnoticed. */
+/** Checks that each Android permission of the app has a reason below. So no package can add a permission unnoticed. */
 import { spawnSync } from 'node:child_process';
 import fs from 'node:fs';
 import os from 'node:os';
@@ -55,7 +55,7 @@ function readPackages() {
   return files.filter((file) => fs.existsSync(file)).flatMap(readPermissions);
 }
 
-/** Returns an error for each permission without a reason above, and for each reason without a permission. */
+/** Returns an error for each requested permission that is not in `REASONS`, and for each unnecessary entry there. */
 export function checkPermissions() {
   const project = readProject();
   const removed = new Set(project.filter(({ isRemoved }) => isRemoved).map(({ name }) => name));

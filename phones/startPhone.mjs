@@ -8,9 +8,9 @@ import { buildSync } from 'esbuild';
 /** The default back end URL in the native bundles. Requests to it are redirected to the test's back end. */
 const DEFAULT_BACKEND_URL = /^(http|ws):\/\/localhost:4000/;
 const WAIT_TIMEOUT_MS = 30_000;
-/** A waiting test lets the app run this many steps between two checks, so that the app can react to a press. */
+/** While a test waits for a text, the app runs this many tasks or timers between two checks of the screen. */
 const STEPS_BETWEEN_CHECKS = 40;
-/** The longest time between two checks of a waiting test, on the fake clock. Some banners are shown only briefly. */
+/** While a test waits, it checks the screen at least this often (by the fake clock), so that it misses no banner. */
 const MAX_CHECK_INTERVAL_MS = 1000;
 
 /** The mock device's storage, which survives an app restart. */
@@ -43,7 +43,7 @@ const isButton = ({ name, props }) =>
 const isField = ({ name }) => /Text(Input|Field)/.test(name);
 
 class Phone {
-  /** The number of requests in flight. The fake clock is paused until it is 0. */
+  /** The number of requests in flight. While there are any, the fake clock is paused. */
   requestsInFlight = 0;
   sockets = new Map();
   logs = [];

@@ -1,9 +1,9 @@
-/** The icons of the app's icon font: the names of icons from `@mdi/svg`, or SVG paths. A number scales an icon up. */
 const FRAME =
   'M5 3C3.89 3 3 3.89 3 5V19C3 20.11 3.89 21 5 21H19C20.11 21 21 20.11 21 19V5C21 3.89 20.11 3 19 3H5M5 5H19V19H5V5';
 const CHEVRON = 1.25;
 const SIGN = 1.15;
 
+/** The app's icons, by name. Each has a source (an icon name from `@mdi/svg` or an SVG path) and an optional scale. */
 export const ICONS = {
   Image_without_border: ['image-filter-hdr-outline'],
   RETAIL: ['shopping-outline'],

@@ -1,4 +1,7 @@
-/** Generates the example numbers for landlines and others. Run `npm install --no-save awesome-phonenumber` first. */
+/**
+ * Generates an example phone number for each country and type of number, except mobile numbers. Run
+ * `npm install --no-save awesome-phonenumber` first.
+ */
 import fs from 'node:fs';
 import { createRequire } from 'node:module';
 import path from 'node:path';

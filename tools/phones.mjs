@@ -2,7 +2,7 @@
 import missing from './missingOnPhones.json' with { type: 'json' };
 
 const SUBSTITUTES = new Map([['toSorted', '[...list].sort()']]);
-/** Other objects often have methods with these names, so only calls on an obvious string or `new` object count. */
+/** Many objects have methods with these names. The rule reports only calls on an obvious string or a `new` object. */
 const AMBIGUOUS_NAMES = /^(anchor|big|blink|bold|compile|fixed|italics|link|resize|small|strike|sub|sup|transfer)$/;
 
 const entries = missing.map((name) => name.split('.'));

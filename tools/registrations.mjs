@@ -1,4 +1,4 @@
-/** Finds reducers, sagas, screens and other parts that are not registered, which would fail silently in the app. */
+/** Finds reducers, sagas, screens and other parts that nobody has registered. The app would silently ignore them. */
 import fs from 'node:fs';
 import path from 'node:path';
 
@@ -6,7 +6,7 @@ const root = path.join(import.meta.dirname, '..');
 const read = (file) => fs.readFileSync(path.join(root, file), 'utf8');
 const find = (pattern) => fs.globSync(pattern, { cwd: root }).map((file) => file.replaceAll('\\', '/'));
 
-/** A pattern that finds one kind of code, such as reducers, and the file in which it must be registered. */
+/** Each entry is a pattern for one kind of code, such as reducers, and the file that must register all of them. */
 const registries = [
   [/^export const reducer = createReducer/m, 'src/app/store/slices.ts'],
   [/^ {2}static \*loop\(/m, 'src/app/boot/sagaClasses.ts'],
@@ -28,7 +28,7 @@ const missing = registries.flatMap(([definition, list]) => {
     .map((file) => [file, list]);
 });
 
-// A template counts as registered if any file imports it, because some features collect their templates first.
+// There is no single list of all templates, so a template counts as registered if any file imports it.
 const all = sources.map(read).join('\n');
 const templates = find('features/**/templates/*Template.tsx').filter(
   (file) => !all.includes(`/${path.basename(file, '.tsx')}'`),

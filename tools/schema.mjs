@@ -30,7 +30,7 @@ function writeIfChanged(name, text) {
   if (!fs.existsSync(target) || fs.readFileSync(target, 'utf8') !== text) fs.writeFileSync(target, text);
 }
 
-/** Builds the content of `fieldTypes.json`: for each GraphQL object type, the types of its list and object fields. */
+/** Generates `fieldTypes.json`, from which the app knows which fields of a response contain lists or objects. */
 function printFieldTypes(schema) {
   const lines = Object.values(schema.getTypeMap())
     .filter((type) => isObjectType(type) && !type.name.startsWith('__'))

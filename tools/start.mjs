@@ -74,13 +74,13 @@ function watchBackend() {
     clearTimeout(debounce);
     debounce = setTimeout(restart, 100);
   };
-  // On Windows a watch fails when its folder is deleted.
+  // On Windows, deleting a watched folder causes an error. This restarts the back end, like any other change.
   watchers = folders.map(({ parentPath, name }) => fs.watch(path.join(parentPath, name), wait).on('error', wait));
 }
 
 startBackend();
 watchBackend();
-// By default, only this computer can open the app. BACKEND_URL opens it to phones in the same network.
+// By default, only this computer can open the app. If BACKEND_URL is set, phones in the same network can, too.
 run(
   [
     path.join(root, 'node_modules', 'expo', 'bin', 'cli'),
@@ -93,7 +93,7 @@ run(
   {
     EXPO_OFFLINE: '1',
     EXPO_NO_TELEMETRY: '1',
-    // One bundle for all screens: building a lazy-loaded screen on demand can take longer than the app waits.
+    // Bundles all screens at the start. Bundling a screen only when the user opens it could take too long.
     EXPO_NO_METRO_LAZY: '1',
     EXPO_PUBLIC_BACKEND_URL: process.env.BACKEND_URL ?? `http://localhost:${backendPort}`,
   },

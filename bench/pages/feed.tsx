@@ -106,7 +106,7 @@ Object.assign(window, {
 if (wanted.has('lists'))
   feed.appTab = ({ mainStackOptions }) => ({ home: { screen: Home, navigationOptions: mainStackOptions } });
 splash.keep();
-// `?profile` renders the app further down instead. The empty root is still needed to set up lazy loading.
+// With `?profile`, `createRoot` renders the app. The empty component is registered only to set up lazy loading.
 registerRootComponent(wanted.has('profile') ? () => null : EnvSelectorScreen);
 if (wanted.has('profile')) {
   watchCards();

@@ -1,7 +1,7 @@
 /** Benchmark page: a conversation's profile, e.g. with `?pictures=5000&members=100`. */
 import { NavigationContainer } from '@react-navigation/native';
 import { createStackNavigator } from '@react-navigation/stack';
-// Has the same API as `react-dom/client`, for which the project has no types.
+// Replaces `react-dom/client`, which has the same API but no types in this project.
 import { createRoot } from 'react-dom/profiling';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { Provider } from 'react-redux';

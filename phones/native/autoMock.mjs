@@ -9,7 +9,7 @@ export const autoMock = (known = {}) =>
     },
   });
 
-/** A mock whose properties and results are again such mocks, for the native side of the animation libraries. */
+/** Mocks native animation code, which the tests don't need. Any property can be read and any function called. */
 export function inert() {
   return new Proxy(function () {}, {
     get(target, key) {

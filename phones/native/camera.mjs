@@ -27,7 +27,7 @@ const cameras = ['back', 'front'].map((position) =>
     supportsFocusMetering: true,
   }),
 );
-/** Counts zoom calls, to mimic Android rejecting a zoom change that a newer one supersedes. */
+/** The number of zoom changes so far. As on Android, a zoom change fails if a newer one has started. */
 let zooms = 0;
 const controller = hybrid({
   async setZoom(zoom) {

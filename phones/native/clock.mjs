@@ -35,7 +35,7 @@ function runTimer() {
   timer.run();
 }
 
-/** Runs one task or timer, and returns false if there was none. Timers wait while a request is in flight. */
+/** Runs the next task or timer. Returns false if there is none. Timers are paused while a request is in flight. */
 export function step(isWaiting) {
   runMicrotasks();
   const hasTask = tasks.length > 0;

@@ -63,10 +63,10 @@ const ExceptionsManager = {
 const sizeOf = (uri) => later(uri.includes('small') ? { width: 2048, height: 1536 } : { width: 5712, height: 4284 });
 
 const ANIMATION_MS = 300;
-/** Each animation reports its end, because a closed screen is unmounted only after its animation. */
+/** Mocks animations. Each calls `onEnd`, because a closed screen stays mounted until its animation has ended. */
 const NativeAnimatedModule = {
   startAnimatingNode: (_id, _node, _config, onEnd) => void later({ finished: true }, ANIMATION_MS).then(onEnd),
-  // Without this method, React Native starts each animation separately on Android too, as the mock expects.
+  // `undefined` makes React Native call `startAnimatingNode` for each animation on Android too, not only on iOS.
   queueAndExecuteBatchedOperations: undefined,
 };
 

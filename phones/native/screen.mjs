@@ -25,7 +25,7 @@ function* walk(nodes) {
 export const nodes = () => walk([...trees.values()].flat());
 export const send = (node, event, payload = {}) => eventHandler(node.handle, event, { target: node.tag, ...payload });
 
-/** Tells new views their size: lists and screens are as high as the screen, all others as high as a line of text. */
+/** Gives new views a fake size: lists and screens are as high as the phone, all others as high as a line of text. */
 function layOut(tree) {
   for (const node of walk(tree)) {
     if (laidOut.has(node.tag)) continue;
