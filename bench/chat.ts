@@ -138,7 +138,7 @@ async function measureOpening() {
   }
 }
 
-/** Measures how long restoring the persisted state takes and, for comparison, only reading and parsing its JSON. */
+/** Measures how long it takes to restore the persisted state, compared with just reading and parsing its JSON. */
 async function measureRestoring() {
   const storage = memoryStorage();
   const options = { storage, secrets: memoryStorage(), version: () => 1 };

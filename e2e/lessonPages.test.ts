@@ -209,7 +209,7 @@ test('a game in a lesson gets its configuration whenever it asks, and has a clos
   await close.waitFor();
   await ask(2);
   await close.waitFor({ state: 'detached' });
-  // The app remembers for 30 seconds that the game has received its configuration. Skips this time.
+  // The app remembers for 30 seconds that the game has received its configuration. Moves the clock past this time.
   await page.evaluate(() => {
     const { now } = Date;
     Date.now = () => now() + 60_000;

@@ -56,7 +56,7 @@ test.each(['swipe', 'flick'] as const)(
       const title = [...document.querySelectorAll('div')].find(
         ({ textContent, childElementCount }) => textContent === 'Page 100' && !childElementCount,
       )!;
-      // A ResizeObserver runs just before each paint, so it measures what the user sees. A dummy element triggers it.
+      // Measures just before each paint, when a ResizeObserver runs. Resizing an element triggers the observer.
       const probe = document.body.appendChild(document.createElement('div'));
       new ResizeObserver(() => places.push(Math.round(title.getBoundingClientRect().x))).observe(probe);
       const look = () => {
