@@ -63,7 +63,7 @@ export async function startBackend({ port = 0, tokenLifetime, appFolder, hasRele
     delayNext: (name: string, delay: number, options: RuleOptions = {}) => control('rule', { name, delay, ...options }),
     /** Executes the next matching request at once, but delays its response by `lag` milliseconds. */
     lagNext: (name: string, lag: number, options: RuleOptions = {}) => control('rule', { name, lag, ...options }),
-    /** Makes the server unreachable, so the web app cannot load. To fail only GraphQL calls, use `failNext('*', …)`. */
+    /** Makes the server unreachable, so the web app cannot load. To fail GraphQL only, use `failNext('*', …)`. */
     makeUnreachable: () => control('refuse'),
     /** Makes the server send null for empty lists, and add a null entry to all other lists. */
     sendNulls: () => control('sendNulls'),

@@ -45,7 +45,7 @@ export function watchFor(text) {
   });
 }
 
-/** Simulates a drag inside the browser. Touch events from this script would wait for each render, which slows scrolling. */
+/** Simulates a drag inside the browser. Touch events from this script would wait for each render and slow scrolling. */
 export async function drag(session, [start, ...rest]) {
   const actions = [
     { name: 'pointerDown', ...start },
