@@ -45,11 +45,14 @@ const EMPTY: Loaded = { messages: [], userReads: [], actions: [], isEnd: true };
 /** Fetches a page of messages. Returns undefined on failure, and an empty page when the user is not a member. */
 function* load(conversationId: string, variables: Variables): Saga<Loaded | undefined> {
   const before = yield* select(selectors.messages);
+  const wasMember = (yield* select(findConversation, conversationId)) !== undefined;
   const result = yield* AuthService.getService().query(FETCH_CONVERSATION, { conversationId, ...variables });
   if (!result.ok) return undefined;
   const [found, other] = result.data.me.conversations;
-  if (!found || other) return EMPTY;
-  const members = (yield* select(findConversation, conversationId))?.users;
+  const cached = yield* select(findConversation, conversationId);
+  // The user may have been removed from the conversation during the request.
+  if (!found || other || (wasMember && !cached)) return EMPTY;
+  const members = cached?.users;
   const now = yield* select(selectors.messages);
   const messages = found.messages.map((wire) => {
     const message = toMessage(wire, members);
@@ -133,6 +136,14 @@ function* reload(conversationId: string, ids: readonly string[]): Saga<boolean> 
   return true;
 }
 
+/** Reloads the newest of the cached messages `ids` (newest first), which `reload` leaves out. */
+function* reloadNewestOf(conversationId: string, [, anchorId]: readonly string[]): Saga<boolean> {
+  if (!anchorId) return true;
+  const response = yield* load(conversationId, { type: undefined, limit: 1, higherThanMessageId: anchorId });
+  if (response) yield* store(conversationId, response, { from: 'newer', anchorId, isEnd: response.isEnd });
+  return response !== undefined;
+}
+
 /** After a reconnect, reloads the older cached messages, which may have been edited or deleted meanwhile. */
 export function* renewRoom(conversationId: string): Saga<boolean> {
   if (!(yield* select(selectors.isRoomStale, conversationId))) return true;
@@ -142,6 +153,7 @@ export function* renewRoom(conversationId: string): Saga<boolean> {
   const newest = (yield* select(selectors.serverIds, conversationId, 'newest'))
     .toReversed()
     .slice(conversation.selectors.limit() - 1);
+  if (!(yield* reloadNewestOf(conversationId, island))) return false;
   if (!(yield* reload(conversationId, island)) || !(yield* reload(conversationId, newest))) return false;
   const isLive = AuthService.getService().hasLiveConnection() && connection === (yield* select(selectors.connection));
   if (isLive) yield* put(conversations.actions.roomRenewed(conversationId));

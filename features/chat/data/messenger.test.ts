@@ -6,6 +6,7 @@ import { type RunningApp, startApp } from '@/src/app/testing/startApp';
 import * as preview from '@/features/content/data/preview';
 import * as app from '@/src/state/app';
 import * as navigation from '@/src/state/navigation';
+import * as chatSubscription from './chatSubscription';
 import * as conversation from './conversation';
 import * as conversations from './conversations';
 
@@ -286,9 +287,14 @@ test('closes the room of a user who is removed from the group', async () => {
   const id = alice.read(conversation.selectors.conversationId)!;
   alice.dispatch(conversation.actions.postSendMessage(id, { text: 'What shall we give him?' }));
   await theo.until(() => theo.read(selectors.conversationsIds).includes(id));
+  // The response to Theo's request for messages arrives only after he has been removed.
+  await backend.lagNext('FetchConversation', 60_000, { times: 10 });
   open(theo, id);
+  await theo.until(() => theo.read(conversation.selectors.loadingMessages));
   alice.dispatch(conversation.actions.conversationRemoveUsers(id, ['2']));
   await theo.until(() => theo.sent(navigation.actions.navigate).some(({ routeName }) => routeName === 'chat'));
+  await backend.clear();
+  await theo.until(() => !theo.read(conversation.selectors.loadingMessages));
   expect(theo.read(selectors.conversationsIds)).not.toContain(id);
   expect(texts(theo, 1, id)).toEqual([]);
 });
@@ -339,6 +345,24 @@ test('forwarding to several people says so when one of them cannot receive the m
   await alice.until(() => alice.read(app.selectors.bannerConfig)?.text === 'shared_with_some');
   const previews = () => Object.values(alice.read(selectors.conversationsByIds)).map(({ lastMessage }) => lastMessage);
   await alice.until(() => previews().filter((message) => message?.data.text === 'pass it on').length === 2);
+});
+
+test('after a jump to an old message, a reconnect reloads all messages around it, also the newest of them', async () => {
+  open(alice);
+  for (let number = 1; number <= 60; number += 1) say(theo, `chapter ${number}`);
+  await alice.until(() => find(alice, 'chapter 60'));
+  await alice.until(({ conversations: { rooms } }) => rooms[SHARED]!.certainUpTo === undefined);
+  const { messageId } = find(alice, 'chapter 5')!;
+  alice.dispatch(conversations.actions.cropMessages(SHARED, 10));
+  alice.dispatch(conversations.actions.requestGoToMessage(messageId, SHARED));
+  await alice.until(() => find(alice, 'chapter 5') && !find(alice, 'chapter 60'));
+
+  const [lastId] = shown(alice, 1);
+  alice.service.unsubscribeAll();
+  theo.dispatch(conversation.actions.updateMessageText(SHARED, lastId!, 'a new ending'));
+  await theo.until(() => !theo.read(selectors.hasUnsentMessages));
+  alice.dispatch(chatSubscription.actions.initChatSubscription());
+  await alice.until(() => find(alice, 'a new ending'));
 });
 
 test('in a conversation of 20,000 messages, loads older pages, jumps to an old message and continues paging from it', async () => {
