@@ -14,7 +14,7 @@ export default function BattleGamesScreen({ route: { params = {} } }: ScreenProp
   const t = useLocalize();
   const { navigate } = useRouter();
   const [search, setSearch] = useState('');
-  // If the search text is a colleague's name, the challenge is posted in the conversation with that colleague.
+  // The challenge is posted in a conversation that matches the search text, if all opponents are members of it.
   const { conversationId } = useMessages(search.trim());
   const { direct = false, userIds } = params;
   const goHome = conversationId ? { name: 'conversationRoom', params: { conversationId } } : (params.goHome ?? true);

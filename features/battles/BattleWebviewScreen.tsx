@@ -37,7 +37,7 @@ function Game({ ocId = '', docId: namedDocId = '', type: namedType, goHome = fal
 
   const userConfig = { userId: myId, pic, lang, players: game?.users, lastPage: scores[myId]?.position ?? 0 };
   const { page, handleMessage, isPlaying } = useGameBridge({
-    // Wait until the scores are reloaded: the user may have played on another device meanwhile.
+    // Reload the scores before the game starts: the user may have continued the game on another device.
     configuration:
       battle && game && loadedGame.isUpToDate && loadedBattle.isUpToDate
         ? toConfiguration(battle, userConfig)
@@ -71,7 +71,7 @@ function Game({ ocId = '', docId: namedDocId = '', type: namedType, goHome = fal
   );
 }
 
-/** Marks the automatic comment about finished players as read, because the user already has the game open. */
+/** Marks the automatic comment, e.g. that all players have finished, as read: the user already has the game open. */
 function useMarkStatusRead(game: BattleInstance | undefined) {
   const dispatch = useAppDispatch();
   const { comment = undefined } = game ? latestStatusComment(game) : {};

@@ -38,7 +38,7 @@ export const battle: FeatureNavigationModule = {
     );
     if (!blackList.profile) router.addRoute('battles', 'battles', () => actions.navigate('battles'));
     if (blackList.battle) return;
-    // This link also lets the app reopen an unfinished game at the next launch.
+    // At launch, the app reopens the last screen by its link. Thanks to this link, that can be a game.
     router.addRoute('battleWebview', 'battleInstance/:ocId', ({ ocId }) => actions.navigate('battleWebview', { ocId }));
     router.addRoute('battleDraftWebview', 'battleDraft/:type/:docId', ({ docId, type }) =>
       actions.navigate('battleDraftWebview', { docId, type }),

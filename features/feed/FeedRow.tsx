@@ -41,7 +41,7 @@ export function useFeedRows(list: RefObject<LegendListRef | null>) {
   const [rowProps] = useState(() => {
     const renderQueue = createRenderQueue(() => {
       const known = list.current?.getState();
-      // In a fast scroll, don't render the visible cards first: they leave the screen too soon.
+      // In a fast scroll, the visible cards soon leave the screen. Render the most recently queued card instead.
       if (!known || Math.abs(known.scrollVelocity) > FAST_SCROLL_VELOCITY) return [];
       return known.data.slice(known.start, known.end + 1);
     });

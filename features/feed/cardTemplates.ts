@@ -12,7 +12,7 @@ const InstagramTemplate = card('InstagramTemplate');
 const QuestionCard = card('QuestionCard');
 const PlaceholderCardTemplate = card('PlaceholderCardTemplate');
 
-/** Most document types have one card, e.g. `LessonCard`. The type "card" has several layouts, named `…Template`. */
+/** The components for feed entries, e.g. `LessonCard` for lessons. Documents of the type "card" name their template. */
 export const homeFlow: TemplateRegistry[string] = {
   LessonCard: card('LessonCard'),
   InsightCard: card('InsightCard'),

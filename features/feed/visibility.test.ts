@@ -15,7 +15,7 @@ test('marks a card visible once scrolling settles, and hidden as soon as it leav
   expect(['first', 'second', 'third', 'fourth'].filter(view.has)).toEqual([]);
   jest.advanceTimersByTime(200);
   expect(view.has('fourth')).toBe(true);
-  // Three changes: the first card appeared, it disappeared, and the last card appeared.
+  // 'first' became visible, 'first' was hidden, 'fourth' became visible.
   expect(changes).toHaveBeenCalledTimes(3);
   jest.useRealTimers();
 });

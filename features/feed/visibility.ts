@@ -3,7 +3,7 @@ import { createContext, use, useSyncExternalStore } from 'react';
 /** How long the same cards must stay in the viewport to count as visible. Filters out fast scrolling. */
 const VISIBLE_DEBOUNCE_MS = 150;
 
-/** Tracks which cards are visible. Leaving the viewport counts immediately; entering it is debounced. */
+/** Tracks which cards are visible. Leaving the viewport counts at once. Entering it is debounced, except at first. */
 export function createVisibilityStore() {
   let inView: ReadonlySet<string> | undefined;
   let timer: ReturnType<typeof setTimeout>;

@@ -16,7 +16,7 @@ type Props = {
   openLesson: (lessonId: string) => void;
 };
 
-/** The height of `DegreeBar`. */
+/** The space left for `DegreeBar` at the top. */
 const BAR_HEIGHT = 60;
 
 /** The top of a course's screen: the user's progress, and a button that starts the first lesson. */

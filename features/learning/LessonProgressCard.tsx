@@ -23,7 +23,7 @@ type Props = {
   style?: StyleProp<ViewStyle>;
 };
 
-/** Fits two cards and part of a third in a row. With large fonts, one card and part of a second. */
+/** On a phone, fits two cards and part of a third in a row. With large fonts, one card and part of a second. */
 function cardSize({ width: windowWidth, fontScale }: { width: number; fontScale: number }) {
   const usual = Math.min(windowWidth / 2 - 24, 240);
   const width = Math.min(usual * Math.max(fontScale, 1), windowWidth - 64);

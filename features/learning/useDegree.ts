@@ -36,7 +36,7 @@ export function useDegree({ degree: given, isBoGranted = false, ...params }: Deg
     if (isConnected && !hasNoId) open();
   }, [degreeId, hasNoId, isConnected]);
 
-  // True if the server has received all progress, including the lesson that the user has just taken.
+  // True if the server has received all read pages and points, including those of a just-finished lesson.
   const isCounted = !useSelect(hasUnsentMarks);
   const isCurrent = useIsScreenFocused() && isConnected && isCounted && !hasNoId;
   useEffect(() => {

@@ -17,7 +17,7 @@ export class BookmarkSagas {
       const result = yield* AuthService.getService().query(GET_BOOKMARK, { limit });
       if (!result.ok) return result;
       const loaded = result.data.me.bookmarks.map(({ docId }) => docId);
-      // Also list bookmarks added offline or during the request: the server's response may lack them.
+      // The response may lack bookmarks that were added offline or in the last seconds: list these, too.
       const wishes = Object.values(yield* wishesSince(bookmark, Date.now() - MAX_IN_FLIGHT_MS));
       const added = wishes
         .flatMap(({ docId, isKept }) => (isKept && !loaded.includes(docId) ? [docId] : []))

@@ -2,7 +2,7 @@ import { action, createReducer } from '@/src/core/slice';
 import type { ResultOf } from '@/src/services/graphql';
 import type { BADGE_DETAIL, LOAD_BADGES } from './badges.graphql';
 
-/** A badge. `score` is the number of lessons in which the user must score points to earn the badge. */
+/** A badge. `score` is how many lessons the user must pass (with at least one point) to earn the badge. */
 export type Badge = ResultOf<typeof LOAD_BADGES>['badges'][number];
 /** A badge, with all lessons of the course that it belongs to. */
 export type BadgeDetail = ResultOf<typeof BADGE_DETAIL>['badges'][number];

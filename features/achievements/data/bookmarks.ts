@@ -20,7 +20,7 @@ export const actions = {
 
 export const reducer = createReducer(initialState, (on) => {
   on(actions.requestBookmarkSuccess, (_state, { ids }) => ({ bookmarksIds: ids }));
-  // Put a new bookmark at the top. A removed bookmark stays in the state, but the selector below hides it.
+  // Puts a new bookmark at the top. If `bookmarkStatus` is true, a bookmark is removed: the selector below hides it.
   on(document.actions.requestBookmark, (state, { docId, bookmarkStatus }) =>
     bookmarkStatus ? state : { bookmarksIds: [docId, ...state.bookmarksIds.filter((id) => id !== docId)] },
   );
@@ -29,7 +29,7 @@ export const reducer = createReducer(initialState, (on) => {
 type Root = { bookmarks: BookmarksState } & Parameters<typeof document.selectors.documentsStatus>[0];
 
 export const selectors = {
-  /** Hides removed bookmarks at once, by checking each document's own bookmark flag. */
+  /** Hides a bookmark as soon as the user removes it, by checking the document's own bookmark flag. */
   bookmarksIds: createSelector(
     [
       (state: Root) => state.bookmarks.bookmarksIds,

@@ -1,6 +1,6 @@
 import type { Badge } from './badges';
 
-/** How a course's badges are laid out: in a row ("internalMultipleRange") or in a grid ("internalSimpleRange"). */
+/** A badge's type decides its layout: a row for "internalMultipleRange", a grid for "internalSimpleRange". */
 export type BadgeType = 'internalMultipleRange' | 'internalSimpleRange';
 
 export type BadgeEntry = Pick<Badge, 'badgeId' | 'title' | 'pic' | 'score'> & {

@@ -32,7 +32,7 @@ export default function BookmarkCardTemplate(props: BookmarkTemplateProps) {
       <BookmarkRow {...props} note={t(KINDS[template] ?? 'card')} onPress={() => setOpen(true)} />
       {isOpen && (
         <CardModal docId={docId} onClose={handleClose}>
-          {/* Not a Pressable: on the web, a click in a modal opened from this card would also close the card. */}
+          {/* Not a Pressable: on the web, a click in the card's full-screen gallery would then close the card, too. */}
           <View
             onStartShouldSetResponder={() => true}
             onResponderRelease={closeOnRelease}

@@ -46,7 +46,7 @@ import { reportScore } from './reportScore';
 type Request<Name extends keyof typeof actions> = ReturnType<(typeof actions)[Name]>;
 
 const PAGE_SIZE = 50;
-/** How long the UI may stay blocked while a poll opens. */
+/** Opening a poll blocks the UI. After this time, the UI is unblocked and an error is shown. */
 const POLL_GAME_TIMEOUT_MS = 10_000;
 
 /** Like `withRequest`, but ignores the action while a request with the same name is in flight. */
@@ -72,7 +72,7 @@ function* loadGames(wanted: { ocIds: string[] } | { docIds: string[] }): Saga<Ca
   return success(games.map(({ game }) => game.ocId));
 }
 
-/** Creates a game. Its outbox entry survives a network error, so that a retry reuses the same idempotency key. */
+/** Creates a game. After a network error, its outbox entry is kept, so that a retry does not create a second game. */
 function* createGame(about: string, content: NewBattle): Saga<CallResult<LoadedGame>> {
   const made = yield* submit(newBattle, about, content);
   if (made.ok) yield* put(actions.addOCBattles([made.data]));
@@ -258,7 +258,7 @@ export class BattleSagas {
       yield* save(battleRead, { conversationId: game.comments.conversationId, messageId, backEndId });
   }
 
-  /** Posts a poll as a chat message, which appears at once and is sent when the device is online. */
+  /** Posts a poll in a conversation. The message appears at once, and is sent when the device is online. */
   static *postReference({ payload: { conversationId, docId } }: Request<'postReference'>): Saga {
     const { title, type = 'poll' } = (yield* select(selectors.battleById, docId)) ?? {};
     yield* put(conversation.actions.sendReference(conversationId, { refId: docId, notion: 'Doc', type, title }));

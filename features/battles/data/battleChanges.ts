@@ -61,7 +61,7 @@ export const newBattle = form('battle', {
 });
 
 type BattleConversation = { ocId: string; title: string; opponentIds: readonly string[]; conversationId?: string };
-/** Posts the game in the conversation it was started from, if any. Otherwise creates a conversation for the players. */
+/** Posts a new game in the given conversation. If there is none, first creates a conversation for the players. */
 export const battleConversation = fact('battle conversation', {
   queue,
   *send({ ocId, title, opponentIds, conversationId: known }: BattleConversation, call) {
@@ -111,7 +111,7 @@ type PlayedGame = {
   position: number;
   isFinished: boolean;
 };
-/** Sends the user's quiz points for the ranking. The progress in the game is saved separately, by `battleScore`. */
+/** Sends the user's quiz points to the global ranking. `battleScore` saves the points in the game itself. */
 export const playedGame = fact('played game', {
   queue,
   send({ ocId, userId, score, bonus, penalty, position, isFinished }: PlayedGame, call) {

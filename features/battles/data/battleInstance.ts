@@ -1,4 +1,4 @@
-/** Types and parsing for games. A game is one round of a quiz, or a poll with everyone's votes. */
+/** Types and parsing for games. Each quiz challenge is a game. A poll has a single game, which holds all votes. */
 import { parseJson } from '@/src/core/parseJson';
 import type { ResultOf } from '@/src/services/graphql';
 import type { GET_OC_BATTLE } from './battles.graphql';
@@ -56,7 +56,7 @@ export function toGame(
 export const finishersIn = (scores: Scores, questions: number): readonly string[] =>
   Object.keys(scores).filter((userId) => scores[userId]!.position === questions);
 
-/** The latest automatic comment: "end" if all players have finished, "start" if only some have. */
+/** The latest automatic comment. The first player to finish triggers "start", the last player triggers "end". */
 export function latestStatusComment({ comments: { messages } }: Pick<BattleInstance, 'comments'>) {
   const find = (kind: 'start' | 'end') => messages.find(({ text }) => text.includes(kind));
   const end = find('end');

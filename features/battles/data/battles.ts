@@ -209,7 +209,7 @@ export const selectors = {
   battleById: (state: Root, docId: string): BattleDocument | undefined => state.battles.battlesById[docId],
   draftById: (state: Root, docId: string): BattleDocument | undefined => state.battles.draftsById[docId],
   OCBattleById: (state: Root, ocId: string): BattleInstance | undefined => state.battles.OCBattlesById[ocId],
-  /** The ids of the cached games of a quiz or poll. */
+  /** For a quiz or poll (`docId`), returns the ids of its cached games (`ocId`). */
   docByOcIds: (state: Root, docId: string): readonly string[] => idsByDocument(state)[docId] ?? NO_IDS,
   OCBattleScoreById: (state: Root, ocId: string) => state.battles.battlesScores[ocId] ?? NO_SCORES,
   playerScore: (state: Root, ocId: string, userId: string | null): PlayerScore | undefined =>

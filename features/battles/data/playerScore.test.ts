@@ -46,7 +46,7 @@ test.each<[string, PlayerScore | undefined, Partial<PlayerScore>]>([
   ],
   ['an empty score becomes 0', readScore({ battle: 0, battleParams: '' }), { total: 0, position: 0 }],
 ])(
-  "a player's score can be updated by answers and read from the server, even if some values are invalid: %s",
+  "a player's score is built from the answers, or read from the server with invalid values replaced: %s",
   (_what, score, expected) => {
     expect(score).toMatchObject(expected);
   },

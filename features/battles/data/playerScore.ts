@@ -5,13 +5,13 @@ import type { BattleType } from './battleDocument';
 
 /** A player's progress in a quiz or poll. */
 export type PlayerScore = {
-  /** In a quiz, the points. In a poll, the answers: [2, 1] means the second option, then the first. */
+  /** In a quiz, the points. In a poll, the chosen options: [2, 1] is option 2, then option 1 in the next question. */
   score: number | readonly number[];
   bonus: number;
   penalty: number;
   /** The number of questions answered. */
   position: number;
-  /** In a quiz, the points with bonuses and penalties. In a poll, the same as `score`. */
+  /** In a quiz, the points with bonuses and penalties. In a poll, the same list as `score`. */
   total: number | readonly number[];
 };
 
@@ -57,7 +57,7 @@ export function addReport(
       total: pointsOf(before?.total) + score + bonus - penalty,
     };
   const given = Array.isArray(before?.score) ? (before.score as readonly number[]) : [];
-  // If this question was answered before, the user has restarted the poll: drop all earlier answers.
+  // A second answer to the same question means that the user has restarted the poll: drop all earlier answers.
   const answers = [...(given.length > place ? [] : given), score];
   return { ...sums, score: answers, total: answers };
 }

@@ -18,7 +18,7 @@ type Root = { battles: BattlesState } & Parameters<typeof app.selectors.request>
 const useBattlesState = <Args extends unknown[], R>(select: (state: Root, ...args: Args) => R, ...args: Args): R =>
   useSelector((state: Root) => select(state, ...args));
 
-/** The loading state to show. A cached item counts as complete, so it stays on screen even if a reload fails. */
+/** The loading state to show. For a cached quiz or game, always "complete", so that a failed reload hides nothing. */
 const stateOf = (isCached: boolean, { fail }: app.RequestStatus) =>
   isCached ? 'complete' : fail ? 'failed' : 'loading';
 const isGone = (isCached: boolean, { fail, message }: app.RequestStatus) => !isCached && fail && message === NOT_FOUND;

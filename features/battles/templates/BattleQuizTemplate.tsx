@@ -18,14 +18,14 @@ type Props = {
   refId: string;
   reference: ChatReference;
   isOwner?: boolean;
-  /** Set if the message is a "… has played" notice instead of a challenge. The app shows its own translated text. */
+  /** Set if the message is a "… has played" notice instead of a challenge. Only a flag: this text is not shown. */
   optionalText?: string | null;
   message: ChatMessage;
   /** The conversation's title, if it has one. */
   conversationTitle?: string | null;
 };
 
-/** The name shown in the challenge text: the challenger, or the opponents if the user is the challenger. */
+/** The challenge text names the challenger. To the challenger, it names an opponent, or the number of players. */
 function nameOf(t: Translate, { owner, users }: BattleInstance, myId: string | null, hasTitle: boolean): string {
   const others = users.filter(({ userId }) => userId !== myId);
   if (owner && owner.userId !== myId) return getFullName(owner);
@@ -70,7 +70,7 @@ export default function BattleQuizTemplate({
       icon="battle"
       picture={pictureOf(battle) ?? game.owner?.profile?.pic ?? undefined}
       title={t(wording, { userName: nameOf(t, game, myId, Boolean(conversationTitle)), battleTitle })}
-      // The challenger needs no "start" button: the game already opened when they created it.
+      // The challenger gets no "start" button, only "see results": the game already opened when they created it.
       label={!isOwner || isOver || haveIFinished ? t(haveIFinished ? 'see_results' : 'start') : undefined}
       onPress={open}
     >

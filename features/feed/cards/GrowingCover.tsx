@@ -16,7 +16,7 @@ export type Box = { left: number; top: number; width: number; height: number };
 
 type Props = {
   picture?: string | null;
-  /** The card's position and size in the window. */
+  /** The pressed card's position and size in the window, from which the image grows. */
   start: Box;
   /** Called once the image fills the screen, so that the caller can navigate while the image hides the transition. */
   onCovered: () => void;

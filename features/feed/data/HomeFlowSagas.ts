@@ -74,8 +74,8 @@ export class HomeFlowSagas {
   }
 
   /**
-   * Pull to refresh: adds new documents at the top. If the server's first page has only new documents, its second page
-   * may have more, so the feed is replaced.
+   * Pull to refresh: adds new documents at the top. If the server's first page has only new documents, there may be
+   * more on its second page. To avoid a gap, the first page then replaces the feed.
    */
   static *refresh(): Saga {
     yield* put(actions.setRefreshing(true));
@@ -85,7 +85,7 @@ export class HomeFlowSagas {
       if (!result.data.some(({ docId }) => shown.has(docId))) yield* put(actions.clearFlow());
       yield* store(result.data);
       yield* put(actions.refreshSuccess(result.data));
-      // The newest documents are shown now: hide the "new content" button.
+      // `null` hides the "new content" button, because the newest documents are shown now.
       yield* put(actions.loadUpdateSuccess(null));
     }
     yield* put(actions.setRefreshing(false));
@@ -108,21 +108,21 @@ export class HomeFlowSagas {
     const edition = yield* select(selectors.edition);
     const shown = new Set(yield* select(selectors.idsFlow));
     if (shown.size === 0) yield* put(actions.loading(true));
-    // The server uses the language in the user's profile, so wait until a change to the profile has been saved.
+    // The server sends the feed in the language of the user's profile, so first wait until a profile change is saved.
     if (yield* select(isSavingProfile))
       yield* take([meProfile.actions.updateProfileSuccess, meProfile.actions.updateProfileFail]);
 
     const isKnown = ({ docId }: Thumb) => shown.has(docId);
-    /** Leaves out newly published documents, which come before the known ones. A refresh adds them at the top. */
+    /** Leaves out newly published documents: they come before the feed's own documents. A refresh adds them. */
     const below = (page: readonly Thumb[]) => page.slice(Math.max(0, page.findIndex(isKnown)));
     let skip = Math.max(0, shown.size - 1);
     let result = yield* loadPage(skip);
-    // If this page has no document from the feed, documents in between may be missing: request an earlier page.
+    // If the feed has nothing from this page, it may also lack documents before this page: request the previous page.
     while (result.ok && skip > 0 && !result.data.some(isKnown)) {
       skip = Math.max(0, skip - PAGE_SIZE + 1);
       result = yield* loadPage(skip);
     }
-    // If a full page adds nothing to the end of the feed, request the page after it.
+    // If the feed already has all documents of a full page, request the next page.
     while (result.ok && receivedLength(result.data) >= PAGE_SIZE && below(result.data).every(isKnown)) {
       skip += PAGE_SIZE - 1;
       result = yield* loadPage(skip);

@@ -27,7 +27,7 @@ function answerOf(marks: Thumb['me']): ChosenAnswer | undefined {
     : undefined;
 }
 
-/** In points: the height of a card without its image and the quiz's result. Cards with comments have an extra bar. */
+/** The height of everything on a card except its image and the quiz's result. Cards with comments have an extra bar. */
 const RESERVED_HEIGHT = { comments: 70, alone: 30 };
 
 /** A quiz card with one question. It flips when answered, and remembers the answer. */

@@ -24,7 +24,7 @@ export default function PeanutTemplate({ data, docId, document: preview, langId,
   const carousel = useRef<CarouselHandle>(null);
   const [slide, setSlide] = useState(0);
   const [isOpen, setOpen] = useState(false);
-  // Mark the card as read only if it is shown in the feed. Elsewhere, `isCommentable` is not passed.
+  // Only the feed passes `isCommentable` (true or false). Outside the feed, the card is not marked as read.
   const isInFeed = host.isCommentable !== undefined;
   useReadMark(currentlyOnScreen && isInFeed && !noActions && docId !== undefined, () =>
     dispatch(document.actions.requestReadDocument(docId!, langId ?? preview?.langId ?? 0)),

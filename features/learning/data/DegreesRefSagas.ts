@@ -52,7 +52,7 @@ export class DegreesRefSagas {
       const open = yield* select(selectors.lesson);
       if (open.lessonId === lessonId && open.lang === (yield* select(i18nState.selectors.lang))) {
         yield* put(document.actions.requestReadDocument(lessonId, open.langId));
-        // The lesson is already loaded. Storing it again only updates which pages are marked as read.
+        // The lesson is already loaded. Store it again to update which pages are marked as read.
         yield* put(actions.loadLessonSuccess(open));
         return undefined;
       }
@@ -223,7 +223,7 @@ export class DegreesRefSagas {
       latestBy(actions.requestLearningProgress, ({ payload }) => payload.degreeId, DegreesRefSagas.learningProgress),
       every(actions.requestReadDocument, DegreesRefSagas.requestReadDocument),
       every(document.actions.requestReadPage, DegreesRefSagas.markPage),
-      // A reset of the lesson filter dispatches `saveTags`, which cancels a pending request for filter tags.
+      // Resetting the lesson filter dispatches `saveTags`. `latest` then cancels a pending request for filter tags.
       latest([actions.requestLoadTags, actions.saveTags], (action) =>
         actions.requestLoadTags.match(action) ? DegreesRefSagas.requestLoadTags(action) : undefined,
       ),

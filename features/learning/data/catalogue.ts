@@ -7,7 +7,7 @@ export type Degree = {
   picCover: string;
   /** "title" shows the image with the title overlaid, "pic" only the image. */
   display: string;
-  /** The background image shown while the course has no lessons. `picCoverNegative` is shown on top of it. */
+  /** Shown while the course has no lessons: a background image, with the image `picCoverNegative` on top. */
   defaultPicCover: string | null;
   picCoverNegative: string;
   /** The course's position in the list that the server returned. */
@@ -36,7 +36,7 @@ export type Program = {
   sortIndex: number;
 };
 
-/** One page of a lesson: a template of the category "learning", and its data. */
+/** One page of a lesson. `data.template` names the component that renders the page, `data.data` is its content. */
 export type LessonPage = {
   /** The id "-1" marks a placeholder page, which is never marked as read. */
   pageId: string;
@@ -90,9 +90,9 @@ export const COMPLETED = 2;
 /** The user's progress in a lesson. */
 export type LearningProgress = {
   lessonId: string;
-  /** 1 after the user has opened the lesson, plus 1 for each page view. */
+  /** How often the user has viewed the lesson: 1 for opening it, plus 1 for each page view. */
   read?: number | null;
-  /** `BEGUN` or `COMPLETED`. Empty if the lesson was only opened. Never goes back to an earlier status. */
+  /** `BEGUN` (1) or `COMPLETED` (2). Not set if the lesson was only opened. Never goes back to an earlier status. */
   statusId?: number | null;
   rawPoints?: number | null;
 };

@@ -21,7 +21,7 @@ export type DegreesRefState = LessonLists & {
   degrees: ById<Degree>;
   /** The ids of the courses to list, from the latest response. */
   degreeIds: readonly string[];
-  /** The programs (groups of lessons) of every course that was opened. */
+  /** The loaded programs (groups of lessons) of all courses. */
   programs: ById<Program>;
   /** The lesson that the player shows. */
   lesson: Lesson | NoLesson;
@@ -255,7 +255,7 @@ const inOrder = <T extends { sortIndex: number }>(list: readonly T[]): readonly 
 const NO_PAGES: Lesson['pages'] = [];
 const NO_PROGRESS: Readonly<Partial<LearningProgress>> = {};
 
-/** The progress label of each loaded lesson, such as "completed". Only lessons with badges can get "try again". */
+/** The progress label of each loaded lesson. Only a lesson that counts towards a badge can be labelled "try again". */
 const lessonStatuses = createSelector(
   [programs, progressLearning, (state: ConfiguredRoot) => canTryAgain(state)],
   (all, progress, isTryAgainShown) => {

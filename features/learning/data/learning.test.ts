@@ -176,7 +176,7 @@ test('ignores filter tags that arrive after the user has reset the lesson filter
   await backend.lagNext('getTags', 300, { times: 2 });
   alice.dispatch(ask);
   alice.dispatch(actions.saveTags([]));
-  // Wait until the first response must have arrived: this second request is just as slow.
+  // This request is delayed as long as the request above. When it ends, the response above has arrived, too.
   await alice.run(() => alice.service.query(GET_TAGS, { docIds: [program!.programId] }));
   expect(alice.read(selectors.tags)).toEqual([]);
 

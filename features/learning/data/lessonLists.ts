@@ -1,9 +1,9 @@
-/** Two lists of lessons in the `degreesRef` slice: by course (degree), and page by page. No screen shows them yet. */
+/** Two kinds of lesson lists: one list for each course (degree), and a paged list of all lessons. No screen uses them. */
 import { collectionToDict } from '@/src/core/objects';
 import type { LessonSummary } from './catalogue';
 
 export type LessonListItem = Pick<LessonSummary, 'lessonId' | 'title' | 'summary' | 'picThumb'> & {
-  /** The lesson's key in `lessonsById`. Lessons in `lessonByDegree` have no `docId`. */
+  /** Set only in the paged list, where it is the lesson's key in `lessonsById`. */
   docId?: string;
   shortBio: string;
 };

@@ -110,7 +110,7 @@ test.each<[string, Parameters<typeof lessonOutcome>, ReturnType<typeof lessonOut
   ['a lesson without questions', [progress(1), progress(2, 0, 2), [], true], undefined],
   ['a lesson with no newly read page', [progress(1), progress(1), QUIZ, true], undefined],
 ])(
-  "the dialog after a lesson depends on the lesson's points, badges and newly read pages: %s",
+  'after a lesson, a dialog shows new points, offers another try or confirms the completion, if there is news: %s',
   (_how, given, outcome) => {
     expect(lessonOutcome(...given)).toEqual(outcome);
   },
@@ -129,7 +129,7 @@ test("previews a lesson in the requested language or, if none is requested, in t
   expect(chosen('en', 1, [])).toBeUndefined();
 });
 
-test("the file library shows the folders configured for the user's country, or else the default folders, without deleted ones", () => {
+test("the file library shows the folders configured for the user's country, or else the default folders, and skips deleted folders", () => {
   const config = {
     files: {
       77: [{ id: 1, subCategories: [{ id: 2 }] }],

@@ -3,7 +3,7 @@ import type { LibraryCategory, LibrarySubCategory } from './library';
 
 /** A section of the file library, as set in the app configuration. */
 export type LibrarySection = {
-  /** The tag whose title is the section's heading. Without it, the section has no heading. */
+  /** The id of the tag whose title is the section's heading. Undefined if the section has no heading. */
   id?: string;
   /** A folder's id is also the id of a tag: the folder contains all files with that tag. */
   folderIds: readonly string[];

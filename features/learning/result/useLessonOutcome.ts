@@ -29,9 +29,9 @@ export function useLessonOutcome({ lessonId, degreeId, isOnShow, hasBadges }: Op
   const request = useSelect(app.selectors.request, loadProgressRequest(target));
 
   const [before] = useState(progress);
-  /** The result is known once `request.count` reaches this number. Undefined until the progress is requested. */
+  /** The `request.count` of the progress request whose response has the result. Undefined until that request starts. */
   const [awaited, setAwaited] = useState<number>();
-  // New progress is still being sent. Reset `awaited`, so that the lesson's progress is requested again afterwards.
+  // Read pages or points are still being sent. Reset `awaited`, so that the progress is requested again after that.
   if (!isCounted && awaited !== undefined) setAwaited(undefined);
   const isDue = isOnShow && isCounted && target !== '' && awaited === undefined;
   useEffect(() => {

@@ -44,7 +44,7 @@ export default function LessonRecapTemplate({
   const isScreenFocused = useIsScreenFocused();
   const hasBadges = Boolean(lesson?.badges?.length);
   const outcome = useLessonOutcome({ lessonId, degreeId, isOnShow: subPageIndex === 0, hasBadges });
-  /** Set when the user closes the result dialog, e.g. to "tryAgain". The dialog reopens only for a different result. */
+  /** The result whose dialog the user has closed, e.g. "tryAgain". The dialog reopens only for a different result. */
   const [seen, setSeen] = useState<string>();
   /** Opens a lesson at its cover. A new `opening` value restarts the lesson if it is already open. */
   const open = (nextId: string) => navigate('lessonContent', { lessonId: nextId, pageIndex: 0, opening: Date.now() });

@@ -9,7 +9,7 @@ import { pressKeys } from '@/platform/keyboard/pressKeys';
 import type { Entry, StackCard } from './cards';
 import { dragAndDropStyles } from './dragAndDrop.styles';
 
-/** The next card takes keyboard focus after this delay, when the previous card's accessibility menu has closed. */
+/** How long the menu of accessibility actions takes to close. Then the next card takes keyboard focus. */
 const MENU_CLOSE_MS = 350;
 
 const NO_SCROLLING = 'none' as ComponentProps<typeof GestureDetector>['touchAction'];

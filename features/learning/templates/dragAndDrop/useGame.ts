@@ -43,7 +43,7 @@ export function useGame(entries: readonly Entry[], onDrop: (isRight: boolean) =>
       onDrop(isRight);
       setDropped([...dropped, card.place]);
       setResults({ ...results, [side]: { card, isRight } });
-      // Pause to show the result, but only after a question's last card.
+      // After the question's last card, pause before the next question, so that the user can see the result.
       if (next?.id !== current.id) setJudging(true);
     },
   };

@@ -72,7 +72,7 @@ function SentenceSlide({ sentence: { text, answers }, isDone, onAnswer, onNext }
   const isOver = chosen !== undefined;
   const advance = useEffectEvent(onNext);
   useEffect(() => {
-    // Go on only after the user has answered, and not again once the whole game is done.
+    // Wait until the user has answered this sentence (`isOver`). Once the game is done, no sentence follows.
     if (!isOver || isDone) return undefined;
     const timer = setTimeout(() => advance(), NEXT_SENTENCE_DELAY_MS);
     return () => clearTimeout(timer);

@@ -28,7 +28,7 @@ function VideoSlide({ question, isPlaying, onPlain, onAnswer, onNext }: Question
   const videoUrl = question.background?.url;
   const answers = useFocusOnEnter();
   const sheet = quizStyles.style;
-  // Text on top of the video is white. With the theme "header" (`isBand`), the text is below the video instead.
+  // With the theme "header" (`isBand`), the text is below the video. Otherwise it is on top of the video, and white.
   const white = !isBand && sheet.onPicture;
   return (
     <View style={[sheet.videoPage, isBand && sheet.page]}>

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { usePageLook } from '@/common/components/player/PageSlot';
 import type { PageTemplateProps } from '@/common/components/player/pageTemplate';
 
-/** Steps through a game's start screen and questions. Swiping to the next page is disabled until the game is done. */
+/** Steps through a game's start screen and questions. Until the game is done, swiping to another page is disabled. */
 export function useSlides(
   { onNext, subPageIndex }: Pick<PageTemplateProps, 'onNext' | 'subPageIndex'>,
   questions: number,

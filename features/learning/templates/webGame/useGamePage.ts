@@ -15,7 +15,7 @@ export type GameData = { url?: string } & Readonly<Record<string, unknown>>;
 const BONUSES = { comboBonus: true, comboAccumulationBonus: true, timerBonus: true };
 /** The delay between sending the results to the game and clearing the leaderboard for the next round. */
 const CLEAR_RESULTS_DELAY_MS = 800;
-/** The longest time that a game's web page takes to load. A configuration sent before that was for an earlier load. */
+/** How long a game's web page takes to load at most. A configuration sent longer ago was for an earlier load. */
 const MAX_LOAD_MS = 30_000;
 
 /** The message bridge to a hosted game: sends its configuration and the user's rank, and records its scores. */
@@ -92,7 +92,7 @@ export function useGamePage(
     const score = Number((reported as { score?: unknown } | undefined)?.score ?? Number.NaN);
     if (!Number.isFinite(score) || !lesson) return;
     requestAddGameScore(lesson.langId, docId, pageId, score);
-    // Mark the game's page as read, except in a preview (a lesson with a `workflow`).
+    // Mark the game's page as read, except in an administrator's preview. Only there, `workflow` is set.
     if (!lesson.workflow) dispatch(document.actions.requestReadPage(docId, pageId, lesson.langId));
   }
   function onReady() {
