@@ -1,4 +1,4 @@
-/** Two kinds of lesson lists: one list for each course (degree), and a paged list of all lessons. No screen uses them. */
+/** Two kinds of lesson lists: one for each course (degree), and a paged list of all lessons. No screen uses them. */
 import { collectionToDict } from '@/src/core/objects';
 import type { LessonSummary } from './catalogue';
 
