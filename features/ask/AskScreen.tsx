@@ -66,7 +66,7 @@ export default function AskScreen({ route }: ScreenProps<AskParams>) {
     setFooter('question');
   }
   const askAgain = useEffectEvent(({ text, tags }: NonNullable<AskParams['replay']>) => {
-    // Close the tag input of an unfinished question. Its text stays in the question input.
+    // The user may still be choosing tags for another question. Drop that one; its text stays in the input.
     if (footer === 'subjects') changeQuestion();
     dispatch(actions.addMessage(text, asker));
     dispatch(actions.sendTags(tags, asker));

@@ -11,7 +11,7 @@ type Request<Name extends keyof typeof actions> = ReturnType<(typeof actions)[Na
 
 /** Loads and updates the form in which an expert chooses who may read an answer. */
 export class AnswerPermissionsHookSagas {
-  /** Builds the visibility form from the server's options. If the request fails, the form stays as it was. */
+  /** Builds the form from the server's options. If the request fails, the form stays as it was. */
   static *hookStart({ payload: { readers } }: Request<'hookStart'>): Saga {
     const result = yield* AuthService.getService().query(ANSWER_RIGHTS, {});
     if (!result.ok) return;
@@ -24,7 +24,7 @@ export class AnswerPermissionsHookSagas {
     if (chosen) yield* put(actions.updateToogle(chosen.tagId, true));
   }
 
-  /** Loads the tags that get a switch in the form for who may read an answer. Returns an empty list on failure. */
+  /** Loads a rule's tags. Each tag gets a switch in the form. Returns an empty list on failure. */
   private static *loadTags(rule: DocumentRule): Saga<readonly { tagId: string; title: string }[]> {
     if (isPair(rule)) return [];
     if (rule.tagMask) {

@@ -18,7 +18,7 @@ import { actions, expertRequest, NO_QUESTION, questionRequest } from './ci';
 
 type Request<Name extends keyof typeof actions> = ReturnType<(typeof actions)[Name]>;
 
-/** Removes a question from an expert's conversation once the expert has rejected or transferred that question. */
+/** Removes a question from the conversation once the user (an expert) has rejected it or passed it on to another. */
 function* dismiss({
   questionId,
   conversationId,

@@ -24,10 +24,10 @@ const form = () => ({
   shown: phone.read(selectors.groups).flatMap(({ items }) => items),
 });
 
-test('in the form for who may read an answer, either "everyone" or "my group" is on, and child switches appear only while their parent is on', async () => {
+test('when an expert chooses who may read an answer, turning "everyone" off turns "my group" on and shows the switches that belong to it', async () => {
   await answerWith('ChildrenTags', { tags: [{ childTags: [{ tagId: '401', title: 'Opéra' }] }] });
   await answerWith('TagsRef', { tags: [{ tagId: '501', title: 'Trainers' }] });
-  // The "Shops" switches are shown only while switch 101 ("France") is on, even though 101 comes later in the list.
+  // "My group" is France (101). The "Shops" switches belong to it, although the server lists them first.
   await serve(JSON.stringify([{ title: 'Shops', tagMask: 101 }, PAIR, { title: 'Jobs', clusterId: 5, tagMask: null }]));
   expect(form()).toEqual({ access: 'public', rule: 'all', clusterId: '2', shown: ['all', '101', '501'] });
   phone.dispatch(actions.updateToogle('all', false));
@@ -39,7 +39,7 @@ test('in the form for who may read an answer, either "everyone" or "my group" is
 });
 
 test.each([['""'], ['no rules'], ['{"a": 1}'], ['[null, 7]']])(
-  "the form for who may read an answer is empty if the server's settings for it are invalid: %s",
+  "an expert gets no choice of who may read an answer if the server's options are invalid: %s",
   async (text) => {
     await serve(JSON.stringify([PAIR]));
     await serve(text);

@@ -42,7 +42,7 @@ const form = (state: Root) => state.answerPermissions;
 export const selectors = {
   itemsById: (state: Root) => form(state).itemsByIds,
   accessMode: (state: Root) => form(state).accessMode,
-  /** Whether to show the step for choosing who may read the answer. False only if the server offers no options. */
+  /** Whether to show the step for choosing who may read the answer. Also true until the options are loaded. */
   hasChoice: (state: Root) => !form(state).isKnown || form(state).groups.length > 0,
   /** The visible groups of switches. A group with a parent switch (`tagMask`) is hidden while that switch is off. */
   groups: createSelector([form], ({ groups, itemsByIds }) =>

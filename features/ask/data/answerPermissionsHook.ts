@@ -1,7 +1,7 @@
 import { action, createReducer } from '@/src/core/slice';
 import type { DocumentRule } from './documentRules';
 
-/** The server's options for who may read an answer, unchanged. The form is in the `answerPermissions` slice. */
+/** The server's options for who may read an answer. The `answerPermissions` slice holds the form built from them. */
 export type AnswerPermissionsHookState = { permissionsItems: readonly DocumentRule[] };
 
 export const initialState: AnswerPermissionsHookState = { permissionsItems: [] };

@@ -17,7 +17,7 @@ export type AskState = {
   messages: readonly ChatMessage[];
   /** The tags that the server suggests for the typed question. */
   tags: readonly ChosenTag[];
-  /** Suggestions that are not shown yet, one message per kind, e.g. experts. A button above the input shows each. */
+  /** Suggestions not shown yet: one message per kind, e.g. experts. Each has a button above the question input. */
   suggestions: readonly ChatMessage[];
   lastQuestionId: string | null;
   /** Whether the assistant's reply is pending. */
@@ -31,9 +31,9 @@ export const actions = {
   clearAsk: action('clear ask'),
   /** Appends a message to the assistant chat. A string is turned into a question message from `user`. */
   addMessage: action('add messages', (message: ChatMessage | string, user?: ChatUser) => ({ message, user })),
-  /** Removes a question from the conversation, along with its "could not be sent" message (`messageId`). */
+  /** Removes a question from the assistant chat. `messageId` is its "could not be sent" message, removed too. */
   dropQuestion: action('drop question', (questionId: string, messageId?: string) => ({ questionId, messageId })),
-  /** Asks the question that the user typed last, with these tags. */
+  /** Sends the latest question, together with the tags that the user chose for it. */
   sendTags: action('send lumacrest tags', (tags: readonly ChosenTag[], user: ChatUser) => ({ tags, user })),
   /** Retries an unsent question. `messageId` is its "could not be sent" message. */
   sendAgain: action('send question again', (messageId: string, question: UnsentQuestion) => ({ messageId, question })),

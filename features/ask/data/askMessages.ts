@@ -49,7 +49,7 @@ const QUESTION = 'ask_answer_';
 export const questionMessage = (text: string, asker: ChatUser, id?: string) =>
   makeMessage((date) => id ?? QUESTION + date, { text }, asker);
 export const isQuestion = ({ messageId }: ChatMessage) => /^ask_answer_\d+$/.test(messageId);
-/** Whether the message shows the question with this `id`, or the tags that were sent with it. */
+/** Whether the message is the question with this `id`, or the separate message with its tags. */
 export const isOfQuestion = ({ messageId }: ChatMessage, id: string) => messageId === id || messageId === tagsOf(id);
 
 const tagsOf = (questionId: string) => `${questionId}_tags`;

@@ -6,7 +6,7 @@ export type CiState = Record<never, never>;
 
 export const initialState: CiState = {};
 
-/** The chat message to remove when an expert rejects or transfers a question. -1: all messages about the question. */
+/** The chat message to remove once a question is rejected or transferred, or -1 for all messages about it. */
 export type QuestionMessageId = string | typeof ALL_MESSAGES;
 export const ALL_MESSAGES = -1;
 
@@ -17,7 +17,7 @@ export const actions = {
     'question_requestAnswerQuestion',
     (refId: string, answer: string, tags: readonly ChosenTag[]) => ({ refId, answer, tags }),
   ),
-  /** Replaces the text of `answer` or, if that is undefined, sends the text as a new answer. */
+  /** Replaces the text of an existing `answer`. Without `answer`, sends `text` as a new answer. */
   updateAnswer: action(
     'updateAnswer',
     (answer: { answerId: string } | undefined, text: string, questionId: string) => ({ answer, text, questionId }),
@@ -44,9 +44,9 @@ export const actions = {
 };
 
 export const questionRequest = (refId: string) => `load question ${refId}`;
-/** The error message of a request for a question that no longer exists. */
+/** The error message of a request for a question that no longer exists, or that the user may not read. */
 export const NO_QUESTION = 'question not found';
-/** The name of the request when an expert answers, transfers or rejects a question. */
+/** Names the request that edits the answer `id`, or that transfers or rejects the question `id`. */
 export const expertRequest = (id: string) => `expert ${id}`;
 
 export const reducer = createReducer(initialState, () => {});

@@ -6,7 +6,7 @@ import type { PartitionRule } from './askChanges';
 export type DocumentRule = {
   title?: string;
   initValue?: boolean;
-  /** "toggle" shows a choice between "everyone" and "my group". Other types show a switch for each tag. */
+  /** "toggle": two switches, "everyone" and "my group", of which one is on. Other types: one switch per tag. */
   type?: string;
   /** The id of the tag cluster that the switches are about, such as all countries. */
   clusterId?: string | number | null;
@@ -22,7 +22,7 @@ export type AnswerPermissionGroup = { title?: string; tagMask?: string; items: r
 export type PermissionsForm = {
   itemsByIds: Readonly<Record<string, AnswerPermissionItem>>;
   groups: readonly AnswerPermissionGroup[];
-  /** The id of the tag cluster that defines "my group". If it contains countries, "my group" means "my country". */
+  /** The id of the tag cluster that defines "my group". For a cluster of countries, that is the expert's country. */
   partitionId: string;
 };
 
@@ -39,7 +39,7 @@ type Pair = DocumentRule & Required<Pick<DocumentRule, 'tagsAll' | 'tagsMe'>>;
 export const isPair = (rule: DocumentRule): rule is Pair =>
   rule.type === 'toggle' && isRecord(rule.tagsAll) && isRecord(rule.tagsMe);
 
-/** Builds two switches for who may read an answer: everyone (`tagsAll`), or only the expert's group (`tagsMe`). */
+/** Builds the switches "everyone" (`tagsAll`) and "my group" (`tagsMe`). Exactly one of them is on. */
 function pairOf({ tagsAll, tagsMe }: Pair): AnswerPermissionItem[] {
   const isForAll = tagsAll.initValue ?? false;
   return [
@@ -48,7 +48,7 @@ function pairOf({ tagsAll, tagsMe }: Pair): AnswerPermissionItem[] {
   ];
 }
 
-/** Builds the form for who may read an answer, with a group of switches per rule. `tags[i]` belongs to `rules[i]`. */
+/** Builds the form, with one group of switches per rule. `tags[i]` belongs to `rules[i]`. */
 export function buildForm(rules: readonly DocumentRule[], tags: readonly (readonly Tag[])[]): PermissionsForm {
   const items = rules.map((rule, index) =>
     isPair(rule)

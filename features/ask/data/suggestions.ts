@@ -8,7 +8,7 @@ export type ChosenTag = { title: string; tagId?: string };
 type Proposals = Omit<ResultOf<typeof ASK_WIZARD>['lumacrest']['askLumacrest'], 'questionId'>;
 export type QuestionProposal = Proposals['answerProposal'][number] | Proposals['pendingQuestionsProposal'][number];
 export type DocumentProposal = Proposals['thumbs'][number];
-/** A suggested expert. `status` tracks sending them the question: "loading", true (sent) or false (failed). */
+/** A suggested expert. `status` is "loading" while they are sent the question, then true, or false if that failed. */
 export type ExpertProposal = Proposals['experts'][number] & { status?: ExpertStatus };
 export type ExpertStatus = 'loading' | boolean;
 /** A question that is in flight or failed to send. `id` is the id of its chat message. */
@@ -23,7 +23,7 @@ export type AskSuggestion =
   | { type: 'ocs'; values: Proposals['ocs'] }
   | { type: 'unsent'; values: readonly UnsentQuestion[] };
 
-/** The types of suggestion that the assistant can reply with, most useful first. */
+/** The types of suggestion, most useful first. `thumbs` are documents; `ocs` are objects, such as events. */
 const KINDS = ['answerProposal', 'pendingQuestionsProposal', 'thumbs', 'experts', 'ocs'] as const;
 
 /** Converts the server's response to a list of suggestion groups, omitting empty groups. */

@@ -49,7 +49,7 @@ export const suggestionStyles = new LumacrestStyle({
     rowGap: 4,
   },
   expertCard: { flexGrow: 1, flexShrink: 1, flexBasis: 150 },
-  /** Keeps the button's width when its label is replaced by a spinner. */
+  /** A disabled button has wider padding by default. Override it, so that a press doesn't change the width. */
   contact: { paddingHorizontal: '1rem' },
 
   buttons: { flexDirection: 'row', flexWrap: 'wrap', gap: 10 },

@@ -5,7 +5,7 @@ import { texts } from '@/common/components/theme/texts';
 const count = { fontFamily: '$boldFont', color: 'white' } as const;
 
 export const conversationCellStyles = new LumacrestStyle({
-  // Reversed, so that screen readers announce the name before the avatar's online status.
+  // The avatar is on the left, but comes last in the code: screen readers then announce the name first.
   content: { flexDirection: 'row-reverse', alignItems: 'center', paddingRight: 12, gap: 14 },
   texts: { flex: 1 },
   upper: { flexDirection: 'row', alignItems: 'baseline', justifyContent: 'space-between', gap: 8 },

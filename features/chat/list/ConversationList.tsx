@@ -74,7 +74,7 @@ export function ConversationList({ onPress, goToConversationProfile, onCreate }:
   );
 }
 
-/** Returns no ids until the first load has finished, so that rows don't move down when pinned conversations arrive. */
+/** Without cached ids, returns none until the load is done, or late pinned conversations would push the rows down. */
 function useIdsOnceLoaded(ids: readonly string[], isFetching: boolean): readonly string[] {
   const [isFilling, setFilling] = useState(ids.length === 0);
   const isStillFilling = ids.length === 0 || (isFilling && isFetching);

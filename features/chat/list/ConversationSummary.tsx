@@ -13,7 +13,7 @@ import { priorityOf } from '../data/listing';
 import { conversationCellStyles } from './ConversationCell.styles';
 import { UnreadBadge } from './UnreadBadge';
 
-/** Above this font scale, a conversation row puts its date below the title and hides the conversation's description. */
+/** Above this font scale, a conversation row hides the description, and the date may wrap below the title. */
 const LARGE_FONT_SCALE = 1.3;
 
 /** The content of a conversation row: title, last message, date and unread count. */

@@ -5,7 +5,7 @@ import { conversationCellStyles } from './ConversationCell.styles';
 
 const DEFAULT_MAX_COUNT = 25;
 
-/** The unread count badge. A `count` of -1 means that the number exceeds the back end's counting limit. */
+/** The unread count badge. A `count` of -1 means more messages than the app can count. */
 export function UnreadBadge({ count, isMuted }: { count: number; isMuted: boolean }) {
   const t = useLocalize();
   const { maxUnreadMessagesAudit } = useAppConfig().config;

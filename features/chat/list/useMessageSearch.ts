@@ -24,7 +24,7 @@ export function useMessageSearch(search: string) {
   const text = search.trim();
   const isAsked = asked?.text === text;
   const hasFailed = isAsked && request.fail;
-  /** Also true for a longer text: if all results for "par" are loaded, "paris" needs no request. */
+  /** Whether all results are loaded. If they are for "par", they also are for the longer text "paris". */
   const isComplete =
     !hasFailed && asked !== undefined && progress === -1 && text.toLowerCase().includes(asked.text.toLowerCase());
   /** Whether a back-end search is about to start (debounced). False if the cache has enough results. */

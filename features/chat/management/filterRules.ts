@@ -1,6 +1,6 @@
 import type { UserFilterGroup } from '@/features/people/data/userFilters';
 
-/** The back end's rules that limit which users see a group of search filters. All numbers are tag ids. */
+/** The back end's rules for a group of people search filters: who sees it, and with which tags. Numbers are tag ids. */
 type Rules = {
   requieredTagId?: number;
   bannedTagId?: number;
@@ -14,7 +14,7 @@ export function isGroupShown(group: UserFilterGroup, myTagIds: readonly number[]
   return !(requieredTagId && !myTagIds.includes(requieredTagId)) && !(bannedTagId && myTagIds.includes(bannedTagId));
 }
 
-/** Returns the tags to offer as filters. The list can differ for headquarters staff (users with `HQtag`). */
+/** The tags to offer as filters. `restrictChildren` can list other tags for headquarters staff (users with `HQtag`). */
 export function tagsToShow(group: UserFilterGroup, myTagIds: readonly number[]): readonly string[] {
   const { HQtag, restrictChildren } = group as Rules;
   const shown = restrictChildren?.[HQtag && myTagIds.includes(HQtag) ? 'hq' : 'others'];

@@ -49,7 +49,7 @@ export const profileStyles = new LumacrestStyle({
   },
   headingText: texts.title,
   link: { ...texts.name, color: '$accentColor' },
-  // Compensates for the 72 empty points that the member list leaves at its end for a loading spinner.
+  // The member list above ends with 72 empty points for a loading spinner. Move the media section up over them.
   media: { marginTop: -72 },
   tiles: { flexWrap: 'wrap' },
 

@@ -32,7 +32,7 @@ const findQuoted = (
   messageId: string | null | undefined,
 ) => (message ? selectors.quotedMessage(state, message) : selectors.messageById(state, messageId));
 
-/** The quote in a reply: author and a short preview. In a bubble, pressing it jumps to the quoted message. */
+/** The message that a reply quotes, above the input or in the reply's bubble. In the bubble, a press jumps to it. */
 export const AttachementComponent = (props: Props) => (
   <ErrorBoundary>
     <Quoted {...props} />

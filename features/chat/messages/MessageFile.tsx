@@ -20,7 +20,7 @@ export function MessageFile(props: BubbleProps) {
   const menu = useMessageMenu('file', props);
   const progress = useSelect(fileTransfer.selectors.uploadingMedia, attachement?.url ?? '');
   const name = attachement?.name || t('chat_file_message');
-  // The name is rendered in two parts. A normal space at the split would disappear, so use non-breaking spaces.
+  // The file name is split into two texts. A normal space at the split would disappear: use non-breaking ones.
   const letters = name.replaceAll(' ', '\u00A0');
   const sheet = mediaStyles.style;
   const colour = isOwner && sheet.own;

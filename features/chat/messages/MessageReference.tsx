@@ -13,7 +13,7 @@ import { useMessageMenu } from './useMessageMenu';
 /** Older messages use the legacy field names `refNotion` and `refType`. */
 type OlderReference = ChatReference & { refNotion?: string | null; refType?: string | null };
 
-/** The registered name of the component that renders a shared item, e.g. "message_doc_lesson" for a lesson. */
+/** The name of the template that renders a shared item, e.g. "message_doc_lesson" for a lesson. */
 const keyOf = ({ notion, refNotion, type, refType }: Partial<OlderReference>, ending = '') =>
   `message_${(notion ?? refNotion ?? '').toLowerCase()}_${(type ?? refType ?? '').toLowerCase()}${ending}`;
 

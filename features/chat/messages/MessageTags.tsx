@@ -4,7 +4,7 @@ import { mediaStyles } from './media.styles';
 
 type Tag = { title?: string | null };
 
-/** A message with the topic tags that the user chose for a question to the experts. */
+/** A message with the topic tags that the user chose for a question to the question assistant (a chat bot). */
 export function MessageTags({ attachement, isOwner }: BubbleProps) {
   const { tags } = (attachement ?? {}) as { tags?: readonly (Tag | null)[] };
   const sheet = mediaStyles.style;

@@ -7,7 +7,7 @@ import { RichText, usePartPress } from './RichText';
 import { splitAtMatches, splitLinks } from './textParts';
 import { useMessageMenu } from './useMessageMenu';
 
-/** A text message, with pressable links and mentions or with highlighted search matches. */
+/** A text message. Its links and mentions can be pressed, except while search matches are highlighted. */
 export function MessageText(props: BubbleProps) {
   const { message, text, isOwner, isSearching, search = '' } = props;
   const sheet = messageBubbleStyles.style;

@@ -15,7 +15,7 @@ type Props = { message: ChatMessage; readers: readonly ReadMark[]; isOwner: bool
 /** In a large group, more avatars than this would crowd out the messages. */
 const MAX_AVATARS = 6;
 
-/** Shows who has read up to this message. The user's own newest message shows a delivery tick until it is read. */
+/** Shows who has read up to this message. If the newest message is the user's own, it has a tick until it is read. */
 export function ReadMarks({ message, readers, isOwner, isLatest }: Props) {
   const t = useLocalize();
   const sheet = readMarksStyles.style;

@@ -13,7 +13,7 @@ export function accessibilityLabelOf(
   { message, author, isOwner, canResend, firstName }: RowState,
 ): string {
   const preview = previewOf(t, message).text;
-  // The preview names the message's kind ("Photo"). For a text message it would only repeat the text, so omit it.
+  // The kind of message, e.g. "Photo". Empty for a text message, whose preview is the text itself.
   const kind = preview === messageText(t, message.data) ? '' : preview;
   const text = shownText(t, message, firstName) || quoteOf(t, message)?.text || '';
   const states = [

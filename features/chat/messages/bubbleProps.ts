@@ -22,7 +22,7 @@ export type BubbleProps = Omit<Content, 'kind'> & {
   search?: string;
   replyToMessage: (message: RepliedMessage) => void;
   handleSelect: (id: string, action?: MessageAction, text?: string) => void;
-  /** Saves the attachment to the device. Undefined if downloading is not allowed. */
+  /** Saves the attachment to the device. Undefined if there is nothing to download or downloading is not allowed. */
   onDownload?: () => void;
   /** Opens the conversation's full-screen media viewer at this message. */
   setImageFull?: (messageId: string | null) => void;

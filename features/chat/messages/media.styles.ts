@@ -7,7 +7,7 @@ export const mediaStyles = new LumacrestStyle({
   fill,
   overlay: { ...fill, alignItems: 'center', justifyContent: 'center', backgroundColor: 'rgba(255, 255, 255, 0.2)' },
   square: { overflow: 'hidden', borderRadius: 8, backgroundColor: '$placeholderMainColor' },
-  /** For an image that fills its whole message: `MessageBubble` already rounds the corners. */
+  /** Rounding is off for an image that fills its whole message: `MessageBubble` already rounds its corners. */
   alone: { borderRadius: 0 },
   video: { backgroundColor: 'black' },
 

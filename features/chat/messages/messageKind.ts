@@ -82,7 +82,7 @@ export function contentOf({ data, type, reference }: ChatMessage): Content | und
     : { kind: 'MessageGallery', attachements: list };
 }
 
-/** A message's display text. A system message may include the current user's first name. */
+/** A message's display text. The question assistant's messages may include the user's first name. */
 export function shownText(
   t: Translate,
   { data }: Pick<ChatMessage, 'data'>,

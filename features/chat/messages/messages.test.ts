@@ -60,7 +60,7 @@ test.each([
   message({}),
 ])('a message of an unknown kind is not rendered', (written) => expect(contentOf(written)).toBeUndefined());
 
-test('a system message is translated and includes the user’s name unaltered, even with special characters', () => {
+test('a message of the question assistant is translated and includes the user’s name unaltered, even with special characters', () => {
   const t = (key: string) => ({ welcome: 'Hello ${firstname}, ${firstname}!' })[key] ?? key;
   expect(shownText(t, message({ text: 'welcome', localize: true, addName: true }), '$& Alice')).toBe(
     'Hello $& Alice, ${firstname}!',

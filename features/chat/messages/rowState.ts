@@ -23,13 +23,13 @@ type Root = Parameters<MessageLookup>[0] &
 
 export type RowInputs = {
   messageId: string;
-  /** The id of the message above this one; -1 if there is none. */
+  /** The id of the previous message, shown above this one; -1 if there is none. */
   lastMessageId?: string | number | null;
-  /** The message above this one. Can be passed instead of `lastMessageId`. */
+  /** The previous message itself. Can be passed instead of `lastMessageId`. */
   lastMessage?: ChatMessage | null;
   /** The newest message of the conversation; its row shows who is typing. */
   latestMessageId?: string | null;
-  /** Finds messages that are stored outside the `conversations` slice, e.g. in the chat with the question assistant. */
+  /** Where to find messages, by default the `conversations` slice. The chat with the question assistant has its own. */
   messageSelector?: { messageById: MessageLookup };
   /** Overrides the message's author (`message.user`). */
   user?: ChatUser | null;
@@ -77,10 +77,10 @@ export function createRowSelector() {
   ) => {
     const { messageById } = messageSelector ?? selectors;
     const held = messageById(state, messageId);
-    // Keep returning a deleted message until the list unmounts its row.
+    // A deleted message is not found any more: keep returning the last version until the list removes the row.
     if (held && held !== found) {
       found = held;
-      // A reloaded page has new objects for unchanged messages: keep the old object to avoid a re-render.
+      // A reload creates new objects even for unchanged messages. Ignore them, to avoid a re-render.
       if (!compareObjects(shown, held)) shown = held;
     }
     if (!shown) return undefined;

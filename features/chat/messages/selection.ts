@@ -2,7 +2,7 @@ import { useCallback, useReducer } from 'react';
 import { useSelect } from '@/common/components/connected';
 import { selectors } from '../data/conversations';
 
-/** Why a message is selected: to edit it (`UPDATE`), or to delete or forward it (`DELETE`). `CREATION` is unused. */
+/** Why a message is selected: `UPDATE` to edit it, `DELETE` for all else, e.g. forwarding. `CREATION` is unused. */
 export const MESSAGE_ACTIONS = { CREATION: 1, UPDATE: 2, DELETE: 3 } as const;
 export type MessageAction = (typeof MESSAGE_ACTIONS)[keyof typeof MESSAGE_ACTIONS];
 

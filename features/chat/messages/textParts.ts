@@ -32,5 +32,5 @@ export function splitLinks(part: RichTextPart): RichTextPart[] {
   });
 }
 
-/** The URL that a link opens. Adding "http://" also makes links such as "javascript:alert()" harmless. */
+/** Adds "http://" to a link such as "www.example.com". This also makes "javascript:alert()" harmless. */
 export const toWebUrl = (value: string) => (/^https?:\/\//i.test(value) ? value : `http://${value}`);

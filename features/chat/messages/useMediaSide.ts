@@ -6,7 +6,7 @@ const MARGINS = 32;
 
 const usePhoneWidth = () => Math.min(useWindowDimensions().width, MAX_LAYOUT_WIDTH);
 
-/** Padding around an image in a bubble. An image without a bubble is larger, so that both look equally wide. */
+/** Padding around an image in a bubble. Without a bubble, the image itself is larger by this much on each side. */
 export const MEDIA_PADDING = 3;
 
 /** Side length, in points, of image, video and gallery messages. */

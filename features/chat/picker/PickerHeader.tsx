@@ -19,7 +19,7 @@ import { pickerStyles } from './picker.styles';
 // Loaded lazily: headers are in the main bundle, but the bottom sheet and its gesture code should not be.
 const HistorySheet = lazily(() => import('./HistorySheet'), { isPart: true });
 
-/** Navigation options with a header for one use of the recipient picker, e.g. forwarding a message. */
+/** Navigation options with the recipient picker's header for one purpose, e.g. to forward a message. */
 export const pickerHeader = (name: keyof typeof confirmations): StackNavigationOptions => ({
   header: (props) => <PickerHeader {...props} confirmation={confirmations[name]} />,
 });

@@ -16,7 +16,7 @@ import { usePicker } from './usePicker';
 
 const NO_PARAMS: SelectUsersParams = {};
 
-/** The picker for people and conversations (new chat, add members, forward, share). Its header confirms the choice. */
+/** The picker for people and conversations, e.g. to start a chat or forward. The confirm button is in its header. */
 export default function SelectUsersScreen({ route, navigation }: ScreenProps<SelectUsersParams>) {
   const params = route.params ?? NO_PARAMS;
   const t = useLocalize();

@@ -11,7 +11,7 @@ export type SelectUsersParams = {
   onlyGroups?: boolean;
   /** Lists only recent conversations, until the user types a search. */
   onlyRecent?: boolean;
-  /** True: the user selects several people or one conversation. False: people and conversations can be mixed. */
+  /** True: the user selects either people or a single conversation. False: people and conversations can be mixed. */
   noMultiSelection?: boolean;
   withOutUsers?: readonly string[];
   /** How many people can be selected. The same limit applies to conversations, which are counted separately. */

@@ -7,7 +7,7 @@ const conversations = (count: number) =>
 const people: UserRecord[] = [{ userId: '1' }];
 const NONE = { hasSearch: false, hasUser: false, hasConversation: false };
 
-/** Lists the picker's rows by section, e.g. "recent head, recent" for a heading with conversations below it. */
+/** Sums up the rows: "recent head, recent" means the heading of the recent conversations, then the conversations. */
 function outline(params: SelectUsersParams, chosen: Partial<typeof NONE> = {}) {
   const sections = sectionsOf(params, { ...NONE, ...chosen });
   const content = {

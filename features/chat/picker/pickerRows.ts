@@ -69,6 +69,6 @@ export function rowsOf({ sections, recent, groups, people, isExpanded, isLoading
       ...(isEmpty ? [{ kind: 'empty' as const, key: `${section} empty`, section }] : content[section]),
     ];
   });
-  // If every section is empty, let the list show its own empty state.
+  // If there are only "no results" rows and no headings, let the list show its own empty state.
   return rows.every(({ kind }) => kind === 'empty') ? [] : rows;
 }

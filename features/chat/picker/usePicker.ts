@@ -73,7 +73,7 @@ export function usePicker(params: SelectUsersParams, setParams: (params: SelectU
   }
 
   const recentState = useSelect(app.selectors.listState, LIST_REQUESTS.active, useSelect(selectors.isListComplete));
-  // Scrolling to the end loads more rows of the last section, so use that section's loading state.
+  // The state of what scrolling to the end loads: people, recent conversations, or nothing ("complete").
   let state: app.ListState = 'complete';
   if (sections.users) state = found.state;
   else if (onlyRecent) state = recentState;

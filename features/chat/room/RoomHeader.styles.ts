@@ -5,7 +5,7 @@ export const roomHeaderStyles = new LumacrestStyle({
   row: { flexDirection: 'row', alignItems: 'center', paddingRight: 8 },
   back: { marginLeft: 16, marginRight: 14 },
   heading: { flex: 1 },
-  // Reversed, so that screen readers announce the name before the avatar's online status.
+  // The avatar is on the left, but comes last in the code: screen readers then announce the name first.
   face: { flexDirection: 'row-reverse', alignItems: 'center', gap: 10 },
   picture: { width: 40, height: 40 },
   title: { flex: 1, fontFamily: '$boldFont', fontSize: 18, color: '$iconColor' },

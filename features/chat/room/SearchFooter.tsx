@@ -66,7 +66,7 @@ function useHits(conversationId: string, search: string): readonly string[] {
   return found.ids.filter((id) => !staleHits[id] && !deletedIds.includes(id));
 }
 
-/** Searches the conversation, loading more results as the user nears the last one. Returns true if all are loaded. */
+/** Searches the conversation, loading more results as the user nears the last one. True if no more will load. */
 function useSearch(conversationId: string, search: string, isAtEnd: boolean): boolean {
   const dispatch = useAppDispatch();
   const progress = useSelect(selectors.isLoadingSearch);

@@ -22,10 +22,10 @@ function start(from: number, to: number) {
   return { store, rows: () => selectRows(store.getState(), '1') };
 }
 
-test('rows are ordered oldest first, and unchanged rows keep their identity', () => {
+test('message rows are ordered oldest first, and an unchanged row stays the same object', () => {
   const { store, rows } = start(100, 130);
   const before = rows();
-  // Message 100, the oldest loaded one, stays hidden until the message before it loads.
+  // Message 100, the oldest loaded one, has no row until older messages load.
   expect(before[0]).toEqual({ messageId: '101', key: 'm101', olderId: '100', isNewest: false });
   expect(before.at(-1)).toMatchObject({ messageId: '130', isNewest: true });
 
@@ -73,7 +73,7 @@ test('a jump scrolls to a loaded message at once, and to any other message after
   expect(nextJumpState(jumped, rows(), far)).toMatchObject({ listKey: 2, initialPosition: undefined, done: far });
 });
 
-test('"jump to unread" goes to the first unread message or, if that is not loaded, to the last read message', () => {
+test('"jump to unread" goes to the first unread message or, if its id is not known, to the newest read message', () => {
   const lastMessagesId = ['14', '13', '12', '11'];
   const find = (lastMessageRead: string, count: number) =>
     findUnread({ lastMessagesId, lastMessageRead, count } as unknown as ChatConversation);
@@ -90,7 +90,7 @@ const group = {
   users: [{ userId: '1' }, { userId: '2' }, { userId: '3' }],
 } as const;
 
-test('a room opened for certain users finds their existing conversation, not one with other members', () => {
+test('a room for one other user reuses their existing chat, but a room for several users waits for a new group', () => {
   const store = legacy_createStore(rootReducer);
   const find = (newUserIds: readonly string[], groupType?: boolean, idBefore: string | null = null) =>
     findCreated(store.getState(), { newUserIds, groupType }, idBefore);
@@ -99,7 +99,7 @@ test('a room opened for certain users finds their existing conversation, not one
   expect(find(['4'])).toBeUndefined();
   expect(find(['2', '3'])).toBeUndefined();
 
-  // Opening conversation 5 (with user 2) must not count as creating a conversation with users 2 and 3.
+  // Conversation 5, with only user 2, is opened. It must not be taken for the new group with users 2 and 3.
   store.dispatch(conversation.actions.setConversationId('5'));
   expect(find(['2', '3'])).toBeUndefined();
   expect(find(['2'], true)).toBeUndefined();

@@ -2,7 +2,7 @@ import { createContext } from 'react';
 import type { ConversationItemProps } from '../messages/ConversationItemConnected';
 import type { SelectedMessage } from '../messages/selection';
 
-/** The chat room's state, shared with its message rows. List props would not re-render all rows; a context does. */
+/** The room's state, passed to its message rows by context, because new list props would not re-render every row. */
 export type RoomContext = Pick<
   ConversationItemProps,
   | 'conversationTitle'

@@ -30,7 +30,7 @@ export function findCreated(
   // Ignore `idBefore`, the conversation that was open before the new one was requested.
   const opened = openId && openId !== idBefore ? all[openId] : undefined;
   if (opened && isFor(opened, wanted)) return opened.conversationId;
-  // Two users can also have a conversation about e.g. a battle (`reference`). That is not their direct chat.
+  // Skip a conversation that two users have about e.g. a battle (`reference`): it is not their direct chat.
   return isPair(wanted)
     ? Object.values(all).find((conversation) => !conversation.reference && isFor(conversation, wanted))?.conversationId
     : undefined;

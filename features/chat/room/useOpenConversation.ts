@@ -14,7 +14,7 @@ const KEPT_MESSAGES = 25;
 
 type RoomContent = { conversation: ChatConversation | undefined; draft: string; hasMessages: boolean };
 
-/** Whether to remove a conversation from the list when its room closes: it is empty and not pinned by the company. */
+/** Whether closing the room removes the conversation from the list: if it is empty and not pinned by the company. */
 export const isEmptyConversation = ({ conversation: stored, draft, hasMessages }: RoomContent) =>
   Boolean(
     stored &&
@@ -68,7 +68,7 @@ export function useOpenConversation(conversationId: string, draft: string, hasMe
     if (isFocused && conversationId) dispatch(conversations.actions.requestReadMessage(conversationId));
   }, [isFocused, conversationId, dispatch]);
 
-  // Another room may have been opened on top of this one: mark this conversation as open again.
+  // When the user returns from a room that was opened on top of this one, mark this conversation as open again.
   const reopen = useEffectEvent(() => {
     if (userId === openedBy && conversation.selectors.conversationId(store.getState()) !== conversationId) open();
   });

@@ -1,6 +1,6 @@
 import type { ChatMessage } from '../data/types';
 
-/** Builds a test message of conversation 1, in the back end's format. Higher ids are newer. */
+/** Builds a test message of conversation 1, as the store holds it. Higher ids are newer. */
 export const writeMessage = (id: number | string, fields: Partial<ChatMessage> = {}): ChatMessage => ({
   messageId: String(id),
   backEndId: `m${id}`,

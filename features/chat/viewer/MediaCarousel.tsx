@@ -17,7 +17,7 @@ import { isUnsent } from '../messages/messageKind';
 import type { Editing } from './useEdits';
 
 type Shared = Editing & {
-  /** Called when the user opens the details of an image or video. The viewer reopens there afterwards. */
+  /** Called when the user opens the details of an image or video. On return, the viewer reopens at that item. */
   onDetails: (id: string) => void;
 };
 type Props = Shared & { conversationId: string; openedId: string; inverted: boolean };

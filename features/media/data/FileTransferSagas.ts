@@ -27,7 +27,7 @@ type Shot = CaptureOptions & { uri: string };
 /** How long the banner with a download's result is shown. */
 const BANNER_DURATION_MS = 3000;
 const UNKNOWN_SIZE = { width: 200, height: 200 };
-/** The `mediaId` of a file that has no id on the server, e.g. because the upload waits until the message is sent. */
+/** The `mediaId` of a file without an id on the server, whether it is uploaded or not. */
 const NO_MEDIA_ID = -1;
 
 const statusIdOf = ({ payload }: Request<'requestTakePictureAndUpload'>) => payload.statusId;
@@ -43,7 +43,7 @@ function* whileLoading<T>(setLoading: (value: boolean) => Action, choose: () => 
   }
 }
 
-/** Uploads a file and shows an error banner on failure, because the file then disappears from the screen. */
+/** Uploads a file. A failed upload removes the file from the screen, so an error banner says why. */
 function* upload(media: UploadedMedia): Saga<string | undefined> {
   const storedUrl = yield* uploadMedia({ media });
   if (!storedUrl) yield* put(app.actions.requestSetBannerConfig({ type: 'error', text: 'upload_failed' }));

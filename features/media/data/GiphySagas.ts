@@ -72,7 +72,7 @@ export class GiphySagas {
 
   static *loop(): Saga {
     yield* watch(
-      // Closing the picker dispatches `clearGifs`. `latest` then cancels the request in flight.
+      // A new search cancels the request in flight. So does closing the picker (`clearGifs`).
       latest([actions.requestGifs, actions.clearGifs], (action) =>
         actions.requestGifs.match(action) ? GiphySagas.request(action) : undefined,
       ),

@@ -8,7 +8,7 @@ import type { Attachment } from './uploadedMedia';
 export const downloadName = ({ payload: { name, url = '' } = {} }: Attachment) =>
   safeFileName(name || lastSegment(escapeUrl(url)).replace(/[?#].*$/s, ''));
 
-/** Downloads an attachment. Resolves to true if the operating system has already shown the file to the user. */
+/** Downloads an attachment. Resolves to true if the file was opened, as iOS does with a PDF: no banner is needed. */
 export async function downloadAttachment(attachment: Attachment): Promise<CallResult<boolean>> {
   const { type, payload: { url = '', mime, type: payloadType } = {} } = attachment;
   // The URL comes from another user: never open a local file.

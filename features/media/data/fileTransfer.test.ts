@@ -35,7 +35,7 @@ test('uploads picked images with progress, and replaces their local URIs with se
       dimensions: { width: 640, height: 480 },
     }),
   ]);
-  // The loading flag for images is set twice: while the picker is open, then until the last image is uploaded.
+  // The loading flag is on while the picker is open, and again until the last image is uploaded.
   expect(alice.sent(actions.setPictureLoading).map(({ value }) => value)).toEqual([true, false, true, false]);
   const steps = alice.sent(actions.setUploadMedia).map(({ value }) => value);
   expect(steps[0]).toBe(0);

@@ -29,7 +29,7 @@ export type UploadStatus = {
 /** The app's uploads and downloads. Not persisted. */
 export type FileTransferState = {
   status: Readonly<Record<string, UploadStatus>>;
-  /** The images picked for the message being written, in order. */
+  /** The picked images, in order. */
   uploadedPictures: readonly UploadedMedia[];
   loadingPicture: boolean;
   uploadedFiles: readonly UploadedMedia[];
@@ -96,7 +96,7 @@ export const actions = {
   ),
   takePictureAndUploadFail: action('take and upload fail', (statusId: string) => ({ statusId })),
   checkPermissionsFailed: action('checkPermissionsFailed'),
-  /** Opens the image picker. With `noUpload`, the images stay on the device until the message is sent. */
+  /** Opens the image picker. With `noUpload`, the picked images are not uploaded. */
   takePicture: action(
     'take picture',
     (fn: PickerName = 'launchImageLibrary', options: PickOptions = {}, noUpload: boolean = false) => ({
@@ -125,7 +125,7 @@ export const actions = {
   deleteFile: action('delete file', (fileIndex: number) => ({ fileIndex })),
   setFileLoading: action('set file loading', (value: boolean) => ({ value })),
   deleteMedia: action('delete an uploaded media', (mediaId?: number) => ({ mediaId })),
-  /** Updates a picked file. `mediaId` is the file's id or, with `isUrl`, its URL. */
+  /** Changes some fields of a picked file. If `isUrl` is true, pass the file's URL as `mediaId`. */
   updateMediaSuccess: action(
     'update media url success',
     (
@@ -260,7 +260,7 @@ export const createUploadProgressSelector = () => (state: Root, fileUri?: string
 
 const NO_ATTACHMENTS: readonly Attachment[] = [];
 const NO_PROGRESS: Readonly<Record<string, number | undefined>> = {};
-/** Selects the upload progress of every image in a message, keyed by the `progressKey` of its URI. */
+/** Selects the upload progress of a message's images. The keys are `progressKey(uri)`. */
 export const createUploadProgressMultiSelector = () =>
   createSelector(
     [

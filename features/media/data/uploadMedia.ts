@@ -28,7 +28,7 @@ const stepOf = (percent: number) => Math.floor(percent / 20);
 
 type Options = {
   media?: MediaToUpload | null;
-  /** When true, the upload's progress is not dispatched to the store. Used for messages with many images. */
+  /** When true, the store shows 0 % until the upload ends. Used for messages with many images. */
   ignoreStatus?: boolean;
 };
 
@@ -113,7 +113,7 @@ function* send(
   let stalledChecks = 0;
   let shown = -1;
   try {
-    // Count checks instead of time, because the phone may sleep during the upload.
+    // Count the checks without progress, not the time: the phone may sleep during the upload.
     while (stalledChecks < MAX_STALLED_CHECKS) {
       const { report } = yield* race({ report: takeFrom(reports), timeout: delay(STALL_CHECK_INTERVAL_MS) });
       stalledChecks = report ? 0 : stalledChecks + 1;

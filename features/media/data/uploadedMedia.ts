@@ -8,7 +8,7 @@ export type UploadedMedia = {
   /** "image", "video", "file" or a MIME type. */
   type?: string;
   mime?: string;
-  /** The file's id on the server. Undefined during the upload; -1 for none, e.g. if the file is uploaded later. */
+  /** The file's id on the server, or -1 if it has none. Undefined with a local `uri`: the file is being uploaded. */
   mediaId?: number;
   size?: number | string;
   fileSize?: number;
@@ -37,7 +37,7 @@ export function replaceMedia(list: MediaList, oldUri: string, media?: UploadedMe
   return list.map((known, index) => (index === place ? media : known));
 }
 
-/** Updates the first file that matches: by `mediaId` or, if `isUrl` is true, by the URL passed as `mediaId`. */
+/** Changes the first file with this `mediaId`. If `isUrl` is true, `mediaId` is compared with the files' URLs. */
 export function changeMedia(
   list: MediaList,
   mediaId: number | string,

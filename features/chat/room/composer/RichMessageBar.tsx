@@ -34,7 +34,7 @@ export function RichMessageBar({
   ...rest
 }: Props) {
   const [selection, setSelection] = useState<Selection>({ start: 0, end: 0 });
-  /** Where to put the caret after the user picks a mention. Otherwise undefined: the user can move the caret. */
+  /** Forces the caret to this position after the user picks a mention. Undefined at all other times. */
   const [forced, setForced] = useState<Selection>();
   const [dismissedAt, setDismissedAt] = useState<number>();
   const mention = findMention(value, selection.end, items);

@@ -33,7 +33,7 @@ test.each([
   ['Hi @th|', 'Hi @Theo Trainer |'],
   ['Hi @th| and Emma', 'Hi @Theo Trainer |and Emma'],
   ['@th|anks', '@Theo Trainer |anks'],
-])('picking a member completes the mention at the caret (|): "%s"', (text, expected) => {
+])('picking a member inserts the full name at the caret, marked "|": "%s"', (text, expected) => {
   const plain = text.replace('|', '');
   const completed = completeMention(plain, findMention(plain, text.indexOf('|'), members)!, members[0]!);
   expect(`${completed.text.slice(0, completed.caret)}|${completed.text.slice(completed.caret)}`).toBe(expected);

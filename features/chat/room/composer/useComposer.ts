@@ -66,7 +66,7 @@ export function useComposer(
     setInput,
     post(text: string) {
       if (edited && !editedId) {
-        // The edited message is not loaded any more. Go back to it, so that the user can save the edit.
+        // The user jumped elsewhere, so the edited message is no longer loaded: jump back to it first.
         showMessage(edited.id);
         return;
       }
@@ -82,7 +82,7 @@ export function useComposer(
       if (actions.length === 0) return;
       const unsent = selectors.unsentMessages(store.getState());
       for (const action of actions) dispatch(action);
-      // Dispatching queues the message at once. If the queue is unchanged, keep the typed text: nothing was sent.
+      // If nothing was added to the queue of unsent messages, return before the typed text is cleared.
       if (selectors.unsentMessages(store.getState()) === unsent) return;
       if (edited) {
         endSelection();

@@ -6,7 +6,7 @@ import { actions } from '../../data/conversation';
 /** How often "is typing" is resent. The other members' apps hide it after 20 seconds without an update. */
 export const HEARTBEAT_MS = 15_000;
 
-/** Tells the other members that the user is typing. Ends by itself when the input is emptied or the screen is left. */
+/** Tells the other members that the user is typing, until `stop`, an empty input or leaving the screen ends it. */
 export function useTyping(conversationId: string, input: string) {
   const dispatch = useAppDispatch();
   const [isTyping, setTyping] = useState(false);

@@ -12,7 +12,7 @@ import { emptyRoomStyles } from './EmptyRoom.styles';
 
 const findConversation = getConversationByIdSelector();
 
-/** The room's empty state: no messages, still loading, offline, or creation rejected. */
+/** A room without messages: none yet, still loading, offline, or the server refused to create the conversation. */
 export function EmptyRoom({ conversationId }: { conversationId: string }) {
   const t = useLocalize();
   const conversation = useSelect(findConversation, conversationId);

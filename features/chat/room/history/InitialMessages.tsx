@@ -5,7 +5,7 @@ import { MessageInRoom } from './MessageInRoom';
 import { messageListStyles } from './MessageList.styles';
 import type { Row } from './rows';
 
-/** These minimum heights serve to estimate how many messages fill the screen. */
+/** Low estimates of a message's height, in points, to render enough messages to fill the screen. */
 const BUBBLE_PADDING = 22;
 const LINE_HEIGHT = 22;
 const HEADER_HEIGHT = 36;

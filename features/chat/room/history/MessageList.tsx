@@ -45,7 +45,7 @@ const SCROLL_SETTLE_MS = 400;
 /** Scrolling counts as active for this long after the last scroll event. */
 const SCROLL_IDLE_MS = 1000;
 const ESTIMATED_ROW_HEIGHT = 90;
-/** Points rendered beyond the viewport. Smaller at first, so that the room opens sooner. */
+/** How far beyond the viewport rows are rendered, in points. Less at first, so that the room opens sooner. */
 const DRAW_DISTANCE = 250;
 const INITIAL_DRAW_DISTANCE = 20;
 
@@ -95,7 +95,7 @@ export function MessageList({ ref, conversationId, rows, target, onReady }: Prop
   }
   function revealOwnMessage(isRecheck: boolean) {
     const state = list.current?.getState();
-    // The second call (`isRecheck`) corrects the position if the list's end has moved since the first scroll.
+    // On the recheck, shortly after the first scroll, scroll again if the list is not at its end.
     const needsScroll = isRecheck ? !scrolling.isActive && state && state.distanceFromEnd > 1 : !state?.isFollowingEnd;
     if (needsScroll) scrollToListEnd();
   }
@@ -194,7 +194,7 @@ function useMarkAsRead(conversationId: string, isNewestVisible: boolean) {
   }, [conversationId, isNewestVisible, dispatch]);
 }
 
-/** Turns true after the first paint. A timeout set in an animation frame callback fires after that frame is painted. */
+/** Whether the first frame has been painted. The timeout, set during that frame, fires after the paint. */
 function useHasPainted() {
   const [hasPainted, setHasPainted] = useState(false);
   useEffect(() => {
@@ -221,7 +221,7 @@ function useUserScrolling() {
   return { isActive, start, extend: () => isActive && start() };
 }
 
-/** Calls `reveal` to scroll to a message that the user has just sent, and again later to correct the position. */
+/** Calls `reveal` when the user has sent a message, and again (`isRecheck`) after the list has measured the new row. */
 function useOnOwnMessage(newest: Row | undefined, reveal: (isRecheck: boolean) => void) {
   const message = useSelect(selectors.messageById, newest?.messageId);
   const isNewOwnMessage = message?.isSending === true && !message.isUpdated;

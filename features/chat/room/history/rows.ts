@@ -32,7 +32,7 @@ export function createRowsSelector() {
   return (state: Root, conversationId: string): readonly Row[] => {
     const ids = selectIds(state, conversationId);
     const hasNewer = selectors.hasNewerMessages(state, conversationId);
-    // The oldest loaded row may change its height once the message before it loads: hide it until then.
+    // Once older messages load, the oldest row may lose its date or author and shrink. Hide it until then.
     const hidesOldest = ids.length >= MIN_ROWS_TO_HIDE_OLDEST && selectors.hasOlderMessages(state, conversationId);
     if (ids === last[0] && hasNewer === last[1] && hidesOldest === last[2]) return rows;
     last = [ids, hasNewer, hidesOldest];
@@ -61,7 +61,7 @@ export function createRowsSelector() {
 /** Whether a row shows the message with this id: the server's id, or the id that the sending device chose. */
 export const isRowOf = ({ messageId, key }: Row, id: string) => id === messageId || id === key;
 
-/** The server replaces a sent message's id. Returns the current id, or undefined if the message has no row. */
+/** A message's current id. `id` may be its id from before it was sent. Undefined if the message has no row. */
 export const currentId = (rows: readonly Row[], id: string): string | undefined =>
   rows.find((row) => isRowOf(row, id))?.messageId;
 

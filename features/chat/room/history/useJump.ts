@@ -59,7 +59,7 @@ export function useJump(
   const dispatch = useAppDispatch();
   const [readyListKey, setReadyListKey] = useState<number>();
   const [shown, setShown] = useState(() => nextJumpState(undefined, newestRows, target));
-  // Wait for the list's initial layout before adding rows: the first scroll would end at the wrong place.
+  // Add no rows before the list's initial layout is done, or its first scroll would end at the wrong place.
   const isWaiting = readyListKey !== shown.listKey && isContinued(shown.rows, newestRows);
   const next = isWaiting ? shown.rows : newestRows;
   if (shown.rows !== next || shown.target !== target) setShown(nextJumpState(shown, next, target));

@@ -10,7 +10,7 @@ export function usePaging(conversationId: string, rows: readonly Row[]) {
   const askedAt = useRef<string>(undefined);
   return function loadMore() {
     const place = `${rows[0]?.messageId} ${rows.at(-1)?.messageId}`;
-    // Dispatching again would restart the request in flight: on a slow network, no page would ever arrive.
+    // Scrolling calls this repeatedly. Asking for the same page again would restart the request in flight.
     if (isLoading && askedAt.current === place) return;
     askedAt.current = place;
     dispatch(conversation.actions.requestFetchConversation(rows.length, conversationId));

@@ -9,7 +9,7 @@ const AWAY_DISTANCE = 250;
 /** The last message counts as visible once this much of its height (in points) is in the viewport. */
 const MIN_VISIBLE_HEIGHT = 40;
 
-/** Tracks how far the message list is from its end. Call `measure` whenever that may have changed. */
+/** Tracks how far the message list is from its end. Call `measure` after each scroll and each change of the rows. */
 export function useScrollPosition(list: RefObject<LegendListRef | null>, rowCount: number, startsAtEnd: boolean) {
   const [position, setPosition] = useState<'end' | 'near' | 'away'>('end');
   const [isLastRowVisible, setLastRowVisible] = useState(startsAtEnd);
@@ -25,7 +25,7 @@ export function useScrollPosition(list: RefObject<LegendListRef | null>, rowCoun
   return { position, isLastRowVisible, measure };
 }
 
-/** Updates the scroll position after the rows change, because a message added below fires no scroll event. */
+/** Calls `measure` after the rows change, because a new message below the viewport fires no scroll event. */
 export function useMeasureOnChange(rows: readonly Row[], measure: () => void) {
   const onFrame = useEffectEvent(measure);
   useEffect(() => {

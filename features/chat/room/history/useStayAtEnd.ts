@@ -9,7 +9,7 @@ const SCROLL_AWAY_DISTANCE = 250;
 
 /** Keeps a newly opened room at its newest message while rows are measured, until the user scrolls. */
 export function useStayAtEnd(list: RefObject<LegendListRef | null>, firstKey: string | undefined, isEnabled: boolean) {
-  /** True once the list has reached its end, or the user has started to scroll. */
+  /** True once the list has reached its end, the user has scrolled, or `SETTLE_MS` have passed. */
   const [hasArrived, setHasArrived] = useState(false);
   const hasMoved = useRef(false);
   /** The offset at which the list was last at its end. */
