@@ -15,7 +15,7 @@ type Props = {
 /** The card templates that support a comments section. */
 const COMMENTED: readonly string[] = ['FeedQuizzTemplate', 'PeanutTemplate'];
 
-/** A feed card that the user can close. The card's data names its component (template). Invalid data shows nothing. */
+/** A feed card that the user can close. Its data names the template to render. Invalid data renders nothing. */
 export function PageItem({ data, currentlyOnScreen, children }: Props) {
   const card = readCard(data);
   if (!card) return null;

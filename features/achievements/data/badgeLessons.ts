@@ -2,7 +2,7 @@ import type { BadgeDetail } from './badges';
 
 type Program = NonNullable<BadgeDetail['degreeRef']>['programs'][number];
 
-/** Returns programs (groups of lessons) with only those lessons that count towards the badge. Omits empty programs. */
+/** The lessons that count towards a badge, in their programs (groups of lessons). Omits empty programs. */
 export function lessonsOf({ degreeRef, documents }: BadgeDetail): readonly Program[] {
   const counting = new Set(documents.map(({ docId }) => docId));
   return (degreeRef?.programs ?? [])

@@ -258,7 +258,7 @@ export class BattleSagas {
       yield* save(battleRead, { conversationId: game.comments.conversationId, messageId, backEndId });
   }
 
-  /** Posts a poll in a conversation. The message appears at once, and is sent when the device is online. */
+  /** Posts a poll as a chat message, which appears at once and is sent when the device is online. */
   static *postReference({ payload: { conversationId, docId } }: Request<'postReference'>): Saga {
     const { title, type = 'poll' } = (yield* select(selectors.battleById, docId)) ?? {};
     yield* put(conversation.actions.sendReference(conversationId, { refId: docId, notion: 'Doc', type, title }));

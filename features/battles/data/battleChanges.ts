@@ -111,7 +111,7 @@ type PlayedGame = {
   position: number;
   isFinished: boolean;
 };
-/** Sends the user's quiz points to the global ranking. `battleScore` saves the points in the game itself. */
+/** Sends the user's quiz points for the ranking. The progress in the game is saved separately, by `battleScore`. */
 export const playedGame = fact('played game', {
   queue,
   send({ ocId, userId, score, bonus, penalty, position, isFinished }: PlayedGame, call) {

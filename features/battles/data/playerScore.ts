@@ -11,7 +11,7 @@ export type PlayerScore = {
   penalty: number;
   /** The number of questions answered. */
   position: number;
-  /** In a quiz, the points with bonuses and penalties. In a poll, the same list as `score`. */
+  /** In a quiz, the points with bonuses and penalties. In a poll, the same as `score`. */
   total: number | readonly number[];
 };
 
@@ -57,7 +57,7 @@ export function addReport(
       total: pointsOf(before?.total) + score + bonus - penalty,
     };
   const given = Array.isArray(before?.score) ? (before.score as readonly number[]) : [];
-  // A second answer to the same question means that the user has restarted the poll: drop all earlier answers.
+  // If this question was answered before, the user has restarted the poll: drop all earlier answers.
   const answers = [...(given.length > place ? [] : given), score];
   return { ...sums, score: answers, total: answers };
 }

@@ -113,7 +113,7 @@ export class HomeFlowSagas {
       yield* take([meProfile.actions.updateProfileSuccess, meProfile.actions.updateProfileFail]);
 
     const isKnown = ({ docId }: Thumb) => shown.has(docId);
-    /** Leaves out newly published documents: they come before the feed's own documents. A refresh adds them. */
+    /** Leaves out newly published documents, which come before the known ones. A refresh adds them at the top. */
     const below = (page: readonly Thumb[]) => page.slice(Math.max(0, page.findIndex(isKnown)));
     let skip = Math.max(0, shown.size - 1);
     let result = yield* loadPage(skip);

@@ -67,7 +67,7 @@ test('after a restart the saved feed is shown, and newer documents are counted b
   alice.dispatch(actions.requestAcceptUpdate());
   await alice.until((state) => !selectors.hasUpdate(state));
   expect(ids().slice(0, 3).toSorted()).toEqual(published.toSorted());
-  // 'waiting' means that more pages exist, but none is loading. This includes the time before the first request.
+  // 'waiting' means idle with more pages to load, even before the first page request after a restart.
   expect(alice.read(selectors.listState)).toBe('waiting');
 });
 

@@ -85,7 +85,7 @@ export const selectors = {
   nextFlow: (state: Root) => state.homeFlow.nextFlow,
   nextFlowCount: (state: Root) => state.homeFlow.nextFlowCount,
   isRefreshing: (state: Root) => state.homeFlow.isRefreshing,
-  /** The feed's loading state. At first, a restored feed is "waiting": more pages exist, but none is loading. */
+  /** The feed's loading state. A feed restored from storage starts as "waiting": idle, with more pages to load. */
   listState(state: Root & Parameters<typeof app.selectors.listState>[0]): app.ListState {
     const { idsFlow, isComplete } = state.homeFlow;
     if (idsFlow.length > 0 && !app.selectors.request(state, LOAD_FLOW).started) return 'waiting';

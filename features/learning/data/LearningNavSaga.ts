@@ -5,7 +5,7 @@ import * as navigation from '@/src/state/navigation';
 import * as degreesRef from './degreesRef';
 import { actions } from './learningNav';
 
-/** The route of a result screen that does not exist yet: the lesson player shows the result on its last page. */
+/** This route has no screen yet: the lesson player shows the result on the lesson's last page. */
 export const RESULT_ROUTE = 'LessonResult' as RouteName;
 
 export class LearningNavSaga {

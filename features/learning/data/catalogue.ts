@@ -7,7 +7,7 @@ export type Degree = {
   picCover: string;
   /** "title" shows the image with the title overlaid, "pic" only the image. */
   display: string;
-  /** Shown while the course has no lessons: a background image, with the image `picCoverNegative` on top. */
+  /** The background image shown while the course has no lessons. `picCoverNegative` is shown on top of it. */
   defaultPicCover: string | null;
   picCoverNegative: string;
   /** The course's position in the list that the server returned. */

@@ -86,12 +86,9 @@ describe.each([
       { scores: [], points: 0, turns: 1 },
     ],
     ['no point if there are no questions', [], { data: { isProgramQuiz: true } }, { scores: [0], points: 0, turns: 1 }],
-  ])(
-    "opens the lesson's next page once, and records the correct answers and the point: %s",
-    async (_course, replies, page, expected) => {
-      expect(await play(Template as never, replies, page)).toEqual(expected);
-    },
-  );
+  ])('turns to the next page once, and records the right score: %s', async (_course, replies, page, expected) => {
+    expect(await play(Template as never, replies, page)).toEqual(expected);
+  });
 });
 
 test('the drag-and-drop game stacks its cards by question, first question on top, and shuffles them within each question', () => {

@@ -92,7 +92,7 @@ export function useGamePage(
     const score = Number((reported as { score?: unknown } | undefined)?.score ?? Number.NaN);
     if (!Number.isFinite(score) || !lesson) return;
     requestAddGameScore(lesson.langId, docId, pageId, score);
-    // Mark the game's page as read, except in an administrator's preview. Only there, `workflow` is set.
+    // Mark the game's page as read, except in a preview (a lesson with a `workflow`).
     if (!lesson.workflow) dispatch(document.actions.requestReadPage(docId, pageId, lesson.langId));
   }
   function onReady() {
