@@ -39,7 +39,7 @@ export class ChatSubscriptionSagas {
       (emit) => AuthService.getService().onConnected(() => emit({})),
       buffers.sliding(1),
     );
-    // Continue after a timeout, because no event arrives if the WebSocket is already open or blocked.
+    // Continue after a timeout: no event arrives if the WebSocket is already open, or if the network blocks it.
     const waitForConnection = () => race({ connected: takeFrom(connections), timeout: delay(CONNECT_TIMEOUT_MS) });
     try {
       yield* waitForConnection();
@@ -145,7 +145,7 @@ export class ChatSubscriptionSagas {
   }
 }
 
-/** Picks the id under which to store a received message. Undefined if another message may have the same id. */
+/** Picks the id under which to store a received message. Undefined if the message has no unique id. */
 function* storeIdOf(message: ChatMessage): Saga<string | undefined> {
   const { messageId, conversationId } = message;
   if (hasServerId(message)) return messageId;
@@ -154,7 +154,7 @@ function* storeIdOf(message: ChatMessage): Saga<string | undefined> {
     isSameMessage(held, message),
   );
   if (copy) return copy.messageId;
-  // Don't use an id that looks like a server id (a number), or that another cached message already has.
+  // The sending device chose this id. Don't use it if it looks like a server id (a number) or is already taken.
   return Number(messageId) || (yield* select(selectors.messageById, messageId)) ? undefined : messageId;
 }
 

@@ -15,7 +15,7 @@ import { toMessage } from './wire';
 const { actions, selectors } = conversations;
 type Request<Name extends keyof typeof actions> = ReturnType<(typeof actions)[Name]>;
 
-/** Searches messages, and opens a room at a given message. */
+/** Searches messages, and opens a conversation at a given message. */
 export class FiltersSagas {
   static *requestSearchMessages({
     payload: { search, skip, conversationId },

@@ -36,7 +36,7 @@ export class MessagesSagas {
       !(yield* select(selectors.conversationById, conversationId))
     )
       return;
-    // Mark all messages up to `newest` as read. Messages that the room does not show yet stay unread.
+    // `newest` is the newest message that the room shows. Newer messages that are still hidden stay unread.
     yield* put(actions.readMessage(conversationId, newest.messageId));
     if (forceRead || !newest.read) yield* MessagesSagas.sendReadReceipt(newest);
   }
@@ -88,7 +88,7 @@ export class MessagesSagas {
     function* ({ payload: { conversationId, messageId } }: Request<'fetchAttachementsMessages'>) {
       const held = yield* select(selectors.messages);
       let before = messageId ? yield* select(selectors.mediaFrom, conversationId) : undefined;
-      // Load pages until the list has new attachments: the next page may contain only cached ones.
+      // Load another page if all attachments of a page were already cached.
       while (before !== null) {
         const bound = before?.backEndId ? { backEndId: before.backEndId } : { messageId: before?.messageId };
         const result = yield* AuthService.getService().query(GET_ATTACHEMENTS, { conversationId, ...bound });

@@ -44,7 +44,7 @@ export class RoomEditor {
     return getMessage(this.messages, id);
   }
 
-  /** Finds the cached copy of a message, by the server's id or the sending device's id. */
+  /** Finds the cached copy of a message, by its server id or by the `backEndId` that the sending device chose. */
   copyOf(message: ChatMessage) {
     return [this.get(message.messageId), this.get(clientId(message))].find((held) => isSameMessage(held, message));
   }
@@ -53,7 +53,7 @@ export class RoomEditor {
     return this.ids[segment].flatMap((chunk) => chunk.map((id) => this.get(id)!));
   }
 
-  /** Finds the oldest message from the server in a message list. Ignores messages that are not sent yet. */
+  /** Finds the oldest message from the server in a message list. Ignores optimistic copies. */
   protected oldest(segment: Segment): ChatMessage | undefined {
     for (const chunk of this.ids[segment]) {
       const id = chunk.find((each) => this.get(each)!.received);
@@ -114,13 +114,13 @@ export class RoomEditor {
     if (message.received && before && !before.received) this.keepPendingAfter(before, message);
   }
 
-  /** Removes the optimistic copy of a message (`sent`), because the server's copy was stored under another id. */
+  /** Removes the optimistic message `sent`: the server's `copy` is already cached, under another id. */
   replacePending(sent: ChatMessage, copy: ChatMessage) {
     this.remove(sent.messageId);
     this.keepPendingAfter(sent, copy);
   }
 
-  /** Keeps pending messages sorted after the message that was just sent, even if the server's clock is ahead. */
+  /** Pending messages must stay newer than the message just sent, even if the server's clock is ahead. */
   private keepPendingAfter(sent: ChatMessage, copy: ChatMessage) {
     Object.values(this.unsent)
       .filter(
@@ -140,12 +140,12 @@ export class RoomEditor {
     if (before && !before.received) this.certainUpTo = certain;
   }
 
-  /** Caches a page of messages that have attachments. Without `before`, this is the newest page. */
+  /** Caches a page of messages that have attachments: the page older than `before`, or else the newest page. */
   holdMedia(messages: readonly ChatMessage[], before: ChatMessage | undefined) {
     const [end, start] = [before ?? messages[0], messages.at(-1)];
     const isInPage = (message: ChatMessage) =>
       start && end && compareMessages(message, start) > 0 && compareMessages(message, end) < 0;
-    // A cached message that is dated within the page but missing from the page was deleted on the server.
+    // If the page lacks a cached message from the page's date range, the server has deleted that message.
     const isGone = (held: ChatMessage) =>
       held.received && isInPage(held) && !messages.some((message) => isSameMessage(held, message));
     for (const held of this.list('media')) if (held.type === 'ATTACHMENT' && isGone(held)) this.remove(held.messageId);
@@ -182,14 +182,14 @@ export class RoomEditor {
       if (conversationId === this.conversationId) this.remove(messageId);
   }
 
-  /** Evicts the messages that match `isDropped` from one list. Keeps messages that are not sent yet. */
+  /** Evicts the messages that match `isDropped` from the list `segment`. Keeps messages that are not sent yet. */
   protected evict(segment: Segment, isDropped: (message: ChatMessage) => boolean) {
     for (const message of this.list(segment)) {
       const isLocalOnly = !isOnServer(message) && !isConfirmed(message);
       if (isLocalOnly || !isDropped(message)) continue;
       this.ids[segment] = removeId(this.ids[segment], message.messageId, this.compare);
       if (segment === 'newest' || segment === 'island') this.hasOlder[segment] = true;
-      // Keep a message with an unsent edit in the cache, so that the edit is not lost.
+      // The server has this message, but not the user's edit. Keep the message cached, so that the edit is not lost.
       if (!isOnServer(message)) continue;
       this.dropUnsent(message);
       if (!SEGMENTS.some((name) => this.holds(name, message.messageId)))
@@ -208,7 +208,7 @@ export class RoomEditor {
     this.evict('newest', ({ messageId }) => !kept.has(messageId));
   }
 
-  /** Evicts all but the newest messages: the cache of a conversation that is never opened would grow forever. */
+  /** Evicts all but the newest messages. Otherwise, a conversation that is never opened would keep growing. */
   shrink(amount = MAX_PERSISTED_MESSAGES) {
     this.crop(amount);
     this.evict('later', () => true);
@@ -224,7 +224,7 @@ export class RoomEditor {
     this.certainUpTo = undefined;
   }
 
-  /** The message up to which the cached history has no gaps. Null if gaps are possible everywhere. */
+  /** The cached history may have gaps after this message. Null if gaps are possible everywhere. */
   get certain(): ChatMessage | null {
     if (this.certainUpTo !== undefined) return this.certainUpTo;
     const [id] = lastIds(this.ids.newest, 1, (each) => this.get(each)!.received);
@@ -256,7 +256,7 @@ export class RoomEditor {
     // For speed, look up unchanged messages in `before`, not in the much larger message cache.
     const earlier = new Map(before.map((message) => [message.messageId, message]));
     const find = (id: string) => (this.changed.has(id) ? undefined : earlier.get(id)) ?? this.get(id)!;
-    // Also persist a sent message while an edit of its text is pending. `received` is false in that case.
+    // Don't test `received` instead: it is false while an edit of a sent message is pending.
     const isCertain = (message: ChatMessage) => isConfirmed(message) && compareMessages(message, certain) <= 0;
     const recent = lastIds(this.ids.newest, MAX_PERSISTED_MESSAGES, (id) => isCertain(find(id))).map(find);
     return recent.length === before.length && recent.every((message, index) => message === before[index])

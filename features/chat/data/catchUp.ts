@@ -16,10 +16,10 @@ const SETTLE_DELAY_MS = 5000;
 const TOP_CONVERSATIONS = 10;
 /** Polling interval while no WebSocket connection can be established. */
 const POLL_INTERVAL_MS = 30_000;
-/** The WebSocket is assumed to survive this long in the background. */
+/** The WebSocket reconnects if the app was in the background for longer than this. */
 const RECONNECT_AFTER_PAUSE_MS = 10_000;
 
-/** Loads what the app missed, each time the WebSocket has connected. */
+/** Loads what the app missed. Runs when the chat starts and after each reconnect. */
 export function* catchUp(): Saga {
   yield* put(actions.eventsMissed());
   yield* refresh(selectors.limit(), true);
@@ -63,7 +63,7 @@ export function* pollWithoutConnection(): Saga {
   }
 }
 
-/** Waits until the app resumes. Reconnects after a long pause, because the WebSocket may have closed unnoticed. */
+/** Waits until the app resumes. If the pause was long, reconnects: the WebSocket may have closed unnoticed. */
 export function* onPause(): Saga {
   const since = Date.now();
   yield* take(app.actions.appResume);

@@ -16,7 +16,7 @@ export const actions = {
   subscribe: action('subscribe to chat events', (subscription: SubscriptionName) => ({ subscription })),
   /** The app is replacing its WebSocket connection, e.g. because the device is online again. */
   reconnecting: action('chat reconnecting'),
-  /** The WebSocket has connected or reconnected. */
+  /** The WebSocket has connected or reconnected, or the app has stopped waiting for the connection. */
   connected: action('chat connected'),
   /** Handles a new message as if it had arrived over the WebSocket. */
   onMessage: action('on chat message', (message: WireMessage) => ({ message })),

@@ -86,7 +86,7 @@ export const actions = {
     conversationId,
     isReadingBack,
   })),
-  /** Loads the newest messages if `skip` is 0, and the next older page if `skip` is any other number. */
+  /** Loads the newest messages. If `skip` is above 0, loads the page before the oldest loaded message instead. */
   requestFetchConversation: action(
     'fetch messages',
     (
@@ -112,7 +112,7 @@ export const actions = {
       additionalParams,
     }),
   ),
-  /** Queues a new message, edit or deletion behind the earlier ones of the same conversation. */
+  /** Queues a new message, edit or deletion. A conversation's messages and edits are sent in order. */
   enqueueMessage: action('enqueue message', (queued: Queued) => queued),
   addMessageBeforePost: action('show a message before it is sent', (message: PendingMessage) => message),
   postAttachement: action(
@@ -178,7 +178,7 @@ export const actions = {
       messagesIds,
     }),
   ),
-  /** Stores a member's last read message, if it is in `messagesIds` or if `override` is true. */
+  /** Records how far a member has read. Ignores messages that are not in `messagesIds`, unless `override` is true. */
   updateMessageRead: action(
     'update how far a member has read in the room',
     (
@@ -274,7 +274,7 @@ export const actions = {
   setUserTyping: action('set user typing', (conversationId: string, value: boolean) => ({ conversationId, value })),
 };
 
-/** Stores each member's last read message. A stale response cannot replace it with an older message. */
+/** Records how far members have read. A stale response cannot move a member's read position backwards. */
 function mark(state: ConversationState, conversationId: string, users: readonly ReadMark[]): ConversationState {
   const held = new Map((state.readMarks[conversationId] ?? []).map((user) => [user.userId, user]));
   const updates = users.filter(

@@ -233,7 +233,7 @@ export function handleLists(on: On) {
     on(add, (state, { conversations }) => addAll(state, conversations));
   }
   on(listActions.listPageLoaded, (state, { skip, end }) => {
-    // Don't count the page as loaded if the list became shorter meanwhile: the page may lack a conversation.
+    // If the list became shorter during the request, e.g. by archiving, the page may have skipped a conversation.
     if (skip > nextSkip(state)) return state;
     return {
       ...state,

@@ -16,7 +16,7 @@ export function mediaTypeOf(attachment: MessageAttachment | undefined): MediaTyp
 export const isViewable = (entry: ChatMessage | undefined) =>
   ['image', 'video'].includes(mediaTypeOf(attachmentOf(entry)) ?? '');
 
-/** An image or video in the full-screen viewer. Unlike `id`, `key` stays the same when a message is sent. */
+/** An image or video in the viewer. When its message is sent, `id` becomes the server's id; `key` does not change. */
 export type ViewerPage = { id: string; key: string };
 
 /** Selects the images and videos of a conversation, newest first. */

@@ -68,7 +68,7 @@ export const messageActions = {
     messageId,
     backEndId,
   })),
-  /** Replaces a message's temporary id (`backEndId`) with the id that the server has assigned. */
+  /** Replaces the temporary id that the sending device chose (`backEndId`) with the server's id. */
   updateMessageId: action('update message id', (conversationId: string, messageId: string, backEndId: string) => ({
     conversationId,
     messageId,
@@ -116,9 +116,9 @@ export const messageActions = {
   showNewestMessages: action('show newest messages', (conversationId: string) => ({ conversationId })),
   /** Dispatched after a reconnect or restart: every cached conversation may lack messages, edits and deletions. */
   eventsMissed: action('live events may have been missed'),
-  /** All cached messages of a conversation were reloaded after a reconnect, so none is out of date any more. */
+  /** The messages of a conversation were reloaded after a reconnect, so they are up to date again. */
   roomRenewed: action('room renewed', (conversationId: string) => ({ conversationId })),
-  /** Dispatched once all chat subscriptions are active. From then on, no message can be missed. */
+  /** Dispatched once all chat subscriptions are active: no message is missed until the next disconnection. */
   connectionSettled: action('live connection has settled'),
 };
 
@@ -147,7 +147,7 @@ function applyServerIds(
     );
 }
 
-/** Finds the optimistic copy of a received message that links to an object, such as a poll, by the object's id. */
+/** Finds the pending message that links to the same object, such as a poll, as a received message. */
 function pendingReference(
   { unsentMessages }: ConversationsState,
   { received, reference, conversationId, user }: ChatMessage,
@@ -216,7 +216,7 @@ function remove(state: ConversationsState, conversationId: string, ids: readonly
     );
     if (!hasId(conversation.lastMessage, ids)) return unread;
     const newest = newestMessage(after, conversationId);
-    // The message before the removed one may not be cached. `lastMessage` is then null until that message loads.
+    // If the conversation's new last message is not cached, `lastMessage` is null until that message loads.
     const [newestId = newest?.messageId] = unread.lastMessagesId ?? conversation.lastMessagesId ?? [];
     return { ...unread, ...preview([newest?.received && newest.messageId !== newestId ? null : newest]) };
   });
@@ -325,7 +325,7 @@ export function handleMessages(on: On) {
   });
   on(messageActions.messageDeleted, (state, { messageId, backEndId }) => {
     const key = backEndId ?? messageId;
-    // The sending device chose `backEndId`, which may not be unique. Match by server id if the copy has one.
+    // Two devices may choose the same `backEndId`. If the cached copy has a server id, compare that id instead.
     const isTarget = (copy?: ChatMessage) => copy !== undefined && (copy.messageId === messageId || !hasServerId(copy));
     const deletedMessageIds = [messageId, ...state.deletedMessageIds].slice(0, REMEMBERED_DELETIONS);
     const deletions = isTarget(state.deletions[key]) ? without(state.deletions, key) : state.deletions;
@@ -375,7 +375,7 @@ export function handleMessages(on: On) {
   on(messageActions.setResend, (state, { backEndId, value }) => {
     const held = state.unsentMessages[backEndId];
     if (!held) return state;
-    // The message has arrived if the server has assigned an id and no edit of the text is unsent.
+    // Whether the server has the message, with its latest text.
     const hasArrived = held.messageId !== backEndId && !held.isTextUnsent;
     return updateMessage(state, backEndId, {
       isSending: !value && held.isTextUnsent === true,

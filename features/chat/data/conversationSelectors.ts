@@ -78,7 +78,7 @@ export const selectors = {
   /** The newest message that the server has confirmed. */
   newestReceived: (state: Root, conversationId: string) =>
     newestMessage(state.conversations, conversationId, isConfirmed),
-  /** The newest message that the room can show, ignoring pending ones. */
+  /** The newest message from the server that the room can show. Messages in `later` are still hidden. */
   newestReadable({ conversations: { messages, rooms } }: Root, conversationId: string): ChatMessage | undefined {
     const [id] = lastIds(rooms[conversationId]?.ids.newest ?? [], 1, (each) => getMessage(messages, each)!.received);
     return id === undefined ? undefined : getMessage(messages, id);
@@ -92,7 +92,7 @@ export const selectors = {
   },
   serverIds,
   isRoomStale: (state: Root, conversationId: string) => roomOf(state.conversations, conversationId).isStale,
-  /** The message up to which the cached history has no gaps. Null if gaps are possible everywhere. */
+  /** The cached history may have gaps after this message. Null if gaps are possible everywhere. */
   certainUpTo: (state: Root, conversationId: string) => new RoomEditor(state.conversations, conversationId).certain,
   connection: (state: Root) => state.conversations.connection,
   conversationsByIds: conversations,
@@ -153,7 +153,7 @@ export const selectors = {
   /** Finds messages by the id that the sending device chose (`backEndId`). Slow: searches all cached messages. */
   messagesByClientId: (state: Root, backEndId: string | null): readonly ChatMessage[] =>
     allMessages(state.conversations.messages).filter((message) => message.backEndId === backEndId),
-  /** All cached messages by id, plus one item per image ("12_index0") of a message with several images. */
+  /** All cached messages by id. If a message has several images, each image also has an entry, e.g. "12_index0". */
   messagesByIds: createSelector(
     [(state: Root) => state.conversations.messages],
     (messages): Readonly<Record<string, ChatMessage>> =>

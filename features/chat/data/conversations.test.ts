@@ -77,7 +77,7 @@ test('another user cannot overwrite or delete a cached message by sending a mess
   }
 });
 
-test('the next page of conversations starts at the right offset after a conversation is archived or unpinned', () => {
+test('archiving or unpinning a conversation does not make the next page of the list skip another conversation', () => {
   const conversation = (id: number, mePriority = 0) => ({
     conversationId: String(id),
     type: 'GROUP' as const,
@@ -93,7 +93,7 @@ test('the next page of conversations starts at the right offset after a conversa
     [actions.listPageLoaded(0, { sortDate: 7000, isComplete: false }), [3, false]],
     [actions.archiveConversationSuccess('8'), [2, false]],
     [actions.removePriorityStatus('2'), [2, false]],
-    // This page was requested before the archiving. Its offset (3) is out of date, so the page is ignored.
+    // This page was requested before conversation 8 was archived. Offset 3 is now too high, so the page is ignored.
     [actions.listPageLoaded(3, { sortDate: 0, isComplete: true }), [2, false]],
     [actions.listPageLoaded(2, { sortDate: 0, isComplete: true }), [3, true]],
     [actions.cropConversations(1), [1, false]],
@@ -120,7 +120,7 @@ test("keeps sent messages in order, even if the server's clock is ahead of the d
   expect(app.ids()).toBe('c b 7');
   app.send(actions.addIncomingMessage(message(8, { backEndId: 'b', sortDate: 20_500 })));
   expect(app.ids()).toBe('c 8 7');
-  // The server's copy of message "c" arrives before the app learns that the server gave "c" the id 9.
+  // Message 9 is the server's copy of "c". The app learns this only from the last of these actions.
   app.send(
     actions.addIncomingMessage(pending('d', 21)),
     actions.addIncomingMessage(message(9, { sortDate: 30_000 })),
@@ -136,7 +136,7 @@ test("keeps sent messages in order, even if the server's clock is ahead of the d
   expect(app.ids()).toBe('e 10 d 9 8 7');
 });
 
-test('after a reconnect, keeps old cached messages only if no message between the old and new ones is missing', () => {
+test('after a reconnect, drops the old cached messages if there is a gap between them and the new messages', () => {
   const behind = () =>
     start(
       actions.addMessages('1', range(1, 10), { from: 'newest', isEnd: true }),
@@ -193,7 +193,7 @@ test('after a jump to an old message, shows the messages around it and can page 
   expect(selectors.hasOlderMessages(app.state(), '1')).toBe(true);
 });
 
-test('ignores a page of older messages if the message right after the page is no longer cached', () => {
+test('ignores a page of older messages if there is a gap between the page and the cached messages', () => {
   const app = start(actions.addMessages('1', range(1, 40), { from: 'newest' }), actions.cropMessages('1', 5));
   app.send(actions.addMessages('1', range(1, 9), { from: 'older', anchorId: '10', isEnd: true }));
   expect(app.ids()).toBe('40 39 38 37 36');
@@ -263,14 +263,14 @@ test('the conversation list shows no preview after a deletion if the previous me
   app.send(actions.deleteMessage(undefined, '9'));
   expect(app.conversation()).toMatchObject({ lastMessage: null, lastMessagesId: ['8', '3'] });
 
-  // If the device's clock is ahead, a pending message counts as the newest until the server dates the message.
+  // The device's clock is ahead: its pending message counts as the newest until the server sends the real date.
   app.send(actions.addIncomingMessage(pending('mine', 99)), actions.addIncomingMessage(message(11)));
   expect(app.conversation().lastMessage?.messageId).toBe('mine');
   app.send(actions.addIncomingMessage(message(10, { backEndId: 'mine' })));
   expect(app.conversation().lastMessage?.messageId).toBe('11');
 });
 
-test('lists a conversation only once: as normal, pinned by the user, fixed by the company, or archived', () => {
+test('a conversation is in only one list: normal, pinned, fixed at the top by the company, or archived', () => {
   const app = start();
   const lists = () => {
     const { conversationsIds, pinnedConversationsIds, fixedConversationsIds, archivedConversationsIds } =
@@ -305,7 +305,7 @@ test('keeps the same state objects when a reloaded list is unchanged', () => {
   expect(app.state().conversations.conversationsIds).toBe(before.conversationsIds);
 });
 
-test('does not list a separately loaded conversation if the list is filtered or has not loaded that far back', () => {
+test('does not add a conversation opened by a link to a filtered list, or below conversations that are not loaded yet', () => {
   const conversation = (id: number) => ({
     conversationId: String(id),
     type: 'GROUP' as const,
@@ -314,7 +314,7 @@ test('does not list a separately loaded conversation if the list is filtered or 
   const app = start(actions.deleteConversationSuccess('1'), actions.addConversations([9, 8, 7].map(conversation)));
   const lists = () => app.state().conversations.conversationsIds.join();
 
-  // Conversation 3 is not listed yet, because conversations 4 to 6 belong above it and are not loaded.
+  // Conversation 3 is not listed yet: conversations 4 to 6 are newer, and are not loaded.
   app.send(actions.addConversation(conversation(3)));
   expect(lists()).toBe('9,8,7');
   app.send(actions.addIncomingMessage(message(12, { conversationId: '3' })));

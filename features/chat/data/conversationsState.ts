@@ -13,7 +13,7 @@ import type {
 
 /** The names of the lists that hold a conversation's cached messages. */
 export type Segment =
-  /** The most recent messages. No message in between is missing. */
+  /** The most recent messages, without gaps. */
   | 'newest'
   /** The messages around an old message that the user jumped to, e.g. from a search result. */
   | 'island'
@@ -32,7 +32,7 @@ export type Room = {
   isBehind: boolean;
   /** True after a reconnect or restart, until the app has checked for missed edits and deletions. */
   isStale: boolean;
-  /** The message up to which the cached history has no gaps. Undefined: no gaps. Null: gaps are possible everywhere. */
+  /** The cached history may have gaps after this message. Undefined: no gaps. Null: gaps are possible everywhere. */
   certainUpTo?: ChatMessage | null;
   /** The next page of attachments starts before this message. Null: no more pages. Undefined: start at the newest. */
   mediaFrom?: ChatMessage | null;
@@ -44,7 +44,7 @@ export type ConversationsState = {
   activeConversationId: string | null;
   /** All cached conversations, including archived conversations and comment threads. */
   conversationsByIds: Readonly<Record<string, ChatConversation>>;
-  /** The conversations that are neither pinned nor archived, newest first. */
+  /** The regular conversations (not pinned, fixed or archived), newest first. */
   conversationsIds: readonly string[];
   pinnedConversationsIds: readonly string[];
   fixedConversationsIds: readonly string[];
@@ -63,14 +63,14 @@ export type ConversationsState = {
   drafts: Readonly<Record<string, Draft>>;
   /** Ids of recently deleted messages, so that a stale response cannot bring those messages back. */
   deletedMessageIds: readonly string[];
-  /** Each reconnect creates a new object, so that sagas can detect a reconnect during a request. */
+  /** The WebSocket connection. Each reconnect replaces this object: sagas compare objects to detect a reconnect. */
   connection: {
     /** True once all chat subscriptions are active. */
     isSettled: boolean;
   };
   /** Messages cached before the last disconnection and not reloaded since. Edits or deletions may be missing. */
   unverifiedMessages: MessageMap;
-  /** Cached messages that a search on the device found but the server did not. They are probably out of date. */
+  /** Cached messages that match a search but are missing from the server's results: probably edited or deleted. */
   staleHits: Readonly<Record<string, true>>;
   /** Ids of the users who are typing, by conversation id. */
   typing: Readonly<Record<string, readonly string[]>>;

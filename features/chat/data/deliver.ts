@@ -76,7 +76,7 @@ function* post(message: Post): Saga<CallResult> {
   const isReference = document === POST_REFERENCE;
   // `backEndId` lets the server recognize a retry, so that the message is not created twice.
   const variables = { conversationId, message: content, ...(!isReference && { backEndId, parentId, parentBackEndId }) };
-  // Messages that link to an object, such as a poll, use the idempotency key `change` instead of `backEndId`.
+  // The mutation for a linked object, such as a poll, takes no `backEndId`. Its idempotency key is `change`.
   const options = isReference ? { ...NO_ERROR_BANNER, change: `${backEndId} 1 1` } : NO_ERROR_BANNER;
   const result = yield* AuthService.getService().mutate(
     document as Document<Posted, typeof variables>,
@@ -88,7 +88,7 @@ function* post(message: Post): Saga<CallResult> {
   const messageId = Object.values(result.data.conversation)[0]?.messageId;
   if (Number(messageId)) yield* put(conversations.actions.updateMessageId(conversationId, messageId!, backEndId));
   if (isReference) {
-    // Load the server's copy of the message, unless that copy has already arrived over the WebSocket.
+    // While the optimistic copy exists, the server's copy has not arrived over the WebSocket: load it.
     if (yield* find()) yield* catchUpRoom(conversationId);
     yield* put(conversations.actions.deleteMessage(conversationId, backEndId));
   }
@@ -149,7 +149,7 @@ export function* deliver({ payload: queued }: ReturnType<typeof actions.enqueueM
       if (!isDone) yield* waitBeforeRetry(attempt);
     }
   } finally {
-    // After a rejection, the user can resend the message. A message that could not be deleted reappears.
+    // After a rejection, the user can resend the message or edit. If a deletion was rejected, the message reappears.
     if (queued.kind !== 'delete') yield* put(conversations.actions.setResend(queued.backEndId, !isDone));
     else if (!isDone) yield* put(conversations.actions.deletionFailed(queued.backEndId));
   }

@@ -5,7 +5,7 @@ import type { RootState } from '@/src/app/store/slices';
 import * as conversation from './conversation';
 import * as conversations from './conversations';
 
-/** About 100 messages are needed for every kind of failure to occur. */
+/** With fewer than about 100 messages in total, some kinds of failure would not occur. */
 const SENDS = Number(process.env.CHAT_SENDS ?? 120);
 const ROOMS = 20;
 const ALWAYS = 1_000_000;

@@ -7,7 +7,7 @@ import { selectors } from './conversations';
 
 const ROOM = 'conversationRoom';
 
-/** Whether the room is on screen. The store's open conversation does not tell: another screen may cover the room. */
+/** Whether the conversation's room is on screen. Another screen may cover the open room. */
 export function* isScreenFocused(conversationId: string): Saga<boolean> {
   const isRoomFocused = (NavigationService.getCurrentRoute()?.name ?? ROOM) === ROOM;
   return isRoomFocused && (yield* select(conversation.selectors.conversationId)) === conversationId;

@@ -6,7 +6,7 @@ import type { ChatMessage } from './types';
 
 /** Merges pages of messages from the server into a conversation's cached history. */
 class PageEditor extends RoomEditor {
-  /** Merges a page. Returns false if the message from which the page continues is no longer cached. */
+  /** Adds a page to the cached history. Returns false if the message next to the page (`anchorId`) is not cached. */
   join(messages: readonly ChatMessage[], page: Page): boolean {
     const sorted = messages.filter((message) => !isDeleted(this.state, message)).sort(compareMessages);
     const segment = this.segmentFor(sorted, page);
@@ -20,7 +20,7 @@ class PageEditor extends RoomEditor {
     return true;
   }
 
-  /** Whether a message is dated within the recent history that is completely cached. */
+  /** Whether a message lies in the recent part of the history that is cached without gaps. */
   private isCovered(message: ChatMessage) {
     const [first, { certain }] = [this.oldest('newest'), this];
     return (
@@ -31,7 +31,7 @@ class PageEditor extends RoomEditor {
     );
   }
 
-  /** Evicts the messages older than `first` if other messages may be missing between them and `first`. */
+  /** Evicts the cached messages older than `first`, if there may be a gap between them and `first`. */
   private evictBeforeGap(first?: ChatMessage, isOldest = false) {
     const { certain } = this;
     if (!first || isOldest || (certain && compareMessages(first, certain) <= 0)) return;
@@ -39,7 +39,7 @@ class PageEditor extends RoomEditor {
       this.evict(segment, (message) => compareMessages(message, first) < 0);
   }
 
-  /** Finds the list that contains a message. `island`: the messages around an old one that the user jumped to. */
+  /** Finds the list that contains a message: `newest` or, after a jump to an old message, `island`. */
   private segmentOf(id: string): 'newest' | 'island' | undefined {
     if (this.holds('newest', id) && this.isCovered(this.get(id)!)) return 'newest';
     return this.holds('island', id) ? 'island' : undefined;
@@ -58,19 +58,19 @@ class PageEditor extends RoomEditor {
     return last && this.isCovered(last) ? 'newest' : 'island';
   }
 
-  /** Shows the new messages that were hidden while earlier messages were missing. */
+  /** Shows the new messages that were hidden after a reconnect (`later`): no earlier message is missing any more. */
   private catchUp(last: ChatMessage | null, isSettled = false) {
     this.certainUpTo = isSettled ? undefined : last;
     this.isBehind = false;
     this.move('later');
   }
 
-  /** After a reconnect, shows new messages that were hidden, if no message before them is missing. */
+  /** Checks after a reconnect whether the cache lacks any of `newestIds`. If not, shows the hidden new messages. */
   confirm(newestIds: readonly string[], isSettled: boolean) {
     const place = this.certain ? newestIds.indexOf(this.certain.messageId) : -1;
     const since = newestIds.slice(0, place + 1);
     if (place === -1 || !since.every((id) => this.get(id))) return;
-    // Add messages to the `newest` list that were cached only as search results.
+    // Some of these messages may be cached only as search results. Add them to the `newest` list.
     for (const id of since) this.ids.newest = addId(this.ids.newest, id, this.compare);
     this.catchUp(this.get(newestIds[0]!)!, isSettled);
   }
@@ -79,7 +79,7 @@ class PageEditor extends RoomEditor {
   private removeDeletedEnd(last: ChatMessage | undefined, newestHeld: ChatMessage | undefined) {
     if (!newestHeld) return;
     const isKnown = (message: ChatMessage) => isOnServer(message) && isConfirmed(message);
-    // Keep messages newer than `newestHeld`. They arrived during the request, so the response may lack them.
+    // Messages newer than `newestHeld` are not gone: they arrived during the request.
     const isGone = (message: ChatMessage) =>
       isKnown(message) && compareMessages(message, newestHeld) <= 0 && (!last || compareMessages(message, last) > 0);
     for (const message of [...this.list('newest'), ...this.list('later')])
@@ -101,7 +101,7 @@ class PageEditor extends RoomEditor {
       if (!ids.has(id) && isAfterStart(id) && isBeforeEnd(id) && isOnServer(this.get(id)!)) this.remove(id);
   }
 
-  /** Merges the messages around an old message with the newest messages, once all messages in between are loaded. */
+  /** After a jump to an old message, merges `island` into `newest` once no message between them is missing. */
   private mergeIsland(isAtEnd: boolean) {
     const island = this.list('island');
     const [start, last] = [island[0], island.at(-1)];

@@ -48,12 +48,12 @@ function insert(
   return others.toSpliced(place === -1 ? others.length : place, 0, conversationId);
 }
 
-/** Whether to list a conversation that was loaded on its own, e.g. after the user opened a link. */
+/** Whether to list a conversation that was not loaded with the list, e.g. because the user opened a link to it. */
 function joinsList(state: ConversationsState, { sortDate }: ChatConversation, name: ListName): boolean {
   if (name === 'archivedConversationsIds' || name === 'commentIds') return true;
   // Don't add the conversation to a filtered list: only the server knows whether it matches the filter.
   if (isFiltered(state.filter)) return false;
-  // Don't list a conversation below the last loaded one: the conversations in between may be missing.
+  // Don't add the conversation at the end of the list: conversations in between may not be loaded yet.
   const last = state.conversationsByIds[state[name].at(-1) ?? ''];
   return name !== 'conversationsIds' || !last || sortDate > last.sortDate;
 }
@@ -92,7 +92,7 @@ export function updateConversation(
 /** How many conversations of the list are loaded. Used as the offset of the next page. */
 export function nextSkip({ conversationsIds, conversationsByIds, listEnd }: ConversationsState): number {
   const listed = conversationsIds.flatMap((id) => conversationsByIds[id] ?? []);
-  // Count only conversations from the loaded pages. The server's pages omit empty conversations.
+  // Count only what the server's pages contained: no older conversations, and no empty ones.
   return listed.filter(
     ({ sortDate, lastMessage, reference }) => sortDate >= listEnd.sortDate && (lastMessage || reference),
   ).length;
@@ -110,7 +110,7 @@ function forget(state: ConversationsState, ids: ReadonlySet<string>): Conversati
   };
 }
 
-/** Evicts all but the newest `amount` conversations, and shortens long histories. Keeps drafts and unsent messages. */
+/** Evicts regular conversations beyond the newest `amount`, and shortens long histories. Keeps unsent messages. */
 export function crop(state: ConversationsState, amount: number): ConversationsState {
   const isOpen = (id: string) => id === state.activeConversationId;
   const dateOf = (id = '') => state.conversationsByIds[id]?.sortDate ?? -Infinity;

@@ -42,7 +42,7 @@ export function* loadConversation(conversationId: string, type?: Variables['type
   return response !== undefined;
 }
 
-/** Loads a conversation, even an empty one. If the user is not a member, removes it and closes its screen. */
+/** Loads a conversation, even if empty. If the user is not a member, removes it from the app and closes its room. */
 export function* loadMissing(conversationId: string): Saga<boolean> {
   const response = yield* load({ conversationId, withMessagesOrRef: false });
   if (!response) return false;
@@ -67,12 +67,12 @@ function* loadList(
   yield* put(toAction(loaded));
   const end = isComplete ? 0 : Math.min(...loaded.map(dateOf));
   const { skip, limit } = variables;
-  // Record how far back the list is loaded, except after a quick refresh of only a few conversations.
+  // Record how far back the list is loaded. Ignore a refresh of just a few conversations, unless it loaded all.
   if (skip != null && (isComplete || Number(limit) >= selectors.limit()))
     yield* put(actions.listPageLoaded(skip, { sortDate: end, isComplete }));
   const ids = new Set(loaded.map(({ conversationId }) => conversationId));
   const held = yield* select(selectors.conversationsByIds);
-  // Reload cached conversations that the response lacks, e.g. because the user archived them on another device.
+  // Reload conversations that are missing from this page, e.g. because the user archived them on another device.
   const missing = skip ? [] : listed.filter((id) => !ids.has(id) && (held[id]?.sortDate ?? 0) >= end);
   for (const id of missing) if (!(yield* loadMissing(id))) return false;
   return true;

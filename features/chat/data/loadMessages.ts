@@ -50,7 +50,7 @@ function* load(conversationId: string, variables: Variables): Saga<Loaded | unde
   if (!result.ok) return undefined;
   const [found, other] = result.data.me.conversations;
   const cached = yield* select(findConversation, conversationId);
-  // The user may have been removed from the conversation during the request.
+  // The server did not find exactly one conversation, or the user was removed from it during the request.
   if (!found || other || (wasMember && !cached)) return EMPTY;
   const members = cached?.users;
   const now = yield* select(selectors.messages);
@@ -85,7 +85,7 @@ function* store(conversationId: string, { messages, userReads, actions }: Loaded
   yield* loadPreviews(messages);
 }
 
-/** Loads the newest messages, then up to `more` older pages to reach the cached messages. False if a request fails. */
+/** Loads the newest messages, and up to `more` older pages to close the gap to the cached ones. False on failure. */
 function* loadNewest(conversationId: string, type?: Variables['type'], more = 0): Saga<boolean> {
   const connection = yield* select(selectors.connection);
   const known = yield* select(selectors.certainUpTo, conversationId);
@@ -104,7 +104,7 @@ function* loadNewest(conversationId: string, type?: Variables['type'], more = 0)
     response = next && { ...next, messages: [...response.messages, ...next.messages] };
   }
   if (!response) return false;
-  // Load again if the WebSocket reconnected during the request, because the response may be out of date.
+  // Once settled, `connection` changes only on a reconnect. The response may then be out of date, so load again.
   if ((yield* select(selectors.connection)) !== connection && connection.isSettled)
     return yield* loadNewest(conversationId, type, more);
   yield* store(conversationId, response, {
@@ -118,7 +118,7 @@ function* loadNewest(conversationId: string, type?: Variables['type'], more = 0)
 
 export const catchUpRoom = (conversationId: string) => loadNewest(conversationId, undefined, MAX_GAP_PAGES);
 
-/** Reloads the cached messages `ids` (newest first), except the first, which only marks where to start. */
+/** Reloads the messages older than `ids[0]`. `ids` are cached messages, newest first. */
 function* reload(conversationId: string, ids: readonly string[]): Saga<boolean> {
   let [anchorId, ...older] = ids;
   for (let page = 0; page < MAX_GAP_PAGES && anchorId && older.length > 0; page += 1) {
@@ -136,7 +136,7 @@ function* reload(conversationId: string, ids: readonly string[]): Saga<boolean> 
   return true;
 }
 
-/** Reloads the newest of the cached messages `ids` (newest first), which `reload` leaves out. */
+/** Reloads only the newest message of a list, because `reload` covers just the older ones. */
 function* reloadNewestOf(conversationId: string, [, anchorId]: readonly string[]): Saga<boolean> {
   if (!anchorId) return true;
   const response = yield* load(conversationId, { type: undefined, limit: 1, higherThanMessageId: anchorId });
@@ -149,7 +149,7 @@ export function* renewRoom(conversationId: string): Saga<boolean> {
   if (!(yield* select(selectors.isRoomStale, conversationId))) return true;
   const connection = yield* select(selectors.connection);
   const island = (yield* select(selectors.serverIds, conversationId, 'island')).toReversed();
-  // Skip the newest page, which the caller has already reloaded.
+  // Leave out the newest page: the caller has already reloaded it.
   const newest = (yield* select(selectors.serverIds, conversationId, 'newest'))
     .toReversed()
     .slice(conversation.selectors.limit() - 1);
@@ -203,7 +203,7 @@ function* loadOnce(conversationId: string, { skip, type, params, extended }: Req
   yield* countLoads(conversationId, 1);
   try {
     if (extended) {
-      // Load the conversation itself first. It may not be cached, e.g. if the user opened a link to it.
+      // Load the conversation before its messages. It may not be cached, e.g. if the user opened a link to it.
       const isHeld = () => select(findConversation, conversationId);
       if (!(yield* loadConversation(conversationId))) return false;
       if (!(yield* isHeld()) && !(yield* loadMissing(conversationId))) return false;

@@ -23,7 +23,7 @@ import { toConversation, type WireConversation } from './wire';
 type Request<Name extends keyof typeof actions> = ReturnType<(typeof actions)[Name]>;
 const store = conversations.actions;
 
-/** Opens a newly created conversation in the room. */
+/** Stores a newly created conversation, and opens it. */
 function* open(created: WireConversation): Saga {
   yield* put(users.actions.addUsers(created.users));
   const conversation = toConversation(created);
@@ -71,7 +71,7 @@ function* createUnlessLeft<Content, Answer>(
   const isLeft = (action: UnknownAction) =>
     actions.leaveNewConversation.match(action) && action.payload.userIds.join() === about;
   const { created } = yield* race({ created: call(() => submitWithRetry(wanted, about, content)), left: take(isLeft) });
-  // Remove a failed or canceled request from the outbox. Otherwise, it would count as an unsent change.
+  // Writing no content removes a failed or canceled request from the outbox, where it would count as unsent.
   if (!created?.ok) yield* put(wanted.write(about));
   return created as CallResult<Answer> | undefined;
 }

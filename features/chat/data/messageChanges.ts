@@ -14,7 +14,7 @@ import type { ChatMessage } from './types';
 
 type Request<Name extends keyof typeof actions> = ReturnType<(typeof actions)[Name]>;
 
-/** The ids to send for a message: the server's id, if there is one, and the sending device's id. */
+/** The ids that identify a message in a request. `messageId` is undefined until the server has assigned an id. */
 export const messageIdsOf = ({ messageId, backEndId }: ChatMessage) => ({
   messageId: messageId === backEndId ? undefined : messageId,
   backEndId,
@@ -32,7 +32,7 @@ type Forwarded = {
 const forwarded = fact('messages forwarded', {
   queue: ({ conversationId }: Forwarded) => `forward ${conversationId}`,
   *send({ userIds, conversationTargetIds, messageIds, backEndIds, conversationId }, call) {
-    // Retry later if a message is still being sent: the server cannot forward it yet.
+    // The server cannot forward a message that is still being sent. After a network failure, the outbox retries.
     for (const backEndId of backEndIds)
       if ((yield* select(selectors.unsentMessage, backEndId))?.isSending) return fail(NETWORK_FAILURE);
     const targets = new Set(conversationTargetIds);

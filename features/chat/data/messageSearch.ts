@@ -105,7 +105,7 @@ export const createSearchConversationIdsSelector = () =>
 const isPlainText = ({ type, data }: ChatMessage) =>
   type === 'TEXT' && !data.reference && !data.attachement && !data.attachements;
 
-/** Searches the cached messages, or just those of the conversation `only`. Undefined if the query is too short. */
+/** Searches `messages`, or just the conversation whose id is `only`. Undefined if the query is too short. */
 function findHits(
   messages: MessageMap,
   conversations: ConversationsState['conversationsByIds'],
@@ -139,6 +139,6 @@ export const createSearchMessagesIdsSelector = () =>
     STABLE_ARRAY,
   );
 
-/** Whether a search result may be out of date, because it was cached before the last disconnection. */
+/** Whether any search result was cached before the last disconnection, and may have been edited or deleted since. */
 export const hasUnverifiedHits = ({ conversations }: Root, ids: readonly string[]) =>
   ids.some((id) => getMessage(conversations.unverifiedMessages, id)?.received);

@@ -107,7 +107,7 @@ test('loads the messages, edits and deletions that were missed while the WebSock
   for (let number = 1; number <= 40; number += 1) say(theo, `missed ${number}`);
   await theo.until((state) => Object.keys(state.conversations.unsentMessages).length === 0);
   await alice.until(() => texts(alice, 1)[0] === 'missed 40');
-  // Messages sent during the reconnect may not arrive over the WebSocket. The app loads them a few seconds later.
+  // Messages that are sent while the WebSocket reconnects may not arrive. The app loads them a few seconds later.
   const expected = String(await written(alice, 60));
   for (const app of [alice, theo]) await app.until(() => String(shown(app, 60)) === expected);
 
@@ -250,7 +250,7 @@ test('syncs read, pinned and archived state between two devices of the same user
   await backend.failNext('changePriority', 'cut', { times: 2 });
   alice.dispatch(conversation.actions.setPriorityStatus(SHARED, 1));
   expect(alice.read(selectors.pinnedConversationsIds)).toContain(SHARED);
-  // Reloading the list must not undo the pin, which the server does not have yet.
+  // Reload the pinned conversations. The server does not have the new pin yet, but the app must keep it.
   alice.dispatch(conversations.actions.fetchImportantConversations());
   // Muting is undone when the server rejects it.
   await backend.failNext('muteConversation', { message: 'not now' });
@@ -335,7 +335,7 @@ test('retries on a flaky network neither create a second group nor forward a mes
   expect(JSON.stringify(history).match(/read this/g)).toHaveLength(1);
 });
 
-test('forwarding to several people says so when one of them cannot receive the message', async () => {
+test('when one of several people cannot receive a forwarded message, the others still do, and a banner says so', async () => {
   open(alice);
   say(alice, 'pass it on');
   await alice.until(() => newest(alice)?.received && newest(alice)?.data.text === 'pass it on');
@@ -347,7 +347,7 @@ test('forwarding to several people says so when one of them cannot receive the m
   await alice.until(() => previews().filter((message) => message?.data.text === 'pass it on').length === 2);
 });
 
-test('after a jump to an old message, a reconnect reloads all messages around it, also the newest of them', async () => {
+test('after a jump to an old message, a reconnect reloads all messages that the room shows, including the newest', async () => {
   open(alice);
   for (let number = 1; number <= 60; number += 1) say(theo, `chapter ${number}`);
   await alice.until(() => find(alice, 'chapter 60'));

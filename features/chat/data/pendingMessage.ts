@@ -24,7 +24,7 @@ function toData({ text, type, media, medias, reference }: OutgoingContent): Mess
 
 type Target = { parentId?: string | number | null; parentBackEndId?: string | null };
 
-/** The ids of the quoted message. `parentId` is null if that message has no server id yet. */
+/** The quoted message's server id (null if not assigned yet) and its `backEndId`. */
 export function replyTo({ parentId, parentBackEndId }: Target): Pick<Post, keyof Target> {
   const number = String(parentId) === parentBackEndId ? NaN : Number.parseInt(String(parentId), 10);
   return { parentId: number || null, parentBackEndId };

@@ -1,6 +1,6 @@
 import type { ChatUser, MessageData, RichTextPart } from './types';
 
-/** A message text is a link, e.g. "example.com", if it matches both `HOST` and `URL_CHARACTERS`. */
+/** A message is shown as a link if its whole text, e.g. "example.com", matches both `HOST` and `URL_CHARACTERS`. */
 const HOST = /^(?:https?:\/\/)?[\w.-]+?\.[\w.-]./;
 const URL_CHARACTERS = /^[\w.~:/?#[\]@!$&'()*+,;=-]+$/;
 
@@ -21,7 +21,7 @@ function indexNames(users: readonly ChatUser[]): ReadonlyMap<string, readonly Na
     const mention = `@${profile.firstName} ${profile.lastName}`;
     const key = fold(mention.charAt(1));
     if (!names.has(key)) names.set(key, []);
-    // Store the original length, because the lower-case text can be longer: "İ" becomes two characters.
+    // Store the original name's length, because the lower-case name can be longer: "İ" becomes two characters.
     names.get(key)!.push({ userId, mention: fold(mention), length: mention.length });
   }
   indexes.set(users, names);

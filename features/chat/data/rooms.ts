@@ -17,7 +17,7 @@ export type Page =
   | { from: 'around'; isEnd?: undefined }
   | {
       from: 'older' | 'newer';
-      /** The page contains the messages just before (or after) this cached message. */
+      /** The id of a cached message. The page contains the messages just before or just after that message. */
       anchorId: string;
       /** True if the server has no more messages in this direction. */
       isEnd: boolean;

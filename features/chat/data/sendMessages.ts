@@ -20,7 +20,7 @@ function* send(message: PendingMessage): Saga {
   yield* enqueue(message);
 }
 
-/** Queues a message and any edit of its text, because an earlier attempt may have delivered the old text. */
+/** Queues a message. Also queues an edit of its text, because an earlier attempt may have delivered the old text. */
 function* enqueue(message: PendingMessage): Saga {
   const { conversationId, backEndId, isTextUnsent } = message;
   yield* put(actions.enqueueMessage(toPost(message)));
@@ -84,7 +84,7 @@ export function* sendDirectMedia({
   const dimensions = (yield* call(images.sizeOf, url)) ?? earlier.dimensions;
   const mime = parseDataUri(url)?.mime ?? earlier.mime;
   const name = mime === earlier.mime ? earlier.name : earlier.name?.replace(/\.\w+$/, '.jpg');
-  // Save the edited image to a file. Its large data URI would slow down every save of the message.
+  // Write the edited image to a file. As a large data URI, it would be persisted with every change of the message.
   const kept = yield* call(persistPickedFile, { uri: url, name: name ?? undefined, mime: mime ?? undefined });
   const media = {
     ...earlier,

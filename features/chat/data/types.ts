@@ -27,7 +27,7 @@ export type RichTextPart =
 
 export type MediaType = 'image' | 'video' | 'file' | 'audio' | 'sticker';
 
-/** An image, video, file or recording. `url` is a local URI until the file is uploaded. */
+/** An image, video, file or recording. `url` is a local URI until the message is sent. */
 export type Media = {
   type?: MediaType | null;
   url?: string | null;
@@ -63,7 +63,7 @@ export type MessageData = {
 
 export type MessageParent = {
   messageId?: string | null;
-  /** The id that a device gave the quoted message. Known only while this device is sending the reply. */
+  /** The quoted message's `backEndId`. Set only while the reply is being sent: the server does not return it. */
   backEndId?: string | null;
   data: MessageData;
   reference?: ChatReference | null;
@@ -71,7 +71,7 @@ export type MessageParent = {
 };
 
 export type ChatMessage = {
-  /** The id from the server. Until the server has assigned an id, a copy of the temporary id `backEndId`. */
+  /** The id that the server assigned. Until then, the same as `backEndId`. */
   messageId: string;
   /** The id that the sending device chose, despite the name. */
   backEndId: string | null;

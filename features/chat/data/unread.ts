@@ -6,7 +6,7 @@ type Unread = ReadState & { count: number };
 
 const MAX_RECENT_IDS = 50;
 
-/** The number of unread messages. -1 if unknown: the last read message is older than all of `lastMessagesId`. */
+/** The number of unread messages. -1 (unknown) if `lastMessagesId` does not reach back to the last read message. */
 export function countUnread({ lastMessagesId, lastMessageRead }: ReadState): number {
   if (!lastMessagesId?.length || !lastMessageRead) return 0;
   return String(lastMessageRead) === '0' ? lastMessagesId.length : lastMessagesId.indexOf(String(lastMessageRead));

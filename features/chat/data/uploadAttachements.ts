@@ -51,10 +51,10 @@ function* store(
   return success({ ...fields, size, url: toPosted(stored.data) });
 }
 
-/** Uploads a message's only attachment. The server then expects just the file name, not the full URL. */
+/** Uploads a message's only attachment. The server expects its file name; for several images, it expects URLs. */
 export const uploadAttachement = (media: Media, backEndId: string) => store(media, backEndId, lastSegment);
 
-/** Uploads a message's images. `failed` lists the images that the server rejected. Other errors fail the call. */
+/** Uploads a message's images. `failed` lists rejected images and missing files. Other errors fail the call. */
 export function* uploadAttachements(
   medias: readonly Media[],
   backEndId: string,

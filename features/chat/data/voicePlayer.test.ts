@@ -12,7 +12,7 @@ beforeEach(() => {
 });
 afterEach(() => jest.useRealTimers());
 
-test('plays one voice message at a time, and continues when a message that played earlier scrolls off screen', () => {
+test('plays one voice message at a time, and keeps playing it when an earlier message scrolls off screen', () => {
   play('one');
   mocks.sounds[0]!.reportProgress({ position: 400, duration: 2000 });
   pauseVoice('one');

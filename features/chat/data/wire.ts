@@ -22,7 +22,7 @@ function toData(text: string | null | undefined): MessageData {
   return data;
 }
 
-/** A message's id from the server. Without one, the id that the sending device chose, or an empty string. */
+/** The id that the server assigned to a message or, until then, the `backEndId` that the sending device chose. */
 export const idOf = ({ messageId, backEndId }: Pick<WireMessage, 'messageId' | 'backEndId'>) =>
   Number(messageId) ? String(messageId) : (backEndId ?? '');
 
