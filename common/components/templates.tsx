@@ -12,11 +12,11 @@ export type TemplateExtras = {
   checkData?(data: unknown): boolean;
   /** Only for list filters: the filter's row in the overview of all filters. A press opens the filter. */
   Menu?: ComponentType<never>;
-  /** Only for list filters: shows the whole filter in the overview of all filters, instead of a `Menu` row. */
+  /** Only for list filters: the overview of all filters shows the whole filter, not a `Menu` row that opens it. */
   noMenu?: boolean;
   /** Only for lesson and insight pages: returns how many pager widths wide the page is. Defaults to 1. */
   screens?: PageScreens;
-  /** Only for lesson and insight pages: the header, footer and swipe settings until the page's code has loaded. */
+  /** Only for lesson and insight pages: the initial header, footer and swipe settings, before the code has loaded. */
   look?: PageLook;
   /** Loads the template's code in advance. Set on every template that is registered with `template`. */
   preload?(): Promise<void>;

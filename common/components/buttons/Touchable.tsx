@@ -35,7 +35,7 @@ export function Touchable({ children, style, activeOpacity = 0.5, hitSlop, ...re
 /** Props that hide a pressable surface from screen readers and keyboards, when a button inside has the same action. */
 export const NOT_ACCESSIBLE = { accessible: false, accessibilityRole: 'none', focusable: false, tabIndex: -1 } as const;
 
-/** Render inside a pressable to extend its touch target by `hitSlop`, and to at least 44 by 44 points. */
+/** Enlarges the touch target of the pressable around it: by `hitSlop`, and to at least 44 by 44 points. */
 export const TouchArea = ({ hitSlop }: Pick<PressableProps, 'hitSlop'>) => (
   <>
     <View aria-hidden collapsable={false} style={styles.area} />

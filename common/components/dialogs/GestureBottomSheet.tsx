@@ -44,7 +44,7 @@ const Handle = () => {
 
 const HeaderContext = createContext<ReactNode>(null);
 
-/** Reads the header from a context. An inline component would remount on each render and blur its input. */
+/** Reads the header from a context: an inline component would remount on each render, and its input lose focus. */
 const Header = () => use(HeaderContext) ?? <Handle />;
 
 /** A separate component, because `useBottomSheet` works only inside the sheet. */
@@ -72,7 +72,7 @@ export function GestureBottomSheet({ snapPoints, initialSnap = 0, renderHeader, 
           <BottomSheet
             ref={sheet}
             accessible={false}
-            // By default `BottomSheet` announces itself as a slider, with an English label.
+            // Overrides the defaults, which make screen readers announce a slider with an English label.
             accessibilityRole="none"
             accessibilityLabel=""
             snapPoints={heights}

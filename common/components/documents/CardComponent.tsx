@@ -9,7 +9,7 @@ import { readCard } from './readCard';
 
 type Props = {
   docId: string;
-  /** An unpublished card to preview. Its buttons are disabled, so the preview saves nothing. */
+  /** An unpublished card to preview. Its like and bookmark buttons are hidden, and quiz answers are not saved. */
   draft?: Thumb;
   /** Called after the card has closed. */
   onClose?: () => void;

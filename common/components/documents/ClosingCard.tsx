@@ -5,7 +5,7 @@ import { scheduleOnRN } from 'react-native-worklets';
 
 type Props = {
   children: (close: () => void) => ReactNode;
-  /** Closes the card with a flip animation, e.g. for a quiz card. */
+  /** The card flips away when it closes, e.g. a quiz card. */
   hasFold?: boolean;
   onClosed?: () => void;
   style?: StyleProp<ViewStyle>;

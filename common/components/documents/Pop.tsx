@@ -9,7 +9,7 @@ import Animated, {
   withTiming,
 } from 'react-native-reanimated';
 
-/** Bounces its children when `isOn` turns true. Creates the animation only then, since a list has hundreds of these. */
+/** Bounces its children when `isOn` turns true. Creates the animation only once `isOn` changes, to keep lists fast. */
 export function Pop({ isOn, children }: { isOn: boolean; children: ReactNode }) {
   const [atFirst] = useState(isOn);
   const [hasChanged, setChanged] = useState(false);

@@ -13,7 +13,7 @@ const MIMES: Readonly<Record<string, string>> = {
   pptx: 'application/vnd.openxmlformats-officedocument.presentationml.presentation',
 };
 
-/** Returns the URL, name and MIME type of an attachment. A name without a file extension gets the one of the URL. */
+/** Returns an attachment's URL, name and MIME type. Appends the URL's file extension to a name that lacks it. */
 export function attachmentFile({ name, link }: Pick<Attachment, 'name' | 'link'>) {
   const [, extension = ''] =
     /\.([a-z\d]+)$/i.exec(lastSegment(link.replace(/[?#].*$/s, '').replace(/^\w+:\/\/[^/]*/, ''))) ?? [];

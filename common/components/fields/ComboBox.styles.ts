@@ -34,7 +34,7 @@ export const comboBoxStyles = new LumacrestStyle({
   icon: { color: '$formIconColor' },
 
   viewStyle: { flex: 1, alignItems: 'center', justifyContent: 'center', backgroundColor: 'rgba(0,0,0,0.8)' },
-  /** The bottom padding equals the height of the close button above the option list, so that the list is centred. */
+  /** The bottom padding balances the close button above the option list, so that the list is centred. */
   frame: { width: '100% - 40', maxHeight: '100% - 60', paddingBottom: 30 },
   circle: {
     width: '3rem',

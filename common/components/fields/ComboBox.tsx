@@ -7,7 +7,7 @@ import { Icon, type IconName } from '../icons/Icon';
 import { Loader } from '../page/Loader';
 import { Touchable } from '../buttons/Touchable';
 
-/** The properties that `ComboBox` reads from an item that is an object. */
+/** What `ComboBox` reads from an option that is an object, not a string. */
 type Fields = { label?: string; value?: unknown; icon?: unknown; tagId?: unknown };
 
 type Props<Item> = {

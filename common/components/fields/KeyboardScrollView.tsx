@@ -28,7 +28,7 @@ export function KeyboardScrollView({ space = 80, children, contentContainerStyle
   const [keyboard, setKeyboard] = useState(HIDDEN);
 
   useEffect(() => {
-    // Measure the view. On phones that resize the window, the keyboard covers less than its own height.
+    // Measure the view: if the phone shrinks the window for the keyboard, the keyboard covers little of the view.
     const show = ({ endCoordinates: { screenY: top } }: KeyboardEvent) =>
       view.current?.measureInWindow((_x, y, _width, height) =>
         setKeyboard({ top, covered: Math.max(0, y + height - top) }),

@@ -30,7 +30,7 @@ type Props = {
   initialParams?: FilterParams;
   onPressClose: () => void;
   onFiltersSave: (params: FilterParams) => void;
-  /** Called by "reset all" to update the list immediately. By default, the list waits for the apply button. */
+  /** Called by "reset all" to update the list at once. Without this prop, the list waits for the apply button. */
   onResetFilters?: () => void;
 };
 type MenuProps = {

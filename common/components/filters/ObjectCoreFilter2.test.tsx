@@ -67,7 +67,7 @@ test('"reset all" in the filter modal changes the list only after the user press
   ]);
 });
 
-test("the search field is cleared when the list's filter in the store returns to its initial values", async () => {
+test("the search field is cleared when another component resets the list's filter in the store", async () => {
   const { store } = await show({ ...INITIAL, search: 'lips' });
   expect(screen.getByDisplayValue('lips')).toBeTruthy();
   await act(async () => void store.dispatch(actions.createFilterSuccess(LEVEL, 'list', INITIAL, INITIAL)));

@@ -27,7 +27,7 @@ export type FilteredLists = {
       filterName: string,
     ) => Pick<objectCore2.ObjectCoreFilterState, 'params' | 'initialParams'> | null | undefined;
   };
-  /** `cacheFilter` and `resetCacheFilter` save the filters on the device. Without them, set `persistDisabled`. */
+  /** Without `cacheFilter` and `resetCacheFilter`, which save the filters on the device, set `persistDisabled`. */
   actions: Record<'changeFilterParams', Command> & Partial<Record<keyof Commands, Command>>;
 };
 

@@ -14,7 +14,7 @@ export function useAskBeforeLeaving<State>(hasChanges: boolean, canLeave: (state
   usePreventRemove(hasChanges, async ({ data: { action } }) => {
     // Do not ask for confirmation when the screen closes because the user has signed out.
     const mayGo = canLeave(store.getState()) || !auth.selectors.logged(store.getState());
-    // If a notification opened another screen during the dialog, `dispatch` would close that screen instead.
+    // Check the focus: `dispatch` would close a screen that a notification opened during the dialog.
     if (mayGo || ((await confirmDiscard(t, 'event_discard')) && navigation.isFocused())) navigation.dispatch(action);
   });
 }

@@ -3,9 +3,9 @@ import * as app from '@/src/state/app';
 import * as network from '@/src/state/network';
 import { useSelect } from '../connected';
 
-/** The delays before automatic retries. They help on a poor connection, while the phone reports that it is online. */
+/** The delays between retries while the phone reports a connection. Offline, the retry waits for the network. */
 const RETRY_DELAYS_MS = [3000, 10_000, 30_000];
-/** If a retry fails within this time, the next delay is longer. Must exceed the request timeout. */
+/** A retry that has not failed after this time counts as successful. Must exceed the request timeout. */
 const RETRY_SUCCESS_MS = 60_000;
 
 /** Retries a failed load after a few seconds, when the network returns, and when the app resumes. */

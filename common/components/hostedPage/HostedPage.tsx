@@ -19,9 +19,9 @@ export type HostedPageHandle = Omit<WebPageHandle, 'reload'>;
 
 type Props = Omit<WebPageProps, 'style' | 'ref' | 'onLoad'> & {
   ref?: Ref<HostedPageHandle>;
-  /** Called by the close button that is shown during loading. A loaded page has its own close button. */
+  /** Called by the close button that is shown until the page has loaded. Then the page shows its own. */
   onClose: () => void;
-  /** Keeps the spinner until the value is "complete", e.g. while the loaded page still waits for a photo. */
+  /** The state of a page that needs time after loading, e.g. to open a photo. The spinner stays until "complete". */
   state?: Extract<ListState, 'loading' | 'failed' | 'complete'>;
   /** Called after every load or reload, as soon as the page can receive messages. */
   onReady?: () => void;
@@ -33,7 +33,7 @@ type Props = Omit<WebPageProps, 'style' | 'ref' | 'onLoad'> & {
   hasHeader?: boolean;
   /** Called on every manual or automatic retry, so that the parent can reset `state`. */
   onRetry?: () => void;
-  /** Called when the page fails to load, so that the parent can show a fallback. */
+  /** Called when the page fails to load, but not after a timeout. The parent can then show a fallback. */
   onFail?: () => void;
 };
 

@@ -18,13 +18,13 @@ export type AnimatedFlatListRef = {
 type Props<Item> = {
   ref?: Ref<AnimatedFlatListRef>;
   flatListProps: FlatListProps<Item>;
-  /** Scrolls to the end whenever the number of items changes, even when the user has scrolled back. */
+  /** Scrolls to the end whenever the number of items changes, even if the user is reading earlier items. */
   alwaysScroll?: boolean;
   /** Delay before each scroll, in milliseconds. */
   animationTime?: number;
 };
 
-/** Distance from the end, in points, beyond which the user counts as having scrolled back. */
+/** Within this distance of the list's end, in points, the user counts as being at the end. */
 const SCROLLED_BACK_THRESHOLD = 20;
 
 /** A list that stays at its end, like a chat, when items are added or the keyboard opens. */

@@ -101,7 +101,7 @@ export function PagedList<Id extends Entry>(props: Props<Id>) {
   );
 }
 
-/** Requests the next page when the last row mounts. `onEndReached` would stop after a page that adds no rows. */
+/** Requests the next page when the last row mounts. `onEndReached` fires again only after the list has grown. */
 function NextPage({ state, onLoadMore }: Pick<RestProps, 'state' | 'onLoadMore'>) {
   const asked = useRef(0);
   const ask = useEffectEvent(() => {
@@ -129,7 +129,7 @@ export function usePullToRefresh(state: ListState, onRefresh = nothing) {
 
 type RestProps = Pick<Props<never>, 'skeleton' | 'empty'> & { state: ListState; onLoadMore: () => void };
 
-/** If the list has not requested its next page automatically within this time, it offers a "load more" button. */
+/** If no further page is requested for this long after a page has loaded, a "load more" button appears. */
 const STUCK_TIMEOUT_MS = 1000;
 
 /** The loading, error or empty state of a list without rows. Exported for lists that do not use `PagedList`. */

@@ -10,7 +10,7 @@ type Props<Item> = Omit<FlatListProps<Item>, 'data' | 'renderItem' | 'keyExtract
   keyExtractor?: (item: Item, index: number) => string;
   /** Renders an item. The list adds the check mark and handles the press. */
   renderItem: RenderItem<Item>;
-  /** "reset" clears the selection when `data` changes. Both "keep" and "none" keep the selection. */
+  /** "reset" clears the selection when `data` changes. The other two values keep the selection. */
   selectionPolicy?: 'keep' | 'reset' | 'none';
   /** The maximum number of selected items. */
   limit?: number;

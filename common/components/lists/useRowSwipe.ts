@@ -14,7 +14,7 @@ type Options = {
   onMove: (opens: boolean) => void;
 };
 
-/** A short, fast flick also opens or closes a row: its speed counts as this many seconds of extra movement. */
+/** A released swipe counts as if it had gone on for this long, so a quick flick back reverses its direction. */
 const MOMENTUM_SECONDS = 0.05;
 
 /** Moves a list row with a swipe, and snaps it open or closed. Render the buttons behind it only if `isRevealed`. */

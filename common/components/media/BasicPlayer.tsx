@@ -34,7 +34,7 @@ export type BasicPlayerProps = {
   /** Shows a static preview and lets touches pass through to the parent. */
   disabled?: boolean;
   displayPlayButton?: boolean;
-  /** A tap anywhere on the video starts it, not only on the play button. */
+  /** Starts the video on a tap anywhere, not only on the play button. */
   startsAnywhere?: boolean;
   sizePlayButton?: number;
   containerStyle?: StyleProp<ViewStyle>;

@@ -89,7 +89,7 @@ function Results({ kind, search, isTyping, onSwitchTab, onPick }: ResultsProps) 
   useEffect(() => {
     if (isNew) dispatch(giphy.actions.requestGifs(kind, search));
   }, [isNew, kind, search, dispatch]);
-  // The effect above requests the first page. Until then, `PagedList` must show a spinner and send no request itself.
+  // The effect above requests the first page. The state "loading" keeps `PagedList` from requesting it too.
   const isFirstPagePending = items.length === 0 && (isTyping || state === 'waiting');
 
   const sheet = gifPickerStyles.style;

@@ -4,7 +4,7 @@ import { FullScreenModal } from './FullScreenModal';
 
 export type ImageEditorProps = {
   source: { uri?: string | null };
-  /** Called when the user closes the editor without saving. */
+  /** Called when the editor closes without an edited image. */
   onClose: () => void;
   /** Called with the edited image as a data URI. */
   onEdited: (picture: string) => void;

@@ -61,7 +61,7 @@ export function ImageFullScreen({
   const held = useDeviceOrientation(allowRotation && !isHidden);
   const { box } = useRotatedBox(ROTATIONS[held ?? 'PORTRAIT']);
   const [isEditing, setEditing] = useState(false);
-  /** `address` is the URI of the edited image, and `of` the URI of the original image. */
+  /** The edited image's URI, and in `of` the original's URI: `source` may change to another image. */
   const [edited, setEdited] = useState(kept === undefined ? undefined : { of: source.uri, address: kept });
   const [failed, setFailed] = useState<typeof source.uri>();
   const address = edited && edited.of === source.uri ? edited.address : undefined;

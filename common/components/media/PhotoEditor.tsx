@@ -26,7 +26,7 @@ export default function PhotoEditor({
   const chunks = useRef<string[]>([]);
   const [isPageLoaded, setPageLoaded] = useState(false);
   const [picture, setPicture] = useState<string>();
-  /** The combined loading state of the page and the image. */
+  /** "complete" once the editor's web page has sent "ready", "failed" if the image could not be loaded. */
   const [state, setState] = useState<'loading' | 'failed' | 'complete'>('loading');
   const [attempt, setAttempt] = useState(0);
   const [address] = useState(source.uri ?? '');

@@ -17,7 +17,7 @@ import { usePhotoRoll } from './usePhotoRoll';
 
 /** The height of the photo strip, which is how far the sheet moves between collapsed and expanded. */
 const STRIP_HEIGHT = 110;
-/** Lets a short, fast flick open or close the sheet, as if the finger had moved on for this long. */
+/** A short, fast flick also opens or closes the sheet: a drag counts as if it had continued for this long. */
 const MOMENTUM_SECONDS = 0.1;
 /** The tilt, in degrees, of the two bars that form the arrow on the collapsed sheet. */
 const TILT = 20;
@@ -73,7 +73,7 @@ export function PhotoRollSheet({ onPick }: { onPick: (photo: RollPhoto) => void 
   );
 }
 
-/** One of the handle's two bars. They form an arrow that points up, and a straight line once the sheet is open. */
+/** One of the two bars of the drag handle: together an arrow while the sheet is closed, a line while it is open. */
 function HandleBar({ progress, tilt }: { progress: SharedValue<number>; tilt: number }) {
   const tilted = useAnimatedStyle(() => ({ transform: [{ rotate: `${(1 - progress.get()) * tilt}deg` }] }));
   return <Animated.View style={[cameraStyles.style.handleBar, tilted]} />;

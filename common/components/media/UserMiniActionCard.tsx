@@ -21,7 +21,7 @@ type Props = {
   disabled?: boolean;
   /** Replaces the default action of a press, which opens the user's profile. */
   onPress?: () => void | Promise<boolean>;
-  /** Keeps the default action: the profile opens after `onPress`, unless `onPress` resolves to false. */
+  /** Opens the profile after `onPress`, unless `onPress` resolves to false. */
   keepNativePress?: boolean;
 };
 

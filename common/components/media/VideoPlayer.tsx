@@ -66,7 +66,7 @@ function FullScreenVideo({ moment, onClose, ...props }: FullScreenProps) {
   const held = useDeviceOrientation();
   const window = useWindowDimensions();
   const isWide = window.width > window.height;
-  // Rotate the video with the phone. On an upright phone, turn a landscape video sideways to fill the screen.
+  // On a phone held sideways, rotate the video with the phone. On an upright phone, rotate only a landscape video.
   const turn = held && held !== 'PORTRAIT' ? ROTATIONS[held] : isUpright || isWide ? 0 : 90;
   const { box, insets } = useRotatedBox(turn);
   return (

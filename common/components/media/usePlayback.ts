@@ -52,7 +52,7 @@ export function usePlayback({ isPaused, startAt = 0 }: Options) {
     const stop = () => dispatch(mediaPlayer.actions.disposePlayerId(id));
     // The user has left the screen or the app. Playback does not resume automatically.
     if (!isSeen) return stop();
-    // How many checks in a row found the video off screen. Pause only after two, since a page swipe may snap back.
+    // Checks in a row that found the video off screen. Pause at the second: a swiped page may snap back.
     let missed = 0;
     const checkVisibility = (isVisible: boolean) => {
       missed = isVisible ? 0 : missed + 1;

@@ -1,7 +1,7 @@
 import { useDispatch } from 'react-redux';
 import { actions, type PopUpConfig } from '@/src/state/app';
 
-/** Returns two functions that dispatch app-wide actions: signing out, and setting the notification pop-up. */
+/** Returns two functions: one signs the user out, the other shows or closes the notification pop-up. */
 export function useAppActions() {
   const dispatch = useDispatch();
   return {

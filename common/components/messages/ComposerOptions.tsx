@@ -28,7 +28,7 @@ export function ComposerOptions({ options }: { options: readonly ComposerOption[
   return (
     <Animated.View style={[sheet.options, { width }]}>
       {options.map(({ icon, label, onPress }, index) => (
-        // With the index as key, the first button stays mounted, and thus focused, when the row expands.
+        // Keyed by index, so that the first button stays mounted, and keeps the focus, when it changes its icon.
         <Touchable
           key={index}
           {...keepFocus}

@@ -46,7 +46,7 @@ test('while a message is being edited, the attachment buttons stay collapsed and
   expect(buttons()).toEqual(['chat_options', 'send']);
 });
 
-test('a double tap on the send button does not start a recording', async () => {
+test('a double tap on the send button does not press the microphone button that replaces it', async () => {
   await renderBar({ draft: 'Hello' });
   await fireEvent.press(screen.getByLabelText('send'));
   expect(screen.getByLabelText('voice_record')).toBeDisabled();

@@ -32,7 +32,7 @@ function getExtraOptions(
     .map(({ slot }) => slot as MiniAppSlot);
 }
 
-/** The tiles below the message composer: file, GIF, and those of other features, such as polls (`extraOptions`). */
+/** The tiles below the message composer: file, GIF, and the `extraOptions` of other features, such as polls. */
 export function getChatMiniApps(
   chatMicroApps: readonly string[] = [],
   extraOptions: readonly ChatExtraOption[] = [],

@@ -6,7 +6,7 @@ const Freeze = memo(
   (_before, { isFrozen }) => isFrozen,
 );
 
-/** Freezes a list on a hidden screen. There its rows have no height, so the list would load page after page. */
+/** Pauses a list on a hidden screen. Hidden rows have no height, so the list would load page after page. */
 export function FreezeOnBlur({ children }: { children: ReactElement }) {
   return <Freeze isFrozen={!useIsScreenFocused()}>{children}</Freeze>;
 }

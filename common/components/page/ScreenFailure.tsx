@@ -3,7 +3,7 @@ import * as app from '@/src/state/app';
 import { Notice } from './Notice';
 import { Page } from './Page';
 
-/** The fallback for a screen that threw while rendering. It offers a restart, since stored data may be the cause. */
+/** Replaces a screen that threw while rendering. Its button restarts the app without cached content, a likely cause. */
 export function ScreenFailure() {
   const dispatch = useDispatch();
   return (

@@ -18,7 +18,7 @@ jest.mock('@/platform/system/network', () => ({
   },
 }));
 
-/** Renders a lazy screen. Loading its code fails until the given attempt, e.g. 2 for one failure. */
+/** Renders a lazy screen. Loading its code first succeeds at the given attempt, e.g. 2 for one failure. */
 async function openPage(successfulAttempt: number, network = () => Promise.resolve()) {
   jest.spyOn(console, 'warn').mockImplementation(() => {});
   let attempts = 0;

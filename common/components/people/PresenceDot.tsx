@@ -5,7 +5,7 @@ import { presenceDotStyles } from './PresenceDot.styles';
 type Props = {
   /** The presence status. No dot is shown when it is missing or "busy". */
   status?: string;
-  /** Also shows a dot when `status` is missing or "busy". The dot then looks like that of an offline user. */
+  /** Shows the dot for "offline" when `status` is missing or "busy", instead of no dot. */
   isAlwaysShown?: boolean;
   style?: StyleProp<ViewStyle>;
 };

@@ -7,7 +7,7 @@ import { profilePictureStyles } from './ProfilePicture.styles';
 type Source = string | { id?: string; uri?: string | null } | null | undefined;
 
 type Props = {
-  /** One image for a user, or one per member of a group. Only two are shown, the second with a count such as "+3". */
+  /** One image per person. Only two are shown, the second with a count such as "+2" if there are more than two. */
   pictures: readonly Source[];
   /** Styles the container. Its `width` and `height` set the avatar's size, and both default to 48. */
   containerStyle?: StyleProp<ViewStyle>;

@@ -99,7 +99,7 @@ function PlainImage({
   };
   return (
     <Picture
-      // When the network returns, the key changes, which reloads an image that failed while offline.
+      // For an image that failed offline, the key changes when the network returns, which loads the image again.
       key={String(failedOffline && isConnected)}
       cachePolicy={noCache ? 'none' : 'memory-disk'}
       {...rest}

@@ -65,7 +65,7 @@ function AuthorizedImage({
 }: ImageOptions & { uri: string; authorization: string }) {
   const [address, setAddress] = useState(() => cachedUrls.get(uri));
   const [wasCached] = useState(address !== undefined);
-  /** The auth token of this download. A renewed token must not restart the download, unless the download fails. */
+  /** The auth token of this download. A renewed token is not used until the download fails. */
   const [used, setUsed] = useState(authorization);
   const [isRefused, setRefused] = useState(false);
   if (isRefused && used !== authorization) {

@@ -10,11 +10,11 @@ export type PageTemplateProps<Data = unknown, Lesson = unknown> = {
   footerHeight: number;
   /** The page's index in the player. 0 is a lesson's cover. */
   pageIndex: number;
-  /** 0 while this page is shown, otherwise -1. A page three pager widths wide also gets 1 and 2 as the user swipes. */
+  /** The shown part of a page: 0, or up to 2 if the page is three pager widths wide. -1 if another page is shown. */
   subPageIndex: number;
   /** Always false. To find out whether the page is visible, use `subPageIndex`. */
   isNotVisible: boolean;
-  /** Scrolls forward by one pager width, or by the given number. If the page disables swiping, enable it first. */
+  /** Scrolls forward by one pager width, or by `screens`. A page that has disabled swiping should first enable it. */
   onNext: (screens?: number) => void;
 
   /** The title, author and date of an insight. Passed only to its first page. */

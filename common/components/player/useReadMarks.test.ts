@@ -12,7 +12,7 @@ const page = (pageId: string, template = 'Article') => ({
   data: { template, data: {} },
 });
 
-test('a lesson page that the user reaches is marked as read once, after the page has rendered and the language is known', async () => {
+test('a lesson page that the user reaches is marked as read once, but not before it has rendered and the language is known', async () => {
   const read: string[] = [];
   const pages = [page('1'), page('2', 'Quiz'), page('-1'), page('4')];
   const onRead = (pageId: string) => void read.push(pageId);
@@ -32,7 +32,7 @@ test('a lesson page that the user reaches is marked as read once, after the page
   expect(read).toEqual([]);
   await hook.rerender({ arrived: ['Article'], langId: 2 });
   expect(read.sort()).toEqual(['0', '1']);
-  // The second page has not rendered yet, and the third is optional. Neither is marked as read.
+  // The quiz has not rendered yet, and the page after it is optional. Neither is marked as read.
   await act(() => hook.result.current([1, 2]));
   expect(read).toHaveLength(2);
   await hook.rerender({ arrived: ['Article', 'Quiz'], langId: 2 });

@@ -9,7 +9,7 @@ export const OPTIONAL_PAGE_ID = '-1';
 
 type Options<Page> = {
   pages: readonly Page[];
-  /** The id of a lesson's intro page. The user sees the cover instead, so the intro counts as read from the start. */
+  /** The id of the intro page, which the lesson's cover replaces. Marked as read together with the first page. */
   coveredId?: string;
   /** Whether the page has rendered. Only rendered pages are marked as read. */
   isRendered: (page: Page) => boolean;
@@ -34,7 +34,7 @@ export function useReadMarks<Page extends { pageId: string }>({
     return page && page.pageId !== OPTIONAL_PAGE_ID && isRendered(page) ? [page.pageId] : [];
   });
   if (coveredId && reached.length > 0) due.push(coveredId);
-  // Check `due` again, because the page may have failed while the app waited to be idle.
+  // Check `due` again: a page that has failed since then must not be marked as read.
   const mark = useEffectEvent((pageId: string) => {
     if (due.includes(pageId)) onRead(pageId, langId!);
   });

@@ -30,7 +30,7 @@ export function keepInView(
   return { top: Math.max(covered.top, Math.min(place.top, most - covered.bottom)) };
 }
 
-/** Returns the popover's horizontal distance from the window's centre, which is 0 unless `horizontal` is set. */
+/** Returns how far the popover's centre is right of the window's centre: 0 unless `horizontal` is set. */
 export function placeHorizontally(
   { width = 0 }: ElementInfo,
   window: Window,

@@ -30,7 +30,7 @@ beforeAll(() =>
   ),
 );
 
-test('pressing a tab passes the previously pressed tab and the number of repeated presses to the screen', async () => {
+test('the screen of a pressed tab receives the previously pressed tab and how often that tab was pressed again', async () => {
   const presses = await show(on('flowStack'));
   for (const entry of ['home', 'home', 'chat', 'home', 'home'])
     await fireEvent.press(screen.getByText(`footer_${entry}`));

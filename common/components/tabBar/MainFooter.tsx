@@ -14,7 +14,7 @@ import { NotificationBubble } from './NotificationBubble';
 import { tabBarStyles } from './tabBar.styles';
 
 type Page = 'home' | 'lesson' | 'ask' | 'chat' | 'library';
-/** The last pressed tab. `count` is 0 after the first press, and grows each time the same tab is pressed again. */
+/** The tab that was pressed before, and how many times it was pressed again: 0 after a single press. */
 export type PreviousPage = { page: Page; count: number };
 
 type Entry = {

@@ -14,7 +14,7 @@ type Props = {
   label?: string;
   placeholder?: string;
   disabled?: boolean;
-  /** Hides the field while there are no tags to choose from. Otherwise the field shows a spinner. */
+  /** Hides the field while there are no tags to choose from, instead of showing a spinner. */
   isOptional?: boolean;
   onPick: (tag: Tag) => void;
   /** Makes the field clearable: the placeholder becomes the first option. */

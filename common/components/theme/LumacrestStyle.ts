@@ -27,7 +27,7 @@ type Checked<Sheet> = {
 
 type Resolved<Sheet> = { readonly [Name in keyof Sheet]: Readonly<Pick<AnyStyle, keyof Sheet[Name] & keyof AnyStyle>> };
 
-/** A style sheet with theme variables. Read `style` only inside components, because the theme is built at startup. */
+/** A style sheet with theme variables. Read `style` only inside components, when the theme has been built. */
 export class LumacrestStyle<const Sheet extends Readonly<Record<string, StyleEntry>>> {
   styleConfig: Sheet;
   private compiledStyle?: Resolved<Sheet>;
