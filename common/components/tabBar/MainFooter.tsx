@@ -14,7 +14,7 @@ import { NotificationBubble } from './NotificationBubble';
 import { tabBarStyles } from './tabBar.styles';
 
 type Page = 'home' | 'lesson' | 'ask' | 'chat' | 'library';
-/** The tab that was pressed before, and how many times it was pressed again: 0 after a single press. */
+/** The tab that was pressed before, at first "home", and how many times in a row it was pressed again. */
 export type PreviousPage = { page: Page; count: number };
 
 type Entry = {
