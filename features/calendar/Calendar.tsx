@@ -67,7 +67,7 @@ export function Calendar({ ref, onShowMonths, withUpcoming = true, renderButton 
   /** Sets the height of the bottom sheets when the calendar's own height changes. */
   function measure({ nativeEvent: { layout } }: LayoutChangeEvent) {
     const wasCovered = isCovered.current;
-    // On web, the height is 0 while another screen covers the calendar.
+    // On web, the calendar's own height is 0 while another screen covers it.
     isCovered.current = layout.height <= VISIBLE_GRID_HEIGHT;
     if (isCovered.current) return;
     setSheetHeight(layout.height - VISIBLE_GRID_HEIGHT);

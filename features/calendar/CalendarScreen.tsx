@@ -67,7 +67,7 @@ function CalendarContent({ route, createCalendarEventFilter, mergeMoreCalendarEv
   );
 }
 
-/** Calls `show` for new route params, after the screen transition: a bottom sheet cannot animate before. */
+/** Calls `show` with new route params once the screen transition has ended, so that `show` can open a bottom sheet. */
 function useParamsAfterTransition(params: Params | undefined, show: (params: Params) => void) {
   const isSettled = useSettled();
   const shown = useRef<Params>(undefined);

@@ -9,7 +9,7 @@ import { type Day, lastMomentOf, monthAfter, monthOf } from './data/eventDays';
 
 export const MONTHS = 'calendarEvent';
 
-/** Loads a month's events when it first becomes visible. Reloads them when the filter, focus or connection changes. */
+/** Loads the visible months' events. Reloads them when the filter or network changes and when the user returns. */
 export function useMonths(
   createFilter: (params: FilterParams) => void,
   mergeMore: (secondaryParams: FilterParams) => void,

@@ -12,7 +12,7 @@ const mapActions = {
     actions.requestUpdateObjectCore(notion, ocId, values),
 };
 
-/** Injects a stored object, e.g. an event, as the prop `objectProp`. The prop `idProp` holds its id. */
+/** Injects a stored object. `withObjectCore('eventId', 'event')` adds the prop `event`, given the prop `eventId`. */
 export function withObjectCore<ObjectProp extends string = 'objectCore'>(
   idProp = 'ocId',
   objectProp = 'objectCore' as ObjectProp,

@@ -7,7 +7,7 @@ import { DraftItem } from './DraftItem';
 
 const VERSION: DraftVersion = { title: 'Red lips', type: 'card', lang: 'en', pages: [], tags: [], tagsAdmin: [] };
 
-test('a draft without content does not crash the drafts list, and a malformed card shows an error when opened', async () => {
+test('the drafts list skips a draft without versions, and a card with broken data shows an error when opened', async () => {
   const { store, payloadsOf } = createRecordingStore();
   store.dispatch(actions.initialiseFilter({}));
   store.dispatch(

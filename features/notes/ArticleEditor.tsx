@@ -33,7 +33,7 @@ export function ArticleEditor({ ref, content, onChange, onClose }: Props) {
   const { choosePicture, camera } = usePictureChoice();
   const { page, isOpen, onReady, onText } = useEditorPage({ ref, initialContent: content, onChange, choosePicture });
   const isConnected = useSelect(network.selectors.isConnected);
-  /** The hosted editor page or, if that does not load in time, the plain editor. Does not change during typing. */
+  /** Undefined until the hosted page has loaded ("page") or the native `PlainEditor` replaces it ("plain"). */
   const [editor, setEditor] = useState<'page' | 'plain'>();
   const hasTimedOut = useDelayedFlag(!editor, isConnected ? LOAD_TIMEOUT_MS : OFFLINE_LOAD_TIMEOUT_MS);
   if (!editor && (isOpen || hasTimedOut)) setEditor(isOpen ? 'page' : 'plain');

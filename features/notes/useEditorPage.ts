@@ -89,11 +89,11 @@ export function useEditorPage({ ref, initialContent, onChange, choosePicture }: 
   }, [isOpen, loads]);
 
   async function read() {
-    // The plain editor is in use. It reports every change itself, so there is nothing to read.
+    // Without a hosted page, `PlainEditor` is in use. It reports every change itself, so there is nothing to read.
     if (!page.current) return true;
     if (!isOpen) return false;
     return new Promise<boolean>((resolve) => {
-      // On a timeout, succeed if any response has arrived meanwhile: responses cannot be matched to requests.
+      // Responses cannot be matched to requests. So after a timeout, any response that arrived meanwhile counts.
       const exportsBefore = exportCount.current;
       const timeout = setTimeout(() => finish(exportCount.current > exportsBefore), EXPORT_TIMEOUT_MS);
       function finish(isAnswered: boolean) {
@@ -141,7 +141,7 @@ export function useEditorPage({ ref, initialContent, onChange, choosePicture }: 
     page.current?.call('insertPicture', picture);
     await read();
     const held = blocks.current ?? [];
-    // If the system closed the editor while the camera was open, the note lacks the new image: append it.
+    // Android or iOS may unload the editor page while the camera is open. The new image is then missing: append it.
     if (!held.some(({ url }) => url === picture))
       setContent([...held, { type: 'image', theme: 'boxed', url: picture }]);
   }

@@ -53,7 +53,7 @@ export class EventSagas {
   static *loop(): Saga {
     const load = withRequest(EVENT_REQUEST, {}, EventSagas.loadEvent);
     yield* watch(
-      // `clearEvent` is watched too: it is dispatched when the event screen unmounts, and cancels the load.
+      // `clearEvent` cancels a running load. The event screen dispatches it when it unmounts.
       latest([event.actions.requestLoadEvent, event.actions.clearEvent], (action) =>
         event.actions.requestLoadEvent.match(action) ? load(action) : undefined,
       ),

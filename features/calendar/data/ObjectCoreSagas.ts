@@ -90,7 +90,7 @@ export class ObjectCoreSagas {
       });
       if (!draft.ok || !isStillThere()) return draft;
       const { date, ...written } = (yield* select(eventForm.written, draft.data)) ?? {};
-      // If the user has selected a day in the calendar, discard the date in the draft.
+      // A day that is selected in the calendar replaces the date that the user entered in the draft earlier.
       if (date && additionnalParams.date) yield* put(eventForm.write(draft.data, written));
       const served = yield* select(selectors.mock, notion, mockType);
       const steps = Object.keys(served).length > 0 ? (served as StepsByName) : DEFAULT_EVENT_STEPS;
@@ -132,7 +132,7 @@ export class ObjectCoreSagas {
       yield* put(actions.setStepName(stepName));
       yield* put(navigation.actions.push(...pageOf(stepName, step, flow)));
     } else {
-      // There is no next step: close all the screens that were opened for creating the event.
+      // The form has no next step: close all its screens.
       yield* put(actions.clearStepNameHistory());
       yield* put(navigation.actions.navigateList(history.map(() => ({ type: 'GO_BACK' }))));
     }

@@ -23,7 +23,7 @@ const MAX_PAGES = 10;
 
 /** Loads the event lists. */
 export class ObjectListSagas {
-  /** Creates an event list with the user's last filters. Without filters, the list shows the cached events at once. */
+  /** Creates an event list, filtered as the user last chose. An unfiltered list shows the cached events at once. */
   static *createFilter({ payload: { notion, filterName, params, limit } }: Request<'createFilter'>): Saga {
     const remembered = yield* select(appCache.selectors.keyValue, filterName);
     const { search: _search, ...chosen } = isRecord(remembered) ? remembered : {};
@@ -87,7 +87,7 @@ export class ObjectListSagas {
     }
   }
 
-  /** Loads more events into a list: its filters are combined with `secondaryParams`, such as the dates of one month. */
+  /** Loads more events into a list. `secondaryParams`, such as the dates of one month, apply to this load only. */
   static *mergeMore({ payload: { filterName, secondaryParams } }: Request<'mergeMore'>): Saga {
     const filter = yield* ObjectListSagas.selectCleanFilter(filterName);
     if (!filter) return;
@@ -110,7 +110,7 @@ export class ObjectListSagas {
     yield* ObjectListSagas.add(filterName, found, before);
   }
 
-  /** Adds loaded events to a list. Keeps changes that the user made after the request started (`before`). */
+  /** Adds loaded events to a list. `before` has the events at the request's start: later edits and deletions stay. */
   private static *add(filterName: string, found: readonly EventAnswer[], before: Objects): Saga {
     const held = yield* select(selectors.objects);
     const current = found.filter(({ ocId }) => held[ocId] || !before[ocId]);

@@ -163,7 +163,7 @@ test('an event list appends pages in order until the last page', async () => {
   expect(starts).toEqual(starts.toSorted((one, other) => one - other));
 });
 
-test('loading all pages of an event list finds every event, even if the list already contained one of them', async () => {
+test('loading all pages of an event list skips no event, even if the list already contained the last one', async () => {
   const alice = await open(ADVISER);
   const listed = (filterName: string) => alice.read(selectors.filterResult, filterName);
   async function loadAll(filterName: string) {

@@ -79,7 +79,7 @@ export const selectors = {
         .sort((one, other) => orderOf(other) - orderOf(one) || startOf(one) - startOf(other))
         .map(({ ocId }) => ocId),
   ),
-  /** Up to ten events from today on, whether loaded for the "upcoming events" sheet or for the month grid. */
+  /** Up to ten events from today on, including events that were loaded for the month grid. */
   upcoming: createSelector(
     [idsIn('eventsPreview'), idsIn('calendarEvent'), records, (_state: Root, today: Day) => today],
     (ids, others, held, today) =>

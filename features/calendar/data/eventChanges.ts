@@ -5,7 +5,7 @@ import { CREATE_EVENT, type EventAnswer, UPDATE_EVENT } from './calendar.graphql
 import { actions } from './objectCore';
 
 type Field<Value> = { data: Value };
-/** The fields that the user has edited in the event form, in the server's input format. */
+/** Fields of the event form, in the server's input format. */
 export type EventFields = {
   title?: Field<string>;
   eventDescription?: Field<string>;

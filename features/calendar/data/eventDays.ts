@@ -1,6 +1,6 @@
 /** Day arithmetic in the device's time zone. Never add 24 hours to get the next day: some days last 23 or 25 hours. */
 
-/** The timestamp of a day's local midnight. A month or a week row is identified by its first day. */
+/** A day, as the timestamp of its local midnight. A month is represented by its first day, and so is a week. */
 export type Day = number;
 
 /** The start of the day that is `months` months and `days` days after the given timestamp. */
@@ -45,7 +45,7 @@ export type EventTime = {
   readonly isWholeDays: boolean;
 };
 
-/** The server writes a date without a time as "…T00:00:00Z". A time of midnight has milliseconds: "…T00:00:00.000Z". */
+/** "…T00:00:00Z" is a date without a time. If midnight is meant as a time, the date ends in "…T00:00:00.000Z". */
 export const hasNoTime = (date: string) => date.endsWith('T00:00:00Z');
 
 /** Parses a date-only string as local midnight, so that it is the same calendar day in every time zone. */

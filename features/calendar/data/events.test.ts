@@ -22,7 +22,7 @@ const shown = (state: typeof initialState) =>
     ]),
   );
 
-test("lists each day's events sorted by event type, and keeps only the events that the last search found", () => {
+test("sorts each day's events by event type, and removes events that a new search did not find", () => {
   const full = reducer(
     catalogue,
     actions.requestEventsSuccess([

@@ -50,7 +50,7 @@ export const actions = {
   searchResultsSuccess: action<readonly CalendarEvent[]>('search results success'),
 };
 
-/** Also selects or deselects the subtypes. The parent type becomes selected once all its subtypes are. */
+/** Selects or deselects an event type and its subtypes. A parent type is selected while all its subtypes are. */
 function selectType(state: EventsState, type: string, value: boolean, isDown = true): EventsState {
   const types = state.mock.types ?? {};
   const kindsOf = (parent: string) => Object.keys(types).filter((key) => types[key]!.parent === parent);

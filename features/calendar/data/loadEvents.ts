@@ -9,10 +9,10 @@ import { eventCover, eventDeletion } from './eventChanges';
 /** The server's maximum page size. */
 export const MAX_PAGE_SIZE = 500;
 
-/** One page of events. `received` also counts those left out of `events`: use it for the next page's offset. */
+/** One page of events. `events` lacks those the user has just deleted. `received`, for the next offset, counts them. */
 type Page = { events: readonly EventAnswer[]; received: number; isLast: boolean };
 
-/** Loads one page of events. Applies the user's own deletions and cover changes that the response may lack. */
+/** Loads one page of events. Applies the user's latest deletions and new cover images, which the response may lack. */
 export function* loadEvents({
   limit = MAX_PAGE_SIZE,
   ...filters

@@ -5,7 +5,7 @@ import { OcMutationActionCreator, OCReselectCreator, OCSelectorCreator } from '.
 const after = (...list: UnknownAction[]) => ({ objectCore: list.reduce(reducer, initialState) });
 const event = (ocId: string) => ({ ocId, notion: 'Event' });
 
-test("editing the server's description of a filter (`mock`) keeps an unedited copy in `originalMock`", () => {
+test("changing a filter's description in `mock` does not change the server's version in `originalMock`", () => {
   const loaded = [{ template: 'One' }, { template: 'Two' }];
   const state = after(
     actions.loadMockSuccess('Event', 'filter', loaded),

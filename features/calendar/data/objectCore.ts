@@ -28,7 +28,7 @@ export type ObjectFilter = {
   isDirty: boolean;
   /** The page size. */
   limit: number;
-  /** The offset of the next page. `ids` can be longer, because `mergeMore` also adds events to the list. */
+  /** The offset of the next page. Not the length of `ids`, because `mergeMore` adds events from other pages. */
   offset: number;
   loadingStatus: LoadingStatus;
   ids: readonly string[];
@@ -38,7 +38,7 @@ export type ObjectFilter = {
 
 type Mocks = ByName<ByName<readonly MockItem[] | StepsByName>>;
 
-/** The calendar's events and event lists, and the state of the event creation flow. Kept until logout. */
+/** The calendar's events and event lists, and the state of the event creation flow. Cleared on logout. */
 export type ObjectCoreState = {
   /** The server's settings for each object type, e.g. `notionConfig.Event.title`. */
   notionConfig: ByName<ByName<unknown>>;
@@ -46,9 +46,9 @@ export type ObjectCoreState = {
   byFilter: ByName<ObjectFilter>;
   /** The server's descriptions of filters and forms, not test data: `mock.filter.Event` describes the event filter. */
   mock: Mocks;
-  /** The server's descriptions of filters and forms, without the local changes that `mock` can have. */
+  /** The content of `mock` as the server sent it, without the app's own changes (`updateMockPart`). */
   originalMock: Mocks;
-  /** The last opened step of the form for creating an event. */
+  /** The step that the form for creating an event shows, or last showed. */
   stepName: string | null;
   stepNameHistory: readonly string[];
 };

@@ -107,7 +107,7 @@ const reserved = {
 
 export const actions = {
   ...reserved,
-  /** Creates a named list of objects, such as the calendar's events, with the filter that `cacheFilter` last saved. */
+  /** Creates a "filter": a named list of objects, such as the calendar's events. Restores what `cacheFilter` saved. */
   createFilter: action(
     'create filter',
     (notion: Notion, filterName: string, params: FilterParams = {}, limit: number = 10) => ({
@@ -158,7 +158,7 @@ export const actions = {
   loadMore: action('load more', (filterName: string) => ({ filterName })),
   /** Loads every remaining page of the named list. */
   loadAll: action('load all', (filterName: string) => ({ filterName })),
-  /** Loads more objects into a list, e.g. the events of one month. `secondaryParams` extend the list's query params. */
+  /** Loads more objects into a list, e.g. the events of one month. `secondaryParams` apply to this load only. */
   mergeMore: action('merge more', (filterName: string, secondaryParams: FilterParams) => ({
     filterName,
     secondaryParams,
@@ -178,7 +178,7 @@ export const actions = {
       value,
     }),
   ),
-  /** Stores the server's settings for an object type. Each setting has its value in `mutation`, as a JSON string. */
+  /** Stores the server's settings for an object type, such as events. `mutation` is a setting's value, as JSON. */
   loadNotionConfigSuccess: action(
     'load notion config success',
     (notion: Notion, config: readonly { name: string; mutation: string }[]) => ({
@@ -246,7 +246,7 @@ export const actions = {
       conversationIds,
     }),
   ),
-  /** Creates a draft object, such as an event, and opens the first screen of the multi-step form that fills it in. */
+  /** Creates or resumes a draft, e.g. of an event, and opens the first screen of its multi-step form. */
   requestStartObjectCorePages: action(
     'request start object core pages',
     (notion: Notion, mockType: MockType, filterName: string, additionnalParams: StartParams = {}) => ({

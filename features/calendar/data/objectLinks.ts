@@ -18,7 +18,7 @@ export function flattenObjects(objects: readonly IncomingObject[]) {
           take(relative, [way]);
         }
       }
-    // For example, store an event after its locations, because a location can contain an incomplete copy of the event.
+    // Store an object after its relatives: an event's location can contain an incomplete copy of the event.
     const record = toRecord(object);
     records[record.ocId] = record;
   }

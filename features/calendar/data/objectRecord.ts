@@ -10,7 +10,7 @@ export type IncomingObject = {
   typeData?: string | null;
   owner?: Person | null;
   users?: readonly Person[] | null;
-  /** Named fields, such as the cover image. `data` is a JSON string, to be ignored unless `isSettled` is true. */
+  /** Named fields, such as the cover image. `data` is the value as JSON. `isSettled` is false if the field is empty. */
   descriptions?: readonly { name: string; isSettled: boolean; data: string }[] | null;
   children?: Relatives;
   parents?: Relatives;

@@ -18,7 +18,7 @@ export type Step = {
   /** The header title. */
   title?: string;
   ctaLabel?: string;
-  /** With `{ done: 'summary' }`, `goNext('done')` opens the step "summary", and any other name closes the form. */
+  /** The next steps. With `{ done: 'summary' }`, `goNext('done')` opens "summary". Any other name closes the form. */
   routes?: Readonly<Record<string, string>>;
   [more: string]: unknown;
 };

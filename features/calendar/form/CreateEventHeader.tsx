@@ -3,7 +3,7 @@ import { useLocalize } from '@/common/components/connected';
 import { FloatingAction, FloatingHeader } from '../event/FloatingHeader';
 
 type Props = {
-  /** `theme` is 1 while the header is over the cover image, and 0 once the form is scrolled. */
+  /** `theme` fades from 1 (transparent header over the cover image) to 0 (solid bar) as the user scrolls. */
   config: { theme: SharedValue<number> };
   /** True when editing an event that is already published. */
   edit: boolean;

@@ -14,7 +14,7 @@ import { searchEventStyles } from './SearchEventScreen.styles';
 
 const FILTER = 'searchEvent';
 
-/** The event search. Starts without the last filters, because the search field hides the button to clear them. */
+/** The event search. Does not restore old filters: the open search field would hide the button that clears them. */
 function SearchEventScreen(props: ScreenProps & FilterBinding<typeof FILTER>) {
   const {
     navigation,

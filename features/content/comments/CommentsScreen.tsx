@@ -60,7 +60,7 @@ export default function CommentsScreen({
   const [noticedId, setNoticedId] = useState<string>();
   // True if opening the unsent reply would replace what the user is writing.
   const isBusy = unsent && unsent !== replyTo && (replyTo !== undefined || hasText);
-  // Put an unsent reply back in the input, e.g. after a restart.
+  // Reopen an unsent reply, e.g. after a restart, but only once: the user may close it.
   if (unsent?.messageId !== noticedId && !isBusy) {
     setNoticedId(unsent?.messageId);
     if (unsent) setReplyTo(unsent);

@@ -9,7 +9,7 @@ export function useCommentField(docId: string, parentId?: string) {
   return {
     value,
     write: (words: string) => dispatch(commentForm.write(about, words === '' ? undefined : { text: words })),
-    /** True if sending the comment failed, so that the text is back in the input. */
+    /** True if the input contains the text of a comment that failed to send. */
     isUnsent: useSelect(commentForm.sentAt, about) !== undefined && value.trim() !== '',
   };
 }

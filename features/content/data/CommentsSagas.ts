@@ -47,7 +47,7 @@ export class CommentsSagas {
     },
   );
 
-  /** Reapplies the user's latest deletions and reactions, which the loaded comments may not include yet. */
+  /** Corrects loaded comments: the response may lack the user's latest deletions and reactions. */
   private static *withWishes(messages: readonly CommentRecord[], since: number): Saga<readonly CommentRecord[]> {
     const deletions = yield* wishesSince(commentDeletion, since);
     const reactions = yield* wishesSince(commentReaction, since);
@@ -72,7 +72,7 @@ export class CommentsSagas {
     const { docId, parentId, content, localId } = payload;
     const [field, own] = [aboutComment(docId, parentId), aboutComment(docId, parentId, localId)];
     yield* put(commentForm.write('file' in content ? own : field, content));
-    // Clear the input. The new comment takes over its idempotency key, so that a retry cannot create a duplicate.
+    // Move the text out of the input, together with its idempotency key, so that a retry cannot create a duplicate.
     if ('text' in content) yield* put(commentForm.move(field, own));
     const profile = yield* select(meProfile.selectors.profile);
     yield* put(actions.sentComment(payload, { ...profile, meUserId: (yield* select(me.selectors.userId)) ?? '' }));

@@ -39,7 +39,7 @@ export class ObjectCore2Sagas {
     ({ payload }: Request<'loadMore'>) => objectCoreRequest(payload.filterName),
     {},
     function* ({ payload: { notionName, levelName, filterName } }: Request<'loadMore'>): Saga<CallResult | void> {
-      // Wait one tick, because some screens dispatch `loadMore` just before `createFilter`.
+      // Wait one tick: some screens dispatch `loadMore` just before `createFilter`, which creates the list.
       yield* delay(0);
       const filter = yield* select(selectors.filter, filterName);
       if (!filter) throw new Error(`the list "${filterName}" was not created before it was loaded`);

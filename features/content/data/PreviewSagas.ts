@@ -96,7 +96,7 @@ export class PreviewSagas {
     if (!result.ok) return;
     const messages = new Map(result.data.me.messages.map((message) => [message.messageId, message]));
     for (const { docId } of known) {
-      // Read again: the user may have answered a quiz while the comments were loading.
+      // Use the stored preview, not `known`: the user may have answered a quiz while the comments were loading.
       const current = yield* select(selectors.documentById, docId);
       const message = messages.get(current?.comments?.lastMessageId ?? '');
       if (current && message) yield* put(actions.setDocument(docId, withComment(current, message)));

@@ -8,7 +8,7 @@ import * as comments from './comments';
 import { ADD_ATTACHEMENT, ADD_COMMENT, DELETE_COMMENT, DISLIKE_COMMENT, LIKE_COMMENT } from './comments.graphql';
 import * as preview from './preview';
 
-/** The key of a comment input's text in `commentForm`. With `localId`, the key of a comment that is being sent. */
+/** A key of `commentForm`: of the draft in an input or, with `localId`, of a comment that the user has submitted. */
 export const aboutComment = (docId: string, parentId?: string | null, localId = '') =>
   [docId, parentId ?? '', localId].join(' ').trimEnd();
 

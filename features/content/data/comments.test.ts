@@ -114,7 +114,7 @@ test('the comment count goes up when a comment is sent, and back down if sending
   await backend.clear();
 }, 30_000);
 
-test('remembers which comment a failed reply belongs to, until the reply is resent', async () => {
+test('after a reply fails to send, the app remembers the answered comment until the reply is sent', async () => {
   const answered = () => alice.read(unsentComments.unsentReplyParentId, docId);
   const id = idOf('Second');
   await backend.makeUnreachable();

@@ -50,7 +50,7 @@ const press = () => {
 };
 
 export const actions = {
-  /** `callback` is called after a successful load. */
+  /** `callback` is called after a successful load, unless the document has no comments yet. */
   loadComments: action('load comments', (docId: string, callback?: () => void) => ({ docId, callback })),
   loadCommentsSuccess: action(
     'load comments success',
@@ -202,7 +202,7 @@ const NO_COMMENTS: readonly CommentRecord[] = [];
 const thread = (state: Root, docId: string): Thread | undefined => state.comments.byDocument[docId];
 
 export const selectors = {
-  /** Null until the document's comments are loaded. */
+  /** Until the document's comments are loaded: only those being sent, or null if there are none. */
   messagesByDocId: (state: Root, docId: string) => thread(state, docId)?.messages ?? null,
   messageChildren: (state: Root, docId: string, messageId: string) =>
     thread(state, docId)?.messages.find((comment) => comment.messageId === messageId)?.children ?? NO_COMMENTS,
@@ -216,6 +216,6 @@ export const selectors = {
       ? flatMessages.length
       : recorded + flatMessages.filter(({ messageId }) => messageId === undefined).length;
   },
-  /** Null until the document's comments are loaded. */
+  /** Until the document's comments are loaded: only those being sent, or null if there are none. */
   flatMessages: (state: Root, docId: string) => thread(state, docId)?.flatMessages ?? null,
 };

@@ -189,7 +189,7 @@ type StatusValue<Key> = Key extends 'bothLike'
         ? false
         : number | false;
 
-/** Returns e.g. a document's number of likes. An unknown value is false, or undefined for the number of comments. */
+/** Returns the value of `key`, e.g. the number of likes. If unknown: undefined for `comment`, false for other keys. */
 function documentStatus<Key extends StatusKey>(state: Root, key: Key, docId: string): StatusValue<Key> {
   const status = statusOf(state.document, docId);
   if (key === 'bothLike') return bothLike(status) as StatusValue<Key>;

@@ -132,7 +132,7 @@ test('sharing a document continues after one recipient fails, and the banner dis
   const send = () => alice.dispatch(document.actions.requestSendDocument(['2', '3'], docId, undefined));
   const notices = () => alice.sent(app.actions.requestSetBannerConfig).map(({ config }) => config.text);
   const before = notices().length;
-  // Fail the request for the first recipient. The test server counts only successful requests.
+  // The request for the first recipient fails, so the back end executes only the second one.
   await backend.failNext('sendDocument', { message: 'no' });
   send();
   await allSent();

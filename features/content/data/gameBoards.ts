@@ -30,7 +30,7 @@ export type GameBoards = {
   };
   /** The user's game history by lesson id, newest first. */
   meHistory: ById<readonly GameHistoryEntry[]>;
-  /** The ranked players of each lesson. `rankings` has their scores, but only for the lesson that was loaded last. */
+  /** `userIdsByLesson` has the players of each loaded ranking. `rankings` has the rows of the last loaded one only. */
   globalRanking: { userIdsByLesson: ById<readonly string[]>; rankings: ById<GameRankingRow> };
   leaderBoard: { entriesByLesson: ById<readonly LeaderboardEntry[]>; meByLesson: ById<GameRank> };
   /** The user's rank from the most recent rank request, whichever game it was for. Empty until a rank is loaded. */

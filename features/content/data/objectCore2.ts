@@ -3,7 +3,7 @@ import { action, createReducer } from '@/src/core/slice';
 
 /** An object type of the back end. */
 export type Notion = 'Doc' | 'BattleInstance' | 'Event' | 'Location' | 'User';
-/** Identifies the GraphQL query for a list of objects, e.g. `['Event', 'all']`. */
+/** An object type and the name of one of its list queries, e.g. `['Event', 'all']`. See `registerObjectCore`. */
 export type Level = readonly [notion: Notion, level: string];
 /** In this API, a "mock" is the server's description of a filter, a form or a list background, not a test double. */
 export type MockType = 'filter' | 'background' | 'create' | 'display';
@@ -54,7 +54,7 @@ type ByName<T> = Readonly<Record<string, T>>;
 /** Paged lists of objects, such as finished games. Each screen names its own list. Cleared on logout. */
 export type ObjectCore2State = {
   filters: ByName<ObjectCoreFilterState>;
-  /** The loaded objects by the name of the GraphQL query that loaded them, then by id. */
+  /** The loaded objects by level name and id: `data.all[ocId]` was loaded by the list query "all". See `Level`. */
   data: ByName<ByName<ObjectCoreItem>>;
   /** The server's descriptions of filters and forms, not test data: `mock.filter.Doc` describes the document filter. */
   mock: ByName<ByName<readonly MockItem[] | null>>;
@@ -68,7 +68,7 @@ export const objectCoreRequest = (filterName: string) => `load list ${filterName
 const named = ([notionName, levelName]: Level, filterName: string) => ({ notionName, levelName, filterName });
 
 export const actions = {
-  /** Creates a paged list, such as the finished games. A filter saved with `cacheFilter` replaces `params`. */
+  /** Creates a paged list, such as the finished games, filtered by what `cacheFilter` saved, or else by `params`. */
   createFilter: action(
     'create filter',
     (level: Level, filterName: string, params: FilterParams = {}, limit: number = 10) => ({

@@ -14,7 +14,7 @@ type Root = Parameters<typeof selectors.ids>[0];
 
 const NO_MOCK: readonly MockItem[] = [];
 
-/** Returns a paged list's ids and actions. With `mockType`, also returns e.g. the server's filter description. */
+/** Returns a paged list's ids and actions. `mock` is the server's description for `mockType`, e.g. of the filter. */
 export function useObjectCoreFilter(
   [notion, level]: Level,
   filterName: string,
@@ -48,7 +48,7 @@ export const useObjectCore = ([, level]: Level, ocId: string) => ({
   objectCore: useSelector((state: Root) => selectors.objectCore(state, level, ocId)),
 });
 
-/** Returns the server's description of a filter or form (`mock`), and of the list background, for one object type. */
+/** For one object type: `mock` describes its filter or form, `mockBackground` the background of its lists. */
 export function useMock(notion: Notion, mockType: MockType) {
   const dispatch = useDispatch();
   return {

@@ -17,7 +17,7 @@ export function readPageData(text: unknown): { template: string; data: unknown }
   const parsed = parseJson<unknown>(text, {});
   const { template, data } = isRecord(parsed) ? parsed : {};
   return {
-    // For the template name "", the player shows an error page.
+    // Without a valid name, return "": the player then shows an error page.
     template: typeof template === 'string' ? template : '',
     data: (template === WEB_GAME ? data : withoutNulls(data)) ?? {},
   };

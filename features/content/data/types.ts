@@ -42,7 +42,7 @@ export type LastComment = {
 export type Thumb = DocumentWithStatus & {
   type: DocType;
   title: string;
-  /** The subtitle. */
+  /** Despite the name, the document's subtitle. */
   shortBio?: string | null;
   summary?: string | null;
   updateDate: string;
@@ -62,10 +62,10 @@ export type Thumb = DocumentWithStatus & {
   seenOn?: number;
 };
 
-/** Today in days since the epoch. A loaded document gets this date, so that device storage keeps it as a recent one. */
+/** Today, in days since the epoch. Stored with each loaded document, because the device keeps only the newest ones. */
 export const today = () => Math.floor(Date.now() / 86_400_000);
 
-/** A document loaded by id, with its texts, its question and its answers. */
+/** A document loaded by id. `question` is null unless the document is a question or an answer. */
 export type DocumentRecord = {
   docId: string;
   type: DocType;

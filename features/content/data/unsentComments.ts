@@ -46,7 +46,7 @@ function* restoreToInput(forms: readonly Unsent[], field: string): Saga {
   if (!first) return;
   const written = yield* select(commentForm.written, field);
   const texts = [...forms.map(({ content }) => content.text), written?.text].filter(Boolean);
-  // `move` keeps the idempotency key, so that sending the text again cannot create a duplicate comment.
+  // Move the first text with its idempotency key, so that sending it again cannot create a duplicate comment.
   yield* put(commentForm.move(first.about, field));
   for (const { about } of others) yield* put(commentForm.write(about));
   if (texts.length > 1) yield* put(commentForm.write(field, { text: texts.join('\n') }));
@@ -95,7 +95,7 @@ function hasArrived(
   });
 }
 
-/** Drops failed comments that did reach the server. Turns unsent replies to deleted comments into comments. */
+/** Drops failed comments that did reach the server. An unsent reply to a deleted comment becomes an unsent comment. */
 export function* reconcileUnsent(docId: string, messages: readonly CommentRecord[]): Saga {
   const myId = yield* select(me.selectors.userId);
   for (const unsent of (yield* select(allUnsent)).filter((each) => each.docId === docId)) {

@@ -17,7 +17,7 @@ import { usePreviewDocuments } from '@/common/components/documents/usePreviewDoc
 type Params = {
   /** The initial filter. */
   filter?: DocumentFilters;
-  /** Filter values that a reset does not remove. The user can still choose other values for these fields. */
+  /** Filter values that still apply after a reset. A value that the user selects for the same field replaces them. */
   forcedFilter?: DocumentFilters;
   allowFilter?: boolean;
   disableType?: boolean;

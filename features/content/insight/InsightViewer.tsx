@@ -36,7 +36,7 @@ export function InsightViewer({ insightId, insight, loadInsight, destroyInsight,
     return () => close();
   }, []);
 
-  // After another article was opened on top of this one, the store no longer has this article: load it again.
+  // If the store dropped this article while another one was open on top, load it again. Drafts are never cached.
   const isLost = isScreenFocused && !insight && request.done && !request.fail;
   useEffect(() => {
     if (isLost) load();

@@ -11,7 +11,7 @@ export type DocumentDraftFilter = {
   readonly types?: List;
   /** The selected kinds of card, such as story or quiz. Selecting one also adds "card" to `types`. */
   readonly pageTypes?: List;
-  /** The selected tag ids by tag cluster, such as countries. The key "master" selects drafts without a country. */
+  /** The selected tag ids by tag cluster, e.g. countries. The key "master" has the tag of drafts without a country. */
   readonly tags?: Readonly<Record<string, List>>;
   readonly workflows?: List;
   readonly excludeTagIds?: List;
@@ -41,10 +41,10 @@ const OTHER_PAGE_TYPES = [
   'poll',
   'battleQuiz',
 ];
-/** The user filters only cards by page type, so add the page types of all other documents. */
+/** The query lists the wanted page types. The user selects only kinds of card: add those of all other documents. */
 const getPageTypes = (selected: List = CARD_TYPES) => [...OTHER_PAGE_TYPES, ...selected];
 
-/** These changes restore the default filter, which lists only drafts made for a country. */
+/** Resets the choice between drafts with and without a country to the default: only drafts with a country. */
 export const CLEAR_CRITERION: readonly FilterChange[] = [
   [['workflows'], null],
   [['excludeTagIds'], null],
@@ -52,7 +52,7 @@ export const CLEAR_CRITERION: readonly FilterChange[] = [
   [['master'], null],
 ];
 
-/** Whether the filter lists drafts without a country (master copies). The country filter is then ignored. */
+/** True if only drafts without a country ("master copies") are listed. Selected countries are then ignored. */
 export const isForMasters = ({ master }: DocumentDraftFilter) => master?.includes('master') === true;
 
 export function listAt(filter: DocumentDraftFilter, [key, clusterId]: FilterPath): List {
@@ -78,7 +78,7 @@ export function toggled(list: List, value: string, isChosen: boolean): List | nu
   return values.length > 0 ? values : null;
 }
 
-/** Administrators start with the drafts of their own countries. */
+/** Administrators start with the drafts of their own countries, global administrators with those of all countries. */
 export function firstFilter(tags: readonly ChosenTag[]): DocumentDraftFilter {
   const filter = { defaultMaster: 'market' };
   if (tags.some(({ tagId }) => tagId === GLOBAL_ADMIN_TAG)) return filter;

@@ -120,7 +120,7 @@ test('an administrator is allowed to view drafts', async () => {
   expect(admin.read(selectors.hasDraftRights)).toBe(true);
 });
 
-test('the drafts query leaves out unset filters, and the country filter if drafts without a country are listed', () => {
+test('the drafts query has no unset filters, and no country filter when it lists drafts without a country', () => {
   const sent = (filter: DocumentDraftFilter) => JSON.parse(JSON.stringify(toVariables(filter, ''))) as object;
   expect(Object.keys(sent({}))).toEqual(['search', 'pageTypes', 'tagMultipleIntersectIds']);
   expect(sent({ ...MASTERS, tags: { 2: ['12'], 18: ['40', '41'], master: ['1114'] } })).toMatchObject({
@@ -138,7 +138,7 @@ test('the initial filter limits country administrators to their country, but not
   expect(filters.map((filter) => filter.tags)).toEqual([{ 2: ['12'] }, { 2: [] }, undefined]);
 });
 
-test('the drafts list shows a filter chip for each value that the user selected, but not for preset values', () => {
+test('the drafts list shows a filter chip for each value that the user has added to the initial filter', () => {
   const initial = { tags: { 2: ['1', '2'] } };
   const filter = {
     ...MASTERS,

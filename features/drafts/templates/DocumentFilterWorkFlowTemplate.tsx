@@ -24,7 +24,7 @@ function changesFor({ name, value }: Criterion): FilterChange[] {
   return changes;
 }
 
-/** The drafts filter page for choosing drafts with or without a country. A second tap deselects the choice. */
+/** The drafts filter page for listing only drafts with a country, or only those without. A second tap lists both. */
 export default function DocumentFilterWorkFlowTemplate(page: FilterPageProps) {
   const t = useLocalize();
   const { defaultMaster, master = defaultMaster } = page.params;

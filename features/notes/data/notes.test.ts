@@ -29,7 +29,7 @@ async function save(app: RunningApp) {
   await app.until(isSaved(app));
 }
 
-test('syncs a note with an image to another device after it was typed offline and the app was killed', async () => {
+test('a note with an image, written offline, reaches another device even if the app restarts first', async () => {
   let phone = await open();
   const picture = 'file:///photos/shelf.jpg';
   phone.device.media.files.set(picture, Buffer.alloc(5000, 7));

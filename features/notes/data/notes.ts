@@ -139,7 +139,7 @@ function write(state: NotesState, change: Partial<NoteTemplate['data']>, now: nu
 export const reducer = createReducer(initialState, (on) => {
   on(actions.addNotes, (state, { notes, below, isFullLoaded, changed }) => {
     const last = notes.at(-1)?.docId;
-    // True if a note belongs on the loaded page. A stored note that is missing there was deleted on another device.
+    // Whether a note's id is in the range of the loaded page. If the page lacks the note, another device deleted it.
     const isInPage = ({ docId }: Note) =>
       (below === null || Number(docId) < Number(below)) &&
       (isFullLoaded || (last !== undefined && Number(docId) >= Number(last)));

@@ -1,5 +1,5 @@
 import { countCards } from './cardData';
 
-test('a slider page without cards is one pager wide, so that the pages after it keep their place', () => {
+test('a slider page without cards still takes up one screen, so that the next page does not overlap it', () => {
   expect([{}, { cards: [] }, { cards: [{}, {}] }].map(countCards)).toEqual([1, 1, 2]);
 });

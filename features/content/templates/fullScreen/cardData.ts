@@ -40,5 +40,5 @@ export function readCards(data: unknown, field: 'cards' | 'content'): readonly (
   return Array.isArray(list) ? list.map(readCard) : [];
 }
 
-/** A slider page's width in pager widths: one for each card, and one for a page without cards. */
+/** The number of screens that a slider page takes up: one for each card, and one if it has no cards. */
 export const countCards = (data: unknown) => Math.max(1, readCards(data, 'cards').length);

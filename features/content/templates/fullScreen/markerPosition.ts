@@ -22,7 +22,7 @@ export function markerPosition({ x, y }: Spot, ratio: number, box: Size) {
   };
 }
 
-/** A popover opens below and to the left of its marker, unless there is too little space on that side. */
+/** A popover opens below and left of its marker. Near the bottom or left edge, it opens above or to the right. */
 export function explanationSide(spot: Spot, ratio: number, box: Size, rem: number) {
   const { left, top } = markerPosition(spot, ratio, box);
   const room = MARGIN + EXPLANATION_REM * rem;

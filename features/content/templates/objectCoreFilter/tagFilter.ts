@@ -34,7 +34,7 @@ export type TagFilterPageProps = {
   onPressBack: () => void;
 };
 
-/** Finds this filter's entry in `tagMultipleIntersectIds`: the entry with any of `tags`. Returns -1 without one. */
+/** The index in `tagMultipleIntersectIds` of the entry that contains any of this filter's `tags`, or -1. */
 const placeOf = (params: FilterParams | null, tags: readonly Tag[]) => {
   const ids = new Set(tags.map(({ tagId }) => tagId));
   return (params?.tagMultipleIntersectIds ?? []).findIndex(({ tagIds }) => tagIds.some((tagId) => ids.has(tagId)));

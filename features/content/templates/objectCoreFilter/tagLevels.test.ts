@@ -31,7 +31,7 @@ test('in the tag filter, selecting a country selects its cities, and one city ca
     true,
   ]);
   expect(press(withoutLyon, 1, 'Lyon')).toEqual(france);
-  // Deselecting France or resetting the cities also removes the exclusion of Lyon.
+  // Lyon is no longer excluded after France is deselected, or after the cities are reset.
   expect(press(withoutLyon, 0, 'France')).toEqual({ search: 'x' });
   expect(resetLevel(withoutLyon, TAGS, LEVELS, 1)).toEqual(france);
 });

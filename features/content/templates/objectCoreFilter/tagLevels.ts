@@ -9,7 +9,7 @@ const isOn = (tag: Tag | undefined, levels: Levels) =>
   levels.some((level) => String(level) === String(tag?.clusterDeepness));
 const parentsOf = (tag: Tag | undefined) => (tag?.parentTagIds ?? []).map(String);
 
-/** Finds this filter's entry in `tagMultipleIntersectIds`, e.g. the selected countries and cities, or returns -1. */
+/** The index in `tagMultipleIntersectIds` of the entry with this filter's tags, e.g. countries and cities, or -1. */
 const placeOf = ({ tagMultipleIntersectIds = [] }: FilterParams, tags: Known, levels: Levels) =>
   tagMultipleIntersectIds.findIndex(({ tagIds }) => tagIds.some((tagId) => isOn(tags[tagId], levels)));
 
@@ -70,7 +70,7 @@ function write(
 
 const isBelow = (tagId: string, tags: Known, parentId: string) => parentsOf(tags[tagId]).includes(parentId);
 
-/** Selects or deselects a tag. Deselecting Lyon while France is selected adds Lyon to the excluded tags. */
+/** Selects or deselects a tag. If Lyon is selected only through France, deselecting it adds it to `excludeTagIds`. */
 export function toggleLevelTag(
   params: FilterParams | null,
   tags: Known,
@@ -103,7 +103,7 @@ export const isLevelModified = (params: FilterParams | null, tags: Known, levels
     isOn(tags[tagId], [levels[level]!]),
   );
 
-/** Clears the choices on one level, e.g. the countries. Cities excluded from these countries are cleared too. */
+/** Clears the choices on one level, e.g. the countries, and the list of cities that were deselected within them. */
 export function resetLevel(params: FilterParams | null, tags: Known, levels: Levels, level: number): FilterParams {
   const known = params ?? {};
   const isOwn = (tagId: string) => isOn(tags[tagId], [levels[level]!]);

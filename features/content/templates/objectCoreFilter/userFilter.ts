@@ -7,7 +7,7 @@ export type UserFilterItem = {
 };
 type MenuItemData = { title: string; userType: string };
 
-/** The query variable that receives the ids of the chosen users. */
+/** The name of the query variable for the chosen users' ids, e.g. "ownerIds". */
 export const userTypeOf = ({ data }: UserFilterItem) => data?.criterias?.[0]?.value ?? 'ownerIds';
 
 export type UserFilterMenuProps = {
