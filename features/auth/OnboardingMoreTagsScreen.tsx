@@ -58,7 +58,7 @@ export default function OnboardingMoreTagsScreen({ route }: ScreenProps<Params>)
           );
         }}
       />
-      {/* Don't navigate here: once the tags are saved, the step that opened this screen opens the next step. */}
+      {/* This button only saves the tags. The onboarding step behind this screen then opens the next step. */}
       <PrimaryButton
         label={datas.continue}
         style={styles.style.continue}

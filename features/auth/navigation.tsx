@@ -4,7 +4,7 @@ import type { OnboardingStep } from '@/features/auth/data/onboarding';
 import type { AppNavigationConfig, RouteEntry, ScreenOptions } from '@/src/services/navigation/featureNavigation';
 import FirstScreen from './OnboardingScreen';
 
-/** Imported statically, because new users see this screen first. `lazily` delays its execution until it is shown. */
+/** Part of the main bundle, because new users see this screen first. Its code runs only when it is shown. */
 export const OnboardingScreen = lazily(async () => ({ default: FirstScreen }));
 
 /** The navigation stack for sign-in and onboarding. */

@@ -106,7 +106,7 @@ export class AuthSagas {
     const [outcome] = yield* ask(actions.requestLogin(params), [[actions.loginSuccess, actions.loginFail]]);
     if (!actions.loginFail.match(outcome)) return success(undefined);
     const { errorMessage } = outcome.payload;
-    // Sign-up and sign-in have both failed: the account exists with another password. Show "user exists".
+    // The e-mail address has an account with another password. Show the sign-up error, e.g. "user exists".
     if (!response.ok && errorMessage !== UNREACHABLE) yield* put(actions.createUserFail(response.error));
     return fail(errorMessage);
   }
@@ -188,7 +188,7 @@ export class AuthSagas {
       if (tries === MAX_ROLE_ATTEMPTS) return;
       yield* take([network.actions.networkIsOnline, app.actions.appResume]);
     }
-    // Only a refreshed token carries the new roles. If the refresh fails, `forceExpire` triggers another one.
+    // Only a refreshed token carries the new roles. If the refresh fails, `forceExpire` triggers another refresh.
     if (yield* AuthSagas.callRefreshToken()) yield* put(me.actions.requestloadUserId());
     else yield* put(actions.forceExpire());
   }

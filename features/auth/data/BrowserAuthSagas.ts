@@ -64,7 +64,7 @@ export class BrowserAuthSagas {
     return result;
   }
 
-  /** Copies the user's name and shop from their account at the partner company into their profile. */
+  /** Saves the user's profile: the name from the partner's account, the shop from the partner's link. */
   private static *fillInProfile({ email, toUpdate }: PartnerAccount): Saga {
     const provider = yield* AuthSagas.getAuth0();
     const { accessToken } = yield* select(auth.selectors.token);

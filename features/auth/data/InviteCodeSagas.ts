@@ -29,7 +29,7 @@ export class InviteCode {
     return success(true);
   }
 
-  /** Reloads the user's data. Failures are ignored: later onboarding steps load the same data again. */
+  /** Reloads the user's data. Failures are ignored: the next app start loads the same data again. */
   private static *reloadUser(): Saga {
     yield* ask(meProfile.actions.requestLoadProfile(), [
       [meProfile.actions.loadProfileSuccess, meProfile.actions.loadProfileFail],

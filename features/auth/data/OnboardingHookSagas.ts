@@ -63,7 +63,7 @@ export class OnboardingHookSagas {
   /** Adapts an onboarding step to the user, e.g. inserts their first name into the title. */
   private static *replace(name: string): Saga {
     const served = yield* select(selectors.originalFlow);
-    // `startLogged` is not a step, but the name of the first step after sign-in. Kestova staff start at another.
+    // `startLogged` holds the name of the first step after sign-in. Staff of Kestova start at a different step.
     if (name === 'startLogged') {
       if (served?.startLoggedKestova) yield* put(actions.replaceStep(name, served.startLoggedKestova));
       return;

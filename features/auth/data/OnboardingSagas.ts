@@ -26,7 +26,7 @@ type ClearedData = {
   descriptions?: readonly string[];
   clusterIds?: readonly (string | number)[];
   clusterDeepnesses?: readonly number[];
-  /** Object types, e.g. "Event" if the user was removed from all events. */
+  /** Object types (notions). E.g. "Event" means that the back end removed the user from all events. */
   notions?: readonly string[];
 };
 
@@ -131,7 +131,7 @@ export class OnboardingSagas {
   private static setOnboarded = withRequest<void>('set_onboarded', { lockUI: true }, function* () {
     const result = yield* AuthService.getService().mutate(SET_ONBOARDED, { status: true });
     if (!result.ok) return result;
-    // Remember on the device that the onboarding is complete, in case the next launch is offline.
+    // Store that the onboarding is complete, so that the next launch opens the app even if offline.
     const config = yield* select(meConfig.selectors.config);
     yield* put(meConfig.actions.loadConfigSuccess({ ...config, isOnboard: true }));
     // Load the user's other settings, such as the automatic logout.

@@ -31,7 +31,7 @@ export type AuthState = {
   /** The e-mail address last typed on a sign-in screen. Prefills the other sign-in screens. */
   typedEmail: string;
   hasEverBeenAuthentificated: boolean;
-  /** When the last automatic logout was due. Kept on logout, so that the same logout does not happen twice. */
+  /** Due time of the last automatic logout, which must not repeat. The first due time is skipped. Kept on logout. */
   lastLogout: number | null;
   /** The year of the last automatic logout, if the server schedules one logout a year. Kept on logout. */
   lastYearlyLogout: number | null;

@@ -68,7 +68,7 @@ export function* checkAutoLogout(ruleText: string): Saga {
   // Don't log out before pending changes are sent. The next check is in a second.
   if (yield* hasPendingWork()) return;
   if (!isWeekly(rule)) {
-    // Don't log out twice a year: `target` changes in months that are too short for the rule's `day`, e.g. 31.
+    // Don't log out twice a year: if the rule's `day` is 31, `target` is a different date in shorter months.
     const year = new Date(now).getFullYear();
     if ((yield* select(auth.selectors.lastYearlyLogout)) === year) return;
     yield* put(auth.actions.setLastYearlyLogout(year));

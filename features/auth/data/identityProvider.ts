@@ -6,7 +6,7 @@ export type ProviderUser = { email?: string; givenName?: string; familyName?: st
 
 export type ProviderFailure = {
   ok: false;
-  /** The identity provider's error code; `UNREACHABLE` if no error code was received. */
+  /** The identity provider's error code; `UNREACHABLE` if there is none, or for a server error (5xx). */
   error: string;
   /** True if the provider rejected the request, so retrying is pointless. */
   isRejection: boolean;

@@ -1,6 +1,6 @@
 import { action, createReducer } from '@/src/core/slice';
 
-/** Whether the last invitation code was valid; null before and during a check. Kept until logout. */
+/** True if the last invitation code was valid, false if not or if the check failed, null until checked. */
 export type InviteCodeState = { code: boolean | null };
 
 export const initialState: InviteCodeState = { code: null };

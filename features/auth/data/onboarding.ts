@@ -12,7 +12,7 @@ export type OnboardingStep = {
   progress?: number;
   /** The step's texts and content. The keys depend on the template. */
   datas: Fields;
-  /** The step's options, e.g. `allowBack`: 'none' hides the back button, 'logout' makes it sign the user out. */
+  /** The step's options. E.g. `allowBack` is 'none' for no back button, or 'logout' if going back signs out. */
   metas: Fields;
   /** The ways to leave this step: maps a route name (e.g. "button1") to the next step's name, or to `FLOW_END`. */
   routes: Readonly<Record<string, string>>;
@@ -56,7 +56,7 @@ export const actions = {
   setStepName: action('set current step name', (stepName: string) => ({ stepName })),
   /** Opens the next onboarding step. `nextRouteName` is a key of the current step's `routes`, such as "button1". */
   nextStep: action('onboarding next step', (nextRouteName: string) => ({ nextRouteName })),
-  /** Opens the next step after sign-in. A user who completed the onboarding before goes straight to the app. */
+  /** Like `nextStep`, but right after a sign-in: opens the app if the user has completed the onboarding before. */
   nextLogged: action('onboarding next logged', (nextRouteName: string) => ({ nextRouteName })),
   beforeStart: action('before start onboarding'),
   beforeStartComplete: action('before start complete'),
@@ -72,7 +72,7 @@ export const actions = {
     stepName,
     stepContent,
   })),
-  /** Clears the data saved in the current step, then dispatches `nextAction`. `skipReset` skips the clearing. */
+  /** Deletes what a signed-in user saved in this step, then dispatches `nextAction`. `skipReset` keeps the data. */
   resetStepData: action('reset step data', (nextAction: UnknownAction | null = null, skipReset: boolean = false) => ({
     nextAction,
     skipReset,
@@ -116,7 +116,7 @@ const step = createSelector([flow, stepName], stepOf);
 const unfinished = createSelector(
   [flow, (state: Root) => state.onboarding.history],
   (steps, shown): readonly string[] => {
-    // Leave out steps that the user can't go back to: the back button of a later step signs out instead.
+    // Begin with the last step whose back button signs out: the user can't go back to the steps before it.
     const begin = shown.findLastIndex((name) => stepOf(steps, name)?.metas.allowBack === 'logout');
     return begin >= 0 && shown.every((name) => stepOf(steps, name)) ? shown.slice(begin) : [];
   },

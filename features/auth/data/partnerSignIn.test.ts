@@ -54,7 +54,7 @@ test('closing the partner’s sign-in page leaves the user signed out', async ()
   expect(phone.read(auth.selectors.logged)).toBe(false);
 });
 
-test('a deep link from the partner’s sign-in page signs the user in, but not if its credential was changed', async () => {
+test('a deep link from the partner’s sign-in page signs the user in, but not if the credential in the link is wrong', async () => {
   const link = await leavePartnerPage(backend.environment.KESTOVA!.url);
   const device = createTestDevice();
   device.openingLink = link.replace(/credential=[^&]*/, 'credential=guessed');

@@ -13,7 +13,7 @@ function moveOn(dispatch: (action: UnknownAction) => void, stepName: string) {
   dispatch(onboarding.actions.nextStep('continue'));
 }
 
-/** Opens the next onboarding step when the request `requestName` succeeds. The returned function opens it at once. */
+/** Opens the next onboarding step when `requestName` succeeds. The returned function opens it without a save. */
 export function useStepSave(stepName: string, requestName: string) {
   const dispatch = useAppDispatch();
   const request = useSelect(app.selectors.request, requestName);

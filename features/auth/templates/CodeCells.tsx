@@ -11,7 +11,7 @@ type Props = {
   onComplete: (code: string) => void;
 };
 
-/** A code input with one cell per character. Tapping a cell deletes the code from there on. */
+/** A code input with one cell per character. Tapping a cell deletes its character and all characters after it. */
 export function CodeCells({ length, label, error, onComplete }: Props) {
   const input = useRef<ComponentRef<typeof TextInput>>(null);
   const [code, setCode] = useState('');

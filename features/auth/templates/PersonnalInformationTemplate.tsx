@@ -15,7 +15,7 @@ export type OnboardingInfoField = {
   /** The profile field to fill. A key that contains "phoneNumber" renders a phone field. */
   key: string;
   disabled?: boolean;
-  /** For a phone number: the profile field for the number's country, e.g. "region" with the value "FR". */
+  /** Only for a phone number: the name of the profile field that stores its country, e.g. "region". */
   prefix?: string;
   data: {
     label: string;

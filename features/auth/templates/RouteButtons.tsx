@@ -16,7 +16,7 @@ type Props = Pick<OnboardingTemplateProps<RouteButtonDatas, RouteButtonMetas>, '
   bottomContent?: ReactNode;
 };
 
-/** The returned function clears the data saved in this step, then opens the next step for e.g. "button1". */
+/** Returns a function that deletes this step's saved data and follows a route, e.g. "button1", to the next step. */
 export function useFollowRoute() {
   const dispatch = useAppDispatch();
   return (routeName: string) => dispatch(onboarding.actions.resetStepData(onboarding.actions.nextStep(routeName)));

@@ -76,7 +76,7 @@ describe('the sign-in button for partner staff', () => {
     ['still on this step', true, 1],
     ['has left this step', false, 0],
   ])(
-    'opens the partner’s sign-in page, and also the next onboarding step if the user has not navigated away: %s',
+    'opens the partner’s sign-in page and, shortly after, the next onboarding step, unless the user has left the step: %s',
     async (_place, isFocused, steps) => {
       const { user, change, payloadsOf } = await show('DE', true);
       await user.press(screen.getByText('kestova_login_button'));

@@ -85,7 +85,7 @@ describe('the phone number field', () => {
     });
   const updates = (payloads: readonly { params: object }[]) => payloads.map(({ params }) => params);
 
-  test('the default country is saved with the phone number if the profile has no country', async () => {
+  test('if the profile has no country, the phone number field saves its default country in the profile', async () => {
     const { user, payloadsOf } = await step({ phoneNumber: '612345678' });
     expect(screen.getByTestId('Phone').props.value).toBe('612345678');
     await user.press(button('continue'));

@@ -7,7 +7,7 @@ import Auth0LoginTemplate from './Auth0LoginTemplate';
 
 const datas = { title: 'Hello', legal: 'I accept', button: 'Sign in', noAccount: 'No account yet' };
 
-test('ticking the terms checkbox submits the sign-up form once, unless the password is too short', async () => {
+test('ticking the terms checkbox submits the sign-up form, unless the password is too short or a sign-up is in flight', async () => {
   const { happen, change, user, payloadsOf } = await showStep(Auth0EmailSignUpTemplate, { datas });
   const attempts = () => payloadsOf(auth.actions.requestCreateUser);
   const terms = () => screen.getByRole('checkbox');

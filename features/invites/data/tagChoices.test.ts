@@ -22,12 +22,12 @@ test('the tag fields of a new invite code default to the trainer’s own tags un
   const inParis = pick(FIELDS, withRole, 2, tag('paris', '3', 'france'));
   expect(shown(inParis)).toEqual(['adviser', 'france', 'paris', '?']);
   const inMarais = pick(FIELDS, inParis, 3, tag('marais', '4', 'paris'));
-  // Changing the country resets the city and shop, but not the unrelated role.
+  // Changing the country empties the city ("?") and hides the shop ("-"), but keeps the unrelated role.
   expect(shown(pick(FIELDS, inMarais, 1, tag('spain', '2')))).toEqual(['adviser', 'spain', '?', '-']);
   expect(shown(pick(FIELDS, inMarais, 3, null))).toEqual(['adviser', 'france', 'paris', '?']);
 });
 
-test('resetting the invite form keeps the user’s choice in fields for which the server gives no initial value', () => {
+test('resetting the invite form changes only the fields that have an initial value from the server', () => {
   const picked = [tag('adviser', '7'), undefined, tag('paris', '3', 'france')];
   expect(shown(mergeChoices(FIELDS, picked, { tag3: null }))).toEqual(['adviser', 'france', 'lyon', 'bellecour']);
   expect(shown(mergeChoices(FIELDS, picked, { tag1: { title: 'Role' }, tag4: { tagId: 402 } }))).toEqual([

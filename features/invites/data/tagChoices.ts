@@ -53,13 +53,12 @@ export const pick = (
   });
 };
 
-/** Resets the fields of the invite form for which the server gives an initial value. */
+/** Resets the invite form: fields with an initial value from the server get that value, the others stay. */
 export const mergeChoices = (fields: readonly TagField[], picked: TagChoices, initialState: InitialState): TagChoices =>
   fields.map((_field, index) => {
     const value = initialState[`tag${index + 1}`];
-    // The server gives no initial value: keep the user's choice.
     if (value === undefined) return picked[index];
-    // Null resets the field to its default, the user's own tag.
+    // `undefined` marks the field as untouched, so that it shows the user's own tag again.
     if (value === null) return undefined;
     // An object without `tagId` empties the field.
     return value.tagId === undefined ? null : { tagId: String(value.tagId) };

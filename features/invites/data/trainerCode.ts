@@ -10,9 +10,9 @@ export type Invite = ResultOf<typeof LOAD_INVITES>['me']['invites'][number];
 export type TagField = {
   name: string;
   clusterId: string;
-  /** The cluster id of the field that this field depends on. E.g. the city depends on the country. */
+  /** The `clusterId` of the parent field. For the city field, this is the country's. */
   childOf?: string;
-  /** Makes the field read-only. The invited person gets the user's own tag, e.g. the same country. */
+  /** Makes the field read-only: the invited person gets the inviting user's tag, e.g. the same country. */
   forceDisable?: boolean;
   /** Users with one of these tags can change the field despite `forceDisable`. */
   enableForTagIds?: readonly string[];
@@ -50,7 +50,7 @@ export type InviteCodeFlow = {
 export type TrainerCodeState = {
   /** The invite code that the user has just created. */
   code: string | null;
-  /** True from requesting a new invite code until the user leaves the screen that will show it. */
+  /** Whether the screen that requested a new invite code is still open. */
   isAwaited: boolean;
   flow: InviteCodeFlow | null;
   /** The user's invite codes, newest first. Null until loaded. */

@@ -20,7 +20,7 @@ import { TitleDescription } from '../TitleDescription';
 
 type Props = CodeSetup & { isSending: boolean; isRefused: boolean; handleSubmit: (code: NewCode) => void };
 
-/** The earliest expiry date. Midnight, so that a date picker that drops seconds can still pick tomorrow. */
+/** The earliest expiry date: tomorrow at 0:00. With seconds, a date picker that drops them could not pick tomorrow. */
 function startOfTomorrow(): Date {
   const now = new Date();
   return new Date(now.getFullYear(), now.getMonth(), now.getDate() + 1);

@@ -124,7 +124,7 @@ export class NotificationsSagas {
       yield* put(app.actions.setNotificationPopUp());
   }
 
-  /** Whether a notification needs no popup, because the user has read it or is looking at its subject. */
+  /** Whether a notification needs no popup: the user has read it, or sees its subject or the notification list. */
   private static *isPopUpRedundant(id: number, redirect?: string, ocId?: string): Saga<boolean> {
     if ((yield* select(selectors.notification, id))?.isRead) return true;
     if (ocId && (yield* isShownInRoom(ocId))) return true;
@@ -178,7 +178,7 @@ export class NotificationsSagas {
     const announced = events.flatMap(({ data }) => parseEvent((data ?? {}) as SubscriptionEvent) ?? []);
     if (announced.length === 0) return;
     yield* put(actions.addCount(announced.length));
-    // If one response can't hold all the new notifications, reload the list instead.
+    // Load the new notifications by id, or reload the whole list if there are too many.
     const isMany = announced.length > PAGE_SIZE;
     yield* put(
       isMany ? actions.requestNotifications(0) : actions.requestNotificationsByIds(announced.map(({ noId }) => noId)),

@@ -57,7 +57,7 @@ test('a new-document notification links to the document, not to its comments', a
   expect(phone.read(app.selectors.popUpConfig)!.redirect).toBe(`//${type}/${docId}`);
 });
 
-test('marking as read and deleting notifications while offline survives a restart, and later reaches a second device', async () => {
+test('notifications read or deleted while offline stay so after a restart, and later also on a second device', async () => {
   const first = await start();
   const other = await start();
   for (const phone of [first, other]) await phone.until(isLoaded);

@@ -30,14 +30,14 @@ export const actions = {
   requestNotifications: action('get notifications', (skip?: number) => ({ skip })),
   requestNotificationsByIds: action('get notifications by ids', (notifIds: readonly number[]) => ({ notifIds })),
   addNotifications: action('add notifications', (notifications: readonly NotificationRecord[]) => ({ notifications })),
-  /** Replaces the list after a reload. `held` lists the ids before the reload: any newer notification is kept. */
+  /** Replaces the notifications in `held` (ids) with the reloaded list. Keeps those that arrived meanwhile. */
   notificationsRenewed: action(
     'notifications renewed',
     (notifications: readonly NotificationRecord[], held: readonly number[]) => ({ notifications, held }),
   ),
   setFullLoaded: action('set notifications full loaded', (value: boolean) => ({ value })),
   updateNotificationRead: action('update notification read status', (id: number) => ({ id })),
-  /** Marks all notifications as read. If the request is sent late, e.g. after being offline, marks only `ids`. */
+  /** Marks all notifications as read, or only `ids` if sent late, so that newer notifications stay unread. */
   requestReadAllNotifications: action('read all notifications', (ids: readonly number[]) => ({ ids, at: Date.now() })),
   requestDeleteNotification: action('delete notification', (id: number) => ({ id })),
   getCountNotifications: action('get count notifications'),

@@ -29,7 +29,7 @@ export const readNotification = wish('notification read', {
   accepted: recount,
 });
 
-/** Sent later than this, "mark all as read" could include notifications that the user has not seen. */
+/** If "mark all as read" is sent later than this, only the notifications that the user saw are marked. */
 const READ_ALL_MAX_AGE_MS = 60_000;
 
 /** A press of "mark all as read" at the time `at`. */
@@ -37,7 +37,7 @@ type ReadAll = {
   /** The loaded notifications that were unread when the user pressed the button. */
   ids: number[];
   at: number;
-  /** The creation date of the newest loaded notification. Newer notifications stay unread. */
+  /** The newest loaded notification's creation date. Until the server confirms, only newer ones show as unread. */
   until: string;
 };
 

@@ -116,7 +116,7 @@ export class TagsRefSagas {
   }
 }
 
-/** Removes arguments that must not be sent: `noNotions` and, if it is true, also `notions` and `isFeature`. */
+/** Removes `noNotions`, which the server does not know. If it is true, also removes `notions` and `isFeature`. */
 function argumentsOf(params: TagFilterParams): TagFilterParams {
   const dropped = params.noNotions === true ? ['noNotions', 'notions', 'isFeature'] : ['noNotions'];
   return Object.fromEntries(Object.entries(params).filter(([name]) => !dropped.includes(name)));

@@ -45,7 +45,7 @@ export class UsersSagas {
   /** The language in which the layout of profile screens was last loaded. Undefined after an app start. */
   private static templateLanguage?: string;
 
-  /** Loads the layout of users' profile screens. A stored layout is used at once, and updated once per app start. */
+  /** Loads the layout of profile screens. A stored one is used at once, but updated once per app start and language. */
   static *requestLoadUserTemplate(): Saga {
     const lang = yield* select(i18nState.selectors.lang);
     const isHeld = (yield* select(selectors.userTemplate)) !== undefined;

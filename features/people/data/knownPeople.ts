@@ -12,7 +12,7 @@ function fold(user: UserRecord): string {
   return name;
 }
 
-/** About one screen of results. The server search returns the rest. */
+/** Enough cached users to fill the screen until the server's search results arrive. */
 const MAX_RESULTS = 30;
 
 /** Searches the cached users, for results at once and offline. Each typed word must be the start of a name. */
@@ -25,6 +25,6 @@ export function findKnownPeople(users: readonly UserRecord[], text: string, myId
     .slice(0, MAX_RESULTS);
 }
 
-/** The letter that a user is listed under; "#" if the name does not start with a letter. */
+/** The letter that a user is listed under; "#" if the first name does not start with a letter. */
 export const initialOf = (user: UserRecord | undefined): string =>
   (user && /^ ?(\p{L})/u.exec(fold(user))?.[1]?.toUpperCase()) || '#';

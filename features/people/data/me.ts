@@ -7,7 +7,7 @@ export type MeState = {
   shortBio: string;
   /** Whether the user may access the back office. Undefined until loaded. */
   boGranted?: boolean;
-  /** Result of the last password change: "" for none, "DONE", or the server's error code. */
+  /** Result of the last password change: "" for none, "DONE", or the error. */
   messageChangePassword: string;
 };
 

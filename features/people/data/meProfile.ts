@@ -6,7 +6,7 @@ export type MeProfile = {
   userId?: string;
   firstName?: string | null;
   lastName?: string | null;
-  /** URLs of the profile image and its background image. */
+  /** The URL of the profile photo. `picBackground` is the URL of the cover image behind it. */
   pic?: string | null;
   picBackground?: string | null;
   /** A language code; sets the language of the app. */
@@ -42,7 +42,7 @@ export const actions = {
   updateProfileFail: action('load profile fail'),
   resetUpdateProfileStatus: action('reset update profile'),
   clearFields: action('clear fields', (fields: readonly string[]) => ({ fields })),
-  /** Takes a photo and saves its URL in the profile field `valuePic`. */
+  /** Takes a photo and saves its URL in the profile. `valuePic` is the name of the profile field. */
   requestUploadPicture: action(
     'request upload picture',
     (fileTransferStatusId: string, valuePic: 'pic' | 'picBackground' = 'pic') => ({

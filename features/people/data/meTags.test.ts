@@ -11,7 +11,7 @@ const saved = (tagId: string, clusterId: string, clusterDeepness: number | strin
 });
 const chosen = (tagId: string, clusterId: string | number = '2'): ChosenTag => ({ tagId, clusterId });
 
-/** Applies actions to a user with saved tags. "6 / 5" means that the next save adds tag 6 and deletes tag 5. */
+/** Applies actions to a user with saved tags. Returns "6 / 5" if the next save adds tag 6 and deletes tag 5. */
 function pending(...steps: UnknownAction[]) {
   const tags = [saved('3', '2'), saved('4', '2'), saved('5', '1')];
   const state = [actions.loadTagsSuccess(tags), ...steps].reduce(reducer, initialState);

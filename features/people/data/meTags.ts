@@ -31,7 +31,7 @@ export type MeTagsState = {
   currentAddSelection: TagMap<ChosenTag>;
   /** Saved tags that the user has deselected. The next save removes them. */
   currentDeleteSelection: TagMap<ChosenTag>;
-  /** All tags selected in an onboarding step, also unchanged ones: a save first deletes the step's earlier tags. */
+  /** All tags selected in an onboarding step, even unchanged ones: they replace the tags that the step saved before. */
   keepSelection: TagMap<ChosenTag>;
 };
 

@@ -47,7 +47,7 @@ test('applies two concurrent profile saves and leaves the other fields unchanged
   expect([request('refused').fail, alice.read(meProfile.selectors.profile).city]).toEqual([true, 'Lille']);
 });
 
-test('saving the user’s tags counts as failed if the tags cannot be reloaded afterwards, and can be retried', async () => {
+test('saving the user’s tags fails if the tags cannot be reloaded afterwards, but saving again then succeeds', async () => {
   const [first] = alice.read(meTags.selectors.tags);
   alice.dispatch(meTags.actions.removeTag(first!));
   await backend.failNext('GetMeTags', { message: 'no' });

@@ -33,7 +33,7 @@ const selectWatched = createSelector(
   },
 );
 
-/** Waits for a new chat contact, who is not in `known`. The next poll then starts early. */
+/** Waits until there is a chat contact who is not in `known`, to request their online status early. */
 function* waitForNewUser(known: readonly string[]): Saga {
   do {
     yield* take([actions.addUser, actions.addUsers]);

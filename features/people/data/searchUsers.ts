@@ -19,7 +19,7 @@ const PAGE_SIZE = 30;
 
 type SearchRequest = ReturnType<typeof actions.requestSearchUsers>;
 
-/** Returns the search text, or undefined if all results are loaded. Clears the old results when a search starts. */
+/** Returns the text to search for, or undefined if there are no more results to load. A new search clears the list. */
 function* chooseText({ search, override }: SearchRequest['payload']): Saga<string | undefined> {
   const current = yield* select(selectors.search);
   const text = search ?? current;

@@ -4,7 +4,7 @@ import { createChildSelector, createClusterSelector, type Tag, type TagsRefState
 
 /** One of several dependent combo boxes, e.g. the one for the city, which depends on the country. */
 export type TagLevel = {
-  /** The selected tag that this combo box depends on, e.g. "France" for the cities. Undefined for the first one. */
+  /** The tag selected in the previous combo box, e.g. "France" for the cities. Undefined in the first combo box. */
   parent?: Tag;
   tags: readonly Tag[];
   shown?: Tag;

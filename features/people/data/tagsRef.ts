@@ -42,7 +42,7 @@ export type ClusterId = string | number | null;
 /** The request name of `requestLoadCluster`. Screens use it to read the loading state. */
 export const clusterRequest = (clusterId: ClusterId) => `load cluster ${clusterId}`;
 
-/** The name of the request that loads several levels of tags at once, e.g. countries and cities. */
+/** The request name of `requestLoadAllDeepnesses`, which loads several tag levels, e.g. countries and cities. */
 export const deepnessesRequest = (clusterDeepnesses: readonly (string | number)[]) =>
   `load deepnesses ${clusterDeepnesses.join()}`;
 

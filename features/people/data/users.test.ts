@@ -31,7 +31,7 @@ test('keeps the same state when a user is added again, unless a displayed field 
   expect(selectors.user(changed, '12').profile).toEqual({ ...anna.profile, pic: 'b.jpg' });
 });
 
-test('user selectors return a placeholder for an unknown user, and stay memoized when unrelated users are added', () => {
+test('an unknown user is a placeholder, but undefined in a list; lists stay memoized when unrelated users are added', () => {
   const state = after(actions.addUser(anna));
   expect(selectors.user(state, '7')).toEqual({
     userId: '7',
@@ -72,7 +72,7 @@ test('an online user counts as offline after a period of inactivity, even if the
   jest.useRealTimers();
 });
 
-test('the search filter for all countries is on only while the filter for every single country is on', () => {
+test('the search filter "all countries" is on only while the filter of each country is on', () => {
   const tag = (tagId: string) => ({ tagId, title: tagId, clusterId: '5', value: false });
   const groups = { 5: { clusterId: '5', tags: ['1', '2'], value: false } };
   let state = after(actions.setSearchFilters(groups, { 1: tag('1'), 2: tag('2') }));

@@ -78,7 +78,7 @@ export const actions = {
   loadExtraInfosUserSuccess: action('request extra infos user success', (user?: UserRecord | null) => ({ user })),
   updateUsersStatus: action('updateUsersStatus', (users: readonly PresenceReport[]) => ({ users })),
 
-  /** Loads the next page of the user search. A new text, no text or `override` starts a new search instead. */
+  /** Searches users. The same text again loads the next page; another text, no text or `override` starts over. */
   requestSearchUsers: action(
     'request load users',
     (

@@ -1,7 +1,7 @@
 import type { MeProfile } from '@/features/people/data/meProfile';
 import { action, createReducer } from '@/src/core/slice';
 
-/** "refresh" means that the app must restart, to apply a changed setting, when the user leaves the settings. */
+/** "refresh": a saved setting needs an app restart, which follows when the user leaves the settings or profile. */
 export type RefreshStatus = 'none' | 'refresh';
 
 /** The kind of email sent to the company: a help question, or a GDPR data request. */
@@ -30,7 +30,7 @@ export const actions = {
   })),
   /** Sends the user's question or GDPR data request to the company by e-mail. */
   requestSendMailTemplate: action('sendMail', (message: string, type: MailType) => ({ message, type })),
-  /** Saves one group of settings, such as the notification settings. */
+  /** Saves one group of settings, such as the personal details. */
   requestSaveSettings: action('save settings', (type: SavedPart, values: MeProfile, needsRestart: boolean) => ({
     type,
     values,

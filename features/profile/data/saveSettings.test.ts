@@ -39,7 +39,7 @@ test('switches the app language only after the profile is saved', async () => {
   await save('profile', { lang: 'en' }, false);
 });
 
-test('settings of an unknown type, such as "info", are not sent to the server', async () => {
+test('settings are sent to the server only if their type is "profile", "tags" or "both", not e.g. "info"', async () => {
   alice.dispatch(meTags.actions.addTag({ tagId: '15' }));
   expect((await save('info', { city: 'Nantes' }, false)).success).toBe(true);
   expect((await backend.received()).filter(({ name }) => ['UpdateMeProfile', 'AddMeTags'].includes(name))).toEqual([]);

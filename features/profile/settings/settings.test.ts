@@ -3,7 +3,7 @@ import { fieldsOf, isFieldShown, isReadOnly, isRowShown, readSettings, startValu
 
 const HELD = ['7', '8'];
 
-/** `showForTagIds` limits who sees a settings row, but makes a hidden field visible to users with these tags. */
+/** A row with `showForTagIds` is shown only to users with these tags. A field is shown to them even with `hide`. */
 test.each([
   [{}, true, true],
   [{ hide: true }, false, false],
@@ -81,6 +81,9 @@ test.each([
   ['2412', ''],
   ['4/12', '24/12'],
   ['14/12', '4/12'],
-])('the birthday input adds no slash to pasted text or after an edit of the first digits: %s', (text, before) => {
-  expect(typeBirthday(text, before)).toBe(text);
-});
+])(
+  'the birthday input adds a slash only while the user types, not when they paste or edit the first digits: %s',
+  (text, before) => {
+    expect(typeBirthday(text, before)).toBe(text);
+  },
+);

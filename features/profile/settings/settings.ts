@@ -19,7 +19,7 @@ export type SettingsField = {
   showForTagIds?: TagIds;
   disabled?: boolean;
   disableForTagIds?: TagIds;
-  /** Only users with a tag of one of these titles may edit the field. Has no effect if `disabled` is set. */
+  /** Tag titles, e.g. "Trainer". Only users with such a tag may edit the field. Ignored if `disabled` is given. */
   grantAllowUpdate?: readonly string[];
   /** Whether the app must restart after the user saves a change to this field. */
   refreshingApp?: boolean;

@@ -44,7 +44,7 @@ test.each([
   [{ enableForTagIds: ['7'] }, ['8'], true],
   [{ enableForTagIds: ['7'], disableForTagIds: ['8'] }, ['7', '8'], true],
 ])(
-  'an onboarding step is read-only if the user has a disabling tag or none of the enabling tags: rule %j, user’s tags %j, read-only %s',
+  'an onboarding step is read-only for users with a tag in disableForTagIds or, if enableForTagIds is set, without any of its tags: rule %j, user’s tags %j, read-only %s',
   (lock, saved, locked) => {
     expect(isLocked(lock, saved)).toBe(locked);
   },
@@ -55,7 +55,7 @@ test.each([
   [0, '1 2 3 4 5'],
   [undefined, '1 2 3 4 5'],
 ])(
-  'a selected tag is shown even if the number of listed tags is limited: limit %s, shown tags %s',
+  'a selected tag is always shown, even beyond the maximum number of listed tags: limit %s, shown tags %s',
   (displayMax, shown) => {
     const tags = ['1', '2', '3', '4', '5'].map((id) => tag(id, 'brands'));
     expect(ids(visibleTags(tags, new Set(['5']), displayMax))).toBe(shown);
@@ -66,7 +66,7 @@ test('tags are sorted by id as strings, not as numbers', () => {
   expect(ids(sortById([tag('9', 'a'), tag('10', 'a')]))).toBe('10 9');
 });
 
-test('the chosen city’s image stays as the step’s background until another city is chosen', () => {
+test('the chosen city’s image stays in the background when the country changes, until another city is chosen', () => {
   const withPicture = { ...paris, pic: 'paris.jpg' };
   const ofCity = nextBackground(NO_BACKGROUND, 1, withPicture);
   expect(ofCity.uri).toBe('paris.jpg');

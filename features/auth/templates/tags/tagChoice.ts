@@ -2,13 +2,13 @@
 import type { TagLevel } from '@/features/people/data/tagChain';
 import type { Tag } from '@/features/people/data/tagsRef';
 
-/** Whether the user has chosen a tag in every combo box, e.g. a country and a city. A country may have no cities. */
+/** Whether the choice is complete: e.g. a country and a city, or only a country if that country has no cities. */
 export function isComplete(levels: readonly TagLevel[], depth: number): boolean {
   const last = levels[depth - 1];
   return last !== undefined && (last.shown !== undefined || isChildless(levels, depth));
 }
 
-/** Whether the last selector has no options, e.g. because the chosen country has no cities. */
+/** Whether the last combo box has no options, e.g. because the chosen country has no cities. */
 export function isChildless(levels: readonly TagLevel[], depth: number): boolean {
   const last = levels[depth - 1];
   return last?.parent !== undefined && last.tags.length === 0;

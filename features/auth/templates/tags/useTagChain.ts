@@ -23,7 +23,7 @@ export function useTagChain({ stepName, metas }: TagChainProps<unknown>, lock: T
     dispatch,
     levels,
     isLocked: locked,
-    /** The text of the first selector while empty: its label or, in a read-only step, the user's saved tag. */
+    /** The placeholder of the first combo box: its label or, if the step is read-only, the user's saved tag. */
     placeholder: (label = '') => (locked && saved.find((tag) => tag.clusterId === clusterId)?.title) || label,
     canContinue: locked || isComplete(levels, depth),
     onSkip: metas.allowSkip ? goNext : undefined,
