@@ -57,7 +57,7 @@ test("an all-day event on 1 March is found by a search for March, whatever the u
     (await find(alice, { dateStart: { before: end }, dateEnd: { after: start } }))
       .filter((event) => event.ocId === ocId)
       .map(({ eventDateStart }) => eventDateStart);
-  // The event is found in March in New York and in Tokyo, but not in April in Paris.
+  // Searches three months: March in New York's time zone, March in Tokyo's, and April in Paris's.
   expect(await within('2028-03-01T05:00:00.000Z', '2028-04-01T03:59:59.999Z')).toEqual([day]);
   expect(await within('2028-02-29T15:00:00.000Z', '2028-03-31T14:59:59.999Z')).toEqual([day]);
   expect(await within('2028-03-31T22:00:00.000Z', '2028-04-30T21:59:59.999Z')).toEqual([]);

@@ -13,7 +13,7 @@ const YEAR = 365 * 24 * 3600;
 
 /** Issues and verifies the JWTs that authenticate users. */
 export class Identity {
-  /** Incremented by `expireTokens`. Tokens with a lower generation are treated as expired. */
+  /** Incremented by `expireTokens`. ID and access tokens with a lower generation are treated as expired. */
   private generation = 0;
   private readonly settings: Settings;
   private readonly people: People;

@@ -15,7 +15,7 @@ async function signUp(email: string) {
 const ADD_TAGS = 'mutation ($tagIds: [ID!]) { me { tag { addTags(tagIds: $tagIds) { tagId } } } }';
 const TRAINER = { tagIds: ['9'] };
 
-test('without an invite code, a user can neither become a trainer nor get the trainer role into the ID token', async () => {
+test('only with an invite code can a user choose the role "Trainer" and get an ID token for trainers', async () => {
   const { id_token, refresh_token } = await signUp('mona@example.com');
   const claimRoles = async () => {
     await calls.ask('mutation { me { updateAuthRoles(sens: set, roles: ["admin", "trainer"]) } }', {}, id_token);
@@ -43,7 +43,7 @@ test('without an invite code, a user can neither become a trainer nor get the tr
   expect(await claimRoles()).toEqual(['admin', 'trainer']);
 });
 
-test('going back to the city step of onboarding clears country, city and shop but keeps other tags', async () => {
+test('going back to the location step of onboarding clears country, city and shop, but keeps other tags', async () => {
   const { id_token } = await signUp('omar@example.com');
   await calls.ask(ADD_TAGS, { tagIds: ['17', '101', '201', '401', '301'] }, id_token);
   const { data } = await calls.ask('mutation { me { resetMeFromPage(appPage: "city") } }', {}, id_token);
@@ -78,7 +78,7 @@ test('uploading and resizing images require a token, and only the uploader can d
   expect((await fetch(address)).status).toBe(404);
 });
 
-test('a member added to a conversation without access to earlier messages cannot read, forward or share them', async () => {
+test('a group member who may not see earlier messages cannot read or forward them, nor show them to others', async () => {
   const signIn = async (name: string) => {
     const { id_token } = await calls.signIn(`${name}@example.com`);
     const { data } = await calls.ask('{ me { userId } }', {}, id_token);

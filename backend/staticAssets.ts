@@ -13,7 +13,7 @@ async function readJson(directory: string, name: string, server: string): Promis
 async function readTexts(language: Language, server: string) {
   const files = (await fs.readdir(folder('texts'))).filter((name) => name.endsWith('.json'));
   const texts = await Promise.all(files.map((name) => readJson('texts', name, server)));
-  // Translates each text separately. A file with texts named "en" and "fr" would look like one translated text.
+  // Translates each text separately: `localize` would mistake a file with texts named "en" and "fr" for a single text.
   const entries = texts
     .flatMap((file) => Object.entries(file as object))
     .map(([key, text]) => [key, localize(text, language)]);

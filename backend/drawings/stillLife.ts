@@ -10,7 +10,7 @@ const COLOURS: readonly Colours[] = [
   { ground: '#dcecec', table: '#b8d8d8', main: '#3f8c8c', light: '#f3fbfb', dark: '#1d4d4e' },
 ];
 
-/** SVG shapes of products. Each has its bottom centre at 0,0 and is 100 to 190 units high. */
+/** SVG shapes of products. Each has its bottom centre at 0,0 and is about 100 to 200 units high. */
 const THINGS: Readonly<Record<string, (colours: Colours) => string>> = {
   lipstick: ({ main, dark }) =>
     `<path fill="${dark}" d="M-20-66h40V0h-40z"/><path fill="#d9b774" d="M-16-92h32v26h-32z"/><path fill="${main}" d="M-12-92v-34c0-10 14-22 24-26v60z"/>`,

@@ -49,7 +49,7 @@ export const achievements: CreateFeature = ({ library }) => {
         mention: ({ mention }: Range, _args, context) => inUserLanguage(mention, context),
         pic: ({ picture }: Range) => picture,
       },
-      /** A note's parent is the document that it is about. A lesson's parent is its group of lessons (program). */
+      /** `docParentId`: the document that a note is about, or the group of lessons (program) that a lesson is in. */
       Thumb: {
         docParentId: ({ document }: Version) =>
           document.parentId ??

@@ -5,7 +5,7 @@ import { type FolderRecord, readContent } from '../world/library/content.ts';
 import { BACK_OFFICE_ROLES } from '../world/rights.ts';
 import { CLUSTERS, DENY_TRACKING, type Tags } from '../world/tags.ts';
 
-/** The sections and folders of the file library. The id of a folder is the id of the tag that its files have. */
+/** The sections and folders of the file library. `id` is the id of the tag that marks a folder's files. */
 function librarySections(tags: Tags, url: string) {
   const folders = readContent<FolderRecord>('world/library-folders.json', url);
   const idOf = ({ key }: FolderRecord) => tags.ofFolder(key)?.tagId;

@@ -13,7 +13,7 @@ const PATTERNS: Readonly<Record<'adviser' | 'expert' | 'trainer', readonly Docum
   expert: ['question', 'insight', 'card', 'question', 'card', 'battle', 'question', 'insight', 'card', 'poll'],
   trainer: ['lesson', 'card', 'insight', 'battle', 'card', 'question', 'lesson', 'poll', 'card', 'insight'],
 };
-/** For each tag that a document and the user have in common, the feed treats the document as this much newer. */
+/** The feed sorts documents by date. Each tag shared with the user makes a document count as this much newer. */
 const SHARED_TAG_BOOST_MS = 20 * DAY;
 
 const patternOf = (person: Person) =>

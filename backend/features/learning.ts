@@ -17,7 +17,7 @@ type Progress = { lesson: Document; person: Person };
 
 const titleOf = ({ title }: { title: Text }, _args: unknown, context: Context) => inUserLanguage(title, context);
 
-/** Whether the user may also see content for other countries, if the request sets `skipGrants`. */
+/** Whether the user may use the argument `skipGrants`, which also returns content for other countries. */
 const maySkipGrants = (user: Person) => rightsOf(user).hasBackOffice || user.tags.has(SEVERAL_COUNTRIES);
 
 /** Resolvers for courses (degrees), their lessons and the user's progress. */

@@ -44,7 +44,7 @@ const drawing = (text: string): StoredFile => ({ bytes: new TextEncoder().encode
 export const media: CreateFeature = ({ identity, library, people, received, url }) => {
   const store = new MediaStore();
   const isWomanById = new Map<string, boolean>();
-  /** Guesses from the first name whether to draw a woman. The avatar stays the same if the user changes the name. */
+  /** Guesses from the first name whether to draw a woman. Remembers the result, in case the user changes the name. */
   const isWoman = ({ userId, profile: { firstName } }: Person) => {
     const look = isWomanById.get(userId) ?? womenNames.has(firstName);
     if (firstName) isWomanById.set(userId, look);

@@ -96,7 +96,7 @@ export const notes: CreateFeature = ({ library }) => {
     const split = own.find((note) => note === conflictCopies.get(place));
     const began = changedFrom ? Date.parse(changedFrom) : Infinity;
     const isConflict = known !== undefined && began < known.document.date && known.deviceId !== deviceId;
-    // After an edit conflict, this device has its own copy of the note. Later edits on this device change the copy.
+    // After an edit conflict, the sending device has its own copy of the note. Its later edits change this copy.
     if (split && (isConflict || !known || began === split.document.date)) return change(split, saved);
     if (!known) return create(writer, saved);
     if (!isConflict) return change(known, saved);

@@ -76,7 +76,7 @@ function describeEvents(url: string) {
   };
 }
 
-/** Describes the app's filters and forms, by object type (such as `Event`) and purpose (such as `filter`). */
+/** The descriptions from which the app builds its filters and forms, by object type and purpose. */
 const describe = (url: string): Record<string, Record<string, unknown>> => ({
   User: { filter: byTags(PEOPLE), background: [{ data: `${url}/static/pictures/directory.svg` }] },
   Doc: { filter: documentFilter },

@@ -10,7 +10,7 @@ const PLACE_LEVELS = [1, 2, 3];
 
 type Step = { template?: string; metas?: { clusterId?: string | number; profileField?: string } };
 
-/** Returns which tags or profile field to clear when the user goes back to an onboarding step. */
+/** Returns which tags or profile field a step fills in. They are cleared when the user goes back to the step. */
 function answersOf({ template, metas = {} }: Step) {
   if (template === 'SelectThreeTagsTemplate') return { clusterDeepnesses: PLACE_LEVELS };
   if (metas.clusterId !== undefined) return { clusterIds: [String(metas.clusterId)] };

@@ -32,7 +32,7 @@ function textsFor(request: Request) {
   return { language, ...TEXTS[language] };
 }
 
-/** Password reset: sends an e-mail with a link to a reset form. The e-mail is only printed to the terminal. */
+/** Password reset with a link to a form. The link is printed to the terminal instead of being sent by e-mail. */
 export const passwordReset: CreateFeature = ({ accounts, identity, received, url }) => {
   const usedTickets = new Set<string>();
   return {

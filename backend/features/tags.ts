@@ -26,7 +26,7 @@ const LIMIT = 100;
 /** The maximum number of autocomplete suggestions, and of subjects suggested for a question. */
 const [MAX_SUGGESTIONS, MAX_SUBJECTS] = [8, 3];
 
-/** The tag clusters for topics, such as "Lips", as opposed to job roles and places. */
+/** The tag clusters (kinds of tags) that say what content is about, not the user's job role or place. */
 export const FEATURE_CLUSTERS = [...SUBJECTS, OWN_SUBJECTS];
 
 const above = (tag: Tag): string[] => (tag.parent ? [tag.parent.tagId, ...above(tag.parent)] : []);

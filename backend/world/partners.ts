@@ -52,7 +52,7 @@ export class Partners {
   /** Creates a sign-in token for the link that opens the app. The token has no "=", which the app could not parse. */
   createCredential = (userId: string) => this.identity.sign(userId, 'partner', CREDENTIAL_LIFETIME_SECONDS);
 
-  /** Signs in an employee whose `username` starts with the staff number, e.g. "70001@kestova.example". */
+  /** Signs in an employee whose `username` starts with the staff number, e.g. "70001@kestova.example.com". */
   async check(username: string, credential: string): Promise<Person | 'invalid_grant'> {
     const [userId = ''] = username.split('@');
     const payload = await this.identity.read(credential, 'partner').catch(() => undefined);

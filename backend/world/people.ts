@@ -30,9 +30,9 @@ export type Person = {
   profile: Profile;
   /** The user's tags, by tag id. */
   tags: Map<string, Tag>;
-  /** The ids of restricted tags, such as "Trainer", that the user may choose because of an invite code. */
+  /** The ids of restricted tags, such as "Trainer", that the user may choose, e.g. because of an invite code. */
   invitedTo: Set<string>;
-  /** The roles that the app has requested for the user's ID token, such as "admin". Not all of them may be granted. */
+  /** The roles, such as "admin", that the app has requested for the user's ID token. Some may be refused. */
   identityRoles: Set<string>;
   isOnboard: boolean;
   /** The timestamp of the user's last request, in milliseconds. */

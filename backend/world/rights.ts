@@ -6,7 +6,7 @@ type Rights = { identityRoles: readonly string[]; grants: readonly string[]; has
 const RIGHTS: Readonly<Record<string, Rights>> = {
   /** The role tag "Administrator". */
   '8': { identityRoles: ['admin'], grants: ['manageInvite', 'eventCreate'], hasBackOffice: true },
-  /** The role tag "Developer". With `devNurv`, the app shows its log on top of every screen. */
+  /** The role tag "Developer". The permission `devNurv` shows the app's log on top of every screen. */
   '7': { identityRoles: ['admin'], grants: ['devNurv', 'manageInvite', 'eventCreate'], hasBackOffice: true },
   /** The role tag "Trainer". */
   '9': { identityRoles: ['admin', 'trainer'], grants: ['manageInvite', 'eventCreate'], hasBackOffice: true },

@@ -164,7 +164,7 @@ export class Tags {
   }
 
   private addRights() {
-    // An invite code contains a "starting role". A user who enters the code gets the role tag with the same title.
+    // An invite code has a "starting role" tag, e.g. "Trainer". Its user gets the role tag with the same title instead.
     const startingRoles = this.cluster(CLUSTERS.startingRole, 'Starting role', WORK!);
     for (const [index, roleId] of ['17', '15', '20', '22', '21', '9'].entries()) {
       this.add(startingRoles, 701 + index, this.byId.get(roleId)!.title, { isReserved: true });

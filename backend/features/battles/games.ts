@@ -168,7 +168,7 @@ export class Games {
   mayPlay = (person: Person, { type, document, players }: Game) =>
     players.has(person.userId) || (type === 'poll' && this.backend.library.maySee(person, document));
 
-  /** The games that a user can play, oldest first. */
+  /** The games that a user can play, in the order in which they were added. */
   of = (person: Person): Game[] => this.games.filter((game) => this.mayPlay(person, game));
 
   find(person: Person, ocId: string | null | undefined): Game {
@@ -214,7 +214,7 @@ export class Games {
     if (positionOf(params) > positionOf(player.params)) Object.assign(player, { battle, params });
   }
 
-  /** Records points for the rankings. Throws if nobody can earn that many points with `position` answers. */
+  /** Records points for the rankings. Rejects a score that is impossible after `position` answered questions. */
   recordPoints(person: Person, game: Game, { score, bonus, penalty, position, isFinished }: Score): Player {
     const player = this.playerIn(person, game);
     if (position <= player.position) return player;

@@ -18,7 +18,7 @@ type Filter = Paging &
     sortDirection?: string | null;
   };
 type Played = { game: Game; player: Player };
-/** The resolver context with the HTTP request, whose ID token is needed to verify a score. */
+/** The resolver context plus the HTTP request. The request's ID token is part of a score's signature. */
 type Call = Context & { request: Request };
 
 const MAX_OPPONENTS = 5;

@@ -62,7 +62,7 @@ export class Chats {
   manage(person: Person, conversationId: string) {
     const place = this.enter(person, conversationId);
     if (place.conversation.type === 'COMMENT') throw new GraphQLError('Comments have no members or profile to change');
-    // Priority 2 means that the company has pinned the conversation for all users.
+    // The company has pinned this conversation (priority 2), so only back-office users may change it.
     if (place.member.priority === 2 && !rightsOf(person).hasBackOffice)
       throw new GraphQLError('Only the back office may change this conversation');
     return place;
@@ -70,7 +70,7 @@ export class Chats {
 
   /** Finds a message that the user may read; otherwise returns undefined. */
   lookUpMessage(person: Person, name: MessageName, conversationId?: string | null) {
-    // Without a conversation id, searches the comments first, because searching all chats can be slow.
+    // Without a conversation id, first looks for a comment with this id, because searching all chats can be slow.
     const comments = conversationId ? [] : this.comments.holding(person, name);
     const rooms = conversationId
       ? [this.enter(person, conversationId).conversation]
@@ -95,7 +95,7 @@ export class Chats {
     return found;
   }
 
-  /** Sends an event to a conversation's members. Sends none for comments, because the app loads them on demand. */
+  /** Sends an event to a chat's members. Comments are stored as conversations too, but the app loads them on demand. */
   broadcast(
     conversation: Conversation,
     name: string,
@@ -233,7 +233,7 @@ export class Chats {
       throw new GraphQLError(`A conversation has at most ${MAX_MEMBERS} members`);
     if (users.length === 0) return;
     for (const user of users) {
-      // The new member sees either no earlier messages, or only those that the member who adds them can see.
+      // With `isHistoryShown`, new members see the same earlier messages as `person`, who adds them; otherwise none.
       conversation.join(user, { since: isHistoryShown ? member.since : this.nextId });
       this.link(user, conversation);
     }

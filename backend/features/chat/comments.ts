@@ -84,7 +84,7 @@ export class Comments {
     return room.conversation;
   }
 
-  /** Returns the comments conversation that contains a message, or an empty array if there is none. */
+  /** Returns the conversations that store comments and contain this message: usually one or none. */
   holding = (person: Person, name: MessageName): Conversation[] =>
     [...this.rooms.values()].flatMap(
       ({ conversation }) => (conversation.find(name) && this.enter(person, conversation.conversationId)) ?? [],

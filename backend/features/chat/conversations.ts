@@ -224,7 +224,7 @@ export function conversationResolvers({
       messageId: ({ messageId }: Message) => (controls.omitsMessageIds ? null : messageId),
     },
     Reference: {
-      /** The title of a shared object, such as a lesson. Empty if the reader may not see that document. */
+      /** The title of a shared object, such as an event. Empty for a document that the reader may not see. */
       title({ refId, notion, title }: Reference, _args, context) {
         if (notion !== 'Doc') return inUserLanguage(title, context);
         const document = library.findFor(context.user, refId);

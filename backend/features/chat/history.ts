@@ -8,12 +8,12 @@ import type { Conversation, Member, Message, MessageName } from './conversation.
 import { referenceTo } from './references.ts';
 import { type Line, SHADES, DIALOGUES } from './dialogues.ts';
 
-/** Demo messages are sent from 08:00 UTC on. In minutes after midnight. */
+/** The time of the first demo messages of a day (08:00 UTC), in minutes after midnight. */
 const OPENING = 8 * 60;
 /** The length of the daily period with demo messages (08:00 to 20:00 UTC), in minutes. */
 const WORKING = 12 * 60;
 
-/** Returns a past timestamp between 08:00 and 20:00 UTC. `minutesAgo` counts only these hours, back from yesterday. */
+/** Returns a past time between 08:00 and 20:00 UTC. `minutesAgo` counts back from 20:00 yesterday and skips nights. */
 export function workingTime(minutesAgo: number): number {
   const today = Math.floor(Date.now() / DAY) * DAY;
   return today - (Math.floor(minutesAgo / WORKING) + 1) * DAY + (OPENING + WORKING - (minutesAgo % WORKING)) * MINUTE;
@@ -80,7 +80,7 @@ export function generateHistory(options: HistoryOptions): Message[] {
   for (let turn = 0; messages.length < count; turn += 1) {
     let draw = 0;
     const pick = <T>(from: readonly T[]): T => from[seededRandom(seed * 7919 + turn, draw++, from.length)]!;
-    // Taking every 7th dialogue uses all of them before any repeats, because 7 does not divide their number.
+    // Takes every 7th dialogue. Unless their number is a multiple of 7, all are used before one repeats.
     const exchange = exchanges[(seed + turn * 7) % exchanges.length]!;
     const speakers = [pick(people), pick(people), pick(people)];
     const [host, guest = host] = [...new Set([...speakers, ...people])];
@@ -133,7 +133,7 @@ const MAX_COMMENTS = 500;
 export function readPage(conversation: Conversation, member: Member, wanted: PageArguments): Message[] {
   const begin = conversation.firstReadableIndex(member);
   const limit = Math.min(wanted.limit ?? 26, conversation.type === 'COMMENT' ? MAX_COMMENTS : MAX_PAGE_SIZE);
-  /** The index of a message, which may be given by either of its two ids. */
+  /** The index of the message with this `messageId` or `backEndId`. */
   const placeOf = (messageId?: string | number | null, backEndId?: string | null) => {
     const id = Number(messageId) || conversation.find({ backEndId })?.messageId;
     return id === undefined ? undefined : conversation.indexOf(id);

@@ -57,7 +57,7 @@ export const chat: CreateFeature = ({ chats, people, library, notifications, eve
     return refId ?? '';
   }
 
-  /** Notifies users of a new comment. With `isForParentOnly`, notifies only the author of the comment it answers. */
+  /** Notifies users of a new comment. If `isForParentOnly`, notifies only the author of the comment replied to. */
   function notifyOfComment(comment: Message, conversation: Conversation, isForParentOnly: boolean) {
     const document = library.find(conversation.conversationId);
     if (!document) return;
@@ -121,7 +121,7 @@ export const chat: CreateFeature = ({ chats, people, library, notifications, eve
     return message;
   };
 
-  /** Builds a resolver for a setting that only this user sees, such as "muted". The user's other devices are told. */
+  /** Builds a resolver for a setting of one member, such as "muted". Tells this member's devices to reload it. */
   const change =
     <A extends InConversation>(apply: (member: Member, args: A) => void): Resolver =>
     (_root: unknown, args: A, { user }) => {
@@ -131,7 +131,7 @@ export const chat: CreateFeature = ({ chats, people, library, notifications, eve
       return true;
     };
 
-  /** Archives, deletes or pins a conversation for one member. Throws if the company has pinned it (priority 2). */
+  /** Like `change`, for archiving, deleting and pinning. Throws if the company has pinned the chat (priority 2). */
   const move = <A extends InConversation>(apply: (member: Member, args: A) => void) =>
     change((member, args: A) => {
       if (member.priority === 2) throw new GraphQLError('This conversation is fixed');

@@ -8,7 +8,7 @@ import { referenceTo } from './references.ts';
 
 /** How many message ids are reserved for each demo conversation. */
 const IDS_PER_CONVERSATION = 100_000;
-/** The id of the first message that is sent after the start, above all ids of demo messages. */
+/** The id of the first message that is sent after the start. It is higher than the ids of all demo messages. */
 export const FIRST_NEW_ID = 100_000_000;
 
 const LONG_HISTORY = 20_000;

@@ -15,7 +15,7 @@ export const documentFields = {
 /** Resolvers for a full document: the fields of its preview, the user's permissions and the attachments. */
 export const readingFields = (library: Library) => ({
   ...documentFields,
-  /** Every user may write a note about any document. */
+  /** The permission `createMemo` allows writing a note. Every user has it for every document. */
   grants: () => [{ name: 'createMemo', value: true }],
   attachment: ({ document, lang }: Version) => library.attachmentsOf(document, lang),
 });

@@ -35,7 +35,7 @@ export function makeDegrees(people: People, library: Library, url: string): Degr
       lessons: lessons.map((lesson) => library.find(idOf(lesson))!),
     })),
   }));
-  // Lessons in a course for all countries. All other lessons are limited to the countries of their courses.
+  // These lessons are for all countries, because one of their courses is. The others get their courses' countries.
   const open = new Set(degrees.filter(({ markets }) => markets.length === 0).flatMap(lessonsOf));
   for (const degree of degrees)
     for (const lesson of lessonsOf(degree))

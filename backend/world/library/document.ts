@@ -6,7 +6,7 @@ import type { Readers } from './questionRights.ts';
 
 export type DocumentType = 'lesson' | 'insight' | 'card' | 'question' | 'answer' | 'battle' | 'poll' | 'pdf' | 'note';
 
-/** A page's `type` in the API, by the template that renders the page. Pages with other templates have no type. */
+/** Maps the template that renders a page to the page's `type` in the API. Pages with other templates have no type. */
 const PAGE_TYPES: Readonly<Record<string, string>> = {
   SliderFullScreenTemplate: 'sliderFullScreen',
   ArticleTemplate: 'article',
@@ -36,7 +36,7 @@ export type Document = {
   tags: readonly Tag[];
   /** The countries that the document is limited to. If empty, all countries have it. */
   markets: readonly Tag[];
-  /** The timestamp of the last change, in milliseconds. A future date means scheduled and not yet published. */
+  /** When the document was last changed or, if it is scheduled, when it will be published. In milliseconds. */
   date: number;
   isDraft: boolean;
   pages: readonly Page[];

@@ -16,7 +16,7 @@ import { Reader } from './reader.ts';
 import { Relevance } from './relevance.ts';
 import { type DocumentSearch, matches } from './search.ts';
 
-/** Content with a restricted tag, such as "Trainer", is visible only to users who have any restricted tag. */
+/** Content with a restricted tag, such as "Trainer", is visible to users with any restricted tag, even another one. */
 export const isVisibleToRole = (person: Person, tags: readonly Tag[]) =>
   !tags.some(({ isReserved }) => isReserved) || person.tags.values().some(({ isReserved }) => isReserved);
 
@@ -160,7 +160,7 @@ export class Library {
       .map((document) => this.drafts.get(document.docId) ?? document)
       .sort((one, other) => other.date - one.date);
 
-  /** Returns all drafts of a type. With `docIds`, returns these documents instead, even if they have no draft. */
+  /** Returns all drafts of a type. With `docIds`, returns each document's draft, or the document if it has none. */
   draftsOf(type: Document['type'], docIds?: readonly (string | number)[] | null): Document[] {
     const found = docIds
       ? docIds.flatMap((docId) => this.drafts.get(String(docId)) ?? this.byId.get(String(docId)) ?? [])

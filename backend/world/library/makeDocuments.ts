@@ -50,7 +50,7 @@ function readCards(reader: Reader): Document[] {
   ];
 }
 
-/** Shows a poll's cover image with its questions, because a poll has no start screen for it. */
+/** A poll has no start screen for its cover image, so the image is shown above each question that has none. */
 const illustrate = (poll: GameRecord): GameRecord => ({
   ...poll,
   questions: poll.questions.map((question) => ({ picture: poll.picture, ...question })),

@@ -82,7 +82,7 @@ export class Marks {
       pagesRead.set(document.docId, (pagesRead.get(document.docId) ?? new Set()).add(pageId));
   }
 
-  /** Keeps the user's best score for a lesson page. If the page is a game, the game's results keep every score. */
+  /** Keeps the user's best score for a lesson page. A game's score is also added to the results of all players. */
   score(person: Person, document: Document, pageId: string, score: number) {
     const page = document.pages.find((each) => each.pageId === pageId);
     if (!page) return;
@@ -94,7 +94,7 @@ export class Marks {
       this.resultsOf(document).push({ documentId: document.docId, person, score, date: Date.now() });
   }
 
-  /** A user's points for a lesson: one per page on which they scored. Zero until the lesson is completed. */
+  /** A user's points for a lesson: one for each page with a score above 0. No points until the lesson is completed. */
   pointsOf(person: Person, document: Document): number {
     if (!this.hasCompleted(person, document)) return 0;
     return [...(this.of(person).points.get(document.docId)?.values() ?? [])].filter((score) => score > 0).length;

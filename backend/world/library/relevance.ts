@@ -46,11 +46,11 @@ function wordsOf(data: unknown): string[] {
 }
 
 type Weights = ReadonlyMap<string, number>;
-/** A document in the search index. `head` contains the words of the title, tags and summary, with their weights. */
+/** A document in the search index. `head` has the weighted words of the title, tags, summary and answers. */
 type Entry = { document: Document; head: Weights; pages: readonly Weights[] };
 export type Match = { document: Document; score: number };
 
-/** The share of a question that a document must contain: in its title, tags and summary, or on a single page. */
+/** How much of a question's words (rare ones count more) a match must contain: in its `head`, or on a single page. */
 const [MIN_COVERAGE, MIN_PAGE_COVERAGE] = [0.4, 0.6];
 const SHARED_TAG_BOOST = 0.5;
 
@@ -90,7 +90,7 @@ export class Relevance {
       this.counts.set(stem, (this.counts.get(stem) ?? 0) + change);
   }
 
-  /** Returns the documents that match a question, best first. One frequent word in common ("skin") is not enough. */
+  /** Returns the matching documents, best first. A long question needs more than one frequent word in common. */
   find(question: string, tagIds: readonly string[]): Match[] {
     /** Rare words count more than frequent words. Unknown words count only half, so that they do not dominate. */
     const rarity = (stem: string) => {

@@ -35,7 +35,7 @@ function textOf(document: Document, language: Language): string {
 const hasOne = ({ tags }: Document, tagIds: readonly string[] | null | undefined) =>
   !tagIds?.length || tags.some(({ tagId }) => tagIds.includes(tagId));
 
-/** Builds a filter for documents. Answers and notes match only if `types` contains their type. */
+/** Builds a filter for documents. Without `types`, it accepts all types except answers and notes. */
 export function matches(wanted: DocumentSearch, language: Language): (document: Document) => boolean {
   const words = toWords(wanted.search ?? '');
   const { types, pageTypes, tagIds, tagMultipleIntersectIds, datePublish } = wanted;
