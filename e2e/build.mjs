@@ -12,7 +12,7 @@ export async function buildForBrowser() {
 }
 
 export default async function prepare() {
-  // The tests read this path from the environment, because they cannot import the ES module that finds it.
+  // Passes Chromium's path to the tests, which cannot import `findChromium` from an ES module.
   process.env.CHROMIUM = findChromium();
   const isBuilt = Object.keys(bundles).every((folder) => fs.existsSync(path.join(import.meta.dirname, '..', folder)));
   if (!process.env.SKIP_BUILD || !isBuilt) await buildForBrowser();

@@ -54,7 +54,7 @@ test('an all-day event has the same date in every time zone, and disappears when
   await seen(alice.page, 'Brows by hand').click();
   await alice.page.getByText('This event is no longer available').waitFor();
 
-  // Taps an event notification, but leaves before the event has loaded. The event must not open after that.
+  // Taps an event notification, but opens the directory before the event has loaded. The event must not open later.
   await alice.page.evaluate(() => void (location.hash = '//notifications'));
   await backend.lagNext('Event', 1000);
   const answer = alice.page.waitForResponse(

@@ -88,7 +88,7 @@ test('scrolling loads more users, or shows a retry button if the server is unrea
   again.catch(() => {});
   await person('Abdoulaye Sy').waitFor();
 
-  // Scrolls to the end of the list. When more users then load, the list must stay at the same scroll position.
+  // Scrolls to the end of the list while the server is slow. When more users load, the scroll position must not change.
   await backend.delayNext('SearchUsers', 60_000, { times: 10 });
   const list = page.getByRole('list').last();
   let end: number | false;

@@ -53,7 +53,7 @@ test('the home feed shows cached cards offline, sends likes when online again, a
   for (const end = Date.now() + 40_000; !(await isLiked()) && Date.now() < end;) await page.waitForTimeout(300);
   expect(await isLiked()).toBe(true);
 
-  // The scroll position survives opening an insight and switching tabs.
+  // The feed keeps its scroll position when the user opens an insight (article) or another tab and returns.
   const far = insights.at(-1)!.title;
   await scrollTo(page, far);
   const before = await heightOf(page, far);

@@ -7,7 +7,7 @@ shareBackendAndBrowser({ appFolder: path.join(process.cwd(), 'dist-gallery') });
 /** Runs in the browser. Lists missing accessibility labels, small touch targets and text that is off screen. */
 function findViolations(): string[] {
   const box = (element: Element) => element.getBoundingClientRect();
-  /** The width and height that respond to touch. Includes children, because `hitSlop` is rendered as a larger child. */
+  /** The size of an element's touch area. `hitSlop` enlarges this area with a child that is larger than the element. */
   const reach = (element: Element) => {
     const boxes = [box(element), ...Array.from(element.children, box)];
     const across = Math.max(...boxes.map(({ right }) => right)) - Math.min(...boxes.map(({ left }) => left));

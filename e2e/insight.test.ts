@@ -62,7 +62,7 @@ test('an article opened from a link can be read and liked offline, even after th
     await waitForVisiblePage(page, words);
   }
   await page.getByRole('button', { name: 'Next' }).waitFor({ state: 'detached' });
-  // The insight's images are cached shortly after the visible content has loaded.
+  // Waits until the app has cached the insight's images for offline use.
   const countKept = () => page.evaluate(async () => (await (await caches.open('pictures of insights')).keys()).length);
   while ((await countKept()) < 3) await page.waitForTimeout(100);
 

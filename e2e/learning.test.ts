@@ -112,7 +112,7 @@ test('a mandatory quiz in a lesson cannot be skipped while its code is loading, 
   }
 });
 
-test("dragging a flash card with the mouse does not turn the lesson's page or break later touch swipes", async () => {
+test("dragging a flash card with the mouse does not turn the lesson's page, and touch swipes work afterwards", async () => {
   const { page } = await openPhone();
   const press = (name: string | RegExp) => page.getByRole('button', { name }).last().click();
   /** Waits until the element with this text is centred on the screen. */

@@ -173,7 +173,7 @@ test("a lesson's video starts when the user reaches its page, and plays only onc
   );
 });
 
-test('a game in a lesson gets its configuration whenever it asks, and has a close button while it loads', async () => {
+test('a game in a lesson gets its configuration on every request, and has a close button while it loads', async () => {
   const url = `${backend.url}/test-game`;
   const { page } = await open(
     {
@@ -209,7 +209,7 @@ test('a game in a lesson gets its configuration whenever it asks, and has a clos
   await close.waitFor();
   await ask(2);
   await close.waitFor({ state: 'detached' });
-  // The app remembers for 30 seconds that the game has received its configuration. Moves the clock past this time.
+  // The game has requested its configuration again, which hides the close button for 30 seconds. Skips this time.
   await page.evaluate(() => {
     const { now } = Date;
     Date.now = () => now() + 60_000;

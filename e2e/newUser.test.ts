@@ -45,7 +45,7 @@ test('a new adviser signs up, completes onboarding, and can be found in the dire
   await page.getByRole('checkbox', { name: 'Ingredients' }).click();
   await press(page, 'Continue');
   await see(page, 'Which languages do you speak?');
-  // Going back deletes the saved answer on the server. After adding an option, the app must send both options.
+  // Going back deletes the chosen interest on the server. After the user adds a second one, the app must send both.
   await press(page, 'Back');
   await page.getByRole('checkbox', { checked: false }).first().click();
   const saving = page.waitForRequest((request) => request.postData()?.includes('AddMeTags') === true);

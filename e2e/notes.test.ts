@@ -54,7 +54,7 @@ test('a note with a photo, written offline while the app is killed twice, syncs 
   await tablet.getByText('Warm them first').last().waitFor();
   const lineTop = async (text: string) => (await tablet.getByText(text).last().boundingBox())!.y;
   await button(tablet, 'Edit').waitFor();
-  // Waits for the photo between these two lines: once it has loaded, the lines are far apart.
+  // The note has a photo between these two texts. Waits until the photo has loaded and has moved them apart.
   while ((await lineTop('Warm them first')) - (await lineTop('Two drops are enough')) < 200);
 });
 

@@ -1,4 +1,4 @@
-/** Tests that the app works with a server that sends nulls for lists and in lists, and lacks some translations. */
+/** Tests the app with a server that sends null in place of lists and inside lists, and none of the app's own texts. */
 import type { Page } from 'playwright-core';
 import { openPhone, shareBackendAndBrowser, signIn } from './phone';
 
@@ -69,7 +69,7 @@ async function readWhenLoaded(page: Page, content: RegExp) {
 }
 
 test.each(Object.keys(VISITS))(
-  'every main screen renders although the server sends nulls in lists and lacks some translations: signed in as %s',
+  'every main screen shows its content, although the server sends null in place of lists and inside lists: %s',
   async (email) => {
     const { page, errors } = await openPhone({ link: '#//home' });
     await backend.sendNulls();

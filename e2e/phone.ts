@@ -45,7 +45,7 @@ export function shareBackendAndBrowser(options: Parameters<typeof startBackendAn
   return shared;
 }
 
-/** Browser pages that were opened with a deep link. `signIn` opens the conversation list in all other pages. */
+/** Browser pages that were opened with a deep link. On these, `signIn` does not open the conversation list. */
 const linked = new WeakSet<Page>();
 
 export type Phone = { page: Page; context: BrowserContext };

@@ -41,9 +41,9 @@ test('while an image is zoomed in, the user cannot swipe to the next page', asyn
   expect(await placeOf(page, 'page 1')).toBe(0);
 });
 
-// Tests two gestures: the browser keeps the scroll position only after a gesture, and a "flick" ends before a "swipe".
+// The browser keeps the visible image in place only once a gesture has ended. A "flick" ends earlier than a "swipe".
 test.each(['swipe', 'flick'] as const)(
-  'the visible image stays in place when older images load after a gesture: %s',
+  'the visible image stays in place when a gesture makes the app load older images before it: %s',
   async (turn) => {
     const { page, gestures } = await open('Pictures, with older ones that come in before them');
     for (const older of ['Page 102', 'Page 101']) {
@@ -56,7 +56,7 @@ test.each(['swipe', 'flick'] as const)(
       const title = [...document.querySelectorAll('div')].find(
         ({ textContent, childElementCount }) => textContent === 'Page 100' && !childElementCount,
       )!;
-      // Measures just before each paint, when a ResizeObserver runs. Resizing an element triggers the observer.
+      // A ResizeObserver runs just before each paint, so it measures what the user sees. Resizing `probe` triggers it.
       const probe = document.body.appendChild(document.createElement('div'));
       new ResizeObserver(() => places.push(Math.round(title.getBoundingClientRect().x))).observe(probe);
       const look = () => {

@@ -112,7 +112,7 @@ test('profile and settings changes made over a flaky network all appear on anoth
   await page.getByText('This isn’t saved yet', { exact: false }).waitFor();
   expect(await page.getByLabel('First name').inputValue()).toBe('Alix');
 
-  // Opens the notifications while the dialog about unsaved changes is shown. "Leave" must not close the notifications.
+  // The notifications open while a dialog asks about unsaved changes. The dialog's "Leave" must not close them.
   const back = page.getByLabel('Back').last();
   await back.click();
   await page.getByRole('alertdialog').waitFor();
@@ -151,7 +151,7 @@ test('profile and settings changes made over a flaky network all appear on anoth
   await press(page, 'Français');
   await press(page, 'Save');
   await page.getByText('À propos de vous').waitFor();
-  // Going back from the settings opens a dialog. Its "OK" button restarts the app in the new language.
+  // After a change of language, leaving the settings opens a dialog. Its "OK" button restarts the app.
   await page.getByLabel('Retour').last().click();
   await page.getByRole('button', { name: 'OK' }).click();
   await page.getByText('Accueil', { exact: true }).waitFor();

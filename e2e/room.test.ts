@@ -74,7 +74,7 @@ test('each conversation keeps its own draft, even after a reload', async () => {
 test("picked images stay in their conversation's draft, and reach the recipient when sent", async () => {
   await open(alice, PAIR);
   await open(theo, PAIR);
-  // The logo is picked twice, but must be attached only once.
+  // The user picks the logo, then the logo again with an icon. The logo must be attached only once.
   for (const files of [['src/assets/images/logo.png'], ['src/assets/images/logo.png', 'assets/icon.png']]) {
     const chooser = alice.waitForEvent('filechooser');
     await button(alice, 'Add photos').click();
@@ -109,7 +109,7 @@ const SCROLLS_TO_TOP = {
 };
 
 test.each(Object.entries(SCROLLS_TO_TOP))(
-  'a conversation keeps its scroll position when older messages load after scrolling to the top %s',
+  'when the user scrolls to the top and older messages load, a conversation keeps its scroll position: scrolled %s',
   async (how, scrollToTop) => {
     const news = `Cake in the kitchen, ${how}!`;
     await open(alice, PAIR);

@@ -64,6 +64,6 @@ test('signing in or out in one browser tab also applies to the other tab', async
 
   await signIn(page, 'trainer@example.com');
   await second.bringToFront();
-  // Either of these shows that the second tab has switched to the trainer's account.
+  // The second tab is signed in as the trainer too: it shows the admin menu, or Alice Adviser as a chat partner.
   await button(second, 'Open the admin menu').or(second.getByText('Alice Adviser')).first().waitFor();
 });
