@@ -1,4 +1,4 @@
-/** Tests mock animations, so they skip the transforms for native animations, which would double the compile time. */
+/** Tests mock animations, so they skip Babel's transforms for animations. These would double the compile time. */
 const FOR_TESTS = { worklets: false, reanimated: false, unstable_transformProfile: 'hermes-stable' };
 
 module.exports = (api) => {

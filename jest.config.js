@@ -1,6 +1,6 @@
 const preset = require('jest-expo/jest-preset');
 
-// Keeps Node's own `fetch`, because the tests call a real server.
+// Stops Expo from replacing Node's `fetch`, with which the tests call a real server.
 process.env.EXPO_PUBLIC_USE_RN_FETCH = '1';
 
 const moduleNameMapper = { '^@/(.*)$': '<rootDir>/$1' };
@@ -27,7 +27,7 @@ const browser = {
   displayName: 'browser',
   testEnvironment: 'node',
   testMatch: ['<rootDir>/e2e/**/*.test.ts'],
-  // Tests send functions to the browser, where Babel's helper functions are missing. Code for `web` needs none.
+  // Tests send functions to the browser, which lacks Babel's helpers. Code compiled for `web` needs no helpers.
   transform: { '\\.ts$': ['babel-jest', { presets: ['babel-preset-expo'], caller: { platform: 'web' } }] },
   moduleNameMapper,
   globalSetup: '<rootDir>/e2e/build.mjs',

@@ -17,7 +17,7 @@ registerHooks({
       : path.join(path.dirname(new URL(context.parentURL).pathname), name);
     const found = [file, `${file}.ts`].find((candidate) => fs.existsSync(candidate) && fs.statSync(candidate).isFile());
     if (!found) return next(name, context);
-    // Node needs this attribute to import JSON. The app's code omits it, because the bundler does not need it.
+    // Node imports JSON only with `type: 'json'`. The app's code omits it, because the bundler does not need it.
     return {
       ...next(pathToFileURL(found).href, context),
       ...(found.endsWith('.json') && { importAttributes: { type: 'json' } }),

@@ -45,7 +45,7 @@ export function watchFor(text) {
   });
 }
 
-/** Simulates a drag inside the browser. Touch events from this script would wait for each render and slow scrolling. */
+/** Lets the browser simulate the whole drag. Single touch events would wait for each render and slow the scrolling. */
 export async function drag(session, [start, ...rest]) {
   const actions = [
     { name: 'pointerDown', ...start },

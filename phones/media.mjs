@@ -38,7 +38,7 @@ export async function downloadFile(phone) {
   }
 }
 
-/** Checks that recording stops a playing voice message. Run this before any other recording, which could hide bugs. */
+/** Checks that recording stops a playing voice message. Earlier recordings since the app's start could hide the bug. */
 export async function playVoiceMessage(phone) {
   await phone.press('Play');
   await phone.find('Pause');

@@ -1,4 +1,4 @@
-/** Checks that each Android permission of the app has a reason below. So no package can add a permission unnoticed. */
+/** Checks that `REASONS` lists every Android permission of the app, so that no package can add one unnoticed. */
 import { spawnSync } from 'node:child_process';
 import fs from 'node:fs';
 import os from 'node:os';

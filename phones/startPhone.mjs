@@ -10,7 +10,7 @@ const DEFAULT_BACKEND_URL = /^(http|ws):\/\/localhost:4000/;
 const WAIT_TIMEOUT_MS = 30_000;
 /** While a test waits for a text, the app runs this many tasks or timers between two checks of the screen. */
 const STEPS_BETWEEN_CHECKS = 40;
-/** While a test waits, it checks the screen at least this often (by the fake clock), so that it misses no banner. */
+/** The longest time between two checks of the screen, by the fake clock. After a longer time, a banner may be gone. */
 const MAX_CHECK_INTERVAL_MS = 1000;
 
 /** The mock device's storage, which survives an app restart. */

@@ -15,7 +15,7 @@ export async function runExpo(args, entry = '', settings = {}) {
   return lines.join('');
 }
 
-/** Makes the web app smaller and faster. But avoid `export let`: other modules would not see the variable change. */
+/** Without live bindings, the web app is smaller and faster. But importers do not see changes of an `export let`. */
 const FOR_WEB = { EXPO_UNSTABLE_LIVE_BINDINGS: '0' };
 
 /** Builds the production web bundle. `entry` replaces the app's entry point. */

@@ -7,7 +7,7 @@ import { readSchema } from './schema.mjs';
 
 const root = path.join(import.meta.dirname, '..');
 
-/** Renames all object types, to find operations that depend on a type's name. Another server may use other names. */
+/** Renames all object types, as another server may do. An operation that contains a type's name is then reported. */
 function renameObjectTypes(schema) {
   const definitions = parse(printSchema(schema));
   const names = new Set(

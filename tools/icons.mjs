@@ -11,7 +11,7 @@ const folder = path.join(root, 'common', 'components', 'icons');
 const FIRST_CODE = 0xea01;
 const EM = 1000;
 const ASCENT = 850;
-/** Scales an icon to the font. Source icons are 24 units wide, but only 22 without their empty border. */
+/** Source icons are 24 units wide. Their empty border is cut off: the inner 22 units fill the font's full width. */
 const POINTS_PER_UNIT = EM / 22;
 /** Glyphs that are not re-centred: a sideways triangle looks centred only at its original position. */
 const NOT_CENTRED = new Set(['play']);

@@ -2,13 +2,13 @@
 import missing from './missingOnPhones.json' with { type: 'json' };
 
 const SUBSTITUTES = new Map([['toSorted', '[...list].sort()']]);
-/** Many objects have methods with these names. The rule reports only calls on an obvious string or a `new` object. */
+/** Other objects have such methods, too. The rule reports them only on a string literal or a `new` object. */
 const AMBIGUOUS_NAMES = /^(anchor|big|blink|bold|compile|fixed|italics|link|resize|small|strike|sub|sup|transfer)$/;
 
 const entries = missing.map((name) => name.split('.'));
 const globals = new Set(entries.filter(({ length }) => length === 1).map(([name]) => name));
 const statics = new Set(missing.filter((name) => name.split('.').length === 2));
-/** Maps the name of each method that Hermes lacks to the built-in type that defines it. */
+/** The methods that Hermes lacks, each with its built-in type, e.g. "toSorted" with "Array". */
 const methods = new Map(entries.filter(({ length }) => length === 3).map(([owner, , name]) => [name, owner]));
 
 const isNativeSource = (file) =>

@@ -26,7 +26,7 @@ if (installed !== wanted) {
     process.exit(1);
   }
 }
-// The pinned Node is the npm package `node`. Its program is missing if npm skipped the package's install script.
+// The npm package `node` contains this project's version of Node. Runs its install script, if npm has skipped it.
 if (
   spawnSync(pinnedNode, ['--version'], { shell: process.platform === 'win32' }).status !== 0 &&
   !npm('rebuild', 'node')

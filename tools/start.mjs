@@ -74,7 +74,7 @@ function watchBackend() {
     clearTimeout(debounce);
     debounce = setTimeout(restart, 100);
   };
-  // On Windows, deleting a watched folder causes an error. This restarts the back end, like any other change.
+  // On Windows, deleting a watched folder causes an error. The error restarts the back end, like any other change.
   watchers = folders.map(({ parentPath, name }) => fs.watch(path.join(parentPath, name), wait).on('error', wait));
 }
 

@@ -1,4 +1,4 @@
-/** Benchmark page: the calendar with no events, the demo events or 3,000 more. */
+/** Benchmark page: the calendar. `?events=` is "none", "world" (the demo events) or "many" (3,000 more than these). */
 import { registerRootComponent } from 'expo';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { Provider } from 'react-redux';

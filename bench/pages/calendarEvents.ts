@@ -44,7 +44,7 @@ const written = [...someEvents, ...moreEvents] as Written[];
 export const worldEvents = (language: 'en' | 'fr' = 'en') =>
   written.map((event) => toRecord(event, dayOf(Date.now()), language));
 
-/** Generates deterministic events over two years, up to ten a day. Every tenth event spans several days. */
+/** Generates deterministic events, spread over two years. Every tenth event spans several days. */
 export function manyEvents(count: number): CalendarEvent[] {
   const today = dayOf(Date.now());
   return Array.from({ length: count }, (_, number) => {

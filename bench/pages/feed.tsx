@@ -1,7 +1,7 @@
-/** Benchmark page: the app. `?lists` can show the feed in a `FlatList`; `?profile` records re-renders. */
+/** Benchmark page: the whole app. With `?lists`, the feed can switch to a `FlatList`. `?profile` records re-renders. */
 import { registerRootComponent } from 'expo';
 import { type ComponentType, createElement, Profiler, useEffect, useState } from 'react';
-// The regular production build of react-dom does not call `Profiler` callbacks.
+// A special build of react-dom: the regular production build does not call `Profiler` callbacks.
 import { createRoot } from 'react-dom/profiling';
 import { FlatList, View } from 'react-native';
 import { useSelect } from '@/common/components/connected';
@@ -106,7 +106,7 @@ Object.assign(window, {
 if (wanted.has('lists'))
   feed.appTab = ({ mainStackOptions }) => ({ home: { screen: Home, navigationOptions: mainStackOptions } });
 splash.keep();
-// With `?profile`, `createRoot` renders the app. The empty component is registered only to set up lazy loading.
+// With `?profile`, `createRoot` below renders the app. This call is still needed, because it also sets up lazy loading.
 registerRootComponent(wanted.has('profile') ? () => null : EnvSelectorScreen);
 if (wanted.has('profile')) {
   watchCards();

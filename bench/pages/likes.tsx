@@ -1,6 +1,6 @@
 /** Benchmark page: the like buttons of 50 documents. `?held=5000` puts 5,000 documents into the store. */
 import { Profiler } from 'react';
-// The regular production build of react-dom does not call `Profiler` callbacks.
+// A special build of react-dom: the regular production build does not call `Profiler` callbacks.
 import { createRoot } from 'react-dom/profiling';
 import { ScrollView } from 'react-native';
 import { SafeAreaProvider } from 'react-native-safe-area-context';

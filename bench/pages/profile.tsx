@@ -1,7 +1,7 @@
 /** Benchmark page: a conversation's profile, e.g. with `?pictures=5000&members=100`. */
 import { NavigationContainer } from '@react-navigation/native';
 import { createStackNavigator } from '@react-navigation/stack';
-// Replaces `react-dom/client`, which has the same API but no types in this project.
+// `react-dom/client` would do as well, but this project has no types for it.
 import { createRoot } from 'react-dom/profiling';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { Provider } from 'react-redux';

@@ -172,7 +172,7 @@ install('ExpoAudio', {
   getRecordingPermissionsAsync: allowed,
 });
 
-// The app does not use these sensors, but expo-sensors loads the native modules of all of them.
+// Mocks for sensors that the app does not use: expo-sensors loads the native modules of all sensors.
 const others = [
   'Pedometer',
   'Gyroscope',
@@ -195,7 +195,7 @@ const storeListener = (name) => (listener) => {
   pushListeners[name] = listener;
   return { remove() {} };
 };
-/** On Android, the push SDK crashes the app if a listener is added before the SDK is initialized. */
+/** Throws if a listener is added before the push SDK is initialized. On Android, this would crash the app. */
 const assertPushInitialized = () => {
   if (!isPushInitialized) throw new Error('the push service has not been started');
 };

@@ -66,7 +66,7 @@ const ANIMATION_MS = 300;
 /** Mocks animations. Each calls `onEnd`, because a closed screen stays mounted until its animation has ended. */
 const NativeAnimatedModule = {
   startAnimatingNode: (_id, _node, _config, onEnd) => void later({ finished: true }, ANIMATION_MS).then(onEnd),
-  // `undefined` makes React Native call `startAnimatingNode` for each animation on Android too, not only on iOS.
+  // Without this function, React Native calls `startAnimatingNode` for each animation on Android, as it does on iOS.
   queueAndExecuteBatchedOperations: undefined,
 };
 
@@ -117,7 +117,7 @@ const known = {
       return later('granted');
     },
   },
-  // Alerts are only logged; none of their buttons is ever pressed. A test that needs a button press has to mock it.
+  // Alerts are only logged, and no button is ever pressed. So the smoke test must not depend on an alert's buttons.
   AlertManager: { alertWithArgs: ({ title }) => host.record('alert:', title) },
   DialogManagerAndroid: {
     ...constants({ buttonClicked: 'buttonClicked', buttonPositive: -1 }),
