@@ -75,7 +75,7 @@ export function generateColleague(index: number, { clusters }: Tags) {
   const pick = <T>(from: readonly T[]): T => from[seededRandom(index, draw++, from.length)]!;
   const { firstNames, lastNames, language } = COUNTRIES[regions[index % regions.length]!]!;
   const country: Tag = clusters.get(CLUSTERS.country)!.tags[index % regions.length]!;
-  // Taking every 97th pair of first and last name uses all pairs before any repeats, so full names are unique.
+  // 97 and the number of name pairs have no common factor, so steps of 97 give every colleague a different name.
   const pair = (Math.floor(index / regions.length) * 97) % (firstNames.length * lastNames.length);
   const firstName = firstNames[pair % firstNames.length]!;
   const lastName = lastNames[Math.floor(pair / firstNames.length)]!;

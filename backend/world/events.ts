@@ -59,7 +59,7 @@ const dayOf = (day: number) => `${iso(Date.now() + day * DAY).slice(0, 10)}T00:0
 const isIsoDate = (date: unknown) =>
   typeof date === 'string' && /^\d{4}-\d\d-\d\d/.test(date) && !Number.isNaN(Date.parse(date));
 const hasTime = (date: string) => !date.endsWith('T00:00:00Z');
-/** When an event's date begins. All-day events begin in the earliest time zone, which is 14 hours ahead of UTC. */
+/** When an event's date begins. A day first begins in the time zone UTC+14, which is 14 hours before midnight UTC. */
 export const beginOf = (date: string) => Date.parse(date) - (hasTime(date) ? 0 : 14 * HOUR);
 export const endOf = (date: string) => Date.parse(date) + (hasTime(date) ? 0 : 36 * HOUR);
 

@@ -5,7 +5,7 @@ import type { People, Person, Profile } from './people.ts';
 import { rightsOf } from './rights.ts';
 import { CLUSTERS, SEVERAL_COUNTRIES, type Tag } from './tags.ts';
 
-/** What a user gets by entering an invite code. `reserved` are tags that the user may then choose, e.g. "Trainer". */
+/** What an invite code gives a user. `reserved`: tags that only invited users may choose, e.g. "Trainer". */
 export type Invitation = { tagIds: readonly string[]; reserved: readonly string[]; profile: Partial<Profile> };
 export type Invite = {
   inviteId: string;
@@ -22,13 +22,13 @@ const PERMANENT_CODES: Readonly<Record<string, Invitation>> = {
     reserved: [],
     profile: { city: 'Paris', pointOfSales: 'Lumacrest Opéra', posAddress: '12 place de l’Opéra, 75009 Paris' },
   },
-  /** This invite code lets the user also choose the roles "Trainer" and "Product expert". */
+  /** With this invite code, a user may choose the role "Trainer" (9) or "Product expert" (21). */
   LEAD24: { tagIds: [], reserved: ['9', '21'], profile: {} },
-  /** The partner company's app enters this invite code automatically. The code sets the user's country to Germany. */
+  /** The app enters this code for the partner company's employees. It sets their country to Germany (102). */
   KEST24: { tagIds: ['102'], reserved: [], profile: {} },
 };
 
-/** Tag ids: maps the "starting role" of an invite code to the role that the new user gets. */
+/** Maps the "starting role" of an invite code to the role that the new user gets. Both are tag ids. */
 const ROLES: Readonly<Record<string, string>> = {
   '701': '17',
   '702': '15',

@@ -3,7 +3,7 @@ import type { People, Person } from '../people.ts';
 import { CLUSTERS } from '../tags.ts';
 import { hashOf } from './content.ts';
 
-/** Some demo content is written by a team. Its author is then a user with this role (a tag id). */
+/** Maps each team that writes demo content to a role (tag id). A user with this role is shown as the author. */
 const TEAMS: Readonly<Record<string, string>> = {
   'The trainer team': '9',
   'The product team': '21',
