@@ -4,6 +4,6 @@ export type Files = {
   /** Reads a local file as Base64. */
   read(uri: string): Promise<string>;
   remove(uri: string): Promise<void>;
-  /** The file's size in bytes, or undefined if the file does not exist. */
+  /** The file's size in bytes, or undefined if it is unknown. */
   size(uri: string): Promise<number | undefined>;
 };

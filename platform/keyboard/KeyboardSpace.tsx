@@ -19,5 +19,5 @@ export function KeyboardSpace({ inset }: { inset: number }) {
   return <Animated.View ref={view as never} collapsable={false} onLayout={measure} style={style} />;
 }
 
-/** On Android, keeps a text field in a scroll view above the keyboard. Put it below the scroll view. */
+/** Put this spacer below a scroll view. On Android, it keeps the text fields in the scroll view above the keyboard. */
 export const AndroidKeyboardSpace = () => (Platform.OS === 'android' ? <KeyboardSpace inset={0} /> : null);

@@ -24,7 +24,7 @@ export function pressEscape(): boolean {
   );
   const isDialogClosing = isDialogOpen();
   document.body.dispatchEvent(down!);
-  // An open modal closes on `keyup`, not on `keydown`.
+  // A modal closes only when Escape is released, so simulate that too.
   if (isDialogClosing) document.body.dispatchEvent(up!);
   return isDialogClosing || down!.defaultPrevented;
 }
@@ -43,7 +43,7 @@ function handlePopState() {
 
 const handlers = [
   ['keydown', handleEscape],
-  // Adds the history entry on a click, because the back button skips entries that were added without a click.
+  // Browsers let the back button skip history entries that a page adds without a click. So add the entry on a click.
   ['click', pushHistoryEntry],
   ['popstate', handlePopState],
 ] as const;

@@ -9,7 +9,7 @@ export const focusPanel = (_panel: ViewInstance | null): (() => void) | undefine
 /** Focuses a screen's main input if the user is navigating by keyboard. No-op on native. */
 export const focusForKeyboardUser = (_field: { focus(): void } | null) => {};
 
-/** Moves keyboard focus to the tab bar, which the Tab key cannot reach past an infinite list. No-op on native. */
+/** Moves keyboard focus from an infinite list to the tab bar, which the Tab key would never reach. No-op on native. */
 export const focusTabBar = () => {};
 
 /** How long a modal takes to fade out. */

@@ -16,7 +16,7 @@ export function setUpModalFocus() {
   const observer = new MutationObserver((changes) => {
     for (const node of changes.flatMap(({ addedNodes }) => [...addedNodes])) {
       if (!(node instanceof HTMLElement) || node.id === 'root') continue;
-      // A modal is added inside a new container in `body`, often a moment later. So observe the container too.
+      // `node` may be a container in which a modal appears only a moment later. So observe the container too.
       if (node.parentElement === document.body) observer.observe(node, { childList: true });
       const dialog = node.matches('[aria-modal=true]') ? node : node.querySelector<HTMLElement>('[aria-modal=true]');
       // Wait two frames: the modal's content may need a second render.
@@ -43,7 +43,7 @@ export function focusForKeyboardUser(field: { focus(): void } | null) {
   if (isKeyboardUser()) field?.focus();
 }
 
-/** Moves keyboard focus to the tab bar, which the Tab key cannot reach past an infinite list. */
+/** Moves keyboard focus from an infinite list to the tab bar, which the Tab key would never reach. */
 export const focusTabBar = () => document.querySelector<HTMLElement>('[role=tab][aria-selected=true]')?.focus();
 
 /** How often to check whether the modal has closed. */

@@ -2,7 +2,7 @@ let isLastInputKeyboard = false;
 for (const type of ['keydown', 'pointerdown'])
   window.addEventListener(type, () => (isLastInputKeyboard = type === 'keydown'), true);
 
-/** True if the last input was a key press, not a touch. Moving the focus during a touch would cancel a long press. */
+/** True if the last input was a key press. Move the focus only then: during a touch, this would cancel a long press. */
 export const isKeyboardUser = () => isLastInputKeyboard;
 
 /** Makes an element that is not a control, such as a list row, focusable until it loses the focus. */

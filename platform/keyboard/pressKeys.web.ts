@@ -51,7 +51,7 @@ export function pressKeys(
       if (step) act(step.name);
       else if (event.key === 'ArrowRight' || (isMenu && [' ', 'Enter'].includes(event.key))) openMenu(event);
     },
-    // Only for a right click. A long press on a touch screen also fires this event, but opens a menu by itself.
+    // Opens the menu on a right click. Ignores a long touch, which fires this event too but is handled elsewhere.
     onContextMenu: (event: MouseEvent<HTMLElement>) =>
       (event.nativeEvent as PointerEvent).pointerType !== 'touch' && openMenu(event),
   } as object;

@@ -1,6 +1,6 @@
 import { makeFocusableOnce } from './lastInput.web';
 
-/** Props for a card in a list. With this role, Page Up and Page Down focus the card itself, not its first button. */
+/** Props for a card in a list. Page Up and Page Down then move from card to card, not to the buttons in a card. */
 export const article = (name: string) => ({ role: 'article', 'aria-label': name }) as const;
 
 const ROWS = '[role=article], [role=listitem]';
@@ -11,7 +11,7 @@ const HANDLES_PAGE_KEYS = 'textarea:not(:placeholder-shown), select, [contentedi
 /** The fraction of the viewport scrolled per key press. The rest stays visible as context. */
 const SCROLL_RATIO = 0.875;
 
-/** The nearest ancestor that scrolls vertically, or would if it had more rows. */
+/** The nearest vertical list around an element, even if its rows are too few to scroll. */
 function closestList(element: Element | null): Element | undefined {
   if (!element) return undefined;
   const isList =
@@ -29,7 +29,7 @@ function focusTargetOf(row: HTMLElement): HTMLElement {
   return row;
 }
 
-/** Whether a row is taller than the list and has hidden content: below if `isDown`, otherwise above. */
+/** Whether a row is too tall for the list, and more of it is hidden below (`isDown`) or above the visible part. */
 function hasMoreToScroll(row: Element, list: Element, isDown: boolean) {
   const [inner, outer] = [row.getBoundingClientRect(), list.getBoundingClientRect()];
   return inner.height > outer.height && (isDown ? inner.bottom > outer.bottom + 1 : inner.top < outer.top - 1);
@@ -45,7 +45,7 @@ function nextRow(from: Element, list: Element, isDown: boolean): HTMLElement | u
   const rows = [...list.querySelectorAll<HTMLElement>(ROWS)].filter((row) => row.offsetHeight > 0);
   const here = rows.findLast((row) => row.contains(from));
   if (here && hasMoreToScroll(here, list, isDown)) return undefined;
-  // If the whole screen has the focus, go to the first visible row (Page Down) or the last (Page Up).
+  // If the focused element is around the list, e.g. the whole screen, choose among all visible rows.
   const side = from.contains(list)
     ? Node.DOCUMENT_POSITION_CONTAINED_BY
     : isDown
@@ -114,7 +114,7 @@ const isField = ({ target }: KeyboardEvent) => (target as HTMLElement).matches('
 export function setUpRowKeys() {
   // In text inputs, catch Page Up and Page Down in the capture phase, because inputs stop key events from bubbling.
   window.addEventListener('keydown', (event) => isField(event) && handlePageKey(event), true);
-  // Elsewhere, wait until the event has bubbled through the list, which uses key events to detect scrolling.
+  // Outside text inputs, use the bubble phase: the list must get the event first, to detect scrolling.
   window.addEventListener('keydown', (event) => isField(event) || handlePageKey(event));
   window.addEventListener('keydown', handleCtrlHomeEnd);
 }

@@ -26,7 +26,7 @@ export const images = {
     mime = 'image/jpeg',
     known?: Partial<Size>,
   ): Promise<string> => {
-    // Use the dimensions that the caller passed, if any: iOS decodes the whole image just to measure it.
+    // Measure the image only if its size is unknown, because iOS decodes the whole image for that.
     const size = known?.width && known.height ? { width: known.width, height: known.height } : await images.sizeOf(uri);
     if (!size) return uri;
     const isTooLarge = Math.max(size.width, size.height) > maxSide;

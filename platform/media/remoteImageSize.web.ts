@@ -1,7 +1,7 @@
 /** A remote image's size in pixels. Rejects if the image cannot be loaded. */
 export async function remoteImageSize(uri: string, headers?: Record<string, string>) {
   const image = new Image();
-  // An image element cannot send custom headers, so the image is fetched as a blob in that case.
+  // An image element cannot send headers. If there are any, fetch the image instead.
   image.src = headers ? URL.createObjectURL(await (await fetch(uri, { headers })).blob()) : uri;
   try {
     await image.decode();

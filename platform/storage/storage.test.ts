@@ -20,7 +20,7 @@ jest.mock('expo-sqlite', () => ({
   },
 }));
 
-test('the last of several concurrent storage writes wins, and a write can also remove keys', async () => {
+test('concurrent storage writes and removals take effect in the order of the calls', async () => {
   const storage = openStorage('state');
   const changes = [
     storage.write({ draft: 'H', other: '1' }),

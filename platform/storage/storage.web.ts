@@ -18,7 +18,7 @@ const change = (database: UseStore, changes: Changes) =>
 export function openStorage(name: string): Storage {
   const opened = createStore(name, 'entries');
   const unloadBuffer = openUnloadBuffer(name);
-  /** Before each operation, moves the writes that a closing tab left in `localStorage` to the database. */
+  /** A closing tab saves its last changes in `localStorage`. Copies them to the database before each operation. */
   const database: UseStore = async (mode, work) => {
     void unloadBuffer.flush((changes) => change(opened, changes));
     return opened(mode, work);

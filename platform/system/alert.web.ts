@@ -36,7 +36,7 @@ export const askUser = <Answer extends string>(
     }
     dialog.setAttribute('role', 'alertdialog');
     dialog.setAttribute('aria-label', title);
-    // Reopen the alert if it closes: browsers let a second Escape press close any dialog.
+    // Only the buttons may close the alert. A second Escape press closes any dialog, so reopen it then.
     dialog.addEventListener('close', () => dialog.showModal());
     dialog.append(element('style', STYLE), element('h2', title), ...(message ? [element('p', message)] : []), row);
     document.body.append(dialog);

@@ -1,12 +1,12 @@
 /** The phone's physical orientation. "LANDSCAPE-LEFT" means that its top points to the left. */
 export type DeviceOrientation = 'PORTRAIT' | 'PORTRAIT-UPSIDEDOWN' | 'LANDSCAPE-LEFT' | 'LANDSCAPE-RIGHT';
 
-/** In g (the force of gravity). The phone is lying flat if its tilt is below this value in both directions. */
+/** In g, ignoring the sign. If `x` and `y` are both below this, the phone is lying flat. */
 const MIN_TILT = 0.5;
-/** In g (the force of gravity). The phone is held diagonally if `x` and `y` differ by less than this. */
+/** In g, ignoring the sign. If `x` and `y` differ by less than this, the phone is held diagonally. */
 const MIN_AXIS_DIFFERENCE = 0.25;
 
-/** `y` is 1 when the phone is upright, `x` when its right side is up. Undefined if the phone is flat or diagonal. */
+/** Gravity in g: `y` is 1 if the top edge points up, `x` if the right edge does. Undefined if flat or diagonal. */
 export function toOrientation(x: number, y: number): DeviceOrientation | undefined {
   const [across, along] = [Math.abs(x), Math.abs(y)];
   if (Math.max(across, along) < MIN_TILT || Math.abs(across - along) < MIN_AXIS_DIFFERENCE) return undefined;

@@ -15,7 +15,7 @@ function restoreFocus() {
   const screens = arrived;
   arrived = [];
   if (!isKeyboardUser() || (document.activeElement !== document.body && isFocusable(document.activeElement))) return;
-  // Prefer the outermost screen for the focus, because it contains the header.
+  // Of several nested screens, try the outermost first, because it contains the header.
   const fromOutside = screens.toReversed();
   const before = fromOutside.map((screen) => lastFocused.get(screen)).find(isFocusable);
   const opened = fromOutside.find(isFocusable);

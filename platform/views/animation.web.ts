@@ -1,4 +1,4 @@
 export const useNativeDriver = false;
 
-/** Not "hidden": focusing an input during the slide animation would then make the browser scroll the view. */
+/** With "hidden", the browser would scroll the view if an input gets the focus during the slide animation. */
 export const SLIDE_OVERFLOW = 'clip';

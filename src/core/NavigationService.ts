@@ -11,7 +11,7 @@ export type AnyState = NavigationState | PartialState<NavigationState>;
 /** One route on the path to a nested screen. */
 export type PathStep = {
   name: string;
-  /** True if the stack's first screen stays open below this route, so that going back leads there. */
+  /** True if opening this route also opens its stack's first screen below it, as the target of the back button. */
   isAbove: boolean;
   /** If this route is a stack: the name of the stack's first screen. */
   first?: string;

@@ -18,7 +18,7 @@ test.each([
   ['06 12 34 56 78', '612345678'],
   ['+33 6 12 34 56 78', '612345678'],
   ['6123456789', '612345678'],
-])('a French number typed as "%s" is normalized to "%s"', (typed, kept) => {
+])('a French phone number typed as "%s" is normalized to "%s"', (typed, kept) => {
   expect(fitNumber(typed, '', 'FR', exampleNumber('FR').length)).toBe(kept);
 });
 

@@ -40,7 +40,7 @@ export function exampleNumber(region: string, type = 'mobile', format = 'signifi
 export function fitNumber(text: string, previous: string, region: string, maxLength: number): string {
   if (text.length <= maxLength) return text;
   const digits = parsePhoneNumberFromString(text, region as CountryCode)?.nationalNumber ?? text;
-  // A digit typed into a full field is ignored, instead of cutting off the last digit.
+  // Ignore a digit typed into a full field. Cutting the text to `maxLength` could remove another digit.
   const isRefused = digits.length > maxLength && text.length === previous.length + 1;
   return isRefused ? previous : digits.slice(0, maxLength);
 }
@@ -58,5 +58,5 @@ export function countryName(region: string, language: string): string {
 const blacklist = new Set(['AC', 'IO', 'TA']);
 
 export const isBlackList = (region: string): boolean => blacklist.has(region);
-/** Shows a remote island in country lists, because the user's phone number is from there. */
+/** Makes country lists include a remote island again, because the user's phone number is from there. */
 export const removeValue = (region: string): void => void blacklist.delete(region);

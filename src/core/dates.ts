@@ -58,7 +58,7 @@ function calendarDayOnly(date: Dayjs, t: Translate): string {
   return write(date, format.replace(/,?\s+YYYY/g, ', YYYY').trim());
 }
 
-/** Formats a date as localized relative time, e.g. "5 min". Returns "" for a missing date. */
+/** Formats a date as relative time, e.g. "5 min", or in `formatType` after 2 months. Returns "" for a missing date. */
 export function calendar(date: DateValue, t: Translate, formatType: DateFormat = 'date', dayOnly = false): string {
   const moment = readIn(date, t('moment_locale'));
   if (!moment) return '';

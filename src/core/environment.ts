@@ -29,7 +29,7 @@ export type EnvConfig = {
   ARTICLE_EDITOR_URL?: string;
   /** The base URL of a CDN with resized images. If unset, images come from the resizing service (`IMAGE_OPTI_URL`). */
   IMAGE_CDN?: string;
-  /** The GIF service's base URL, up to and including "/v1/". */
+  /** The GIF service's base URL, without the "/v1/" that follows. */
   GIPHY_URL?: string;
   GIPHY_KEY?: string;
   /** The domain of the GIF service's media URLs. Images from it are not cached. */

@@ -1,7 +1,7 @@
 import { getFullName } from './getFullName';
 import { collectionToDict, createJsonMemo, filterObjectByKey, toCapitalise } from './objects';
 
-test('`createJsonMemo` returns the earlier object if a new object has the same content', () => {
+test('a JSON memo returns its previous object if the new object has the same content', () => {
   const memo = createJsonMemo<{ id: number }[]>();
   const first = [{ id: 1 }];
   expect(memo.getValue()).toBeNull();
@@ -20,7 +20,7 @@ test('builds a full name from the name parts that are present', () => {
   expect(getFullName(undefined)).toBe('');
 });
 
-test('object helpers return null for missing input, and keep the later of two items with the same id', () => {
+test('text and object helpers return null for missing input, and an index by id keeps the last item with each id', () => {
   expect([toCapitalise('mY WORD'), toCapitalise('')]).toEqual(['My word', null]);
   expect(filterObjectByKey({ a: 1, b: 2 }, (key) => key === 'b')).toEqual({ b: 2 });
   expect(filterObjectByKey(undefined, () => true)).toBeNull();

@@ -1,4 +1,4 @@
-/** Actions that `src/core` itself needs. Other code imports them from `src/state/app.ts`. */
+/** Actions that `src/core` itself needs. `src/state/app.ts` re-exports most of them in its `actions`. */
 import { action } from './slice';
 
 /** Persisted values, by slice and field. */

@@ -2,7 +2,7 @@
 export const bindPunctuation = (text: string): string =>
   text.replaceAll(/ (?=[?!:;»])/g, '\u00a0').replaceAll('« ', '«\u00a0');
 
-/** Prevents line breaks before French punctuation and inside "e-mail". Skips texts without spaces, such as URLs. */
+/** Prevents line breaks before French punctuation and in "avez-vous" or "e-mail". Skips texts without spaces (URLs). */
 export const preventBadBreaks = (text: string): string =>
   text.includes(' ')
     ? bindPunctuation(text).replaceAll(

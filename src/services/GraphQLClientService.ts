@@ -16,9 +16,9 @@ import { Tracker } from './telemetry/Tracker';
 
 type Method = 'query' | 'mutate';
 type MutationOptions = {
-  /** The idempotency key, for callers that retry by themselves. A network failure then shows no error banner. */
+  /** The idempotency key. The caller retries after a network failure, so that failure shows no error banner. */
   change?: string;
-  /** Suppresses the error banner on a rejection, because the screen shows its own error. */
+  /** Suppresses the error banner on a rejection, except for developers. For screens that show their own error. */
   isQuiet?: boolean;
 };
 /** Variables, or a function that builds them for each attempt, e.g. to sign a score with the current ID token. */
@@ -46,7 +46,7 @@ export function maskVariables(variables: Variables): string {
 const operationHeader = (document: string) =>
   /^\s*((?:query|mutation|subscription)\b[^{]*)/m.exec(document)?.[1]?.trim() ?? '';
 
-/** The app's only access to the back end. Its request methods are sagas, and never throw for an expected failure. */
+/** The app's GraphQL client. Its request methods are sagas, and never throw for an expected failure. */
 export class GraphQLClientService {
   private readonly client: GraphQLClient;
   /** The unsubscribe function of each subscription, by name. */
@@ -70,7 +70,7 @@ export class GraphQLClientService {
     return this.graph('query', String(document), variables, 0) as Saga<CallResult<Data>>;
   }
 
-  /** Runs a mutation, without retrying after a network failure. To retry it, pass an idempotency key (`change`). */
+  /** Runs a mutation, without retrying after a network failure. Callers that retry must pass an idempotency key. */
   mutate<Data, V extends Variables>(
     document: Document<Data, V>,
     variables: LazyVariables<V> = {} as V,
@@ -95,7 +95,7 @@ export class GraphQLClientService {
     if (attempt > MAX_ATTEMPTS) return fail('too many atemps');
     if (hasLostUser()) return fail('signed out');
     const [sentToken, startedAt] = [this.getToken(), Date.now()];
-    // If this GraphQL operation has failed before, its error banner may still show. A success clears the banner.
+    // This operation's last error banner, which may still show. A success clears it.
     const ownBanner = this.lastError?.document === document ? this.lastError.banner : undefined;
     try {
       const made = yield* this.make(variables);
@@ -126,7 +126,7 @@ export class GraphQLClientService {
     }
   }
 
-  /** Builds variables from the auth token, e.g. a signature. If the token changes meanwhile, builds them again. */
+  /** Builds variables that depend on the ID token, e.g. a signature. If the token changes meanwhile, starts again. */
   private *make(variables: LazyVariables<Variables>): Saga<Variables> {
     if (typeof variables !== 'function') return variables;
     const getIdToken = () => auth.selectors.token(this.getState()).idToken;

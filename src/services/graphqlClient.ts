@@ -42,7 +42,7 @@ const PONG_TIMEOUT_MS = 5000;
 /** The delay before restarting an ended subscription. Doubles each time the back end rejects the subscription. */
 const RESUBSCRIBE_DELAY_MS = 5000;
 const MAX_RESUBSCRIBE_DELAY_MS = 1_800_000;
-/** The back end does not confirm subscriptions. If it sends no rejection within this time, the restart has worked. */
+/** The back end does not confirm subscriptions. Without a rejection within this time, the subscription is active. */
 const REJECTION_WAIT_MS = 1000;
 
 /** Replaces each file in the variables with null and collects it under its path, for a multipart upload. */
@@ -85,7 +85,7 @@ export function createGraphQLClient({
   const notifyConnected = () => listeners.forEach((listener) => listener());
   let hasConnection = false;
   let stopWaiting = () => {};
-  /** True if `reconnect` closed the WebSocket on purpose. The next connection attempt then starts at once. */
+  /** True if `reconnect` closed the WebSocket on purpose. The next connection attempt then starts without delay. */
   let isRenewing = false;
   let pongTimer: ReturnType<typeof setTimeout> | undefined;
   const socket: Client = createClient({

@@ -20,7 +20,7 @@ async function ask(url: string) {
   return onSize.mock.calls[0];
 }
 
-test('measures an image once and caches its size until it is unused for two days', async () => {
+test("an image's size is measured once, and forgotten two days after its last use", async () => {
   await keyValue.set(
     '@imageSizes',
     JSON.stringify({ new: { w: 1, h: 2, d: 53 * HOUR }, old: { w: 1, h: 2, d: 51 * HOUR } }),

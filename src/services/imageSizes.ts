@@ -1,4 +1,4 @@
-/** Remembers the sizes of remote images for two days, so that layouts don't have to wait for an image. */
+/** Remembers the sizes of remote images, so that layouts need not wait. Forgets a size two days after its last use. */
 import { keyValue } from '@/platform/storage/keyValue';
 import { remoteImageSize } from '@/platform/media/remoteImageSize';
 import { parseJson } from '@/src/core/parseJson';
@@ -21,7 +21,7 @@ async function load(): Promise<Sizes> {
   return new Map(Object.entries(stored).filter(([, { d }]) => Date.now() - d <= MAX_AGE_MS));
 }
 
-/** Saves the image sizes. After a sign-out has cleared the storage, first forgets the previous user's images. */
+/** Saves the image sizes. If a sign-out has cleared the storage, drops the previous user's image sizes before that. */
 async function save(sizes: Sizes) {
   const wasCleared = savedAt > 0 && (await keyValue.get(STORAGE_KEY)) === undefined;
   if (wasCleared) for (const [url, { d }] of sizes) if (d < savedAt) sizes.delete(url);

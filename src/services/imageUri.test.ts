@@ -28,7 +28,7 @@ test("loads an uploaded image through the resizing service, with the user's auth
   });
 });
 
-test('images load from the CDN, if there is one, without the auth token', () => {
+test('if a CDN is configured, images load from there, without the auth token', () => {
   clear();
   AppConstants.IMAGE_CDN = 'https://cdn.example.com/';
   const record = computeUri({ uri: picture }, 'card', 'hd', WHO);

@@ -48,7 +48,7 @@ export function computeUri(
   return record;
 }
 
-/** True for an uploaded image that the server can resize. False for a GIF: resizing could stop its animation. */
+/** Whether an image is in the media storage and can be resized there. False for a GIF, which could stop moving. */
 function isInMediaStore(url: string) {
   const store = AppConstants.IMAGE_OPTI_USE_FOR;
   return store !== '' && url.startsWith(store.endsWith('/') ? store : `${store}/`) && !url.includes('.gif');

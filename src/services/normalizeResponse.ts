@@ -9,7 +9,7 @@ const ROOT_TYPES: Readonly<Record<string, string>> = {
   subscription: 'Subscription',
 };
 
-/** A selected field: `key` is its alias, or its name. */
+/** A field in a GraphQL query. `key` is the field's alias, or its name if it has no alias. */
 type Field = { key: string; name: string; fields: Field[] };
 
 /** Reads the fields after an opening brace and consumes their tokens, up to the matching closing brace. */

@@ -138,7 +138,7 @@ export class AppConfigSagas {
     );
     AppConfigSagas.isAlertOpen = false;
     if (answer === 'update' && storeUrl && (yield* call(isOpened, storeUrl))) return;
-    // Ask again if the update is mandatory, e.g. because the app store did not open.
+    // A mandatory update has not begun, e.g. because the app store did not open. Ask again.
     const policy = yield* select(appConfig.selectors.appUpdatePolicy);
     if (policy && ownPolicy(policy)?.isMandatory) yield* put(appConfig.actions.checkAppUpdatePolicy());
   }

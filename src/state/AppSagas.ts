@@ -20,7 +20,7 @@ const GRACE_PERIOD_MS = 500;
 export class AppSagas {
   private static lastState = 'inactive';
 
-  /** Only "background" pauses the app; "inactive", e.g. under a system panel, does not. */
+  /** The app counts as paused only in the background, not while e.g. a system panel covers it ("inactive"). */
   static *appStateChanged(state: string): Saga {
     const wasAway = AppSagas.lastState !== 'active';
     AppSagas.lastState = state;
@@ -39,7 +39,7 @@ export class AppSagas {
     }
   }
 
-  /** Asks a user who has opted out of tracking whether they still want to opt out. */
+  /** Asks for permission to track the user, but only if the user has refused tracking before. */
   static *requestAppPermissions(): Saga {
     const { userDenyTracking } = yield* select(appConfig.selectors.appConfig);
     if (!userDenyTracking) return;

@@ -81,7 +81,7 @@ export class TranslationSagas {
     yield* put(translation.actions.requestLoadLanguages(wantedLanguage));
   }
 
-  /** Loads translations and returns their language. Falls back to English if there is no text to show yet. */
+  /** Loads translations and returns their language. If that fails and there are no texts yet, loads English instead. */
   private static *fetchDictionary(language: string): Saga<CallResult<string>> {
     const result = yield* AuthService.getService().localizedStaticAsset('translation', language);
     const dictionary = result.ok ? toDictionary(result.data) : undefined;

@@ -8,7 +8,7 @@ import * as appConfig from './appConfig';
 const backend = shareBackend();
 const phone = shareApp(backend);
 
-test('the app asks for permission to track only if the user has refused before, and saves the new choice', async () => {
+test('a user who has refused tracking is asked again, and the new answer is saved; other users are not asked', async () => {
   const refusal = { tagId: String(phone.read(appConfig.selectors.appConfig).userDenyTracking) };
   const isRefused = () => phone.read(meTags.selectors.tagIds).includes(refusal.tagId);
   phone.dispatch(app.actions.requestAppPermissions());

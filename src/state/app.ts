@@ -10,7 +10,7 @@ export type RequestStatus = {
   lockUI: boolean;
   loader: boolean;
   started: boolean;
-  /** The outcome of the request's last run. `success`, `fail` and `done` are all false while it is running. */
+  /** The outcome of the last run: `done`, with either `success` or `fail`. All three are false during a run. */
   success: boolean;
   fail: boolean;
   done: boolean;
@@ -89,7 +89,7 @@ export const actions = {
   logout,
   /** Saves the state and restarts the app. `isFresh` drops cached content, in case bad content has crashed a screen. */
   restart: action('restart', (isFresh: boolean = false) => ({ isFresh })),
-  /** Clears all device storage, then restarts. */
+  /** Deletes the whole saved state, then restarts. The user has to sign in again. */
   restartEmpty: action('restart empty'),
   /** Drops the cached back-end content without signing the user out. */
   clearPersist: action('clear persist'),

@@ -6,7 +6,7 @@ export type AppCacheState = { cache: Readonly<Record<string, { data: unknown }>>
 
 export const initialState: AppCacheState = { cache: {} };
 
-/** The cache key for the link path of the last focused screen. */
+/** The cache key for the link path of the last shown screen, which the next launch opens again. */
 export const START_PAGE_KEY = 'persistStartPage';
 
 export const actions = {

@@ -1,4 +1,4 @@
-/** Compares two version numbers, such as "1.4.0". Parts that are missing or not numbers count as equal. */
+/** Whether `installed` is older than `latest`. Missing parts are not compared: "1.4" is not older than "1.4.1". */
 export function isOlder(installed: string, latest: string | undefined): boolean {
   const [own, newest] = [installed, latest ?? ''].map((version) =>
     version.split('.').map((part) => Number.parseInt(part, 10)),

@@ -80,7 +80,7 @@ function act(user: User) {
   }
 }
 
-/** Runs random user actions during network failures and app restarts, then sends unsent comments again. */
+/** Runs random user actions during network failures and app restarts, then resubmits the comments that failed. */
 const live = (people: readonly User[], changes: number, look: (user: User) => void) =>
   runWithFaults(backend, people, {
     changes,
@@ -122,7 +122,7 @@ async function readComments({ phone }: User, docIds: readonly string[]) {
   return texts;
 }
 
-test('despite network failures and killed apps, scores and comments are saved exactly once, and likes end as last set', async () => {
+test('despite network failures and killed apps, scores and comments are saved exactly once, and only the last choice counts for likes', async () => {
   const people = [await createUser('adviser@example.com'), await createUser('trainer@example.com')];
   const votesBefore = (await askFor(people[0]!)).documents.map(({ all }) => all.vote);
   const likedBefore = await Promise.all(
@@ -169,7 +169,7 @@ test('when one user plays on two devices, every game score is saved exactly once
   }
 }, 900_000);
 
-test('a like that is sent only after a restart is undone if the back end rejects it', async () => {
+test('a pending like still shows after a restart, and is undone if the back end then rejects the like', async () => {
   const user = await createUser('adviser@example.com');
   const [docId] = liked as [string];
   user.reload();

@@ -32,7 +32,7 @@ async function openFor(email: string) {
   });
 }
 
-/** After a restart, the store holds only the newest 300 notes, so the test creates fewer. */
+/** Fewer than 300, because the store keeps only the newest 300 notes after a restart. */
 const MAX_NOTES = 250;
 
 const titlesOf = ({ phone }: Phone) =>
@@ -143,7 +143,7 @@ test('despite network failures and killed apps, each calendar event exists once,
   expect(events.filter(({ status }) => status === 'DRAFT').length).toBeLessThan(2);
 });
 
-test("despite network failures and killed apps, each question gets exactly one answer, with the expert's last text", async () => {
+test('despite network failures and killed apps, each question has exactly one answer, with the text that the expert submitted last', async () => {
   const user = await openFor('expert@example.com');
   type Questions = { documents: { docId: string; answers: { answerId: string; title: string }[] }[] };
   const readAnswers = async (docIds: readonly string[]) =>

@@ -204,7 +204,7 @@ test('in production only errors are logged, even during start-up', async () => {
   expect(started.read(app.selectors.messageIds)).toEqual([]);
 });
 
-test('an app restart waits until the state is persisted', async () => {
+test('before the app restarts itself, it saves the state', async () => {
   const started = await start({ as: ADVISER });
   started.dispatch(appCache.actions.setValue('draft', 'half a word'));
   started.dispatch(app.actions.restart());

@@ -103,7 +103,7 @@ function* loadTexts(): Saga {
     return;
   }
   yield* put(i18nState.actions.useLanguage(deviceLanguage()));
-  // The config will probably support the device's language, so fetch these texts without waiting for it.
+  // Fetch the texts in the device's language at once. The config, which is still loading, probably supports it.
   for (const name of ['translation', 'onboarding']) prefetchStaticAsset(name, device.locale().slice(0, 2));
   yield* retryUntilDone(function* () {
     yield* ask(appConfig.actions.requestLoadAppConfig(), [appConfig.actions.requestLoadAppConfigSuccess]);
@@ -111,7 +111,7 @@ function* loadTexts(): Saga {
   });
 }
 
-/** Blocks start-up while an app update is mandatory. Checks again if the server has changed the update policy. */
+/** Blocks start-up while an app update is mandatory. Checks again if a new remote config changes the update policy. */
 function* checkUpdates(): Saga {
   const { checkAppUpdatePolicy, appUpdatePolicyContinue, requestLoadAppConfigSuccess } = appConfig.actions;
   const checked = JSON.stringify(yield* select(appConfig.selectors.appUpdatePolicy));

@@ -35,7 +35,7 @@ export function* retryFailedRefreshes(): Saga {
   yield* refreshUser();
 }
 
-/** Loads the signed-in user's data. Cached data is refreshed in the background; only missing data is awaited. */
+/** Loads the signed-in user's data: in the background if all of it is cached, otherwise waits until it is loaded. */
 export function* loadUser(): Saga {
   yield* put(me.actions.updateLogged());
   const profile = yield* select(meProfile.selectors.profile);

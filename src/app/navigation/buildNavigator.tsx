@@ -38,7 +38,7 @@ const branchOf = (entry: RouteEntry | Branch): Branch | undefined => {
   return entry.stack && stackOf(entry.stack, entry.initialRouteName);
 };
 
-/** Leaves out navigators without screens (their feature is switched off), which React Navigation cannot render. */
+/** Leaves out navigators that have no screens because their feature is off. React Navigation cannot render them. */
 function filled({ routes }: Branch): (readonly [string, RouteEntry | Branch])[] {
   return Object.entries(routes).filter(([, entry]) => {
     const branch = branchOf(entry);

@@ -15,7 +15,7 @@ async function findBattle(phone: RunningApp, type: battles.Opening['type']) {
   return phone.read(battles.selectors.battleIds, type)[0]!;
 }
 
-/** On the screen `place`, the action `press` starts the request `request`, whose response opens `screen`. */
+/** A test case: on the screen `place`, the user triggers `press`. When `request` succeeds, `screen` opens. */
 type Opening = { place: Parameters<RunningApp['goTo']>; press: UnknownAction; request: string; screen: string };
 const openings: Record<string, (phone: RunningApp) => Promise<Opening>> = {
   'a new event': async () => ({
@@ -58,7 +58,7 @@ test.each(Object.entries(openings))(
   },
 );
 
-test("a poll opened from a deep link still appears if the app's start screen mounts while the poll is loading", async () => {
+test('a deep link that launches the app opens its poll, although the start screen appears while the poll is loading', async () => {
   const phone = await startApp({ backend, as: 'trainer@example.com' });
   const { press, screen } = await openings['a poll']!(phone);
   phone.dispatch(press);

@@ -149,7 +149,7 @@ test('runs navigation actions in dispatch order', async () => {
   expect(shown()).toBe('chat {}');
 });
 
-test('a deep link at launch opens its screen on top of the tab that the link names', async () => {
+test('when the app is launched with a tab and a screen above it, going back from the screen leads to the tab', async () => {
   const { send } = await start();
   const list = ['chat', 'person'].map((name) => ({ type: 'NAVIGATE', payload: { name } }));
   await send(actions.navigateList(list));
@@ -165,7 +165,7 @@ test('a screen opened at launch has a working back button', async () => {
   expect(shown()).toBe('home {}');
 });
 
-test('a screen that closes itself leaves the screen on top of it open', async () => {
+test('when a screen closes itself, the screens on top of it stay open', async () => {
   const { send } = await start();
   // Calls `onPress` directly, because the testing library cannot press a screen that is below another in the stack.
   const closing = (id: number) =>

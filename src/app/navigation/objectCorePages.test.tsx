@@ -83,7 +83,7 @@ async function startFlow() {
 }
 const goOn = async (label: string) => fireEvent.press(await screen.findByText(`${label} of 7`));
 
-test('a three-step wizard defined by the back end runs to the end, each step with its own header', async () => {
+test('a wizard shows the steps that the back end defines, each with its own header, and closes after the last step', async () => {
   const { place } = await startFlow();
   await goOn('one');
   expect(place()).toEqual(['objectCore_create_with_filter', ['kind', 'place']]);

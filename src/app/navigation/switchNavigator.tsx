@@ -19,7 +19,7 @@ type Options = DefaultNavigatorOptions<
 
 let departures = 0;
 
-/** Resets the route that the user leaves. With a new key, the route remounts when it is shown again. */
+/** Resets the route that the user leaves, by giving it a new key. The route then remounts when it is shown again. */
 function forgetLeft<State extends NavigationState>(before: State, after: State | null): State | null {
   if (!after || after.index === before.index) return after;
   departures += 1;

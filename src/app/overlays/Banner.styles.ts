@@ -6,7 +6,6 @@ export const bannerStyles = new LumacrestStyle({
   app: { flex: 1 },
   // Some banner colors are translucent; the white background keeps the content behind from showing through.
   place: { overflow: 'hidden', backgroundColor: 'white' },
-  // Screen headers vary in height, so the toast is positioned below the tallest one.
   toast: {
     position: 'absolute',
     right: 10,

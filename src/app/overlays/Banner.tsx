@@ -11,8 +11,9 @@ import * as network from '@/src/state/network';
 import { bannerStyles } from './Banner.styles';
 
 const ANIMATION_MS = 200;
+/** The toast's distance from the top edge: below the tallest screen header. */
 const BELOW_HEADER = 66;
-/** After a touch, wait this long before sliding the banner: moving the screen would disturb a long press. */
+/** How long the banner waits after a touch. If it slid in at once, the moving screen would disturb a long press. */
 const LONG_PRESS_MS = 700;
 const OFFLINE: app.BannerConfig = { text: network.NO_INTERNET };
 
@@ -119,7 +120,7 @@ type BottomBannerProps = {
   onGone: () => void;
 };
 
-/** The persistent banner below the app. Slides in or out only when this cannot disturb a long press. */
+/** The persistent banner below the app. Before it slides in or out, it waits until a long press would be over. */
 function BottomBanner({ notice, isWanted, inset, lastTouch, onGone }: BottomBannerProps) {
   const dispatch = useAppDispatch();
   const isOffline = useSelect(network.selectors.showBanner);

@@ -118,7 +118,7 @@ test('a card that fails to render is blank for users, and shows the error messag
 test.each([
   ['takes a photo', ['camera_take'], fileTransfer.actions.requestUploadCamera('file:///app/taken.jpg')],
   ['cancels', ['close'], fileTransfer.actions.closeCamera()],
-])('the camera requests an upload only if there is a photo: the user %s', async (_what, buttons, answer) => {
+])('the camera uploads a photo only if the user takes one: the user %s', async (_what, buttons, answer) => {
   const { send, sent, wait } = await start();
   await send(fileTransfer.actions.openCamera());
   await wait(100);

@@ -21,7 +21,7 @@ export type Lifetime = {
   irreplaceable?: true;
   /** Persisted immediately, not throttled: the user may close the app right after sending a chat message. */
   writeImmediately?: true;
-  /** Cannot change while signed out. Otherwise, a screen that closes on logout would save its draft again. */
+  /** Ignores changes while no one is signed in, e.g. a draft that a screen saves because the logout closes it. */
   needsUser?: true;
 };
 
@@ -36,7 +36,7 @@ const STORED_BY_ENTRY: Lifetime = { ...STORED, byEntry: true };
 export const newest = (count: number): Lifetime => ({ ...STORED_BY_ENTRY, newest: count });
 /** The lifetime of user input that has not reached the back end yet. */
 const UNSENT: Lifetime = { ...STORED_BY_ENTRY, irreplaceable: true, writeImmediately: true, needsUser: true };
-/** On launch, drops saved entries that lack a field of `example`. Fields in `optional` may be missing or null. */
+/** On launch, restores only entries with the fields of `example`. Fields in `optional` may be missing or null. */
 const like = (example: object, optional: Record<string, unknown> = {}) => ({
   isEntry(entry: unknown) {
     const hasOptional = ([key, part]: [string, unknown]) => resembles(part, (entry as typeof optional)[key] ?? part);
@@ -51,7 +51,7 @@ type Entry = Lifetime | Record<string, Lifetime>;
 const isLifetime = (entry: Entry): entry is Lifetime =>
   Object.values(entry).every((value) => typeof value !== 'object');
 
-/** Marks content that must be loaded again when the user changes e.g. the language. */
+/** For back-end content: also resets it when it must be loaded again, e.g. in another language. */
 const served = <E extends Entry>(entry: E): E =>
   (isLifetime(entry)
     ? { ...entry, untilCleared: true }

@@ -32,7 +32,7 @@ export function persist(store: Store<RootState>, { storage, secrets, version, de
   let written: Partial<RootState> = {};
   let timer: ReturnType<typeof setTimeout> | undefined;
   let running: Promise<void> = Promise.resolve();
-  /** False while data that was persisted under an older `PERSIST_VERSION` is being replaced in storage. */
+  /** False until outdated or corrupt data in the storage has been replaced. */
   let isReady = false;
   let isStopped = false;
   let stopListening = () => {};
@@ -44,7 +44,7 @@ export function persist(store: Store<RootState>, { storage, secrets, version, de
     if (isStopped) return running;
     const [before, after] = [written, store.getState()];
     written = after;
-    // Normally, write without waiting for earlier writes, because the app may be closing.
+    // Write at once, because the app may be closing. Wait only while older data in the storage is being replaced.
     const open = isReady ? backends.writePlain(before, after) : running.then(() => backends.writePlain(before, after));
     const hidden = running.then(() => backends.writeSecret(before, after));
     running = Promise.all([open, hidden]).then(
@@ -79,7 +79,7 @@ export function persist(store: Store<RootState>, { storage, secrets, version, de
     const { keys, persistVersion, entries } = await read();
     const isWhole = persistVersion === currentVersion && rehydrate(entries, () => true);
     if (!isWhole && !rehydrate(entries, ({ irreplaceable }) => irreplaceable))
-      // The drafts or unsent changes are corrupt too: give them up, but keep the user signed in.
+      // A draft or unsent change makes a reducer throw. Restore none of them, but keep the user signed in.
       rehydrate(entries, ({ irreplaceable, byEntry }) => irreplaceable && !byEntry);
     if (keys.length === 0) {
       // First launch: the storage is empty. From now on, save only what differs from the initial state.
@@ -110,7 +110,7 @@ export function persist(store: Store<RootState>, { storage, secrets, version, de
     isReady = true;
   }
 
-  /** Replaces everything in the storage with this tab's state, because other browser tabs write there too. */
+  /** Replaces everything in the storage with this tab's state, also what other browser tabs have saved there. */
   async function sweep() {
     written = {};
     await flush();

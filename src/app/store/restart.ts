@@ -9,7 +9,7 @@ export async function restart({ isFresh = false } = {}) {
   await restartApp();
 }
 
-/** Clears all storage and restarts the app. The user has to sign in again. */
+/** Deletes the whole saved state and restarts the app. The user has to sign in again. */
 export async function restartEmpty() {
   await persistor.purge();
   await keyValue.clear();

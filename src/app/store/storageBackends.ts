@@ -61,7 +61,7 @@ export function openStorageBackends(storage: Storage, secrets: SecretStorage, pa
       return { keys: Object.keys(texts), persistVersion: texts[VERSION], entries };
     },
 
-    /** Removes storage keys that the current Redux state lacks. Checks only the keys in `known`, if given. */
+    /** Removes storage keys that the current Redux state lacks. `known`: the stored keys, if already read. */
     async removeUnknownKeys(getState: () => RootState, known?: readonly string[]) {
       const keys = known ?? (await storage.keys());
       const state = getState() as Record<string, Record<string, unknown>>;

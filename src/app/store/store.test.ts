@@ -22,7 +22,7 @@ async function start(name: string, version = 1) {
   return { store, persistor };
 }
 
-test('`lifetimes.ts` covers every slice and field of the Redux store', () => {
+test('`lifetimes.ts` says for every field of the Redux store when to reset and whether to save the field', () => {
   expect(Object.keys(lifetimes).sort()).toEqual(Object.keys(slices).sort());
   for (const [name, { initialState }] of Object.entries(slices)) {
     const listed = Object.entries(lifetimes[name as keyof typeof slices]).flatMap(([field, lifetime]) =>
@@ -89,7 +89,7 @@ test('ignores a draft that a screen saves after sign-out', () => {
   expect(written()).toBe('Hello');
 });
 
-test("a language change clears the back end's content, but not the session and drafts", () => {
+test('a language change clears cached back-end content, but not the session and drafts', () => {
   const store = legacy_createStore(rootReducer);
   store.dispatch(auth.actions.changeTokenSuccess(token));
   store.dispatch(appCache.actions.setValue('persistStartPage', '//chat'));

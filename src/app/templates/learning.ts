@@ -4,7 +4,7 @@ import { countCards } from '@/features/content/templates/fullScreen/cardData';
 /** For lesson pages that are games: hides the lesson's footer, and locks the next page until the game is finished. */
 const GAME = { look: { hidesFooter: true, isLocked: true } };
 
-/** The components for lesson pages. Some pages are several pager widths wide: `screens` tells how many. */
+/** The components for lesson pages. `screens` counts the screens of a page that the user swipes through. */
 export const learning: TemplateRegistry[string] = {
   ArticleTemplate: template(() => import('@/features/content/templates/article/ArticleTemplate')),
   DragAndDropTemplate: template(() => import('@/features/learning/templates/dragAndDrop/DragAndDropTemplate'), GAME),

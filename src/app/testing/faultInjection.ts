@@ -41,7 +41,7 @@ export async function openPhone(backend: RunningBackend, email: string) {
 }
 type User = Awaited<ReturnType<typeof openPhone>>;
 
-/** Injects one random fault into the next requests or the device. */
+/** Injects one random fault: failing or slow requests, expired tokens, a network change or a killed app. */
 async function injectFault(backend: RunningBackend, { phone, kill }: User) {
   const [chance, times] = [random(), 1 + Math.floor(random() * 4)];
   if (chance < 0.2) await backend.failNext('*', 'cut', { times });
@@ -87,7 +87,7 @@ export async function runWithFaults<U extends User>(
       return !outbox.selectors.hasUnsent(state);
     });
     expect(user.phone.sent(outbox.actions.refused)).toEqual([]);
-    // Gets a fresh auth token: the injected faults may have expired it, and the test needs it to query the back end.
+    // The injected faults may have expired the auth token. Renew it, because the test then queries the back end.
     const { run, service } = user.phone;
     await run(() => service.renewToken(service.getToken()));
   }

@@ -24,7 +24,7 @@ type Options = {
 
 /** The apps that have not been stopped yet. */
 const running = new Set<{ device: TestDevice; stop(): void }>();
-/** The devices of apps that were started before the first test. All tests share these apps until `afterAll`. */
+/** The devices of the apps that `beforeAll` has started. These apps run until `afterAll`. */
 let ofFile: ReadonlySet<TestDevice> | undefined;
 beforeEach(() => {
   ofFile ??= new Set([...running].map(({ device }) => device));
@@ -75,7 +75,7 @@ function createNavigator() {
   };
 }
 
-/** Each test app has its own copy of the modules, with other action types. Maps the test's types to the app's. */
+/** Action types contain a number that differs in each copy of the modules. Maps the test's types to the app's. */
 function createTypeTable(ownSlices: typeof slices) {
   const typesOf = (all: object) =>
     Object.entries(all as Record<string, { actions: Record<string, AnyCreator> }>).flatMap(([, { actions }]) =>
@@ -111,7 +111,7 @@ export async function startApp({
   const modules = loadModules(device);
   const { store, persistor, router, AuthService } = modules;
   const types = createTypeTable(modules.slices);
-  /** Replaces the type of a test's action by the type that the app's copy of the modules uses. */
+  /** Translates the type of an action that the test dispatches (see `createTypeTable`). */
   const toOwn = (action: UnknownAction): UnknownAction => {
     const { nextAction } = (action.payload ?? {}) as { nextAction?: UnknownAction | null };
     const payload = nextAction ? { ...(action.payload as object), nextAction: toOwn(nextAction) } : action.payload;
@@ -177,7 +177,7 @@ export async function startApp({
 
     stop() {
       running.delete(app);
-      // A killed app saves nothing more, so stop saving before the sagas are cancelled.
+      // Simulates a killed app: nothing that the sagas dispatch while they are cancelled may be saved.
       persistor.stop();
       task.cancel();
       listener.cancel();

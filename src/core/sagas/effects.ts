@@ -21,7 +21,7 @@ const typed = <R>(effect: io.Effect): Effect<R> =>
     },
   }) as Effect<R>;
 
-/** Replaces action creators by their type strings, because redux-saga would mistake the functions for filters. */
+/** Replaces action creators by their type strings. Predicates stay unchanged. */
 const toRunnerPattern = (pattern: Pattern): never => {
   if (Array.isArray(pattern)) return pattern.map((creator: AnyCreator) => creator.type) as never;
   return ('type' in pattern ? (pattern as AnyCreator).type : pattern) as never;

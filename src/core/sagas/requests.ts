@@ -9,7 +9,7 @@ import type { Handler, Saga } from './watch';
 type RequestOptions = { lockUI?: boolean; loader?: boolean };
 type Name<A> = string | ((action: A) => string);
 
-/** Records in the `app` slice whether a saga is running, has succeeded, or has failed (also if cancelled). */
+/** Records in the `app` slice whether a saga is running, has succeeded or has failed. Cancelled counts as failed. */
 export function withRequest<A = UnknownAction>(name: Name<A>, options: RequestOptions, task: Handler<A>) {
   return function* (action: A): Saga<unknown> {
     const requestName = typeof name === 'function' ? name(action) : name;
@@ -36,7 +36,7 @@ const isFailure = (result: unknown): result is CallResult & { ok: false } =>
 export const requestEnd = (requestName: string) => (action: UnknownAction) =>
   (setRequestSuccess.match(action) || setRequestFail.match(action)) && action.payload.requestName === requestName;
 
-/** Dispatches requests and waits for the actions in `outcomes`. List failure actions too, or the wait may never end. */
+/** Dispatches requests and waits for the `outcomes`. Include the failure actions there, or the wait may never end. */
 export function* ask<const P extends readonly Pattern[]>(
   requests: Action | readonly Action[],
   outcomes: P,
@@ -50,7 +50,7 @@ export function* ask<const P extends readonly Pattern[]>(
   for (const request of asked) yield* put(request);
   const { answers, failure } = yield* race({ answers: all(waits.map((wait) => join(wait))), failure: join(breakdown) });
   for (const wait of [...waits, breakdown]) yield* cancel(wait);
-  // There is no answer, because a saga that handles a request has failed: pass the error on to the caller.
+  // A saga that handles one of the requests has thrown an error. Rethrow it to the caller of `ask`.
   if (!answers) throw (failure as ReturnType<typeof handlerFailed>).payload.error;
   return answers as never;
 }

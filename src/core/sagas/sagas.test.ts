@@ -55,7 +55,7 @@ test.each<[string, Parameters<typeof run>[0], string]>([
     '+a +b -b -a +a -a',
   ],
 ])(
-  'each helper decides what happens to an action that arrives while another is being handled: %s',
+  'when several actions arrive at once, their handlers run concurrently, one by one, or are cancelled: %s',
   async (_behaviour, bind, expected) => {
     expect(await run(bind)).toBe(expected);
   },

@@ -13,7 +13,7 @@ function nest(steps: readonly PathStep[], params: object | undefined): object | 
   );
 }
 
-/** If a stack is about to open with one screen (`pending`), makes it open with a second screen on top. */
+/** If a stack has been opened but has not mounted yet, keeps its first screen (`pending`) below the new screen. */
 function putAbove(
   pending: { screen?: string; params?: object } | undefined,
   [next, ...steps]: readonly PathStep[],
@@ -30,11 +30,11 @@ function putAbove(
 /** Navigates to a route. If the route is already open, closes the screens above it and updates its params. */
 export function open(navigator: Navigator, routeName: string, params?: object) {
   const first = NavigationService.pathTo(routeName).at(-1)?.first;
-  // If the route is a stack that is not open yet, pass the params on to the stack's first screen.
+  // If the route is a stack that has not mounted yet, its first screen gets the same params.
   show(navigator, routeName, params, first && params ? { ...params, screen: first, params } : params);
 }
 
-/** Navigates to a nested route with `params`, or with `opening` if the route's stack has not mounted yet. */
+/** Navigates to a nested route with `params`. A stack that has not mounted yet gets `opening` instead. */
 function show(navigator: Navigator, routeName: string, params: object | undefined, opening = params) {
   const steps = NavigationService.pathTo(routeName);
   let state: AnyState | undefined = navigator.getRootState();
@@ -58,7 +58,7 @@ function show(navigator: Navigator, routeName: string, params: object | undefine
   }
 }
 
-/** Finds the mounted navigator that contains a route, and returns its state. */
+/** Returns the state of the mounted navigator that defines a route. The route itself may be closed. */
 function ownerOf(routeName: string, state: AnyState | undefined): AnyState | undefined {
   if (state?.routeNames?.includes(routeName)) return state;
   for (const route of state?.routes ?? []) {
@@ -68,7 +68,7 @@ function ownerOf(routeName: string, state: AnyState | undefined): AnyState | und
   return undefined;
 }
 
-/** Dispatches an action to the stack that contains a route, and shows the stack. False if no such stack is mounted. */
+/** Dispatches an action to the stack that defines a route, and shows the stack. False if the stack is not mounted. */
 function changeOwner(navigator: Navigator, routeName: string, action: NavigatorAction): boolean {
   const owner = ownerOf(routeName, navigator.getRootState());
   if (!owner?.key) return false;
@@ -98,7 +98,7 @@ export function goBack(navigator: Navigator, key?: string) {
     if (navigator.canGoBack()) navigator.dispatch(CommonActions.goBack());
     return;
   }
-  // Find the innermost stack with several screens. A stack that contains only this screen closes as a whole.
+  // Another screen is focused. Close the wanted screen, or its whole stack if it is the only screen there.
   const { owner, index } = way.findLast((step) => step.owner.routes.length > 1)!;
   if (owner.type === 'stack' && index > 0)
     navigator.dispatch({ ...CommonActions.goBack(), source: owner.routes[index]!.key, target: owner.key });

@@ -11,11 +11,11 @@ export type ScreenProps<Params extends object = Record<string, unknown>> = {
   navigation: StackNavigationProp<ParamListBase>;
 };
 
-/** Any component, whatever its props. */
+/** A React component with any props. */
 // oxlint-disable-next-line typescript/no-explicit-any
 export type AnyComponent = ComponentType<any>;
 
-/** A route's header options. Header components translate their texts and read the route params themselves. */
+/** A route's header options. Titles and labels are translation keys, which the header components translate. */
 export type ScreenOptions = StackNavigationOptions | ((props: ScreenProps) => StackNavigationOptions);
 
 /** A route: one screen or a nested stack. Without `navigationOptions`, the screen has to render its own header. */
@@ -36,7 +36,7 @@ export type ChatExtraOption = {
   slot?: AnyComponent;
   /** The extra button shows only if the remote config's `chatMicroApps` contains this name, such as "polls". */
   permission: string;
-  /** If true, the button shows only in chats about something, e.g. about a document. */
+  /** If true, the button shows only in chats that are about a document. */
   refCondition?: boolean;
 };
 

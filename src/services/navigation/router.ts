@@ -15,7 +15,7 @@ function decode(segment: string): string | undefined {
   }
 }
 
-/** Ids are used as object keys, where "constructor" or "__proto__" would hit the prototype. Such ids get a prefix. */
+/** Adds a prefix to ids such as "constructor". As object keys, they would clash with a built-in property. */
 const toSafeId = (id: string) => (id in Object.prototype ? `~${id}` : id);
 
 /**

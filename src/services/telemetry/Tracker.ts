@@ -70,7 +70,7 @@ let isOptedOut = () => false;
 export function attachTracker(getState: () => Root) {
   isOptedOut = () => {
     const state = getState();
-    // After a logout, the store has lost the user's tracking choice, but the "log out" event still needs it.
+    // Remember the choice: a logout removes it from the store, but the "log out" event is tracked after that.
     if (auth.selectors.logged(state)) telemetry.isOptedOut = hasOptedOut(state);
     return telemetry.isOptedOut;
   };
@@ -101,7 +101,7 @@ const byCategory = Object.fromEntries(
 /** Tracks usage events, e.g. `Tracker.chat.click('vocal')`. */
 export const Tracker = {
   ...byCategory,
-  /** For a category that has only a number, e.g. `Tracker.customCategory.select(101, 'selected filters')`. */
+  /** For a category with a number but no name, e.g. `Tracker.customCategory.select(101, 'selected filters')`. */
   customCategory: byAction(
     (actionId) =>
       (categoryId: number, ...report: Parameters<Report>) =>

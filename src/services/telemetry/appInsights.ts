@@ -1,4 +1,4 @@
-/** Sends events to the telemetry service in background batches. A batch that fails is retried later. */
+/** Sends events to the telemetry service in batches. Retries a batch after a network failure or server error. */
 import { environment } from '@/src/core/environment';
 
 const INGESTION = 'https://dc.services.visualstudio.com/v2/track';

@@ -68,7 +68,7 @@ test.each([
   },
 );
 
-test('does not track the sign-out of a user who opted out, but tracks the next user', async () => {
+test("does not track the sign-out of a user who opted out of tracking, but tracks the next user's events", async () => {
   setUser('12', 'test');
   signIn(['9'], '9');
   Tracker.chat.click('vocal');
@@ -80,7 +80,7 @@ test('does not track the sign-out of a user who opted out, but tracks the next u
   expect(sent.map(({ properties }) => properties.l)).toEqual(['welcome']);
 });
 
-test("a screen's load time is measured up to the screen's last progress report", async () => {
+test("a screen's load time ends when the screen last reports that more has loaded (`ping`)", async () => {
   setUser('12', 'test');
   PerfTelemetry.start('lesson', 'lesson_1');
   await wait(5000);
