@@ -1,6 +1,6 @@
 import { without } from '@/src/core/objects';
 import type { ConversationsState, Segment, Room } from './conversationsState';
-import { getMessage, removeMessage, setMessage } from './messageMap';
+import { allMessages, getMessage, removeMessage, setMessage } from './messageMap';
 import { clientId, compareMessages, isDeleted, isConfirmed, isOnServer, isSameMessage, roomOf } from './rooms';
 import { addId, lastIds, removeId } from './sortedIds';
 import type { ChatMessage } from './types';
@@ -175,10 +175,9 @@ export class RoomEditor {
     if (this.mediaFrom?.messageId === id) this.mediaFrom = undefined;
   }
 
-  /** Removes all messages of the conversation, including unsent ones. */
+  /** Removes all messages of the conversation, including search results and unsent messages. */
   clear() {
-    for (const segment of SEGMENTS) for (const id of this.ids[segment].flat()) this.remove(id);
-    for (const { conversationId, messageId } of Object.values(this.unsent))
+    for (const { conversationId, messageId } of [...allMessages(this.messages), ...Object.values(this.unsent)])
       if (conversationId === this.conversationId) this.remove(messageId);
   }
 

@@ -329,6 +329,13 @@ test('does not add a conversation opened by a link to a filtered list, or below 
   expect(lists()).toBe('8');
 });
 
+test('leaving a conversation also removes its messages that only a search has loaded', () => {
+  const app = start(actions.addMessages(undefined, [message(1)]));
+  expect(selectors.messageById(app.state(), '1')).toBeDefined();
+  app.send(actions.deleteConversationSuccess('1'));
+  expect(selectors.messageById(app.state(), '1')).toBeUndefined();
+});
+
 test('removing old conversations from the cache keeps their unsent messages', () => {
   const ids = (app: ReturnType<typeof start>, id: string) => selectors.conversationMessagesIds(app.state(), id).join();
   const app = start(
