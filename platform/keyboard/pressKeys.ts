@@ -8,7 +8,7 @@ export type ActionMenu = {
   place: { px: number; py: number; width: number; height: number };
 };
 
-/** Empty on native. On the web, keyboard support for a button: with `_isMenu`, Space and Enter open its action menu. */
+/** Web only: keyboard support for a pressable. With `_isMenu`, Space and Enter open a menu of its actions. */
 export const pressKeys = (_hidden: AccessibilityActionProps, _isMenu?: boolean): PressableProps => ({});
 
 /** Registers the handler that shows an element's accessibility actions as a menu. No-op on native. */

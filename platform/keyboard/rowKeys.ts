@@ -1,4 +1,4 @@
-/** Empty on native. On the web, props that let Page Up and Page Down focus a card in a list. */
+/** Props that let Page Up and Page Down focus a card in a list. Empty on native. */
 export const article = (_name: string) => ({});
 
 export const setUpRowKeys = () => {};

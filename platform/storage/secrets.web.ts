@@ -10,7 +10,7 @@ async function openKey(): Promise<CryptoKey> {
   const stored = await get<CryptoKey>('key', database);
   if (stored) return stored;
   const fresh = await crypto.subtle.generateKey({ name: 'AES-GCM', length: 256 }, false, ['encrypt', 'decrypt']);
-  // If another browser tab has just stored a key too, use that key instead of the fresh one.
+  // Another browser tab may have stored an encryption key in the meantime. If so, keep that one.
   await update<CryptoKey>('key', (known) => known ?? fresh, database);
   return (await get<CryptoKey>('key', database))!;
 }

@@ -16,7 +16,7 @@ export const askUser = <Answer extends string>(
         style: button.isCancel ? 'cancel' : 'default',
         onPress: () => answer(button.answer),
       })),
-      // On Android, a newer alert closes this alert without a button press. Treat that as cancel.
+      // On Android, a newer alert dismisses this one, which counts as cancel.
       { cancelable: false, onDismiss: () => cancel && answer(cancel.answer) },
     );
   });

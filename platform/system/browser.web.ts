@@ -3,7 +3,7 @@ import { openUrl } from './links.web';
 /** How often to check the sign-in popup's URL. */
 const POLL_INTERVAL_MS = 50;
 
-/** The popup's URL, once it leads back to the app. The browser hides the URL while the popup is on another site. */
+/** The sign-in popup's URL, once it leads back to the app. Before that, reading the URL throws. */
 function readRedirectUrl(page: Window, end: string): string | undefined {
   try {
     return page.location.href.startsWith(end) ? page.location.href : undefined;

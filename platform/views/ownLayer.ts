@@ -1,4 +1,4 @@
 import type { ViewStyle } from 'react-native';
 
-/** Undefined on native. On the web, a style for a view that covers scrolling content, to keep the scrolling smooth. */
+/** Style for a view that covers scrolling content. On the web it keeps scrolling smooth; native needs no style. */
 export const ownLayer: ViewStyle | undefined = undefined;

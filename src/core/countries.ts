@@ -58,5 +58,5 @@ export function countryName(region: string, language: string): string {
 const blacklist = new Set(['AC', 'IO', 'TA']);
 
 export const isBlackList = (region: string): boolean => blacklist.has(region);
-/** Makes country lists include a remote island again, because the user's phone number is from there. */
+/** Shows a remote island in country lists, because the user's phone number is from there. */
 export const removeValue = (region: string): void => void blacklist.delete(region);

@@ -95,7 +95,7 @@ export class GraphQLClientService {
     if (attempt > MAX_ATTEMPTS) return fail('too many atemps');
     if (hasLostUser()) return fail('signed out');
     const [sentToken, startedAt] = [this.getToken(), Date.now()];
-    // This operation's last error banner, which may still show. A success clears it.
+    // If this GraphQL operation has failed before, its error banner may still show. A success clears the banner.
     const ownBanner = this.lastError?.document === document ? this.lastError.banner : undefined;
     try {
       const made = yield* this.make(variables);
@@ -126,7 +126,7 @@ export class GraphQLClientService {
     }
   }
 
-  /** Builds variables that depend on the ID token, e.g. a signature. If the token changes meanwhile, starts again. */
+  /** Builds variables from the auth token, e.g. a signature. If the token changes meanwhile, builds them again. */
   private *make(variables: LazyVariables<Variables>): Saga<Variables> {
     if (typeof variables !== 'function') return variables;
     const getIdToken = () => auth.selectors.token(this.getState()).idToken;

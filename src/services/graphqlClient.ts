@@ -85,7 +85,7 @@ export function createGraphQLClient({
   const notifyConnected = () => listeners.forEach((listener) => listener());
   let hasConnection = false;
   let stopWaiting = () => {};
-  /** True if `reconnect` closed the WebSocket on purpose. The next connection attempt then starts without delay. */
+  /** True if `reconnect` closed the WebSocket on purpose. The next connection attempt then starts at once. */
   let isRenewing = false;
   let pongTimer: ReturnType<typeof setTimeout> | undefined;
   const socket: Client = createClient({

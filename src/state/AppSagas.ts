@@ -39,7 +39,7 @@ export class AppSagas {
     }
   }
 
-  /** Asks for permission to track the user, but only if the user has refused tracking before. */
+  /** Asks a user who has opted out of tracking whether they still want to opt out. */
   static *requestAppPermissions(): Saga {
     const { userDenyTracking } = yield* select(appConfig.selectors.appConfig);
     if (!userDenyTracking) return;

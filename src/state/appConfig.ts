@@ -18,7 +18,7 @@ export type AppConfig = {
   maxUnreadMessagesAudit?: number | string;
   /** The profile fields to request from the back end. */
   userFields?: readonly { value: string }[];
-  /** The id of a tag. Users who have opted out of tracking have this tag. */
+  /** The id of the tag that marks a user who opted out of tracking. */
   userDenyTracking?: number | string;
   [key: string]: unknown;
 };

@@ -63,7 +63,7 @@ function Start() {
   }
 
   useEffect(() => {
-    // Android remounts this component when the font size changes. Restart the app then, or all sagas would run twice.
+    // Android remounts the root component when the font size changes. Restart then, or all sagas would run twice.
     if (run.hasBegun) return void restart();
     void isCompromised().then((isUnsafe) => {
       if (isUnsafe) return refuse(translateBundled('device_compromised'));

@@ -36,7 +36,7 @@ const STORED_BY_ENTRY: Lifetime = { ...STORED, byEntry: true };
 export const newest = (count: number): Lifetime => ({ ...STORED_BY_ENTRY, newest: count });
 /** The lifetime of user input that has not reached the back end yet. */
 const UNSENT: Lifetime = { ...STORED_BY_ENTRY, irreplaceable: true, writeImmediately: true, needsUser: true };
-/** On launch, restores only entries with the fields of `example`. Fields in `optional` may be missing or null. */
+/** On launch, drops saved entries that lack a field of `example`. Fields in `optional` may be missing or null. */
 const like = (example: object, optional: Record<string, unknown> = {}) => ({
   isEntry(entry: unknown) {
     const hasOptional = ([key, part]: [string, unknown]) => resembles(part, (entry as typeof optional)[key] ?? part);

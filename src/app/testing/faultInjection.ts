@@ -87,7 +87,7 @@ export async function runWithFaults<U extends User>(
       return !outbox.selectors.hasUnsent(state);
     });
     expect(user.phone.sent(outbox.actions.refused)).toEqual([]);
-    // The injected faults may have expired the auth token. Renew it, because the test then queries the back end.
+    // Gets a fresh auth token: the injected faults may have expired it, and the test needs it to query the back end.
     const { run, service } = user.phone;
     await run(() => service.renewToken(service.getToken()));
   }

@@ -11,7 +11,7 @@ export type ScreenProps<Params extends object = Record<string, unknown>> = {
   navigation: StackNavigationProp<ParamListBase>;
 };
 
-/** A React component with any props. */
+/** Any component, whatever its props. */
 // oxlint-disable-next-line typescript/no-explicit-any
 export type AnyComponent = ComponentType<any>;
 

@@ -101,7 +101,7 @@ const byCategory = Object.fromEntries(
 /** Tracks usage events, e.g. `Tracker.chat.click('vocal')`. */
 export const Tracker = {
   ...byCategory,
-  /** For a category with a number but no name, e.g. `Tracker.customCategory.select(101, 'selected filters')`. */
+  /** For a category that has only a number, e.g. `Tracker.customCategory.select(101, 'selected filters')`. */
   customCategory: byAction(
     (actionId) =>
       (categoryId: number, ...report: Parameters<Report>) =>
