@@ -195,15 +195,13 @@ export class BattleSagas {
       if (!made.ok) return made;
       const { ocId } = made.data.game;
       Tracker.battle.create('battle', { ocId, userIds: players, docId });
-      yield* save(battleConversation, {
-        ocId,
-        title,
-        opponentIds,
-        conversationId: yield* sharedConversation(conversationId, opponentIds),
-      });
+      const sharedId = yield* sharedConversation(conversationId, opponentIds);
+      yield* save(battleConversation, { ocId, title, opponentIds, conversationId: sharedId });
       // Open the game only if the user is still waiting for it, and has not moved on to another screen.
       if (isWaitingForGame(docId)) {
-        yield* put(navigation.actions.navigate('battleWebview', { docId, ocId, type: 'battleQuiz', goHome }));
+        // `goHome` may lead to `conversationId`. Don't send the user there if the opponents are not members.
+        const params = { docId, ocId, type: 'battleQuiz', goHome: sharedId === conversationId ? goHome : true };
+        yield* put(navigation.actions.navigate('battleWebview', params));
       }
       return made;
     },

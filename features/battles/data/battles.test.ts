@@ -44,8 +44,9 @@ const openedGame = (phone: RunningApp) =>
 
 async function challenge(phone: RunningApp, docId: string, conversationId?: string) {
   const before = openedGame(phone);
-  phone.dispatch(actions.requestCreateBattle({ docId, userIds: [THEO], conversationId }));
-  phone.dispatch(actions.requestCreateBattle({ docId, userIds: [THEO], conversationId }));
+  const goHome = conversationId ? ({ name: 'conversationRoom', params: { conversationId } } as const) : undefined;
+  phone.dispatch(actions.requestCreateBattle({ docId, userIds: [THEO], conversationId, goHome }));
+  phone.dispatch(actions.requestCreateBattle({ docId, userIds: [THEO], conversationId, goHome }));
   await phone.until(() => openedGame(phone) !== before);
   return openedGame(phone)!.ocId as string;
 }
@@ -140,7 +141,7 @@ test('a double press on the start button creates only one game, and one conversa
   });
 });
 
-test('does not post a game in a conversation that the opponent is not a member of', async () => {
+test('a game is not posted in a conversation that the opponent is not a member of, and does not lead there when it closes', async () => {
   const alice = await open('adviser@example.com');
   const docId = await choose(alice, 'battleQuiz', 3);
   type Created = { conversation: { createMonoConversation: { conversationId: string } } };
@@ -154,6 +155,7 @@ test('does not post a game in a conversation that the opponent is not a member o
   const ocId = await challenge(alice, docId, withEmma);
   await alice.until((state) => selectors.OCBattleById(state, ocId)!.conversationId);
   expect(alice.read(selectors.OCBattleById, ocId)!.conversationId).not.toBe(withEmma);
+  expect(openedGame(alice)!.goHome).toBe(true);
 });
 
 test('an incoming quiz challenge shows a popup, unless the user is already viewing the conversation with the challenge', async () => {
