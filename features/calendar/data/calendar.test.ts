@@ -1,9 +1,10 @@
 import { shareBackend } from '@/backend/testing';
 import { type RunningApp, startApp } from '@/src/app/testing/startApp';
+import * as fileTransfer from '@/features/media/data/fileTransfer';
 import * as navigation from '@/src/state/navigation';
 import type { CalendarEvent } from './calendarEvent';
 import { selectors as days } from './dayIndex';
-import { type EventFields, eventForm } from './eventChanges';
+import { coverUploadOf, type EventFields, eventForm } from './eventChanges';
 import { dayAfter, dayOf, monthAfter, monthOf, toDateOnly } from './eventDays';
 import { actions, selectors } from './objectCore';
 import { saveRequest } from './ObjectCoreSagas';
@@ -53,6 +54,22 @@ async function startDraft(phone: RunningApp) {
 }
 const publish = (phone: RunningApp, ocId: string, title: string) =>
   phone.dispatch(actions.requestUpdateObjectCore('Event', ocId, fields(title)));
+
+test('saves a cover photo, even if the event form was closed while the photo was uploading', async () => {
+  const theo = await open(TRAINER);
+  const ocId = await startDraft(theo);
+  const photo = 'file:///photos/cover.jpg';
+  theo.device.media.files.set(photo, Buffer.alloc(50_000, 7));
+  theo.dispatch(fileTransfer.actions.requestTakePictureAndUpload({}, coverUploadOf(ocId)));
+  theo.dispatch(fileTransfer.actions.requestUploadCamera(photo));
+  const saved = () => theo.read(selectors.object, ocId)?.data.imageCover;
+  await theo.until(() => String(saved()).startsWith('http'));
+  await theo.until(({ outbox }) => Object.keys(outbox.waiting).length === 0);
+  const { Event } = await theo.ask<{ Event: { descriptions: { data: string }[] }[] }>(
+    `{ Event(filters: { ocIds: ["${ocId}"] }) { descriptions { data } } }`,
+  );
+  expect(JSON.stringify(Event)).toContain(saved());
+});
 
 test('creates an event once despite a lost response, shows it to other users, and deletes it for everyone', async () => {
   const [theo, alice] = [await open(TRAINER), await open(ADVISER)];

@@ -28,6 +28,9 @@ function* reload({ ocId }: { ocId: string }) {
   yield* put(actions.requestLoadSingleObjectCore('Event', ocId, true));
 }
 
+/** The status key for uploading an event's cover image. Contains the event's id, so that uploads are not mixed up. */
+export const coverUploadOf = (ocId: string) => `event cover ${ocId}`;
+
 export const eventCover = wish('event cover', {
   about: ({ ocId }: { ocId: string; address: string }) => ocId,
   send: ({ ocId, address }, call) => call(UPDATE_EVENT, { ocId, fields: { imageCover: { data: address } } }),
