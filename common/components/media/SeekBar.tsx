@@ -46,15 +46,20 @@ export function SeekBar({ label, value, spokenValue, onChange, onRelease }: Prop
   const frame = useRef<Frame>(undefined);
   const sheet = controlBarStyles.style;
 
-  const take = (event: GestureResponderEvent) =>
-    line.current?.measureInWindow((x, y, width, height) => {
-      frame.current = { x, y, width, height };
-      onChange(shareOf(event, frame.current, turn));
-    });
-  const end = (event: GestureResponderEvent) => {
-    if (frame.current) onRelease(shareOf(event, frame.current, turn));
+  /** Reports the touched position. The first call of a press measures the bar, which can take longer than the press. */
+  function report(event: GestureResponderEvent, onValue: (value: number) => void) {
+    if (frame.current) onValue(shareOf(event, frame.current, turn));
+    else
+      line.current?.measureInWindow((x, y, width, height) => {
+        frame.current = { x, y, width, height };
+        onValue(shareOf(event, frame.current, turn));
+      });
+  }
+  const take = (event: GestureResponderEvent) => {
     frame.current = undefined;
+    report(event, onChange);
   };
+  const end = (event: GestureResponderEvent) => report(event, onRelease);
   const step = ({ nativeEvent: { actionName } }: AccessibilityActionEvent) =>
     onRelease(Math.min(Math.max(value + (STEPS[actionName as keyof typeof STEPS] ?? 0), 0), 1));
   const steps = { accessibilityActions: [{ name: 'increment' }, { name: 'decrement' }], onAccessibilityAction: step };
