@@ -10,7 +10,8 @@ export const offlineImages: OfflineImages = {
   async keep(owner, images) {
     const store = await open(owner);
     if (!store) return;
-    const wanted = new Set(images.map(({ url }) => url));
+    // The cache's keys are percent-encoded, so encode these URLs too.
+    const wanted = new Set(images.map(({ url }) => new Request(url).url));
     for (const { url } of await store.keys()) if (!wanted.has(url)) await store.delete(url);
     for (const { url, uri, headers } of images) {
       if (!uri || (await store.match(url))) continue;
