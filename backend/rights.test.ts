@@ -78,7 +78,7 @@ test('uploading and resizing images require a token, and only the uploader can d
   expect((await fetch(address)).status).toBe(404);
 });
 
-test('a group member who may not see earlier messages cannot read or forward them, nor show them to others', async () => {
+test('a member who joined a group without its history cannot read or forward earlier messages, or reveal them by quoting', async () => {
   const signIn = async (name: string) => {
     const { id_token } = await calls.signIn(`${name}@example.com`);
     const { data } = await calls.ask('{ me { userId } }', {}, id_token);

@@ -209,7 +209,7 @@ test('a game in a lesson gets its configuration on every request, and has a clos
   await close.waitFor();
   await ask(2);
   await close.waitFor({ state: 'detached' });
-  // The game has requested its configuration again, which hides the close button for 30 seconds. Skips this time.
+  // The close button stays hidden for 30 seconds after the game asked for its configuration. Skip these 30 seconds.
   await page.evaluate(() => {
     const { now } = Date;
     Date.now = () => now() + 60_000;

@@ -38,7 +38,7 @@ export async function downloadFile(phone) {
   }
 }
 
-/** Checks that recording stops a playing voice message. Earlier recordings since the app's start could hide the bug. */
+/** Checks that recording stops a playing voice message. Run it before any other check that records sound. */
 export async function playVoiceMessage(phone) {
   await phone.press('Play');
   await phone.find('Pause');

@@ -2,7 +2,7 @@
 import missing from './missingOnPhones.json' with { type: 'json' };
 
 const SUBSTITUTES = new Map([['toSorted', '[...list].sort()']]);
-/** Other objects have such methods, too. The rule reports them only on a string literal or a `new` object. */
+/** Method names that other objects have too. Reported only if the object is clearly a string or a built-in type. */
 const AMBIGUOUS_NAMES = /^(anchor|big|blink|bold|compile|fixed|italics|link|resize|small|strike|sub|sup|transfer)$/;
 
 const entries = missing.map((name) => name.split('.'));

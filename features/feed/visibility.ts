@@ -3,7 +3,7 @@ import { createContext, use, useSyncExternalStore } from 'react';
 /** How long the same cards must stay in the viewport to count as visible. Filters out fast scrolling. */
 const VISIBLE_DEBOUNCE_MS = 150;
 
-/** Tracks which cards are visible. Leaving the viewport counts at once. Entering it is debounced, except at first. */
+/** Tracks which cards are visible. A card that scrolls into view counts after a short delay, to skip fast scrolling. */
 export function createVisibilityStore() {
   let inView: ReadonlySet<string> | undefined;
   let timer: ReturnType<typeof setTimeout>;

@@ -17,7 +17,7 @@ export type AskState = {
   messages: readonly ChatMessage[];
   /** The tags that the server suggests for the typed question. */
   tags: readonly ChosenTag[];
-  /** Suggestions not shown yet: one message per kind, e.g. experts. Each has a button above the question input. */
+  /** Suggestions, such as experts, that the user can add to the chat with a button above the question input. */
   suggestions: readonly ChatMessage[];
   lastQuestionId: string | null;
   /** Whether the assistant's reply is pending. */

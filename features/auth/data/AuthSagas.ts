@@ -106,7 +106,7 @@ export class AuthSagas {
     const [outcome] = yield* ask(actions.requestLogin(params), [[actions.loginSuccess, actions.loginFail]]);
     if (!actions.loginFail.match(outcome)) return success(undefined);
     const { errorMessage } = outcome.payload;
-    // The e-mail address has an account with another password. Show the sign-up error, e.g. "user exists".
+    // Neither sign-up nor sign-in worked: the address has an account with another password. Show the sign-up error.
     if (!response.ok && errorMessage !== UNREACHABLE) yield* put(actions.createUserFail(response.error));
     return fail(errorMessage);
   }

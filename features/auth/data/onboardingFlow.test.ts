@@ -63,7 +63,7 @@ test('onboarding asks for the shop’s details if the user’s tags say that the
   expect(await follow(phone, 'continue', 'button1', 'button2', 'continue', 'continue')).toBe('pointOfSales');
 });
 
-test('the user can go back to earlier onboarding steps, and then continue to a different step', async () => {
+test('after going back in the onboarding, the user can choose another button and continue with its step', async () => {
   const phone = await startApp({ backend });
   expect(await follow(phone, 'button2', 'createAccount')).toBe('signup');
   phone.dispatch(actions.goBack());

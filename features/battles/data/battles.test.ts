@@ -141,7 +141,7 @@ test('a double press on the start button creates only one game, and one conversa
   });
 });
 
-test('a game is not posted in a conversation that the opponent is not a member of, and does not lead there when it closes', async () => {
+test('a game is posted only in a conversation with the opponent, and closing the game opens no other conversation', async () => {
   const alice = await open('adviser@example.com');
   const docId = await choose(alice, 'battleQuiz', 3);
   type Created = { conversation: { createMonoConversation: { conversationId: string } } };

@@ -45,12 +45,9 @@ test.each<[string, PlayerScore | undefined, Partial<PlayerScore>]>([
     { bonus: 0, position: 2, streak: 3 } as Partial<PlayerScore>,
   ],
   ['an empty score becomes 0', readScore({ battle: 0, battleParams: '' }), { total: 0, position: 0 }],
-])(
-  "a player's score is built from the answers, or read from the server with invalid values replaced: %s",
-  (_what, score, expected) => {
-    expect(score).toMatchObject(expected);
-  },
-);
+])("a player's score is correct, both for new answers and for saved scores: %s", (_what, score, expected) => {
+  expect(score).toMatchObject(expected);
+});
 
 test.each([
   ['both exist', '{"data":{"questions":[{},{}]}}', '{"questionmax":6}', 2],

@@ -241,7 +241,7 @@ const NO_PARAMS: FilterParams = {};
 export const selectors = {
   notionConfig: ({ objectCore: { notionConfig } }: Root, notion?: Notion) =>
     notion ? notionConfig[notion] : notionConfig,
-  /** All object lists by name or, with `pattern`, only those whose names match. */
+  /** The lists of objects, such as events, keyed by list name. `pattern` selects only lists with a matching name. */
   filters: ({ objectCore: { byFilter } }: Root, pattern?: RegExp): ByName<ObjectFilter> =>
     pattern ? Object.fromEntries(Object.entries(byFilter).filter(([name]) => name.search(pattern) >= 0)) : byFilter,
   filter: (state: Root, filterName: string) => state.objectCore.byFilter[filterName],

@@ -154,7 +154,7 @@ test.each([1, 2, 3, 4, 5, 6, 7, 8])('the message history never has a gap (seed %
       : [];
     if (deletedButShown.length > 0)
       throw new Error(`deleted, and still shown: ${deletedButShown}\nafter ${steps.slice(-12)}`);
-    // Gaps before the user's own new messages are allowed: the room shows those messages at once.
+    // The user's own new messages appear at once, even if the messages before them are not loaded yet.
     const isAtEnd = !selectors.shownRange(store.getState(), '1').hasNewer;
     const certain = Number(selectors.certainUpTo(store.getState(), '1')?.messageId ?? 0);
     const isOwnUnverified = (id: number) => isAtEnd && own.has(id) && id > certain;

@@ -24,7 +24,7 @@ function toData({ text, type, media, medias, reference }: OutgoingContent): Mess
 
 type Target = { parentId?: string | number | null; parentBackEndId?: string | null };
 
-/** The quoted message's server id (null if not assigned yet) and its `backEndId`. */
+/** The quoted message's two ids: the server's (null until it is assigned) and the sending device's (`backEndId`). */
 export function replyTo({ parentId, parentBackEndId }: Target): Pick<Post, keyof Target> {
   const number = String(parentId) === parentBackEndId ? NaN : Number.parseInt(String(parentId), 10);
   return { parentId: number || null, parentBackEndId };

@@ -120,7 +120,7 @@ test('an administrator is allowed to view drafts', async () => {
   expect(admin.read(selectors.hasDraftRights)).toBe(true);
 });
 
-test('the drafts query has no unset filters, and no country filter when it lists drafts without a country', () => {
+test('the drafts query contains only the filters that are set, and no country if the user wants drafts without a country', () => {
   const sent = (filter: DocumentDraftFilter) => JSON.parse(JSON.stringify(toVariables(filter, ''))) as object;
   expect(Object.keys(sent({}))).toEqual(['search', 'pageTypes', 'tagMultipleIntersectIds']);
   expect(sent({ ...MASTERS, tags: { 2: ['12'], 18: ['40', '41'], master: ['1114'] } })).toMatchObject({

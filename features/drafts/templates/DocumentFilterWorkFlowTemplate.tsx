@@ -24,7 +24,7 @@ function changesFor({ name, value }: Criterion): FilterChange[] {
   return changes;
 }
 
-/** The drafts filter page for listing only drafts with a country, or only those without. A second tap lists both. */
+/** The filter page for drafts with or without a country. Tapping the selected option again turns the filter off. */
 export default function DocumentFilterWorkFlowTemplate(page: FilterPageProps) {
   const t = useLocalize();
   const { defaultMaster, master = defaultMaster } = page.params;

@@ -117,7 +117,7 @@ export class HomeFlowSagas {
     const below = (page: readonly Thumb[]) => page.slice(Math.max(0, page.findIndex(isKnown)));
     let skip = Math.max(0, shown.size - 1);
     let result = yield* loadPage(skip);
-    // If the feed has nothing from this page, it may also lack documents before this page: request the previous page.
+    // If none of this page's documents are in the loaded feed, earlier ones may be missing too: load the previous page.
     while (result.ok && skip > 0 && !result.data.some(isKnown)) {
       skip = Math.max(0, skip - PAGE_SIZE + 1);
       result = yield* loadPage(skip);

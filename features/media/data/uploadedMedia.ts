@@ -8,7 +8,7 @@ export type UploadedMedia = {
   /** "image", "video", "file" or a MIME type. */
   type?: string;
   mime?: string;
-  /** The file's id on the server, or -1 if it has none. Undefined with a local `uri`: the file is being uploaded. */
+  /** The file's id on the server, or -1 if it has none. Undefined while the file is being uploaded. */
   mediaId?: number;
   size?: number | string;
   fileSize?: number;

@@ -31,7 +31,7 @@ test('keeps the same state when a user is added again, unless a displayed field 
   expect(selectors.user(changed, '12').profile).toEqual({ ...anna.profile, pic: 'b.jpg' });
 });
 
-test('an unknown user is a placeholder, but undefined in a list; lists stay memoized when unrelated users are added', () => {
+test('selecting one unknown user returns a placeholder; selecting several users returns undefined for the unknown ones', () => {
   const state = after(actions.addUser(anna));
   expect(selectors.user(state, '7')).toEqual({
     userId: '7',

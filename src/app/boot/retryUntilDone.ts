@@ -11,7 +11,7 @@ import * as network from '@/src/state/network';
 /** How long a start-up step may take before the start screen shows its slow-connection notice. */
 const SLOW_NOTICE_DELAY_MS = 8000;
 
-/** Shows on the start screen why start-up is stuck. Closes an open banner, whose text may not be translated yet. */
+/** Shows on the start screen why start-up is stuck. Closes the error banner: its text may not be translated yet. */
 export function* showStartTrouble(trouble: app.StartTrouble): Saga {
   yield* put(app.actions.setStartTrouble(trouble));
   yield* put(app.actions.setBannerConfig());

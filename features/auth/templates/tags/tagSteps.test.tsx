@@ -50,7 +50,7 @@ test('a read-only onboarding step shows the saved tag, and the user can continue
   expect(screen.getByRole('button', { name: 'continue', disabled: false })).toBeTruthy();
 });
 
-test('the onboarding step for choosing a single tag ignores enableForTagIds: users without these tags can edit it, too', async () => {
+test('in the onboarding step for a single tag, every user can choose a tag, even if enableForTagIds lists other users' tags', async () => {
   await showStep(SelectSingleTagTemplate, {
     ...role,
     metas: { ...role.metas, enableForTagIds: ['9'] },
