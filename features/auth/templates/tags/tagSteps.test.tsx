@@ -50,7 +50,7 @@ test('a read-only onboarding step shows the saved tag, and the user can continue
   expect(screen.getByRole('button', { name: 'continue', disabled: false })).toBeTruthy();
 });
 
-test('in the onboarding step for a single tag, every user can choose a tag, even if enableForTagIds lists other users' tags', async () => {
+test('in the onboarding step for a single tag, every user can choose a tag, whatever enableForTagIds says', async () => {
   await showStep(SelectSingleTagTemplate, {
     ...role,
     metas: { ...role.metas, enableForTagIds: ['9'] },
