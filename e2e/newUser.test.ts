@@ -48,7 +48,10 @@ test('a new adviser signs up, completes onboarding, and can be found in the dire
   // Going back deletes the chosen interest on the server. After the user adds a second one, the app must send both.
   await press(page, 'Back');
   await page.getByRole('checkbox', { checked: false }).first().click();
-  const saving = page.waitForRequest((request) => request.postData()?.includes('AddMeTags') === true);
+  // Telemetry also mentions the operation, so check the URL too.
+  const saving = page.waitForRequest(
+    (request) => request.url().endsWith('/gql') && request.postData()?.includes('AddMeTags') === true,
+  );
   await press(page, 'Continue');
   expect((await saving).postDataJSON().variables.tagIds).toHaveLength(2);
   await see(page, 'Which languages do you speak?');

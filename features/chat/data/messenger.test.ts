@@ -84,7 +84,8 @@ test('does not mark a new message as read before the room shows the message', as
   say(alice, 'my own');
   await alice.until(() => find(alice, 'my own')?.received);
   alice.dispatch(conversation.actions.setConversationId('-1'));
-  // After this, the room hides new messages until it has loaded the messages that it may have missed.
+  // The room hides new messages until it has loaded those that it may have missed. Delay these responses.
+  for (const name of ['fetchConversation', 'FetchConversation']) await backend.lagNext(name, 60_000, { times: 100 });
   alice.dispatch(conversations.actions.eventsMissed());
   say(theo, 'behind the others');
   await alice.until(() => count() === 1);
