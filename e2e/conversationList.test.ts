@@ -16,13 +16,13 @@ const row = (name: string) => page.getByRole('button', { name }).filter({ visibl
 const button = (name: string | RegExp) => page.getByRole('button', { name }).filter({ visible: true });
 const place = async (name: string) => (await row(name).boundingBox())!;
 
-async function drag(name: string, direction: -1 | 1) {
+async function drag(name: string, direction: -1 | 1, steps = 8) {
   await settledTop(row(name));
   const { x, y, width, height } = await place(name);
   const [middle, level] = [x + width / 2, y + height / 2];
   await page.mouse.move(middle, level);
   await page.mouse.down();
-  await page.mouse.move(middle + direction * 80, level, { steps: 8 });
+  await page.mouse.move(middle + direction * 80, level, { steps });
   await page.mouse.up();
 }
 
@@ -30,8 +30,8 @@ const actions = () =>
   page.getByRole('button', { name: /^(Pin|Unpin|Archive|Mute|Unmute|Move back to the list|Delete)$/ });
 
 /** Swipes a conversation's row and presses the action that it reveals. */
-async function choose(name: string, direction: -1 | 1, action: string) {
-  await drag(name, direction);
+async function choose(name: string, direction: -1 | 1, action: string, steps?: number) {
+  await drag(name, direction, steps);
   await page.getByRole('button', { name: action, exact: true }).click();
   await actions().first().waitFor({ state: 'hidden' });
 }
@@ -40,7 +40,8 @@ test('a conversation can be pinned, muted, archived and unarchived', async () =>
   await choose('Opéra team', 1, 'Pin');
   await row('Opéra team').getByLabel('Pinned').waitFor();
   expect((await place('Opéra team')).y).toBeLessThan((await place('Theo Trainer')).y);
-  await choose('Opéra team', 1, 'Unpin');
+  // The browser reports this swipe as a single event, as slow devices do with quick swipes.
+  await choose('Opéra team', 1, 'Unpin', 1);
   await row('Opéra team').getByLabel('Pinned').waitFor({ state: 'hidden' });
 
   await choose('Emma Expert', -1, 'Mute');

@@ -15,15 +15,21 @@ export type Draggable = {
 /** A swipeable row calls the function in this context when the user touches the row. */
 export const SwipeContext = createContext<((row: Draggable) => void) | undefined>(undefined);
 
-type Movement = { translationX: number; velocityX: number };
+type Movement = { absoluteX: number; translationX: number; velocityX: number };
 
 /** Forwards pan gesture events to the row on which the touch started. */
 function createSwipeHandlers() {
   let touched: Draggable | undefined;
   let dragged: Draggable | undefined;
+  /** Where the finger touched the screen. */
+  let touchedAt = 0;
   /** How far the finger had moved when the swipe was recognised. Subtracted, so that the row does not jump. */
   let start = 0;
   return {
+    /** Runs when the finger touches the screen, before the touch is recognised as a swipe. */
+    press({ absoluteX }: Pick<Movement, 'absoluteX'>) {
+      touchedAt = absoluteX;
+    },
     touch(row: Draggable) {
       touched = row;
     },
@@ -33,8 +39,9 @@ function createSwipeHandlers() {
       dragged?.begin();
     },
     drag: ({ translationX }: Movement) => dragged?.drag(translationX - start),
-    release({ translationX, velocityX }: Movement) {
-      dragged?.release(translationX - start, velocityX);
+    release({ absoluteX, velocityX }: Movement) {
+      // Measure from the touch: a slow device may report a quick swipe as a single event, with a translation of 0.
+      dragged?.release(absoluteX - touchedAt, velocityX);
       dragged = undefined;
     },
     /** Clears the reference to the touched row, because the next touch may start outside any swipeable row. */
@@ -59,6 +66,7 @@ export function SwipeArea({ toRight = false, children }: Props) {
     activeOffsetX: toRight ? SWIPE_THRESHOLD : [-SWIPE_THRESHOLD, SWIPE_THRESHOLD],
     failOffsetX: toRight ? -SWIPE_THRESHOLD : undefined,
     failOffsetY: [-SWIPE_THRESHOLD, SWIPE_THRESHOLD],
+    onBegin: handlers.press,
     onActivate: handlers.begin,
     onUpdate: handlers.drag,
     onDeactivate: handlers.release,
