@@ -6,7 +6,16 @@ const expo = path.join(root, 'node_modules', 'expo', 'bin', 'cli');
 
 /** Runs an Expo CLI command offline and returns its output. `entry` replaces the app's entry point. */
 export async function runExpo(args, entry = '', settings = {}) {
-  const env = { ...process.env, ...settings, CI: '1', EXPO_OFFLINE: '1', EXPO_NO_TELEMETRY: '1', APP_ENTRY: entry };
+  const env = {
+    ...process.env,
+    ...settings,
+    CI: '1',
+    EXPO_OFFLINE: '1',
+    EXPO_NO_TELEMETRY: '1',
+    APP_ENTRY: entry,
+    // The shell may still contain the settings of a release build. Tests must not run against those servers.
+    EXPO_PUBLIC_ENVIRONMENT: '',
+  };
   const child = spawn(process.execPath, [expo, ...args], { cwd: root, env });
   const lines = [];
   for (const stream of [child.stdout, child.stderr]) stream.on('data', (text) => lines.push(text));

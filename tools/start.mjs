@@ -95,6 +95,8 @@ run(
     EXPO_NO_TELEMETRY: '1',
     // Bundles all screens at the start. Bundling a screen only when the user opens it could take too long.
     EXPO_NO_METRO_LAZY: '1',
+    // Use the development settings, even if the shell still contains those of a release build.
+    EXPO_PUBLIC_ENVIRONMENT: '',
     EXPO_PUBLIC_BACKEND_URL: process.env.BACKEND_URL ?? `http://localhost:${backendPort}`,
   },
   (output) => end(`The bundler has exited:\n${output}`),

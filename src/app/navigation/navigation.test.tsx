@@ -6,7 +6,7 @@ import { Text } from 'react-native';
 import { Page as Frame } from '@/common/components/page/Page';
 import { NavigationService } from '@/src/core/NavigationService';
 import type { RouteName } from '@/src/core/routeNames';
-import type { ScreenProps } from '@/src/services/navigation/featureNavigation';
+import type { RouteEntry, RouteMap, ScreenProps } from '@/src/services/navigation/featureNavigation';
 import { NavigationSagas } from '@/src/services/navigation/NavigationSagas';
 import { createRouter } from '@/src/services/navigation/router';
 import { useRouter } from '@/src/services/navigation/useRouter';
@@ -34,25 +34,28 @@ const Broken = () => {
   throw new Error('no data');
 };
 
+/** A stack whose routes exist only in this test. */
+const stackOf = (routes: Readonly<Record<string, RouteEntry>>) => ({ stack: routes as RouteMap });
+
 const tree: Branch = {
   navigator: 'switch',
   routes: {
     loading: page,
-    welcome: { stack: { step: page, more: page } },
+    welcome: stackOf({ step: page, more: page }),
     app: {
       navigator: 'stack',
       routes: {
         tabs: {
           navigator: 'tabs',
-          routes: { first: { stack: { home: page, article: page } }, chats: { stack: { chat: page, room: page } } },
+          routes: { first: stackOf({ home: page, article: page }), chats: stackOf({ chat: page, room: page }) },
         },
         person: page,
-        lessonStack: { stack: { lesson: page, result: page } },
-        empty: { stack: {} },
+        lessonStack: stackOf({ lesson: page, result: page }),
+        empty: stackOf({}),
         broken: { screen: Broken },
         framed: { screen: Framed },
         saving: { screen: Saving },
-        formStack: { stack: { form: { screen: Saving } } },
+        formStack: stackOf({ form: { screen: Saving } }),
       },
     },
   },

@@ -3,6 +3,7 @@ import type { DrawerContentComponentProps, DrawerNavigationOptions } from '@reac
 import type { ParamListBase } from '@react-navigation/native';
 import type { StackNavigationOptions, StackNavigationProp } from '@react-navigation/stack';
 import type { ComponentType } from 'react';
+import type { RouteName } from '@/src/core/routeNames';
 import type { Router } from './router';
 
 /** The props that the navigator passes to a screen. To navigate, use `useRouter`, which reaches any route by name. */
@@ -23,7 +24,8 @@ export type RouteEntry = { navigationOptions?: ScreenOptions; params?: Record<st
   | { screen: AnyComponent; stack?: undefined }
   | { stack: RouteMap; initialRouteName?: string; screen?: undefined }
 );
-export type RouteMap = Readonly<Record<string, RouteEntry>>;
+/** Routes by name. Each name must also be listed in `src/core/routeNames.ts`. */
+export type RouteMap = Readonly<Partial<Record<RouteName, RouteEntry>>>;
 
 /** The payload of an opened push notification. */
 export type PushPayload = { additionalData?: Readonly<Record<string, unknown>> };
