@@ -4,8 +4,8 @@ export const ARROW_GROUP = { dataSet: { arrows: '' } } as object;
 /** Props for one button of an `ARROW_GROUP`. The argument tells whether the Tab key stops on the button. */
 export const arrowGroupItem = (isTabStop: boolean) => ({ tabIndex: isTabStop ? 0 : -1 }) as const;
 
-const GROUPS = '[role=menu], [role=radiogroup], [role=tablist], [data-arrows]';
-const MEMBERS = '[role=menuitem], [role=radio], [role=tab], button, [role=button]';
+const GROUP_SELECTOR = '[role=menu], [role=radiogroup], [role=tablist], [data-arrows]';
+const GROUP_ITEM_SELECTOR = '[role=menuitem], [role=radio], [role=tab], button, [role=button]';
 
 const DIRECTIONS: Readonly<Record<string, readonly [number, number]>> = {
   ArrowLeft: [-1, 0],
@@ -20,25 +20,26 @@ function middle(element: Element) {
 }
 
 /** The element that an arrow key moves to. An element straight ahead wins over a nearer one to the side. */
-function neighbour(from: Element, members: readonly HTMLElement[], [right, down]: readonly [number, number]) {
+function neighbour(from: Element, items: readonly HTMLElement[], [right, down]: readonly [number, number]) {
   const [x, y] = middle(from);
-  let nearest: { member: HTMLElement; distance: number } | undefined;
-  for (const member of members) {
-    const [toX, toY] = middle(member);
+  let nearest: { item: HTMLElement; distance: number } | undefined;
+  for (const item of items) {
+    const [toX, toY] = middle(item);
     const ahead = (toX - x) * right + (toY - y) * down;
     const distance = ahead + 4 * Math.abs((toX - x) * down + (toY - y) * right);
-    if (ahead > 1 && distance < (nearest?.distance ?? Infinity)) nearest = { member, distance };
+    if (ahead > 1 && distance < (nearest?.distance ?? Infinity)) nearest = { item, distance };
   }
-  return nearest?.member;
+  return nearest?.item;
 }
 
 function move(event: KeyboardEvent) {
   const direction = DIRECTIONS[event.key];
   const from = event.target as HTMLElement;
-  const group = direction && !event.defaultPrevented && from.matches(MEMBERS) && from.closest(GROUPS);
+  const group =
+    direction && !event.defaultPrevented && from.matches(GROUP_ITEM_SELECTOR) && from.closest(GROUP_SELECTOR);
   if (!group) return;
   event.preventDefault();
-  neighbour(from, [...group.querySelectorAll<HTMLElement>(MEMBERS)], direction)?.focus();
+  neighbour(from, [...group.querySelectorAll<HTMLElement>(GROUP_ITEM_SELECTOR)], direction)?.focus();
 }
 
 /** Makes Enter press elements with the link role but no `href`: browsers do so only for real links. */
@@ -51,8 +52,8 @@ function activateLink(event: KeyboardEvent) {
 
 /** Scrolls a focused calendar day to the top of the screen, because a bottom sheet may cover the lower part. */
 function scrollFocusedIntoView({ target }: FocusEvent) {
-  const member = target as HTMLElement;
-  if (member.closest('[data-arrows]') && member.matches(':focus-visible')) member.scrollIntoView({ block: 'start' });
+  const item = target as HTMLElement;
+  if (item.closest('[data-arrows]') && item.matches(':focus-visible')) item.scrollIntoView({ block: 'start' });
 }
 
 /** Enables arrow key navigation in menus, tab bars, radio groups and calendars, and Enter on links. */

@@ -45,7 +45,7 @@ export const images = {
 };
 
 /** Downscales or converts a picked image for upload, and adds the dimensions of the resulting file. */
-async function limitPicked(picked: PickedFile, { maxSide, quality }: PickImagesOptions): Promise<PickedFile> {
+async function shrinkPickedFile(picked: PickedFile, { maxSide, quality }: PickImagesOptions): Promise<PickedFile> {
   const uri = await images.limit(picked.uri, maxSide, quality, picked.mime, picked);
   const file: PickedFile =
     uri === picked.uri
@@ -55,8 +55,11 @@ async function limitPicked(picked: PickedFile, { maxSide, quality }: PickImagesO
 }
 
 /** Downscales images one at a time, because ten at once would exhaust a phone's memory. Videos are unchanged. */
-export async function limitAll(picked: readonly PickedFile[], options: PickImagesOptions): Promise<PickedFile[]> {
-  const limited: PickedFile[] = [];
-  for (const file of picked) limited.push(file.mime?.startsWith('video') ? file : await limitPicked(file, options));
-  return limited;
+export async function shrinkPickedFiles(
+  picked: readonly PickedFile[],
+  options: PickImagesOptions,
+): Promise<PickedFile[]> {
+  const shrunk: PickedFile[] = [];
+  for (const file of picked) shrunk.push(file.mime?.startsWith('video') ? file : await shrinkPickedFile(file, options));
+  return shrunk;
 }

@@ -9,12 +9,12 @@ import {
   VideoExportPreset,
 } from 'expo-image-picker';
 import type { PickedFile, Pickers, PickImagesOptions } from './pickers.types';
-import { limitAll } from './images';
+import { shrinkPickedFiles } from './images';
 
 const MAX_SELECTION = 30;
 const MAX_VIDEO_SECONDS = 1500;
 
-/** The picker leaves images uncompressed. `limitAll` shrinks them later, one at a time, to save memory. */
+/** The picker leaves images uncompressed. `shrinkPickedFiles` shrinks them later, one at a time, to save memory. */
 const toOptions = ({ isMultiple, withVideos }: PickImagesOptions): ImagePickerOptions => ({
   mediaTypes: withVideos ? ['images', 'videos'] : ['images'],
   quality: 1,
@@ -37,7 +37,7 @@ const toPickedFile = ({ uri, assetId, fileName, fileSize, mimeType, width, heigh
 });
 
 const readResult = async ({ assets }: ImagePickerResult, options: PickImagesOptions) =>
-  assets ? limitAll(assets.map(toPickedFile), options) : undefined;
+  assets ? shrinkPickedFiles(assets.map(toPickedFile), options) : undefined;
 
 export const pickers: Pickers = {
   library: async (options) => await readResult(await launchImageLibraryAsync(toOptions(options)), options),

@@ -1,5 +1,5 @@
 import type { PickedFile, Pickers, PickImagesOptions } from './pickers.types';
-import { limitAll } from './images';
+import { shrinkPickedFiles } from './images';
 
 type Wanted = Partial<Pick<HTMLInputElement, 'accept' | 'multiple' | 'capture'>>;
 
@@ -33,7 +33,7 @@ async function chooseImages(options: PickImagesOptions, wanted: Wanted) {
   const picked = await choose({ accept: options.withVideos ? 'image/*,video/*' : 'image/*', ...wanted });
   return (
     picked &&
-    limitAll(
+    shrinkPickedFiles(
       await Promise.all(picked.map((file) => (file.mime?.startsWith('video') ? withVideoSize(file) : file))),
       options,
     )

@@ -4,7 +4,7 @@ import type { KeptFiles } from './keptFiles.types';
 /** `sweep` never deletes files newer than this: another browser tab may still need them. */
 const GRACE_PERIOD_MS = 3_600_000;
 const MARKER = '\u0001';
-const STORED = new RegExp(`${MARKER}kept:[\\w-]+`, 'g');
+const FILE_REFERENCE = new RegExp(`${MARKER}kept:[\\w-]+`, 'g');
 
 type Kept = { file: Blob; at: number };
 
@@ -12,19 +12,19 @@ let opened: ReturnType<typeof createStore> | undefined;
 const database = () => (opened ??= createStore('unsent', 'files'));
 
 /** Maps blob URLs, which expire on reload, to the files' permanent keys in IndexedDB. */
-const nameOf = new Map<string, string>();
-const uriOf = new Map<string, Promise<string>>();
+const nameByUri = new Map<string, string>();
+const uriByName = new Map<string, Promise<string>>();
 
 function open(name: string): Promise<string> {
-  const known = uriOf.get(name);
+  const known = uriByName.get(name);
   if (known) return known;
   const uri = get<Kept>(name, database()).then((kept) => {
     if (!kept) return 'blob:gone';
     const made = URL.createObjectURL(kept.file);
-    nameOf.set(made, name);
+    nameByUri.set(made, name);
     return made;
   });
-  uriOf.set(name, uri);
+  uriByName.set(name, uri);
   return uri;
 }
 
@@ -34,18 +34,20 @@ export const keptFiles: KeptFiles = {
     const name = `kept:${Date.now().toString(36)}-${Math.random().toString(36).slice(2)}`;
     // If the browser blocks IndexedDB, the file can still be shown and uploaded from memory.
     await set(name, { file, at: Date.now() } satisfies Kept, database()).catch(() => {});
-    nameOf.set(uri, name);
-    uriOf.set(name, Promise.resolve(uri));
+    nameByUri.set(uri, name);
+    uriByName.set(name, Promise.resolve(uri));
     return uri;
   },
   toStored: (text) =>
     text.includes('blob:')
-      ? [...nameOf].reduce((rest, [uri, name]) => rest.replaceAll(uri, MARKER + name), text)
+      ? [...nameByUri].reduce((rest, [uri, name]) => rest.replaceAll(uri, MARKER + name), text)
       : text,
   async fromStored(text) {
-    const markers = [...new Set(text.match(STORED) ?? [])];
-    const uris = await Promise.all(markers.map((marker) => open(marker.slice(MARKER.length)).catch(() => 'blob:gone')));
-    return markers.reduce((rest, marker, index) => rest.replaceAll(marker, uris[index]!), text);
+    const references = [...new Set(text.match(FILE_REFERENCE) ?? [])];
+    const uris = await Promise.all(
+      references.map((reference) => open(reference.slice(MARKER.length)).catch(() => 'blob:gone')),
+    );
+    return references.reduce((rest, reference, index) => rest.replaceAll(reference, uris[index]!), text);
   },
   async sweep(isNeeded) {
     for (const name of await keys<string>(database())) {

@@ -1,6 +1,6 @@
 import { type ReactNode, use } from 'react';
 import { Pressable, type PressableProps, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import { pressKeys } from '@/platform/keyboard/pressKeys';
+import { keyboardActionProps } from '@/platform/keyboard/keyboardActionProps';
 import { MessageMenu } from '../popover/messageMenu';
 
 export type TouchableProps = Omit<PressableProps, 'style' | 'children'> & {
@@ -20,7 +20,7 @@ export function Touchable({ children, style, activeOpacity = 0.5, hitSlop, ...re
     <Pressable
       accessibilityRole="button"
       {...NO_PRESS_DELAY}
-      {...pressKeys(rest)}
+      {...keyboardActionProps(rest)}
       {...rest}
       onLongPress={rest.onLongPress ?? menu?.open}
       hitSlop={hitSlop}

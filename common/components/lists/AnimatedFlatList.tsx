@@ -7,7 +7,7 @@ import {
   StyleSheet,
   View,
 } from 'react-native';
-import { listKeyboard } from '@/platform/keyboard/listKeyboard';
+import { listKeyboardProps } from '@/platform/keyboard/listKeyboardProps';
 
 export type AnimatedFlatListRef = {
   /** Scrolls to the end of the list, unless the user has scrolled back to earlier items. */
@@ -68,7 +68,7 @@ export function AnimatedFlatList<Item>({ ref, flatListProps, alwaysScroll = fals
       {count > 0 && (
         <FlatList
           ref={list}
-          {...listKeyboard}
+          {...listKeyboardProps}
           onLayout={scrollToEnd}
           onScroll={handleScroll}
           onContentSizeChange={(_width, height) => {

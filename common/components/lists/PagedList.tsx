@@ -1,7 +1,7 @@
 import { memo, type ReactElement, type Ref, useEffect, useEffectEvent, useRef, useState } from 'react';
 import { FlatList, type FlatListInstance, type FlatListProps, View, type ViewProps } from 'react-native';
 import { shallowEqual } from 'react-redux';
-import { keyboardDismissMode } from '@/platform/keyboard/listKeyboard';
+import { keyboardDismissMode } from '@/platform/keyboard/listKeyboardProps';
 import type { ListState } from '@/src/state/app';
 import { useLocalize } from '../connected';
 import { LoadFailure } from '../page/LoadFailure';
@@ -102,7 +102,7 @@ export function PagedList<Id extends Entry>(props: Props<Id>) {
 }
 
 /** Requests the next page when the last row mounts. `onEndReached` fires again only after the list has grown. */
-function NextPage({ state, onLoadMore }: Pick<RestProps, 'state' | 'onLoadMore'>) {
+function NextPage({ state, onLoadMore }: Pick<PlaceholderProps, 'state' | 'onLoadMore'>) {
   const asked = useRef(0);
   const ask = useEffectEvent(() => {
     if (state !== 'waiting' || asked.current === MAX_EMPTY_PAGES) return;
@@ -127,13 +127,13 @@ export function usePullToRefresh(state: ListState, onRefresh = nothing) {
   };
 }
 
-type RestProps = Pick<Props<never>, 'skeleton' | 'empty'> & { state: ListState; onLoadMore: () => void };
+type PlaceholderProps = Pick<Props<never>, 'skeleton' | 'empty'> & { state: ListState; onLoadMore: () => void };
 
 /** If no further page is requested for this long after a page has loaded, a "load more" button appears. */
 const STUCK_TIMEOUT_MS = 1000;
 
 /** The loading, error or empty state of a list without rows. Exported for lists that do not use `PagedList`. */
-export function ListPlaceholder({ state, empty, skeleton, onLoadMore }: RestProps) {
+export function ListPlaceholder({ state, empty, skeleton, onLoadMore }: PlaceholderProps) {
   const isStuck = useDelayedFlag(state === 'waiting', STUCK_TIMEOUT_MS);
   if (state === 'failed') return <LoadFailure onRetry={onLoadMore} />;
   return (
@@ -145,7 +145,7 @@ export function ListPlaceholder({ state, empty, skeleton, onLoadMore }: RestProp
 }
 
 /** The list footer: a spinner, a retry button or "load more". It has one height in all states, so nothing shifts. */
-export function ListEnd({ state, onLoadMore }: Pick<RestProps, 'state' | 'onLoadMore'>) {
+export function ListEnd({ state, onLoadMore }: Pick<PlaceholderProps, 'state' | 'onLoadMore'>) {
   const t = useLocalize();
   const isStuck = useDelayedFlag(state === 'waiting', STUCK_TIMEOUT_MS);
   return (

@@ -4,7 +4,7 @@ export type SwipeableRow = { close: () => void; isOpen: () => boolean };
 /** Called by a row when it starts to open or close. */
 export type SetSwipeable = (row: SwipeableRow | null, isOpen: boolean) => void;
 
-function createKeeper() {
+function trackOpenRow() {
   let opened: SwipeableRow | undefined;
   const closeRow = () => {
     if (opened?.isOpen()) opened.close();
@@ -18,4 +18,4 @@ function createKeeper() {
 }
 
 /** Keeps at most one swipeable row of a list open. Pass `setSwipeable` to the rows; `closeRow` closes the open row. */
-export const useOneOpenRow = () => useState(createKeeper)[0];
+export const useOneOpenRow = () => useState(trackOpenRow)[0];

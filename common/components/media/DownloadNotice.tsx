@@ -5,7 +5,7 @@ import { useLocalize, useSelect } from '../connected';
 import { downloadNoticeStyles } from './DownloadNotice.styles';
 
 /** Stands for the file name in texts such as "Saved: ${var}". `t` fills only placeholders such as `{name}`. */
-const FILE_NAME = /\$\{var\}/gi;
+const FILE_NAME_PLACEHOLDER = /\$\{var\}/gi;
 
 const appear = SlideInUp.duration(250);
 const disappear = SlideOutUp.duration(250);
@@ -24,7 +24,7 @@ export function DownloadNotice({ top = 0 }: { top?: number }) {
       style={[sheet.notice, wording === 'download_fail' && sheet.failed, { paddingTop: top + 10 }]}
     >
       <Text accessibilityLiveRegion="polite" numberOfLines={2} style={sheet.text}>
-        {t(wording).replace(FILE_NAME, () => value ?? '')}
+        {t(wording).replace(FILE_NAME_PLACEHOLDER, () => value ?? '')}
       </Text>
     </Animated.View>
   );

@@ -6,7 +6,7 @@ import {
   type ViewInstance,
   type ViewProps,
 } from 'react-native';
-import { pressKeys } from '@/platform/keyboard/pressKeys';
+import { keyboardActionProps } from '@/platform/keyboard/keyboardActionProps';
 import { noTouchScrollStyle } from '@/platform/gestures/noTouchScrollStyle';
 import { controlBarStyles } from './ControlBar.styles';
 import type { Rotation } from './rotation';
@@ -27,14 +27,14 @@ type Props = {
 type Frame = { x: number; y: number; width: number; height: number };
 
 /** The position of a touch along the bar, from 0 to 1. */
-function shareOf(
+function fractionOf(
   { nativeEvent: { pageX, pageY } }: GestureResponderEvent,
   { x, y, width, height }: Frame,
   turn: Rotation,
 ) {
   const [across, down] = [(pageX - x) / (width || 1), (pageY - y) / (height || 1)];
-  const share = { 0: across, 90: down, 180: 1 - across, [-90]: 1 - down }[turn]!;
-  return Math.min(Math.max(share, 0), 1);
+  const fraction = { 0: across, 90: down, 180: 1 - across, [-90]: 1 - down }[turn]!;
+  return Math.min(Math.max(fraction, 0), 1);
 }
 
 const STEP = 0.05;
@@ -48,11 +48,11 @@ export function SeekBar({ label, value, spokenValue, onChange, onRelease }: Prop
 
   /** Reports the touched position. The first call of a press measures the bar, which can take longer than the press. */
   function report(event: GestureResponderEvent, onValue: (value: number) => void) {
-    if (frame.current) onValue(shareOf(event, frame.current, turn));
+    if (frame.current) onValue(fractionOf(event, frame.current, turn));
     else
       line.current?.measureInWindow((x, y, width, height) => {
         frame.current = { x, y, width, height };
-        onValue(shareOf(event, frame.current, turn));
+        onValue(fractionOf(event, frame.current, turn));
       });
   }
   const take = (event: GestureResponderEvent) => {
@@ -73,12 +73,12 @@ export function SeekBar({ label, value, spokenValue, onChange, onRelease }: Prop
       aria-valuetext={spokenValue}
       tabIndex={0}
       {...steps}
-      {...(pressKeys(steps) as ViewProps)}
+      {...(keyboardActionProps(steps) as ViewProps)}
       onStartShouldSetResponder={() => true}
       onMoveShouldSetResponder={() => true}
       onResponderTerminationRequest={() => false}
       onResponderGrant={take}
-      onResponderMove={(event) => frame.current && onChange(shareOf(event, frame.current, turn))}
+      onResponderMove={(event) => frame.current && onChange(fractionOf(event, frame.current, turn))}
       onResponderRelease={end}
       onResponderTerminate={end}
       style={[sheet.seek, noTouchScrollStyle]}

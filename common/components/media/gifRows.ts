@@ -13,7 +13,7 @@ const COLUMNS = { gifs: 2, stickers: 3 };
 /** Maximum row height. Without it, an incomplete last row or very narrow images could fill the screen. */
 const MAX_ROW_HEIGHT = 220;
 
-const shapeOf = ({ style }: GifItem) => Math.min(Math.max(style.width / style.height, 0.5), 2);
+const aspectRatioOf = ({ style }: GifItem) => Math.min(Math.max(style.width / style.height, 0.5), 2);
 
 /** Lays out GIFs in rows that fill the width. All GIFs in a row have the same height. */
 export function toGifRows(items: readonly GifItem[], kind: GifKind, width: number): readonly GifRow[] {
@@ -24,8 +24,13 @@ export function toGifRows(items: readonly GifItem[], kind: GifKind, width: numbe
     const key = gifs.map(({ id }) => id).join(' ');
     if (kind === 'stickers')
       return { key, height: room / columns, isWhole: true, cells: gifs.map((gif) => ({ gif, width: room / columns })) };
-    const shapes = gifs.map(shapeOf);
-    const height = Math.min(room / shapes.reduce((sum, shape) => sum + shape, 0), MAX_ROW_HEIGHT);
-    return { key, height, isWhole: false, cells: gifs.map((gif, place) => ({ gif, width: shapes[place]! * height })) };
+    const aspectRatios = gifs.map(aspectRatioOf);
+    const height = Math.min(room / aspectRatios.reduce((sum, ratio) => sum + ratio, 0), MAX_ROW_HEIGHT);
+    return {
+      key,
+      height,
+      isWhole: false,
+      cells: gifs.map((gif, place) => ({ gif, width: aspectRatios[place]! * height })),
+    };
   });
 }

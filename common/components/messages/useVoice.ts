@@ -15,7 +15,7 @@ import { askToRecord } from './askToRecord';
 export const MAX_RECORDING_MS = 600_000;
 
 /** One attempt to record. Callbacks of an attempt are ignored once another attempt has started. */
-type Attempt = { recording?: Recording; length: number };
+type RecordingAttempt = { recording?: Recording; length: number };
 
 export type VoiceFile = { path: string; name: string; milliseconds: number };
 
@@ -23,11 +23,11 @@ export type VoiceFile = { path: string; name: string; milliseconds: number };
 export function useVoice(onSend: (file: VoiceFile) => void) {
   const t = useLocalize();
   const dispatch = useAppDispatch();
-  const attempt = useRef<Attempt>(undefined);
+  const attempt = useRef<RecordingAttempt>(undefined);
   /** The duration of the current voice recording in milliseconds, or undefined when there is none. */
   const [length, setLength] = useState<number>();
 
-  function take(): Attempt | undefined {
+  function take(): RecordingAttempt | undefined {
     const taken = attempt.current;
     attempt.current = undefined;
     setLength(undefined);
@@ -36,7 +36,7 @@ export function useVoice(onSend: (file: VoiceFile) => void) {
 
   async function begin() {
     if (attempt.current) return;
-    const own: Attempt = { length: 0 };
+    const own: RecordingAttempt = { length: 0 };
     attempt.current = own;
     Tracker.chat.click('vocal');
     const isAllowed = await askToRecord(t);

@@ -48,21 +48,21 @@ const isComputed = (source: Source): source is ComputedUri =>
   typeof source === 'object' && source !== null && ('headers' in source || 'fallback' in source);
 
 /** Picks the URL to load: first the main URL, after an error the fallback URL, then a copy on the device. */
-function useRecord(source: Source, format: ImageFormat, res?: ImageResolution) {
+function useImageSource(source: Source, format: ImageFormat, res?: ImageResolution) {
   const authorization = useSelect(auth.selectors.authorization);
   const [failed, setFailed] = useState<string>();
   const [kept, setKept] = useState<{ address: string; uri: string }>();
-  if (typeof source === 'number') return { record: source, handleError: () => {} };
-  const record = isComputed(source) ? source : computeUri(source, format, res, authorization);
+  if (typeof source === 'number') return { imageSource: source, handleError: () => {} };
+  const computed = isComputed(source) ? source : computeUri(source, format, res, authorization);
   const address = isComputed(source) ? undefined : source?.uri;
-  const hasFallback = record.fallback !== undefined && record.uri !== failed;
+  const hasFallback = computed.fallback !== undefined && computed.uri !== failed;
 
   function handleError() {
-    setFailed(record.uri);
+    setFailed(computed.uri);
     if (address && !hasFallback) void offlineImages.find(address).then((uri) => uri && setKept({ address, uri }));
   }
-  if (kept && kept.address === address) return { record: { uri: kept.uri }, handleError };
-  return { record: record.fallback && !hasFallback ? record.fallback : record, handleError };
+  if (kept && kept.address === address) return { imageSource: { uri: kept.uri }, handleError };
+  return { imageSource: computed.fallback && !hasFallback ? computed.fallback : computed, handleError };
 }
 
 /** An image from the back end, loaded in the size variant given by `format`. */
@@ -89,7 +89,7 @@ function PlainImage({
   onError,
   ...rest
 }: Props) {
-  const { record, handleError } = useRecord(source, format, res);
+  const { imageSource, handleError } = useImageSource(source, format, res);
   const isConnected = useSelect(network.selectors.isConnected);
   const [failedOffline, setFailedOffline] = useState(false);
   const fail = (event: ImageErrorEventData) => {
@@ -103,7 +103,7 @@ function PlainImage({
       key={String(failedOffline && isConnected)}
       cachePolicy={noCache ? 'none' : 'memory-disk'}
       {...rest}
-      source={record}
+      source={imageSource}
       contentFit={FITS[resizeMode]}
       onError={fail}
       style={[style, imageStyle]}

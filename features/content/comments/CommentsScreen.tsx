@@ -13,12 +13,12 @@ import { RefreshControl } from '@/common/components/lists/RefreshControl';
 import { TextReplyPreview } from '@/common/components/messages/TextReplyPreview';
 import { useMe } from '@/features/people/data/useMe';
 import { KeyboardSpace } from '@/platform/keyboard/KeyboardSpace';
-import { listKeyboard } from '@/platform/keyboard/listKeyboard';
+import { listKeyboardProps } from '@/platform/keyboard/listKeyboardProps';
 import type { ScreenProps } from '@/src/services/navigation/featureNavigation';
 import { AppConstants } from '@/src/core/constants';
 import type { TextParams } from '@/src/core/translate';
 import * as app from '@/src/state/app';
-import { aboutComment, commentForm } from '../data/commentChanges';
+import { commentFormKey, commentForm } from '../data/commentChanges';
 import { type CommentRecord, keyOfComment, readComment } from '../data/commentRecord';
 import { actions, commentsRequest, NO_DOCUMENT } from '../data/comments';
 import { selectors as unsentComments } from '../data/unsentComments';
@@ -56,7 +56,7 @@ export default function CommentsScreen({
 
   const unsentId = useSelect(unsentComments.unsentReplyParentId, docId);
   const unsent = comments?.find(({ messageId }) => messageId !== undefined && messageId === unsentId);
-  const hasText = useSelect(commentForm.written, aboutComment(docId)) !== undefined;
+  const hasText = useSelect(commentForm.written, commentFormKey(docId)) !== undefined;
   const [noticedId, setNoticedId] = useState<string>();
   // True if opening the unsent reply would replace what the user is writing.
   const isBusy = unsent && unsent !== replyTo && (replyTo !== undefined || hasText);
@@ -92,7 +92,7 @@ export default function CommentsScreen({
           maintainScrollAtEnd
           maintainVisibleContentPosition
           refreshControl={<RefreshControl refreshing={isRefreshing} onRefresh={refresh} />}
-          {...listKeyboard}
+          {...listKeyboardProps}
           style={sheet.list}
           ListHeaderComponent={<View style={sheet.edge} />}
           ListFooterComponent={<View style={sheet.edge} />}

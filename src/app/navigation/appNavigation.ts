@@ -6,7 +6,7 @@ import { adminEntries, adminRights } from '@/common/components/menus/adminMenu';
 import { MainDrawer } from '@/common/components/menus/MainDrawer';
 import { MainFooter } from '@/common/components/tabBar/MainFooter';
 import { idle } from '@/platform/system/idle';
-import { ownLayer } from '@/platform/views/ownLayer';
+import { compositingLayerStyle } from '@/platform/views/compositingLayerStyle';
 import { store } from '@/src/app/store/store';
 import { NavigationService } from '@/src/core/NavigationService';
 import type { AppNavigationConfig } from '@/src/services/navigation/featureNavigation';
@@ -25,7 +25,7 @@ const config: AppNavigationConfig = {
     const rights = { canInvite: adminRights.canInvite(state), isBoGranted: adminRights.isBoGranted(state) };
     return {
       // Keeps scrolling smooth: the drawer's overlay covers every screen, even while invisible.
-      overlayStyle: ownLayer,
+      overlayStyle: compositingLayerStyle,
       headerShown: false,
       swipeEnabled: adminEntries(rights).length > 0,
     };

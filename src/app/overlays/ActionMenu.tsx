@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 import { OptionsPopoverModal } from '@/common/components/popover/OptionsPopoverModal';
-import { type ActionMenu as Menu, onActionMenu } from '@/platform/keyboard/pressKeys';
+import { type ActionMenu as Menu, onActionMenu } from '@/platform/keyboard/keyboardActionProps';
 
 /** The accessible alternative to drag gestures: a menu with the actions of a row, a message or a card. */
 export function ActionMenu() {

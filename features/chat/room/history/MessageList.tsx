@@ -5,7 +5,7 @@ import { useLocalize, useSelect, useAppDispatch } from '@/common/components/conn
 import { FreezeOnBlur } from '@/common/components/page/FreezeOnBlur';
 import { Loader } from '@/common/components/page/Loader';
 import { ShortText } from '@/common/components/text/ShortText';
-import { listKeyboard } from '@/platform/keyboard/listKeyboard';
+import { listKeyboardProps } from '@/platform/keyboard/listKeyboardProps';
 import * as network from '@/src/state/network';
 import * as conversation from '../../data/conversation';
 import { actions, selectors } from '../../data/conversations';
@@ -155,7 +155,7 @@ export function MessageList({ ref, conversationId, rows, target, onReady }: Prop
             onScroll={handleScroll}
             onUserScroll={handleUserScroll}
             ListHeaderComponent={hasOlder ? <OlderMessagesLoader /> : null}
-            {...listKeyboard}
+            {...listKeyboardProps}
             style={sheet.list}
             contentContainerStyle={sheet.content}
           />

@@ -5,7 +5,7 @@ import Animated, { useAnimatedStyle, useSharedValue, withSpring } from 'react-na
 import { scheduleOnRN } from 'react-native-worklets';
 import { ImageOpti } from '@/common/components/pictures/ImageOpti';
 import { focusForKeyboardUser } from '@/platform/keyboard/dialogFocus';
-import { pressKeys } from '@/platform/keyboard/pressKeys';
+import { keyboardActionProps } from '@/platform/keyboard/keyboardActionProps';
 import type { Entry, StackCard } from './cards';
 import { dragAndDropStyles } from './dragAndDrop.styles';
 
@@ -81,7 +81,7 @@ export function DraggedCard({ card, isEven, isTop, actions, onAction, onRelease 
         accessibilityRole="button"
         tabIndex={isTop ? 0 : -1}
         {...choices}
-        {...(pressKeys(choices, true) as ViewProps)}
+        {...(keyboardActionProps(choices, true) as ViewProps)}
         style={[sheet.card, moved]}
       >
         <View style={[sheet.turned, isEven && sheet.turnedEven]}>

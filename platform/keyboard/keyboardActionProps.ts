@@ -9,7 +9,7 @@ export type ActionMenu = {
 };
 
 /** Web only: keyboard support for a pressable. With `_isMenu`, Space and Enter open a menu of its actions. */
-export const pressKeys = (_hidden: AccessibilityActionProps, _isMenu?: boolean): PressableProps => ({});
+export const keyboardActionProps = (_hidden: AccessibilityActionProps, _isMenu?: boolean): PressableProps => ({});
 
 /** Registers the handler that shows an element's accessibility actions as a menu. No-op on native. */
 export const onActionMenu = (_open: (menu: ActionMenu) => void): (() => void) | undefined => undefined;

@@ -1,6 +1,6 @@
 import type { KeyboardEvent, MouseEvent } from 'react';
 import type { AccessibilityActionEvent, PressableProps } from 'react-native';
-import type { ActionMenu, AccessibilityActionProps } from './pressKeys';
+import type { ActionMenu, AccessibilityActionProps } from './keyboardActionProps';
 
 const ROLES = ['checkbox', 'combobox', 'menuitem', 'radio', 'switch', 'tab'];
 
@@ -21,7 +21,7 @@ export function onActionMenu(listener: typeof open) {
   };
 }
 
-const STEPS: Readonly<Record<string, string>> = {
+const ARROW_KEY_ACTIONS: Readonly<Record<string, string>> = {
   ArrowLeft: 'decrement',
   ArrowDown: 'decrement',
   ArrowRight: 'increment',
@@ -29,7 +29,7 @@ const STEPS: Readonly<Record<string, string>> = {
 };
 
 /** Makes the right arrow key and a right click open a menu of an element's swipe and long-press actions. */
-export function pressKeys(
+export function keyboardActionProps(
   { accessibilityActions: actions = [], onAccessibilityAction }: AccessibilityActionProps,
   isMenu = false,
 ): PressableProps {
@@ -46,7 +46,7 @@ export function pressKeys(
     onKeyDownCapture(event: KeyboardEvent<HTMLElement>) {
       press(event);
       if (event.target !== event.currentTarget) return;
-      const step = actions.find(({ name }) => name === STEPS[event.key]);
+      const step = actions.find(({ name }) => name === ARROW_KEY_ACTIONS[event.key]);
       if (step) event.preventDefault();
       if (step) act(step.name);
       else if (event.key === 'ArrowRight' || (isMenu && [' ', 'Enter'].includes(event.key))) openMenu(event);

@@ -1,4 +1,4 @@
 import type { ViewStyle } from 'react-native';
 
 /** Style for a view that covers scrolling content. On the web it keeps scrolling smooth; native needs no style. */
-export const ownLayer: ViewStyle | undefined = undefined;
+export const compositingLayerStyle: ViewStyle | undefined = undefined;
