@@ -8,7 +8,7 @@ import type { Library } from './world/library/library.ts';
 import type { Notifications } from './world/notifications.ts';
 import type { Partners } from './world/partners.ts';
 import type { People, Person } from './world/people.ts';
-import type { Received } from './received.ts';
+import type { RequestLog } from './requestLog.ts';
 import type { Identity } from './identity.ts';
 import type { Settings } from './settings.ts';
 
@@ -30,7 +30,7 @@ export type Backend = {
   sockets: WebSocketServer;
   controls: Controls;
   /** A log of received requests, which tests can read. */
-  received: Received;
+  requestLog: RequestLog;
   /** Sends subscription events: `publish(name, userId, event)` reaches all devices of one user. */
   events: PubSub<Record<string, [userId: string, event: unknown]>>;
 };

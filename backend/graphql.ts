@@ -8,12 +8,12 @@ import { withNullLists } from './nullLists.ts';
 import type { Caller } from './schema.ts';
 
 /** Handles GraphQL queries and mutations over HTTP. */
-export function handleGraphQL(schema: GraphQLSchema, { controls, identity, received }: Backend): Route {
+export function handleGraphQL(schema: GraphQLSchema, { controls, identity, requestLog }: Backend): Route {
   const yoga = createYoga({
     schema,
     graphqlEndpoint: '/gql',
     context: ({ request, params }): Caller => {
-      received.add('operation', /\b(?:query|mutation)\s+(\w+)/.exec(params.query ?? '')?.[1] ?? '', params.variables);
+      requestLog.add('operation', /\b(?:query|mutation)\s+(\w+)/.exec(params.query ?? '')?.[1] ?? '', params.variables);
       return {
         async identify() {
           const person = await identity.identify(request.headers.get('authorization'));

@@ -10,7 +10,7 @@ import { features } from './features/index.ts';
 import { handleGraphQL, serveSubscriptions } from './graphql.ts';
 import { createRouter, send, toRequest } from './http.ts';
 import { Identity } from './identity.ts';
-import { Received } from './received.ts';
+import { RequestLog } from './requestLog.ts';
 import { buildSchema } from './schema.ts';
 import type { Settings } from './settings.ts';
 import { Accounts } from './world/accounts.ts';
@@ -39,7 +39,7 @@ function createBackend(settings: Settings, url: string, sockets: WebSocketServer
     events,
     sockets,
     controls,
-    received: new Received(settings.testControls),
+    requestLog: new RequestLog(settings.testControls),
   };
 }
 

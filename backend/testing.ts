@@ -4,7 +4,7 @@ import os from 'node:os';
 import path from 'node:path';
 import type { Failure, Rule } from './controls.ts';
 import { developmentEnvironment } from './environment.ts';
-import type { LoggedRequest } from './received.ts';
+import type { LoggedRequest } from './requestLog.ts';
 
 type Options = {
   /** The port to listen on. Defaults to 0, which picks a free one. */

@@ -10,7 +10,7 @@ const ACCENT = '0.56 0.23 0.32';
 const INK = '0.16 0.16 0.16';
 
 /** The codes of characters that Latin-1 lacks, in the "WinAnsi" encoding of PDF files. */
-const OTHERS: Readonly<Record<string, number>> = {
+const WIN_ANSI_CODES: Readonly<Record<string, number>> = {
   '€': 0x80,
   '…': 0x85,
   Œ: 0x8c,
@@ -27,7 +27,7 @@ const OTHERS: Readonly<Record<string, number>> = {
 function encode(text: string): string {
   return [...text.replaceAll('\u202f', '\u00a0')]
     .map((letter) => {
-      const code = OTHERS[letter] ?? letter.charCodeAt(0);
+      const code = WIN_ANSI_CODES[letter] ?? letter.charCodeAt(0);
       if (code > 0xff) return '?';
       return code < 32 || code > 126 || '()\\'.includes(letter) ? `\\${code.toString(8).padStart(3, '0')}` : letter;
     })

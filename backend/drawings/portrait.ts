@@ -1,4 +1,4 @@
-import { createPicker, type Size, svg } from './svg.ts';
+import { createSeededPicker, type Size, svg } from './svg.ts';
 
 const GROUNDS = ['#f6d5c8', '#f3e2b8', '#cfe3d4', '#c9dceb', '#dcd2ee', '#f2cdd9', '#e4e0d3', '#bfe0df'];
 const SKINS = ['#fbe0cf', '#f3cdb0', '#e5b38d', '#cf9468', '#a86d45', '#7c4a2d', '#5b3420'];
@@ -33,7 +33,7 @@ const BEARD = 'M64 100c2 30 16 46 36 46s34-16 36-46c-6 14-14 20-22 20-6-4-22-4-2
 
 /** Generates an SVG avatar. The same seed always gives the same face. */
 export function drawPortrait(seed: string, hasLongHair: boolean, size: Size): string {
-  const pick = createPicker(seed);
+  const pick = createSeededPicker(seed);
   const [ground, skin, clothes] = [pick(GROUNDS), pick(SKINS), pick(CLOTHES)];
   // Dark skin always gets black hair, because brown would have too little contrast.
   const hair = pick(SKINS.indexOf(skin) > 4 ? HAIR.slice(0, 1) : HAIR);

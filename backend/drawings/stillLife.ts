@@ -1,4 +1,4 @@
-import { createPicker, type Size, svg } from './svg.ts';
+import { createSeededPicker, type Size, svg } from './svg.ts';
 
 type Colours = { ground: string; table: string; main: string; light: string; dark: string };
 const COLOURS: readonly Colours[] = [
@@ -42,7 +42,7 @@ const leaves = ({ main }: Colours, x: number, y: number) =>
 
 /** Generates an SVG image of a product. The product is in the upper half, to leave space for its name below. */
 export function drawProduct(name: string, size: Size): string {
-  const colours = createPicker(name)(COLOURS);
+  const colours = createSeededPicker(name)(COLOURS);
   const thing = Object.hasOwn(THINGS, name) ? THINGS[name]! : THINGS.jar!;
   const ground = `<path fill="${colours.ground}" d="M-200-200h700v700h-700z"/><circle fill="${colours.table}" cx="150" cy="98" r="84"/>`;
   return svg(size, '0 0 300 300', `${ground}${at(150, 158, 0.66, thing(colours))}`);
@@ -50,7 +50,7 @@ export function drawProduct(name: string, size: Size): string {
 
 /** Generates an SVG of products on a table. The seed determines the arrangement and the colours. */
 export function drawStillLife(seed: string, size: Size): string {
-  const pick = createPicker(seed);
+  const pick = createSeededPicker(seed);
   const colours = pick(COLOURS);
   const first = ALL.indexOf(pick(ALL));
   const thing = (index: number) => ALL[(first + index * 2) % ALL.length]!(colours);

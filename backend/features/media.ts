@@ -41,7 +41,7 @@ const pdf = (text: PdfText): StoredFile => ({ bytes: makePdf(text), type: 'appli
 const drawing = (text: string): StoredFile => ({ bytes: new TextEncoder().encode(text), type: 'image/svg+xml' });
 
 /** Routes for media: uploads, image resizing, and demo files that are generated on request. */
-export const media: CreateFeature = ({ identity, library, people, received, url }) => {
+export const media: CreateFeature = ({ identity, library, people, requestLog, url }) => {
   const store = new MediaStore();
   const isWomanById = new Map<string, boolean>();
   /** Guesses from the first name whether to draw a woman. Remembers the result, in case the user changes the name. */
@@ -130,7 +130,7 @@ export const media: CreateFeature = ({ identity, library, people, received, url 
           const form = (await request.formData()) as unknown as { get(part: string): unknown };
           const file = form.get('photos');
           if (!(file instanceof File)) return new Response('The part "photos" is missing.', { status: 400 });
-          received.add('upload', file.name, { type: file.type, size: file.size });
+          requestLog.add('upload', file.name, { type: file.type, size: file.size });
           const name = store.add(file.name, {
             bytes: await file.bytes(),
             type: file.type || 'application/octet-stream',

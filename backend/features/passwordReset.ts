@@ -33,7 +33,7 @@ function textsFor(request: Request) {
 }
 
 /** Password reset with a link to a form. The link is printed to the terminal instead of being sent by e-mail. */
-export const passwordReset: CreateFeature = ({ accounts, identity, received, url }) => {
+export const passwordReset: CreateFeature = ({ accounts, identity, requestLog, url }) => {
   const usedTickets = new Set<string>();
   return {
     routes: {
@@ -43,7 +43,7 @@ export const passwordReset: CreateFeature = ({ accounts, identity, received, url
         // The response never reveals whether an account with this e-mail address exists.
         if (accounts.has(email)) {
           const link = `${url}/new-password?ticket=${await identity.sign(email, 'password', HOUR)}`;
-          received.add('mail', email, { link });
+          requestLog.add('mail', email, { link });
           console.log(`Mail to ${email}: choose a new password at ${link}`);
         }
         return new Response('We have just sent you an email to reset your password.');

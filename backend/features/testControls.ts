@@ -2,7 +2,7 @@ import type { CreateFeature, Route } from '../backend.ts';
 import type { Rule } from '../controls.ts';
 
 /** Routes with which tests control the server, through `testing.ts`. They exist only with TEST_CONTROLS=1. */
-export const testControls: CreateFeature = ({ settings, controls, identity, library, received, sockets }) => {
+export const testControls: CreateFeature = ({ settings, controls, identity, library, requestLog, sockets }) => {
   if (!settings.testControls) return {};
   const done = () => new Response(null, { status: 204 });
   const cutSockets = () => {
@@ -28,7 +28,7 @@ export const testControls: CreateFeature = ({ settings, controls, identity, libr
     },
     clear: () => {
       controls.clear();
-      received.clear();
+      requestLog.clear();
       return done();
     },
     cutSockets: () => {
@@ -40,7 +40,7 @@ export const testControls: CreateFeature = ({ settings, controls, identity, libr
       return done();
     },
     publish: () => Response.json({ docId: library.publishNext()?.docId }),
-    received: () => Response.json(received.all()),
+    received: () => Response.json(requestLog.all()),
   };
   return {
     routes: Object.fromEntries(Object.entries(actions).map(([name, route]) => [`POST /test-controls/${name}`, route])),

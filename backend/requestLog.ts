@@ -1,7 +1,7 @@
 /** An entry of the log that tests can read. E-mails are only logged, never sent. */
 export type LoggedRequest = { kind: 'operation' | 'usage' | 'mail' | 'upload'; name: string; content: unknown };
 
-export class Received {
+export class RequestLog {
   private entries: LoggedRequest[] = [];
   private readonly isKept: boolean;
 
