@@ -84,7 +84,7 @@ export const notes: CreateFeature = ({ library }) => {
     const { document } = note;
     Object.assign(document, describe(document.docId, data), { date: Math.max(Date.now(), document.date + 1) });
     note.deviceId = deviceId;
-    library.renew(document);
+    library.reindex(document);
     return note;
   }
 

@@ -1,7 +1,7 @@
 import type { CreateFeature } from '../backend.ts';
 import type { Person } from '../world/people.ts';
 import { fold } from '../world/search.ts';
-import { OWN_SUBJECTS, SUBJECTS, type Tag } from '../world/tags.ts';
+import { OWN_SUBJECTS_CLUSTER_ID, SUBJECTS, type Tag } from '../world/tags.ts';
 import { languageOf, inUserLanguage } from './people.ts';
 
 type TagsArgs = {
@@ -27,7 +27,7 @@ const LIMIT = 100;
 const [MAX_SUGGESTIONS, MAX_SUBJECTS] = [8, 3];
 
 /** The tag clusters (kinds of tags) that say what content is about, not the user's job role or place. */
-export const FEATURE_CLUSTERS = [...SUBJECTS, OWN_SUBJECTS];
+export const FEATURE_CLUSTERS = [...SUBJECTS, OWN_SUBJECTS_CLUSTER_ID];
 
 const above = (tag: Tag): string[] => (tag.parent ? [tag.parent.tagId, ...above(tag.parent)] : []);
 const below = (tag: Tag, levels: number): Tag[] =>

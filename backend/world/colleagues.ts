@@ -2,7 +2,7 @@ import type { Profile } from './people.ts';
 import { COUNTRIES } from './places.ts';
 import { CLUSTERS, type Tag, type Tags } from './tags.ts';
 
-export const COLLEAGUES = 5000;
+export const COLLEAGUE_COUNT = 5000;
 
 /** The empty profile of a user who has just signed up. */
 export const EMPTY_PROFILE: Profile = {

@@ -38,7 +38,7 @@ export type Event = {
 export type EventChange = Partial<Pick<Event, 'title' | 'description' | 'cover' | 'start' | 'end' | 'status'>>;
 
 const [FIRST_ID, FIRST_NEW_ID] = [30_000_000, 39_000_001];
-const NEW_TYPE = 'training';
+const DEFAULT_EVENT_TYPE = 'training';
 const PARIS_TIME = new Intl.DateTimeFormat('en-GB', {
   timeZone: 'Europe/Paris',
   hourCycle: 'h23',
@@ -111,7 +111,7 @@ export class Events {
     if (!rightsOf(owner).grants.includes('eventCreate')) throw new GraphQLError('You may not make events');
     const event: Event = {
       ocId: String(this.nextId++),
-      type: NEW_TYPE,
+      type: DEFAULT_EVENT_TYPE,
       owner,
       status: 'DRAFT',
       title: inEveryLanguage(title),

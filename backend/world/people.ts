@@ -1,4 +1,4 @@
-import { COLLEAGUES, generateColleague, EMPTY_PROFILE } from './colleagues.ts';
+import { COLLEAGUE_COUNT, generateColleague, EMPTY_PROFILE } from './colleagues.ts';
 import { DEMO_PEOPLE } from './demo.ts';
 import { type Tag, Tags } from './tags.ts';
 
@@ -56,7 +56,7 @@ export class People {
       return Object.assign(person, { isOnboard: true, identityRoles: new Set(['admin', 'trainer']) });
     });
     this.nextId = 101;
-    for (let index = 0; index < COLLEAGUES; index += 1) {
+    for (let index = 0; index < COLLEAGUE_COUNT; index += 1) {
       const { profile, tagIds, hasPicture } = generateColleague(index, this.tags);
       const person = this.add(profile, tagIds);
       person.isOnboard = true;

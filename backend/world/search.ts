@@ -17,10 +17,10 @@ export type UserSearch = {
 const SEARCHED = ['firstName', 'lastName', 'city', 'pointOfSales'] as const;
 
 /** Caches the lower-case, accent-free form of each searched text, because many users share a name. */
-const folded = new Map<string, string>();
+const foldedTexts = new Map<string, string>();
 export function fold(text: string): string {
-  let result = folded.get(text);
-  if (result === undefined) folded.set(text, (result = foldText(text)));
+  let result = foldedTexts.get(text);
+  if (result === undefined) foldedTexts.set(text, (result = foldText(text)));
   return result;
 }
 

@@ -30,7 +30,7 @@ export const CLUSTERS = {
 export const SUBJECTS: readonly string[] = [CLUSTERS.productLine, CLUSTERS.interest];
 
 /** The ids of the four groups of tags: job role, location, interests and file library. */
-const [WORK, PLACE, TASTE, SHELF] = ['1', '2', '3', '4'];
+const [WORK_GROUP, PLACE_GROUP, INTEREST_GROUP, LIBRARY_GROUP] = ['1', '2', '3', '4'];
 
 const regionNames = {
   en: new Intl.DisplayNames('en', { type: 'region' }),
@@ -49,9 +49,9 @@ export class Tags {
     this.url = url;
     this.addRoles();
     this.addPlaces();
-    this.addTastes();
+    this.addInterests();
     this.addRights();
-    this.addShelves();
+    this.addLibraryTags();
   }
 
   /** Finds a tag by its English title, or throws. */
@@ -67,8 +67,8 @@ export class Tags {
   /** Returns the topic tag with this title. If there is none in any language, creates a user-defined tag. */
   createCustom(title: string): Tag {
     const wanted = title.trim();
-    const own = this.clusters.get(OWN_SUBJECTS)!;
-    const known = [...SUBJECTS, OWN_SUBJECTS].flatMap((clusterId) => this.clusters.get(clusterId)!.tags);
+    const own = this.clusters.get(OWN_SUBJECTS_CLUSTER_ID)!;
+    const known = [...SUBJECTS, OWN_SUBJECTS_CLUSTER_ID].flatMap((clusterId) => this.clusters.get(clusterId)!.tags);
     const isSame = (text: string) => fold(text) === fold(wanted);
     return (
       known.find((tag) => isSame(tag.title.en) || isSame(tag.title.fr)) ??
@@ -98,7 +98,7 @@ export class Tags {
   }
 
   private addRoles() {
-    const roles = this.cluster(CLUSTERS.role, 'Role', WORK!);
+    const roles = this.cluster(CLUSTERS.role, 'Role', WORK_GROUP!);
     this.add(roles, 17, { en: 'Beauty adviser', fr: 'Conseil beauté' });
     this.add(roles, 15, { en: 'Counter manager', fr: 'Responsable de comptoir' });
     this.add(roles, 20, { en: 'Pharmacy adviser', fr: 'Conseil en pharmacie' });
@@ -111,9 +111,9 @@ export class Tags {
 
   private addPlaces() {
     const [countries, cities, shops] = [
-      this.cluster(CLUSTERS.country, 'Country', PLACE!, 1),
-      this.cluster(CLUSTERS.city, 'City', PLACE!, 2),
-      this.cluster(CLUSTERS.shop, 'Point of sale', PLACE!, 3),
+      this.cluster(CLUSTERS.country, 'Country', PLACE_GROUP!, 1),
+      this.cluster(CLUSTERS.city, 'City', PLACE_GROUP!, 2),
+      this.cluster(CLUSTERS.shop, 'Point of sale', PLACE_GROUP!, 3),
     ];
     for (const [region, country] of Object.entries(COUNTRIES)) {
       const title = { en: regionNames.en.of(region)!, fr: regionNames.fr.of(region)! };
@@ -126,8 +126,8 @@ export class Tags {
     }
   }
 
-  private addTastes() {
-    const lines = this.cluster(CLUSTERS.productLine, 'Product line', TASTE!);
+  private addInterests() {
+    const lines = this.cluster(CLUSTERS.productLine, 'Product line', INTEREST_GROUP!);
     const products: Record<string, Text> = {
       jar: { en: 'Face care', fr: 'Soin du visage' },
       compact: { en: 'Complexion', fr: 'Teint' },
@@ -142,7 +142,7 @@ export class Tags {
     for (const [product, title] of Object.entries(products))
       this.add(lines, 301 + lines.tags.length, title, { pic: `${this.url}/media/products/${product}.svg` });
 
-    const interests = this.cluster(CLUSTERS.interest, 'Interest', TASTE!);
+    const interests = this.cluster(CLUSTERS.interest, 'Interest', INTEREST_GROUP!);
     const subjects: Text[] = [
       { en: 'Sensitive skin', fr: 'Peaux sensibles' },
       { en: 'Ageing well', fr: 'Bien vieillir' },
@@ -159,17 +159,17 @@ export class Tags {
     ];
     for (const title of subjects) this.add(interests, 321 + interests.tags.length, title);
 
-    const privacy = this.cluster('9', 'Privacy', TASTE!);
+    const privacy = this.cluster('9', 'Privacy', INTEREST_GROUP!);
     this.add(privacy, Number(DENY_TRACKING), { en: 'No usage statistics', fr: 'Sans statistiques d’usage' });
   }
 
   private addRights() {
     // An invite code has a "starting role" tag, e.g. "Trainer". Its user gets the role tag with the same title instead.
-    const startingRoles = this.cluster(CLUSTERS.startingRole, 'Starting role', WORK!);
+    const startingRoles = this.cluster(CLUSTERS.startingRole, 'Starting role', WORK_GROUP!);
     for (const [index, roleId] of ['17', '15', '20', '22', '21', '9'].entries()) {
       this.add(startingRoles, 701 + index, this.byId.get(roleId)!.title, { isReserved: true });
     }
-    const rights = this.cluster('8', 'Extra right', WORK!);
+    const rights = this.cluster('8', 'Extra right', WORK_GROUP!);
     this.add(
       rights,
       Number(SEVERAL_COUNTRIES),
@@ -178,24 +178,24 @@ export class Tags {
     );
   }
 
-  private addShelves() {
-    const brands = this.cluster('18', 'Brand', SHELF!);
+  private addLibraryTags() {
+    const brands = this.cluster('18', 'Brand', LIBRARY_GROUP!);
     this.add(brands, 1801, inEveryLanguage('Lumacrest'));
     this.add(brands, 1802, { en: 'Lumacrest training', fr: 'Formation Lumacrest' });
 
-    const folders = this.cluster('19', 'Library folder', SHELF!);
+    const folders = this.cluster('19', 'Library folder', LIBRARY_GROUP!);
     for (const { key, title } of readContent<FolderRecord>('world/library-folders.json', this.url))
       if (title) this.folders.set(key, this.add(folders, 1901 + folders.tags.length, title));
 
-    this.cluster(OWN_SUBJECTS, 'Own subject', SHELF!);
+    this.cluster(OWN_SUBJECTS_CLUSTER_ID, 'Own subject', LIBRARY_GROUP!);
 
-    const versions = this.cluster('20', 'Version', SHELF!);
+    const versions = this.cluster('20', 'Version', LIBRARY_GROUP!);
     this.add(versions, 1114, { en: 'Master copy', fr: 'Version de référence' });
   }
 }
 
 /** The id of the tag cluster for topics that users add to their own questions and answers. */
-export const OWN_SUBJECTS = '21';
+export const OWN_SUBJECTS_CLUSTER_ID = '21';
 
 /** The tag that lets a user see the lessons of other countries. */
 export const SEVERAL_COUNTRIES = '95';

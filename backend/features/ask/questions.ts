@@ -44,7 +44,7 @@ export class Questions {
     date?: number,
     document = this.documentOf(question),
   ) {
-    const conversation = this.chats.createMono(from, to);
+    const conversation = this.chats.openDirectChat(from, to);
     this.chats.post(from, conversation.conversationId, {
       type: 'REFERENCE',
       data: { isLocalized: true, text },
@@ -132,7 +132,7 @@ export class Questions {
     const question = this.findFor(expert, questionId);
     if (question.answers.length > 0) throw new GraphQLError('This question has an answer');
     const data = comment.trim() ? { text: comment.trim() } : { text: 'message_question_rejected', localize: true };
-    this.chats.post(expert, this.chats.createMono(expert, question.author).conversationId, { type: 'TEXT', data });
+    this.chats.post(expert, this.chats.openDirectChat(expert, question.author).conversationId, { type: 'TEXT', data });
     question.recipient = undefined;
     question.earlierExperts = [...(question.earlierExperts ?? []), expert];
     this.withdraw(question, expert);
@@ -144,16 +144,16 @@ export class Questions {
     if (!text.trim()) throw new GraphQLError('There is nothing to answer');
     const question = this.findFor(expert, questionId);
     const earlier = question.answers.find(({ author }) => author === expert);
-    const said = { text: inEveryLanguage(text.trim()), tags, readers, date: Date.now() };
+    const content = { text: inEveryLanguage(text.trim()), tags, readers, date: Date.now() };
     if (earlier) {
-      Object.assign(earlier, said);
-      this.renew(question, earlier);
+      Object.assign(earlier, content);
+      this.updateDocuments(question, earlier);
       return earlier;
     }
-    const answer: Answer = { ...said, answerId: idOf(`${questionId} ${expert.userId}`), author: expert };
+    const answer: Answer = { ...content, answerId: idOf(`${questionId} ${expert.userId}`), author: expert };
     question.answers.push(answer);
     this.library.add(answerDocument(question, answer));
-    this.renew(question, answer);
+    this.updateDocuments(question, answer);
     this.show(question, expert, question.author, 'message_answer_sent', undefined, this.library.find(answer.answerId));
     this.notifications.notify(question.author, {
       type: 'newAnswer',
@@ -165,11 +165,11 @@ export class Questions {
     return answer;
   }
 
-  private renew(question: Question, answer: Answer) {
+  private updateDocuments(question: Question, answer: Answer) {
     const document = this.library.find(answer.answerId)!;
     Object.assign(document, { title: answer.text, tags: answer.tags, date: answer.date });
-    this.library.renew(document);
-    this.library.renew(this.documentOf(question));
+    this.library.reindex(document);
+    this.library.reindex(this.documentOf(question));
   }
 
   edit(author: Person, answerId: string, language: 'en' | 'fr', text: string): Answer {
@@ -177,7 +177,7 @@ export class Questions {
     if (!question || answer?.author !== author) throw new GraphQLError('Only its author may change an answer');
     if (!text.trim()) throw new GraphQLError('There is nothing to answer');
     answer.text = { ...answer.text, [language]: text.trim() };
-    this.renew(question, answer);
+    this.updateDocuments(question, answer);
     return answer;
   }
 

@@ -15,7 +15,7 @@ import {
 import { References } from './references.ts';
 import { FIRST_NEW_ID, makeConversations } from './world.ts';
 
-type Said = Pick<Message, 'type' | 'data'> & Partial<Pick<Message, 'parentId' | 'reference' | 'date'>>;
+type NewMessage = Pick<Message, 'type' | 'data'> & Partial<Pick<Message, 'parentId' | 'reference' | 'date'>>;
 
 const MAX_MEMBERS = 100;
 
@@ -109,15 +109,15 @@ export class Chats {
   private readersOf = (conversation: Conversation, message: Message) =>
     [...conversation.members.values()].filter((member) => canRead(member, message)).map(({ person }) => person.userId);
 
-  post(author: Person, conversationId: string, said: Said, backEndId?: string | null): Message {
+  post(author: Person, conversationId: string, content: NewMessage, backEndId?: string | null): Message {
     const { conversation, member } = this.enter(author, conversationId);
     const key = backEndId && `${author.userId} ${backEndId}`;
     const earlier = key ? this.posted.get(key) : undefined;
     if (earlier) return earlier;
     const messageId = this.nextId++;
-    const date = Math.max(said.date ?? Date.now(), (conversation.messages.at(-1)?.date ?? 0) + 1);
+    const date = Math.max(content.date ?? Date.now(), (conversation.messages.at(-1)?.date ?? 0) + 1);
     const message: Message = {
-      ...said,
+      ...content,
       messageId,
       backEndId: backEndId ?? `m${messageId}`,
       conversationId,
@@ -201,7 +201,7 @@ export class Chats {
   }
 
   /** Finds or creates a one-to-one conversation. With `about`, this is a separate conversation about e.g. a lesson. */
-  createMono(person: Person, other: Person | undefined, about?: Reference): Conversation {
+  openDirectChat(person: Person, other: Person | undefined, about?: Reference): Conversation {
     if (!other || other === person) throw new GraphQLError('There is nobody to write to');
     const known = this.of(person).find(
       ({ type, members, reference }) =>

@@ -32,7 +32,7 @@ const isRead = (message: Message, conversation: Conversation, user: Person) =>
   message.author === user || message.messageId <= conversation.readBy(conversation.members.get(user.userId)!);
 
 /** Returns a message's data as JSON. Demo comments are translated into the user's language. */
-const writeData = ({ data }: Message, _args: unknown, { user }: Context) =>
+const serializeData = ({ data }: Message, _args: unknown, { user }: Context) =>
   JSON.stringify(isTranslated(data.text) ? { ...data, text: data.text[languageOf(user)] } : data);
 
 const reactionFields = {
@@ -75,7 +75,7 @@ export function conversationResolvers({
       .map(({ conversation }) => conversation);
 
   const messageFields: Resolvers[string] = {
-    data: writeData,
+    data: serializeData,
     date: ({ date }: Message) => iso(date),
     isUpdated: ({ isUpdated }: Message) => isUpdated === true,
     read: (message: Message, _args, { user }) =>
@@ -231,6 +231,6 @@ export function conversationResolvers({
         return document ? versionOf(document, languageOf(context.user)).title : '';
       },
     },
-    MessageParent: { ...reactionFields, data: writeData, user: ({ author }: Message) => author },
+    MessageParent: { ...reactionFields, data: serializeData, user: ({ author }: Message) => author },
   };
 }

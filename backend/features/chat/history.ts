@@ -9,14 +9,18 @@ import { referenceTo } from './references.ts';
 import { type Line, SHADES, DIALOGUES } from './dialogues.ts';
 
 /** The time of the first demo messages of a day (08:00 UTC), in minutes after midnight. */
-const OPENING = 8 * 60;
+const OPENING_TIME_MINUTES = 8 * 60;
 /** The length of the daily period with demo messages (08:00 to 20:00 UTC), in minutes. */
-const WORKING = 12 * 60;
+const WORKING_DAY_MINUTES = 12 * 60;
 
 /** Returns a past time between 08:00 and 20:00 UTC. `minutesAgo` counts back from 20:00 yesterday and skips nights. */
 export function workingTime(minutesAgo: number): number {
   const today = Math.floor(Date.now() / DAY) * DAY;
-  return today - (Math.floor(minutesAgo / WORKING) + 1) * DAY + (OPENING + WORKING - (minutesAgo % WORKING)) * MINUTE;
+  return (
+    today -
+    (Math.floor(minutesAgo / WORKING_DAY_MINUTES) + 1) * DAY +
+    (OPENING_TIME_MINUTES + WORKING_DAY_MINUTES - (minutesAgo % WORKING_DAY_MINUTES)) * MINUTE
+  );
 }
 
 type HistoryOptions = {
@@ -97,10 +101,10 @@ export function generateHistory(options: HistoryOptions): Message[] {
       const author = index % 2 === 0 ? host! : guest!;
       const messageId = firstId + messages.length;
       const isAnswer = typeof line === 'object' && 'answer' in line;
-      const said = dataOf(line, options, (text) => text.replace(/\{(\w+)\}/g, (_, word: string) => words[word]!));
+      const content = dataOf(line, options, (text) => text.replace(/\{(\w+)\}/g, (_, word: string) => words[word]!));
       minutes += 1 + seededRandom(seed + index, turn, 4);
       messages.push({
-        ...said,
+        ...content,
         messageId,
         backEndId: `m${messageId}`,
         conversationId,

@@ -51,7 +51,7 @@ export const chat: CreateFeature = ({ chats, people, library, notifications, eve
   /** Returns the id of the conversation to post in. The comments on a document are stored as a conversation too. */
   function conversationFor(user: Person, { conversationId, userId, refId, isComment }: PostArguments): string {
     if (conversationId) return conversationId;
-    if (!isComment) return chats.createMono(user, people.find(userId ?? '')).conversationId;
+    if (!isComment) return chats.openDirectChat(user, people.find(userId ?? '')).conversationId;
     const document = library.findFor(user, refId ?? '');
     if (document) chats.comments.open(document);
     return refId ?? '';
@@ -112,11 +112,16 @@ export const chat: CreateFeature = ({ chats, people, library, notifications, eve
   const share = (user: Person, wanted: PostArguments, references: readonly { refId: string; notion: string }[]) => {
     const found = references.map((reference) => chats.references.find(user, reference));
     if (found.length === 0) throw new GraphQLError('There is nothing to post');
-    const said =
+    const content =
       found.length === 1
         ? { data: {}, reference: found[0] }
         : { data: { references: found.map(({ refId, notion, type }) => ({ refId, notion, type })) } };
-    const message = chats.post(user, conversationFor(user, wanted), { type: 'REFERENCE', ...said }, wanted.backEndId);
+    const message = chats.post(
+      user,
+      conversationFor(user, wanted),
+      { type: 'REFERENCE', ...content },
+      wanted.backEndId,
+    );
     notifyOfDocuments(user, chats.enter(user, message.conversationId), found);
     return message;
   };
@@ -240,7 +245,7 @@ export const chat: CreateFeature = ({ chats, people, library, notifications, eve
           return true;
         },
         createMonoConversation: (_root, { userId, ...about }: About & { userId: string }, { user }) =>
-          chats.createMono(user, people.find(userId), referenceFor(user, about)),
+          chats.openDirectChat(user, people.find(userId), referenceFor(user, about)),
         createGroupConversation(
           _root,
           wanted: About & { userIds: string[]; title?: string; description?: string },

@@ -12,7 +12,7 @@ import { makeDrafts } from './drafts.ts';
 import { makeDocuments } from './makeDocuments.ts';
 import { Marks } from './marks.ts';
 import { mayReadAnswer, maySeeQuestion } from './questionRights.ts';
-import { Reader } from './reader.ts';
+import { ContentReader } from './contentReader.ts';
 import { Relevance } from './relevance.ts';
 import { type DocumentSearch, matches } from './search.ts';
 
@@ -39,7 +39,7 @@ export class Library {
 
   constructor(people: People, url: string) {
     this.authors = new Authors(people);
-    this.ordered = makeDocuments(new Reader(people, this.authors, url));
+    this.ordered = makeDocuments(new ContentReader(people, this.authors, url));
     for (const document of this.ordered) {
       if (this.byId.has(document.docId))
         throw new Error(`Two records have the id ${document.docId}: give "${document.title.en}" another key`);
@@ -76,7 +76,7 @@ export class Library {
   }
 
   /** Refreshes the cached translations and the search index. Call it after changing a document's text. */
-  renew(document: Document) {
+  reindex(document: Document) {
     clearVersionCache(document);
     this.relevance?.add(document);
   }

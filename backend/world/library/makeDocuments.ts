@@ -3,7 +3,7 @@ import { MINUTE } from '../../time.ts';
 import type { CardRecord, FileRecord, GameRecord, InsightRecord, LessonRecord } from './content.ts';
 import { BLANK, type Document, toPages } from './document.ts';
 import { readQuestions } from './questions.ts';
-import type { Reader } from './reader.ts';
+import type { ContentReader } from './contentReader.ts';
 
 /** Half of the demo posts are held back at start-up, and then published one by one at this interval. */
 const PUBLISH_INTERVAL_MS = 7 * MINUTE;
@@ -11,7 +11,7 @@ const PUBLISH_INTERVAL_MS = 7 * MINUTE;
 /** The file library's folders that hold staff training material rather than product information. */
 const TRAINING_FOLDERS = ['folder-start-here', 'folder-planograms', 'folder-safety', 'folder-care-guides'];
 
-const readLessons = (reader: Reader) =>
+const readLessons = (reader: ContentReader) =>
   reader.read<LessonRecord>('lessons/*.json', (record, date) => {
     const lesson = reader.baseDocument('lesson', record, date);
     return {
@@ -26,7 +26,7 @@ const readLessons = (reader: Reader) =>
     };
   });
 
-const readInsights = (reader: Reader) =>
+const readInsights = (reader: ContentReader) =>
   reader.read<InsightRecord>('documents/insights-*.json', (record, date) => {
     const insight = reader.baseDocument('insight', record, date);
     return {
@@ -36,7 +36,7 @@ const readInsights = (reader: Reader) =>
     };
   });
 
-function readCards(reader: Reader): Document[] {
+function readCards(reader: ContentReader): Document[] {
   const make = (record: CardRecord, date: number) => {
     const card = reader.baseDocument('card', record, date);
     return { ...card, author: reader.authors.of(record.author.en, record.key), pages: toPages(card.docId, [record]) };
@@ -56,7 +56,7 @@ const illustrate = (poll: GameRecord): GameRecord => ({
   questions: poll.questions.map((question) => ({ picture: poll.picture, ...question })),
 });
 
-const readGames = (reader: Reader) =>
+const readGames = (reader: ContentReader) =>
   reader.read<GameRecord>('games/*.json', (record, date) => {
     const game = reader.baseDocument(record.type, record, date);
     const page =
@@ -66,7 +66,7 @@ const readGames = (reader: Reader) =>
     return { ...game, author: reader.authors.of('The trainer team', record.key), pages: toPages(game.docId, [page]) };
   });
 
-const readFiles = (reader: Reader) =>
+const readFiles = (reader: ContentReader) =>
   reader.read<FileRecord>('world/library{,-2}.json', (record, date) => {
     const file = reader.baseDocument('pdf', { ...record, summary: record.description }, date);
     const fileUrl = (language: string) => `${reader.url}/media/library/${record.key}-${language}.pdf`;
@@ -76,18 +76,18 @@ const readFiles = (reader: Reader) =>
       description: record.description,
     };
     const { tags } = reader.people;
-    const shelf = [
+    const libraryTags = [
       tags.ofFolder(record.folder)!,
       tags.named(TRAINING_FOLDERS.includes(record.folder) ? 'Lumacrest training' : 'Lumacrest'),
     ];
     return {
       ...file,
-      tags: [...file.tags, ...shelf],
+      tags: [...file.tags, ...libraryTags],
       fileText: record.pages,
       pages: toPages(file.docId, [{ template: '', data }]),
     };
   });
 
 /** Builds all demo documents from the files in `content/`. */
-export const makeDocuments = (reader: Reader): Document[] =>
+export const makeDocuments = (reader: ContentReader): Document[] =>
   [readLessons, readInsights, readCards, readGames, readFiles, readQuestions].flatMap((read) => read(reader));

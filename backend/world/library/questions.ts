@@ -2,7 +2,7 @@ import { HOUR } from '../../time.ts';
 import { isExpert } from '../rights.ts';
 import { idOf, type QuestionRecord } from './content.ts';
 import { type Answer, BLANK, type Document, type Question } from './document.ts';
-import type { Reader } from './reader.ts';
+import type { ContentReader } from './contentReader.ts';
 
 /** Every 6th demo question is unanswered, and about every 13th was asked by the demo adviser. */
 const [UNANSWERED_EVERY, BY_ADVISER_EVERY] = [6, 13];
@@ -32,7 +32,7 @@ export const answerDocument = (question: Question, answer: Answer): Document => 
 });
 
 /** Reads the demo questions, each followed by its answers. Most unanswered ones are assigned to demo accounts. */
-export function readQuestions(reader: Reader): Document[] {
+export function readQuestions(reader: ContentReader): Document[] {
   const { people, authors, toTags } = reader;
   const experts = people.demo.filter(isExpert);
 

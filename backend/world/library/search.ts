@@ -18,16 +18,16 @@ export const toWords = (text: string) =>
     .filter(Boolean);
 
 /** Caches each document's search text. Every word is preceded by a space, which allows matching word prefixes. */
-const wordsOf = new WeakMap<object, string>();
+const searchTexts = new WeakMap<object, string>();
 
 function textOf(document: Document, language: Language): string {
   const version = versionOf(document, language);
-  let words = wordsOf.get(version);
+  let words = searchTexts.get(version);
   if (words === undefined) {
     const answers = document.question?.answers.map(({ text }) => text[language]) ?? [];
     const tags = document.tags.map(({ title }) => title[language]);
     words = ` ${toWords([version.title, version.shortBio, version.summary, ...answers, ...tags].join(' ')).join(' ')}`;
-    wordsOf.set(version, words);
+    searchTexts.set(version, words);
   }
   return words;
 }

@@ -7,7 +7,7 @@ import type { Authors } from './authors.ts';
 import { idOf, hashOf, readContent } from './content.ts';
 import { BLANK, type Document, type DocumentType } from './document.ts';
 
-type Basics = {
+type ContentRecord = {
   key: string;
   title: Text;
   picture?: string;
@@ -28,7 +28,7 @@ function dateOf(position: number, count: number, key: string): number {
 }
 
 /** Builds documents from the records in `content/`. */
-export class Reader {
+export class ContentReader {
   readonly people: People;
   readonly authors: Authors;
   readonly url: string;
@@ -44,7 +44,7 @@ export class Reader {
   /** Builds the fields that all document types share. */
   baseDocument(
     type: DocumentType,
-    { key, title, picture = '', summary, shortBio, film = '', tags }: Basics,
+    { key, title, picture = '', summary, shortBio, film = '', tags }: ContentRecord,
     date: number,
   ): Document {
     const words = { summary: summary ?? BLANK.summary, shortBio: shortBio ?? BLANK.shortBio };
@@ -52,7 +52,7 @@ export class Reader {
   }
 
   /** Reads demo content and gives it dates. The order looks random, but is the same at every start. */
-  read<Entry extends Basics>(
+  read<Entry extends ContentRecord>(
     pattern: string,
     make: (record: Entry, date: number, position: number) => Document,
   ): Document[] {
