@@ -2,7 +2,7 @@ import type { Context, CreateFeature } from '../backend.ts';
 import type { Person } from '../world/people.ts';
 import { GRANTS, rightsOf } from '../world/rights.ts';
 
-type Sens = 'set' | 'add' | 'remove';
+type UpdateMode = 'set' | 'add' | 'remove';
 
 /** Resolvers for the signed-in user's account and permissions. */
 export const auth: CreateFeature = ({ accounts, people, settings }) => ({
@@ -21,7 +21,7 @@ export const auth: CreateFeature = ({ accounts, people, settings }) => ({
     MeMutation: {
       logged: () => true,
 
-      updateAuthRoles(me: Person, { sens, roles }: { sens: Sens; roles: string[] }) {
+      updateAuthRoles(me: Person, { sens, roles }: { sens: UpdateMode; roles: string[] }) {
         const before = sens === 'set' ? [] : [...me.identityRoles];
         me.identityRoles = new Set(
           sens === 'remove' ? before.filter((role) => !roles.includes(role)) : [...before, ...roles],

@@ -8,7 +8,7 @@ import { isExpert, rightsOf } from '../world/rights.ts';
 import { languageOf } from './people.ts';
 
 /** For each user role, the sequence of document types that the home feed cycles through. */
-const PATTERNS: Readonly<Record<'adviser' | 'expert' | 'trainer', readonly DocumentType[]>> = {
+const TYPE_SEQUENCES: Readonly<Record<'adviser' | 'expert' | 'trainer', readonly DocumentType[]>> = {
   adviser: ['insight', 'card', 'lesson', 'card', 'battle', 'card', 'insight', 'question', 'card', 'poll'],
   expert: ['question', 'insight', 'card', 'question', 'card', 'battle', 'question', 'insight', 'card', 'poll'],
   trainer: ['lesson', 'card', 'insight', 'battle', 'card', 'question', 'lesson', 'poll', 'card', 'insight'],
@@ -16,18 +16,18 @@ const PATTERNS: Readonly<Record<'adviser' | 'expert' | 'trainer', readonly Docum
 /** The feed sorts documents by date. Each tag shared with the user makes a document count as this much newer. */
 const SHARED_TAG_BOOST_MS = 20 * DAY;
 
-const patternOf = (person: Person) =>
-  PATTERNS[rightsOf(person).hasBackOffice ? 'trainer' : isExpert(person) ? 'expert' : 'adviser'].filter((type) =>
+const typeSequenceFor = (person: Person) =>
+  TYPE_SEQUENCES[rightsOf(person).hasBackOffice ? 'trainer' : isExpert(person) ? 'expert' : 'adviser'].filter((type) =>
     FEED_TYPES.includes(type),
   );
 
-/** Interleaves documents by type, following `pattern` and skipping the types that have run out. */
-function interleave(documents: readonly Document[], pattern: readonly DocumentType[]): Document[] {
+/** Interleaves documents by type, following `sequence` and skipping the types that have run out. */
+function interleave(documents: readonly Document[], sequence: readonly DocumentType[]): Document[] {
   const byType = Map.groupBy(documents, ({ type }) => type);
   const interleaved: Document[] = [];
   const total = documents.length;
   for (let turn = 0; interleaved.length < total; turn += 1)
-    interleaved.push(...(byType.get(pattern[turn % pattern.length]!)?.splice(0, 1) ?? []));
+    interleaved.push(...(byType.get(sequence[turn % sequence.length]!)?.splice(0, 1) ?? []));
   return interleaved;
 }
 
@@ -36,10 +36,10 @@ export const feed: CreateFeature = ({ library }) => {
   const start = Date.now();
 
   function flowOf(me: Person): Document[] {
-    const pattern = patternOf(me);
+    const sequence = typeSequenceFor(me);
     /** Keeps unanswered questions out of the feed, except for the expert who should answer. */
     const isWorthIt = ({ question }: Document) => !question || question.answers.length > 0 || question.recipient === me;
-    const documents = library.search(me, { types: [...new Set(pattern)] }, languageOf(me)).filter(isWorthIt);
+    const documents = library.search(me, { types: [...new Set(sequence)] }, languageOf(me)).filter(isWorthIt);
     const rank = ({ date, tags }: Document) =>
       date + SHARED_TAG_BOOST_MS * tags.filter(({ tagId }) => me.tags.has(tagId)).length;
     const [fresh, others] = [
@@ -50,7 +50,7 @@ export const feed: CreateFeature = ({ library }) => {
       ...fresh,
       ...interleave(
         others.sort((one, other) => rank(other) - rank(one)),
-        pattern,
+        sequence,
       ),
     ];
   }

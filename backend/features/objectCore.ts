@@ -32,7 +32,7 @@ const byTags = (clusters: Clusters) =>
   }));
 
 /** The tag of a master copy: the original document from which versions for single countries are made. */
-const MASTER_COPY = '1114';
+const MASTER_COPY_TAG_ID = '1114';
 
 /** All filters for documents and drafts. A list in the app shows only the filters that it supports. */
 const documentFilter = [
@@ -40,8 +40,8 @@ const documentFilter = [
     template: 'DocumentFilterCustomTemplate',
     data: { placeholders: ['filter_version'] },
     criterias: [
-      { name: 'market', value: { workflows: ['DRAFT'], excludeTagIds: [MASTER_COPY] } },
-      { name: 'master', value: { workflows: ['DRAFT'], tagIds: [MASTER_COPY] } },
+      { name: 'market', value: { workflows: ['DRAFT'], excludeTagIds: [MASTER_COPY_TAG_ID] } },
+      { name: 'master', value: { workflows: ['DRAFT'], tagIds: [MASTER_COPY_TAG_ID] } },
     ],
   },
   {

@@ -2,7 +2,7 @@ import { GraphQLError } from 'graphql';
 import type { CreateFeature } from '../backend.ts';
 import { readStaticAsset } from '../staticAssets.ts';
 import type { Person, Profile } from '../world/people.ts';
-import { moveTo } from './people.ts';
+import { updateWorkplace } from './people.ts';
 
 const MAX_ATTEMPTS = 10;
 /** The levels of location tags: country (1), city (2) and shop (3). One onboarding step asks for all three. */
@@ -52,7 +52,7 @@ export const onboarding: CreateFeature = ({ invitations, people, url }) => {
           for (const tagId of invitation.reserved) me.invitedTo.add(tagId);
           const tags = invitation.tagIds.map((tagId) => people.tags.byId.get(tagId)!);
           for (const tag of tags) me.tags.set(tag.tagId, tag);
-          moveTo(me, tags);
+          updateWorkplace(me, tags);
           Object.assign(me.profile, invitation.profile);
           return true;
         },

@@ -38,7 +38,7 @@ export const cardFields = {
 const tags = (person: Person) => [...person.tags.values()];
 
 /** Copies the name of a newly chosen city or shop to the user's profile. */
-export function moveTo({ profile }: Person, chosen: readonly Tag[]) {
+export function updateWorkplace({ profile }: Person, chosen: readonly Tag[]) {
   const shop = chosen.find(({ cluster }) => cluster.clusterId === CLUSTERS.shop);
   const city = shop?.parent ?? chosen.find(({ cluster }) => cluster.clusterId === CLUSTERS.city);
   if (city && !shop && city.title.en !== profile.city) Object.assign(profile, { pointOfSales: '', posAddress: '' });
@@ -91,7 +91,7 @@ export const people: CreateFeature = ({ accounts, people: everybody }) => ({
         const refused = wanted.find((tag) => !everybody.mayTake(me, tag));
         if (refused) throw new GraphQLError(`This takes an invitation: ${refused.title[languageOf(me)]}`);
         for (const tag of wanted) me.tags.set(tag.tagId, tag);
-        moveTo(me, wanted);
+        updateWorkplace(me, wanted);
         return tags(me);
       },
       removeTags(me: Person, { tagIds }: { tagIds?: string[] | null }) {
