@@ -28,7 +28,7 @@ async function openFeed(search = '') {
 }
 
 /** Injected into the page: helpers that work with both the app's list and `FlatList`. */
-function addTools() {
+function addPageTools() {
   const find = () =>
     [...document.querySelectorAll('div')].find(
       (each) =>
@@ -184,7 +184,7 @@ console.log(`liking a card re-renders ${own} liked card and ${others} others (ai
 
 const reader = await openFeed('?lists');
 await reader.session.send('Performance.enable', { timeDomain: 'threadTicks' });
-await reader.page.evaluate(addTools);
+await reader.page.evaluate(addPageTools);
 const [few, many] = await measureCards(reader);
 console.log(
   `memory after ${MANY} cards: ${many.page.toFixed(0)} MB, after ${FEW} ${few.page.toFixed(0)} MB, ${(many.page / few.page).toFixed(2)} times (aim: at most 1.3); JS heap ${many.script.toFixed(0)} and ${few.script.toFixed(0)} MB`,

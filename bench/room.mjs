@@ -7,7 +7,7 @@ const CPU_SLOWDOWN = 4;
 const JUMPS = [104_000, 100_400, 103_100, 101_200, 104_900, 100_050];
 
 /** Injected into the page: helpers that find messages by id in any of the lists. */
-function addTools() {
+function addPageTools() {
   const find = (id) =>
     document.evaluate(`//*[starts-with(text(), "#${id} ")]`, document, null, XPathResult.FIRST_ORDERED_NODE_TYPE)
       .singleNodeValue;
@@ -106,7 +106,7 @@ async function measureRoom() {
   for (const name of ['app', 'native', 'plain']) {
     const page = await browser.newPage({ viewport: { width: 414, height: 896 } });
     page.on('pageerror', (error) => console.error(error.message));
-    await page.addInitScript(addTools);
+    await page.addInitScript(addPageTools);
     await page.goto(url);
     await page.waitForFunction(() => window.room);
     await (await page.context().newCDPSession(page)).send('Emulation.setCPUThrottlingRate', { rate: CPU_SLOWDOWN });

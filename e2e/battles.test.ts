@@ -3,7 +3,7 @@ import type { BrowserContext, Page } from 'playwright-core';
 import { readFileSync } from 'node:fs';
 import { createTestCalls } from '@/backend/testCalls';
 import { openPhone, shareBackendAndBrowser, signIn } from './phone';
-import { button, open, PAIR } from './room';
+import { button, open, DIRECT_CHAT } from './room';
 
 type Quiz = { key: string; title: { en: string }; questions: { right: number }[] };
 const quiz = (JSON.parse(readFileSync('backend/content/games/quizzes.json', 'utf8')) as Quiz[])[0]!;
@@ -34,7 +34,7 @@ async function openRoom(email: string): Promise<{ page: Page; context: BrowserCo
   const phone = await openPhone();
   await signIn(phone.page, email);
   await phone.page.getByText('Opéra team').first().waitFor();
-  await open(phone.page, PAIR);
+  await open(phone.page, DIRECT_CHAT);
   return phone;
 }
 

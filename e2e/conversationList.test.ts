@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core';
 import { settledTop } from './gestures';
 import { openPhone, shareBackendAndBrowser, signIn } from './phone';
-import { message, open, openMessenger, say, TEAM } from './room';
+import { message, open, openMessenger, say, TEAM_CHAT } from './room';
 
 const backend = shareBackendAndBrowser();
 let page: Page;
@@ -157,7 +157,7 @@ test('after the user returns from a one-to-one chat to a group chat, new message
   await page.getByRole('heading', { name: 'Theo Trainer' }).waitFor({ state: 'detached' });
 
   const theo = await openMessenger('trainer@example.com');
-  await open(theo, TEAM);
+  await open(theo, TEAM_CHAT);
   await say(theo, 'Still there?');
   await message(page, /Still there\?/).waitFor();
   await button('Back').last().click();

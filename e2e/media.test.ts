@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core';
 import { Gestures } from './gestures';
 import { openPhone, shareBackendAndBrowser, signIn } from './phone';
-import { button, field, persistedState, open, PAIR, TEAM } from './room';
+import { button, field, persistedState, open, DIRECT_CHAT, TEAM_CHAT } from './room';
 
 let alice: Page;
 let errors: string[];
@@ -33,7 +33,7 @@ async function until(condition: (picture: Awaited<ReturnType<typeof shown>>) => 
 }
 
 test('swiping in the image viewer shows the next image, but only moves the current image while zoomed in', async () => {
-  await open(alice, TEAM);
+  await open(alice, TEAM_CHAT);
   await button(alice, 'Information').click();
   await alice
     .getByLabel(/^Photo/)
@@ -69,7 +69,7 @@ test('swiping in the image viewer shows the next image, but only moves the curre
 });
 
 test('leaving an edited image unsent asks for confirmation, and the user can stay and send it', async () => {
-  await open(alice, TEAM);
+  await open(alice, TEAM_CHAT);
   await button(alice, 'Information').click();
   const tiles = alice.getByLabel(/^Photo/).filter({ visible: true });
   await tiles.first().click();
@@ -89,7 +89,7 @@ test('leaving an edited image unsent asks for confirmation, and the user can sta
 });
 
 test('a chat draft survives a restart, and its images and videos are sent with their dimensions', async () => {
-  await open(alice, PAIR);
+  await open(alice, DIRECT_CHAT);
   const [chooser] = await Promise.all([alice.waitForEvent('filechooser'), button(alice, 'Add photos').click()]);
   await chooser.setFiles(['assets/icon.png', 'backend/content/films/film-brush-blend.mp4']);
   const remove = alice.getByRole('button', { name: 'Remove this photo' });
@@ -109,7 +109,7 @@ test('a chat draft survives a restart, and its images and videos are sent with t
 });
 
 test('the GIF search is debounced to one request, and switching to stickers clears the search', async () => {
-  await open(alice, PAIR);
+  await open(alice, DIRECT_CHAT);
   const requests: string[] = [];
   alice.on('request', (request) =>
     requests.push(...(/\/v1\/(\w+\/\w+\?(?:q=\w+)?)/.exec(request.url())?.slice(1) ?? [])),
@@ -135,8 +135,8 @@ test("if the photo editor's code fails to load, the user is back in the image vi
   const { page } = await openPhone();
   await page.route(/PhotoEditor.*\.js/, (route) => route.abort());
   await signIn(page, 'adviser@example.com');
-  await page.getByText(TEAM.title).first().waitFor();
-  await open(page, TEAM);
+  await page.getByText(TEAM_CHAT.title).first().waitFor();
+  await open(page, TEAM_CHAT);
   await button(page, 'Information').click();
   await page
     .getByLabel(/^Photo/)
@@ -159,8 +159,8 @@ test('the camera screen shows a back button if its code fails to load', async ()
   const { page } = await openPhone();
   await page.route(/CameraScreen.*\.js/, (route) => route.abort());
   await signIn(page, 'adviser@example.com');
-  await page.getByText(TEAM.title).first().waitFor();
-  await open(page, TEAM);
+  await page.getByText(TEAM_CHAT.title).first().waitFor();
+  await open(page, TEAM_CHAT);
   await button(page, 'Take a picture').click();
   await page.getByRole('dialog').getByRole('button', { name: 'Back' }).click();
   await page.getByRole('dialog').waitFor({ state: 'detached' });

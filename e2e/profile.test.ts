@@ -1,7 +1,7 @@
 /** Browser tests for profiles and settings. */
 import type { Page } from 'playwright-core';
 import { openPhone, shareBackendAndBrowser, signIn } from './phone';
-import { field, open, PAIR, TEAM } from './room';
+import { field, open, DIRECT_CHAT, TEAM_CHAT } from './room';
 import { type } from './steps';
 
 const backend = shareBackendAndBrowser();
@@ -9,7 +9,7 @@ const backend = shareBackendAndBrowser();
 async function openAt(place: string) {
   const phone = await openPhone();
   await signIn(phone.page, 'adviser@example.com');
-  await phone.page.getByText(TEAM.title).first().waitFor();
+  await phone.page.getByText(TEAM_CHAT.title).first().waitFor();
   await goTo(phone.page, place);
   return phone;
 }
@@ -20,7 +20,7 @@ test("tapping an avatar in a conversation opens that user's profile, and Back re
   const { page, errors } = await openPhone();
   await signIn(page, 'trainer@example.com');
   await page.getByRole('tab', { name: 'Chat' }).waitFor();
-  await open(page, PAIR);
+  await open(page, DIRECT_CHAT);
   await page.getByRole('button', { name: /^Ali/ }).last().click();
   await page.getByText('Beauty adviser', { exact: true }).waitFor();
   expect(await page.getByText('Edit', { exact: true }).count()).toBe(0);

@@ -3,7 +3,19 @@ import path from 'node:path';
 import type { Page } from 'playwright-core';
 import { createTestCalls } from '@/backend/testCalls';
 import { openPhone, shareBackendAndBrowser, signIn } from './phone';
-import { allSent, button, composerFocused, field, message, persistedState, open, PAIR, say, TEAM, type } from './room';
+import {
+  allSent,
+  button,
+  composerFocused,
+  field,
+  message,
+  persistedState,
+  open,
+  DIRECT_CHAT,
+  say,
+  TEAM_CHAT,
+  type,
+} from './room';
 
 /** A 1×1 PNG image. */
 const IMAGE = Buffer.from(
@@ -17,7 +29,7 @@ let alice: Page;
 beforeAll(async () => {
   ({ page: alice } = await openPhone());
   await signIn(alice, 'adviser@example.com');
-  await alice.getByText(TEAM.title).first().waitFor();
+  await alice.getByText(TEAM_CHAT.title).first().waitFor();
 });
 
 /** Acts as a user on another device, by calling the API directly. */
@@ -54,7 +66,7 @@ async function reloadWithoutStorage() {
 }
 
 test('closing the app keeps a half-typed draft, and sends a just-submitted message exactly once', async () => {
-  await open(alice, PAIR);
+  await open(alice, DIRECT_CHAT);
   await field(alice).pressSequentially('Half a thou');
   await reloadWithoutStorage();
   expect(await field(alice).inputValue()).toBe('Half a thou');
@@ -71,7 +83,7 @@ test('closing the app keeps a half-typed draft, and sends a just-submitted messa
 });
 
 test('an image upload that was interrupted by closing the app is retried at the next start', async () => {
-  await open(alice, PAIR);
+  await open(alice, DIRECT_CHAT);
   const [chooser] = await Promise.all([alice.waitForEvent('filechooser'), button(alice, 'Add photos').click()]);
   await chooser.setFiles({ name: 'window.png', mimeType: 'image/png', buffer: IMAGE });
   await backend.delayNext('/media/upload', 2000);
@@ -85,14 +97,14 @@ test('an image upload that was interrupted by closing the app is retried at the 
 });
 
 test('an edited message can be sent as a new message if another device has deleted the original', async () => {
-  await open(alice, PAIR);
+  await open(alice, DIRECT_CHAT);
   await say(alice, 'See you at nine');
   await allSent(alice);
   await message(alice, 'See you at nine').press('Enter');
   await alice.getByText('Edit', { exact: true }).click();
   await composerFocused(alice);
   await type(alice, 'See you at ten');
-  await (await otherDevice('adviser@example.com')).deleteNewest(PAIR.id);
+  await (await otherDevice('adviser@example.com')).deleteNewest(DIRECT_CHAT.id);
   await alice.getByText('Edit message').waitFor({ state: 'detached' });
   await button(alice, 'Send').click();
   await message(alice, 'See you at ten').waitFor();
@@ -116,7 +128,7 @@ const waitForFrames = (page: Page, frames: number) =>
   }, frames);
 
 test('a reopened conversation stays at its newest message when older messages load', async () => {
-  await open(alice, TEAM);
+  await open(alice, TEAM_CHAT);
   const page = alice.waitForResponse(
     (response) => response.request().postData()?.includes('FetchConversation') === true,
   );
@@ -127,7 +139,7 @@ test('a reopened conversation stays at its newest message when older messages lo
 });
 
 test('a conversation opens at its end, even if the newest messages are images and videos', async () => {
-  await open(alice, PAIR);
+  await open(alice, DIRECT_CHAT);
   const [chooser] = await Promise.all([alice.waitForEvent('filechooser'), button(alice, 'Add photos').click()]);
   await chooser.setFiles(
     ['film-refill.jpg', 'film-serum-drops.jpg', 'film-brush-blend.mp4'].map((name) =>
@@ -139,16 +151,16 @@ test('a conversation opens at its end, even if the newest messages are images an
   await message(alice, /^You, Video/).waitFor();
   await allSent(alice);
   await alice.goBack();
-  await open(alice, PAIR);
+  await open(alice, DIRECT_CHAT);
   await waitForFrames(alice, 90);
   expect(await distanceFromEnd(alice)).toBeLessThan(2);
 });
 
 test('sending a draft in one browser tab clears the composer in the other tab', async () => {
-  await open(alice, PAIR);
+  await open(alice, DIRECT_CHAT);
   const other = await alice.context().newPage();
   await other.goto(alice.url());
-  await open(other, PAIR);
+  await open(other, DIRECT_CHAT);
   await field(alice).pressSequentially('Written once');
   while ((await field(other).inputValue()) !== 'Written once');
   await button(alice, 'Send').click();
@@ -158,25 +170,25 @@ test('sending a draft in one browser tab clears the composer in the other tab', 
 
 test('the new-messages button scrolls all the way to the bottom, even if the new messages are long', async () => {
   const theo = await otherDevice('trainer@example.com');
-  await open(alice, TEAM);
+  await open(alice, TEAM_CHAT);
   await message(alice, /./).last().waitFor();
   // Waits until the scrollable message list has replaced the temporary one, which is `aria-hidden`.
   await alice.locator('[aria-hidden] [role=article]').first().waitFor({ state: 'detached' });
   await alice.mouse.move(200, 400);
   do await alice.mouse.wheel(0, -200);
   while ((await distanceFromEnd(alice)) < 200);
-  for (let length = 20; length < 60; length += 10) await theo.say(TEAM.id, 'long news '.repeat(length));
+  for (let length = 20; length < 60; length += 10) await theo.say(TEAM_CHAT.id, 'long news '.repeat(length));
   await button(alice, /^4 new/).click();
   await button(alice, /^4 new/).waitFor({ state: 'detached' });
   while ((await distanceFromEnd(alice)) > 1);
 });
 
 test("back navigation works offline, with the app's and with the browser's back button", async () => {
-  await open(alice, PAIR);
+  await open(alice, DIRECT_CHAT);
   await alice.context().setOffline(true);
   await alice.getByText(/^You’re offline/).waitFor();
   await button(alice, 'Back').click();
-  await alice.getByText(TEAM.title).first().click();
+  await alice.getByText(TEAM_CHAT.title).first().click();
   await field(alice).waitFor();
   await alice.goBack();
   await alice.getByRole('heading', { name: 'Conversations' }).waitFor();
@@ -202,14 +214,14 @@ test('drafts are still persisted when the browser blocks localStorage', async ()
     }),
   );
   await strict.goto(alice.url());
-  await open(strict, PAIR);
+  await open(strict, DIRECT_CHAT);
   await field(strict).pressSequentially('Kept all the same');
   while (!(await persistedState(strict)).includes('Kept all the same'));
   await strict.close();
 });
 
 test('signing out warns about unsent messages, and leaves none of them for the next user', async () => {
-  await open(alice, PAIR);
+  await open(alice, DIRECT_CHAT);
   await backend.failNext('PostTextMessage', { message: 'not now' });
   await say(alice, 'Between you and me');
   await button(alice, 'Not sent. Try again').waitFor();
@@ -222,7 +234,7 @@ test('signing out warns about unsent messages, and leaves none of them for the n
   await button(alice, 'Sign out').click();
 
   await signIn(alice, 'trainer@example.com');
-  await open(alice, PAIR);
+  await open(alice, DIRECT_CHAT);
   await message(alice, /./).last().waitFor();
   expect(await message(alice, /Between you and me/).count()).toBe(0);
   expect(await field(alice).inputValue()).toBe('');

@@ -9,9 +9,9 @@ import {
   persistedState,
   open,
   openMessenger,
-  PAIR,
+  DIRECT_CHAT,
   say,
-  TEAM,
+  TEAM_CHAT,
   type,
 } from './room';
 
@@ -26,7 +26,7 @@ beforeAll(async () => {
 });
 
 test("two users see each other's typing indicator, messages, read receipts and edits", async () => {
-  await Promise.all([open(alice, PAIR), open(theo, PAIR)]);
+  await Promise.all([open(alice, DIRECT_CHAT), open(theo, DIRECT_CHAT)]);
   await type(alice, 'Have you tried');
   // Matches visible text only, because the conversation list behind the room shows the same typing indicator.
   await theo.getByText('Alice is typing…').filter({ visible: true }).first().waitFor();
@@ -46,8 +46,8 @@ test("two users see each other's typing indicator, messages, read receipts and e
 });
 
 test('a failed message shows an error and can be retried', async () => {
-  await open(alice, PAIR);
-  await open(theo, PAIR);
+  await open(alice, DIRECT_CHAT);
+  await open(theo, DIRECT_CHAT);
   await backend.failNext('PostTextMessage', { message: 'not now' });
   await say(alice, 'Lunch at noon?');
   await alice.getByText('Not sent. Try again').click();
@@ -57,23 +57,23 @@ test('a failed message shows an error and can be retried', async () => {
 });
 
 test('each conversation keeps its own draft, even after a reload', async () => {
-  await open(alice, PAIR);
+  await open(alice, DIRECT_CHAT);
   await type(alice, 'To be continued');
-  await open(alice, TEAM);
+  await open(alice, TEAM_CHAT);
   expect(await field(alice).inputValue()).toBe('');
   await type(alice, 'Something else');
   while (!(await persistedState(alice)).includes('Something else'));
   await alice.reload();
   await field(alice).waitFor();
   expect(await field(alice).inputValue()).toBe('Something else');
-  await open(alice, PAIR);
+  await open(alice, DIRECT_CHAT);
   expect(await field(alice).inputValue()).toBe('To be continued');
   await field(alice).clear();
 });
 
 test("picked images stay in their conversation's draft, and reach the recipient when sent", async () => {
-  await open(alice, PAIR);
-  await open(theo, PAIR);
+  await open(alice, DIRECT_CHAT);
+  await open(theo, DIRECT_CHAT);
   // The user picks the logo, then the logo again with an icon. The logo must be attached only once.
   for (const files of [['src/assets/images/logo.png'], ['src/assets/images/logo.png', 'assets/icon.png']]) {
     const chooser = alice.waitForEvent('filechooser');
@@ -86,9 +86,9 @@ test("picked images stay in their conversation's draft, and reach the recipient 
   }
   await alice.getByRole('button', { name: 'Remove this photo' }).last().click();
   await button(alice, 'Remove this photo').waitFor();
-  await open(alice, TEAM);
+  await open(alice, TEAM_CHAT);
   expect(await alice.getByRole('button', { name: 'Remove this photo' }).count()).toBe(0);
-  await open(alice, PAIR);
+  await open(alice, DIRECT_CHAT);
   await say(alice, 'Our new logo');
   await message(theo, 'Our new logo').waitFor();
   expect(await message(theo, /Alice Adviser, Photo/).count()).toBe(1);
@@ -112,9 +112,9 @@ test.each(Object.entries(SCROLLS_TO_TOP))(
   'when the user scrolls to the top and older messages load, a conversation keeps its scroll position: scrolled %s',
   async (how, scrollToTop) => {
     const news = `Cake in the kitchen, ${how}!`;
-    await open(alice, PAIR);
-    await open(alice, TEAM);
-    await open(theo, TEAM);
+    await open(alice, DIRECT_CHAT);
+    await open(alice, TEAM_CHAT);
+    await open(theo, TEAM_CHAT);
     const first = message(alice, /./).first();
     // Waits until the scrollable message list has replaced the temporary one, which is `aria-hidden`.
     await first.waitFor();
@@ -142,7 +142,7 @@ test.each(Object.entries(SCROLLS_TO_TOP))(
 );
 
 test('the search in a conversation steps to older and newer results in the whole history', async () => {
-  await open(alice, TEAM);
+  await open(alice, TEAM_CHAT);
   await button(alice, 'Search').click();
   await alice.getByPlaceholder('Search in this conversation').pressSequentially('honest opinions');
   await alice.getByText('0 / 50+').waitFor();
@@ -168,8 +168,8 @@ test('the search in a conversation steps to older and newer results in the whole
 });
 
 test('a conversation does not render new messages while another screen covers it, and shows them on return', async () => {
-  await open(alice, TEAM);
-  await open(theo, TEAM);
+  await open(alice, TEAM_CHAT);
+  await open(theo, TEAM_CHAT);
   await button(alice, 'Information').click();
   const drawn = alice.locator('[role=article]');
   await drawn.last().waitFor({ state: 'hidden' });
@@ -182,7 +182,7 @@ test('a conversation does not render new messages while another screen covers it
 });
 
 test("leaving the conversation's info screen with an unsaved name asks for confirmation", async () => {
-  await open(alice, TEAM);
+  await open(alice, TEAM_CHAT);
   await button(alice, 'Information').click();
   const name = alice.getByRole('textbox').filter({ visible: true }).first();
   await name.clear();
@@ -196,12 +196,12 @@ test("leaving the conversation's info screen with an unsaved name asks for confi
 });
 
 test('a message that shares an article can be answered and deleted', async () => {
-  await open(theo, PAIR);
+  await open(theo, DIRECT_CHAT);
   await alice.evaluate((insightId) => void (location.hash = `//insight/${insightId}`), INSIGHT.id);
   await button(alice, 'Share').click();
   await alice.getByRole('checkbox', { name: 'Theo Trainer' }).first().click();
   await button(alice, 'Share').click();
-  await open(alice, PAIR);
+  await open(alice, DIRECT_CHAT);
   await alice.locator('[aria-hidden] [role=article]').first().waitFor({ state: 'detached' });
   const shared = alice.getByText(INSIGHT.title).filter({ visible: true });
   // Opens a message's menu with a long press. Tries again if the list moved, which turns the press into a tap.
@@ -213,7 +213,7 @@ test('a message that shares an article can be answered and deleted', async () =>
         () => false,
       );
     while (!(await entry.isVisible()) || !(await isChosen())) {
-      if (!(await field(alice).isVisible())) await open(alice, PAIR);
+      if (!(await field(alice).isVisible())) await open(alice, DIRECT_CHAT);
       await shared
         .nth(place)
         .click({ delay: 800, timeout: 5000 })

@@ -2,19 +2,19 @@
 import type { Page } from 'playwright-core';
 import { openPhone, signIn } from './phone';
 
-/** `PAIR` is Alice and Theo's one-to-one conversation; `TEAM` is a group with 20,000 messages. */
-export const PAIR = { id: 1, title: /Theo Trainer|Alice Adviser/ };
-export const TEAM = { id: 8, title: 'Opéra team' };
+/** `DIRECT_CHAT` is Alice and Theo's one-to-one conversation; `TEAM_CHAT` is a group with 20,000 messages. */
+export const DIRECT_CHAT = { id: 1, title: /Theo Trainer|Alice Adviser/ };
+export const TEAM_CHAT = { id: 8, title: 'Opéra team' };
 
 /** Opens the app, signs in and waits for the conversation list. */
 export async function openMessenger(email: string): Promise<Page> {
   const { page } = await openPhone();
   await signIn(page, email);
-  await page.getByText(TEAM.title).first().waitFor();
+  await page.getByText(TEAM_CHAT.title).first().waitFor();
   return page;
 }
 
-export async function open(page: Page, { id, title }: typeof PAIR | typeof TEAM) {
+export async function open(page: Page, { id, title }: typeof DIRECT_CHAT | typeof TEAM_CHAT) {
   await page.evaluate((conversationId) => void (location.hash = `//chat/conversation/${conversationId}`), id);
   await page.getByRole('heading', { name: title }).waitFor();
   await showOptions(page);

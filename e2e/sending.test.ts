@@ -2,7 +2,7 @@
 import path from 'node:path';
 import type { Page } from 'playwright-core';
 import { shareBackendAndBrowser } from './phone';
-import { allSent, button, field, message, open, openMessenger, PAIR, say, TEAM } from './room';
+import { allSent, button, field, message, open, openMessenger, DIRECT_CHAT, say, TEAM_CHAT } from './room';
 
 const backend = shareBackendAndBrowser();
 let alice: Page;
@@ -10,7 +10,7 @@ let theo: Page;
 
 beforeAll(async () => {
   [alice, theo] = await Promise.all([openMessenger('adviser@example.com'), openMessenger('trainer@example.com')]);
-  await Promise.all([open(alice, PAIR), open(theo, PAIR)]);
+  await Promise.all([open(alice, DIRECT_CHAT), open(theo, DIRECT_CHAT)]);
 });
 
 const films = path.join('backend', 'content', 'films');
@@ -62,7 +62,7 @@ test('pending images, a video, a file and a voice message survive a restart and 
 });
 
 test('the image viewer stays on the same image when the pending message that contains it finishes sending', async () => {
-  await open(alice, TEAM);
+  await open(alice, TEAM_CHAT);
   await pick(
     'Add photos',
     ['refill', 'serum-drops', 'brush-blend'].map((name) => path.join(films, `film-${name}.jpg`)),

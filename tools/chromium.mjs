@@ -5,7 +5,7 @@ import path from 'node:path';
 
 const NAMES = ['chromium', 'chromium-browser', 'google-chrome-stable', 'google-chrome'];
 
-const onPath = () =>
+const findOnPath = () =>
   (process.env.PATH ?? '')
     .split(path.delimiter)
     .flatMap((folder) => NAMES.map((name) => path.join(folder, name)))
@@ -27,7 +27,7 @@ export function findChromium() {
     if (fs.existsSync(process.env.CHROMIUM)) return process.env.CHROMIUM;
     throw new Error(`CHROMIUM points to a file that does not exist: ${process.env.CHROMIUM}`);
   }
-  const found = onPath() ?? (installFromDebian() ? onPath() : undefined);
+  const found = findOnPath() ?? (installFromDebian() ? findOnPath() : undefined);
   if (!found) throw new Error('The browser tests need Chromium. Install it, or set CHROMIUM to its executable.');
   return found;
 }

@@ -1,7 +1,7 @@
 const FRAME =
   'M5 3C3.89 3 3 3.89 3 5V19C3 20.11 3.89 21 5 21H19C20.11 21 21 20.11 21 19V5C21 3.89 20.11 3 19 3H5M5 5H19V19H5V5';
-const CHEVRON = 1.25;
-const SIGN = 1.15;
+const CHEVRON_SCALE = 1.25;
+const SIGN_SCALE = 1.15;
 
 /** The app's icons, by name. Each has a source (an icon name from `@mdi/svg` or an SVG path) and an optional scale. */
 export const ICONS = {
@@ -32,7 +32,7 @@ export const ICONS = {
   checklist: ['format-list-checks'],
   'circle-filled': ['circle'],
   'close-circled': ['close-circle-outline'],
-  close: ['close', SIGN],
+  close: ['close', SIGN_SCALE],
   'code-bloc': ['code-braces'],
   code: ['code-tags'],
   comment: ['comment-outline'],
@@ -43,7 +43,7 @@ export const ICONS = {
   'delete-multiple': ['delete-sweep-outline'],
   delete: ['delete-outline'],
   document: ['file-document-outline'],
-  'down-open': ['chevron-down', CHEVRON],
+  'down-open': ['chevron-down', CHEVRON_SCALE],
   download: ['tray-arrow-down'],
   'edit-message': ['comment-edit-outline'],
   edit: ['square-edit-outline'],
@@ -70,7 +70,7 @@ export const ICONS = {
   job: ['briefcase-outline'],
   langue: ['translate'],
   learn: ['school-outline'],
-  'left-open': ['chevron-left', CHEVRON],
+  'left-open': ['chevron-left', CHEVRON_SCALE],
   library: ['bookshelf'],
   linkedin: ['linkedin'],
   'localisation-filled': ['map-marker'],
@@ -81,7 +81,7 @@ export const ICONS = {
   map: ['map-outline'],
   menu: ['menu'],
   microphone: ['microphone-outline'],
-  minus: ['minus', SIGN],
+  minus: ['minus', SIGN_SCALE],
   'more-horizontal': ['dots-horizontal'],
   more: ['dots-vertical'],
   mute: ['bell-off-outline'],
@@ -105,7 +105,7 @@ export const ICONS = {
   play: ['play'],
   'plus-circled-filled': ['plus-circle'],
   'plus-circled': ['plus-circle-outline'],
-  plus: ['plus', SIGN],
+  plus: ['plus', SIGN_SCALE],
   poll: ['poll'],
   'position-filled': ['crosshairs-gps'],
   position: ['crosshairs'],
@@ -114,16 +114,16 @@ export const ICONS = {
   profile: ['account-outline'],
   publish: ['cloud-upload-outline'],
   question: ['help-circle-outline'],
-  quotation: ['format-quote-close', CHEVRON],
+  quotation: ['format-quote-close', CHEVRON_SCALE],
   'quote-content': ['comment-quote-outline'],
   read: ['check-all'],
   replay: ['replay'],
   reply: ['reply'],
   report: ['flag-outline'],
-  'resize-down': ['fullscreen-exit', SIGN],
-  'resize-full': ['fullscreen', SIGN],
+  'resize-down': ['fullscreen-exit', SIGN_SCALE],
+  'resize-full': ['fullscreen', SIGN_SCALE],
   reward: ['medal-outline'],
-  'right-open': ['chevron-right', CHEVRON],
+  'right-open': ['chevron-right', CHEVRON_SCALE],
   rotate: ['format-rotate-90'],
   'scroll-top': ['arrow-collapse-up'],
   search: ['magnify'],
@@ -150,7 +150,7 @@ export const ICONS = {
   unlock: ['lock-open-variant-outline'],
   unmuted: ['volume-high'],
   unpin: ['pin-off'],
-  'up-open': ['chevron-up', CHEVRON],
+  'up-open': ['chevron-up', CHEVRON_SCALE],
   video: ['video-outline'],
   xls: ['file-excel-box-outline'],
   yearbook: ['book-account-outline'],

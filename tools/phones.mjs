@@ -15,7 +15,7 @@ const isNativeSource = (file) =>
   /[\\/](platform|src|common|features)[\\/]/.test(file) && !/\.(web|test|gallery)\.tsx?$/.test(file);
 
 const isText = ({ type, value }) => type === 'TemplateLiteral' || (type === 'Literal' && typeof value === 'string');
-const isEvidently = (node, owner) =>
+const isClearlyOfType = (node, owner) =>
   owner === 'String' ? isText(node) : node.type === 'NewExpression' && node.callee.name === owner;
 
 const engine = {
@@ -35,7 +35,7 @@ const engine = {
         if (object.type === 'Identifier' && statics.has(`${object.name}.${name}`))
           return report(property, `${object.name}.${name}`);
         const owner = methods.get(name);
-        if (owner && (!AMBIGUOUS_NAMES.test(name) || isEvidently(object, owner))) report(property, name);
+        if (owner && (!AMBIGUOUS_NAMES.test(name) || isClearlyOfType(object, owner))) report(property, name);
       },
     };
   },

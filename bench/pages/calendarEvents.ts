@@ -18,7 +18,7 @@ type Written = {
 };
 
 const two = (number: number) => String(number).padStart(2, '0');
-const isKnown = Object.fromEntries(types.map((type) => [type.type, type]));
+const typesByName = Object.fromEntries(types.map((type) => [type.type, type]));
 
 /** The ISO date of an event. All-day events have no `time`, and are dated midnight UTC. */
 function dateText(today: number, day: number, time: string | undefined) {
@@ -33,7 +33,7 @@ const toRecord = (event: Written, today: number, language: 'en' | 'fr'): Calenda
   owner: null,
   type: event.type,
   title: event.title[language],
-  typeData: { color: isKnown[event.type]!.color, order: isKnown[event.type]!.order },
+  typeData: { color: typesByName[event.type]!.color, order: typesByName[event.type]!.order },
   data: { univers: event.tags.map((title) => ({ title })) },
   eventDateStart: dateText(today, event.startDay, event.startTime),
   eventDateEnd: event.endDay === undefined ? null : dateText(today, event.endDay, event.endTime),

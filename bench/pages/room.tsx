@@ -20,7 +20,7 @@ import { splash } from '@/platform/system/splash';
 import { rootReducer } from '@/src/app/store/reducer';
 
 const COUNT = 5000;
-const FIRST = 100_000;
+const FIRST_MESSAGE_ID = 100_000;
 const ROOM = '1';
 const WORDS =
   'the night cream is back and a client asked whether it stings on sensitive skin so I showed how little it takes'.split(
@@ -38,7 +38,7 @@ function createMessage(id: number): ChatMessage {
   const length = 1 + Math.floor((seed / 97) ** 3 * 80);
   const words = Array.from({ length }, (_, place) => WORDS[(id * 31 + place * 7) % WORDS.length]);
   const text = `#${id} ${seed % 11 === 0 ? '@Theo Trainer ' : ''}${words.join(' ')}${seed % 7 === 0 ? ' 😀' : ''}`;
-  const sortDate = Date.UTC(2026, 0, 1) + (id - FIRST) * 1_700_000;
+  const sortDate = Date.UTC(2026, 0, 1) + (id - FIRST_MESSAGE_ID) * 1_700_000;
   const user = people[seed % people.length]!;
   return {
     messageId: String(id),
@@ -70,10 +70,10 @@ store.dispatch(
     lastMessageRead: '0',
   }),
 );
-store.dispatch(actions.addMessages(ROOM, createMessages(FIRST, COUNT), { from: 'newest', isSettled: true }));
+store.dispatch(actions.addMessages(ROOM, createMessages(FIRST_MESSAGE_ID, COUNT), { from: 'newest', isSettled: true }));
 
-let [oldest, newest] = [FIRST, FIRST + COUNT - 1];
-let texts = createMessages(FIRST, COUNT).reverse();
+let [oldest, newest] = [FIRST_MESSAGE_ID, FIRST_MESSAGE_ID + COUNT - 1];
+let texts = createMessages(FIRST_MESSAGE_ID, COUNT).reverse();
 type List = 'app' | 'native' | 'plain' | undefined;
 let show: (list: List) => void;
 let rerender = () => {};

@@ -7,7 +7,7 @@ import { onViewMounted } from './screen.mjs';
 const { host } = globalThis;
 
 /** Mocks one of the camera library's native objects. Methods that are not in `known` do nothing. */
-const hybrid = (known = {}) =>
+const mockHybridObject = (known = {}) =>
   new Proxy(known, {
     get(target, key) {
       if (key in target || typeof key === 'symbol' || key === 'then' || key === 'toJSON') return target[key];
@@ -17,7 +17,7 @@ const hybrid = (known = {}) =>
   });
 
 const cameras = ['back', 'front'].map((position) =>
-  hybrid({
+  mockHybridObject({
     id: position,
     position,
     physicalDevices: [],
@@ -29,7 +29,7 @@ const cameras = ['back', 'front'].map((position) =>
 );
 /** The number of zoom changes so far. As on Android, a zoom change fails if a newer one has started. */
 let zooms = 0;
-const controller = hybrid({
+const controller = mockHybridObject({
   async setZoom(zoom) {
     const turn = (zooms += 1);
     await later();
@@ -38,7 +38,7 @@ const controller = hybrid({
   },
 });
 let taken = 0;
-const photos = hybrid({
+const photos = mockHybridObject({
   capturePhotoToFile() {
     taken += 1;
     const filePath = `/cache/photo${taken}.jpg`;
@@ -46,15 +46,18 @@ const photos = hybrid({
     return later({ filePath });
   },
 });
-const factory = hybrid({
+const factory = mockHybridObject({
   createDeviceFactory: () =>
     later(
-      hybrid({ cameraDevices: cameras, getDefaultCamera: (side) => cameras.find(({ position }) => position === side) }),
+      mockHybridObject({
+        cameraDevices: cameras,
+        getDefaultCamera: (side) => cameras.find(({ position }) => position === side),
+      }),
     ),
-  createCameraSession: () => later(hybrid({ configure: () => later([controller]) })),
+  createCameraSession: () => later(mockHybridObject({ configure: () => later([controller]) })),
   createPhotoOutput: () => photos,
-  createPreviewOutput: () => hybrid(),
-  createOrientationManager: () => hybrid({ currentOrientation: 'up' }),
+  createPreviewOutput: () => mockHybridObject(),
+  createOrientationManager: () => mockHybridObject({ currentOrientation: 'up' }),
   cameraPermissionStatus: 'authorized',
 });
 onViewMounted('PreviewView', ({ props }) => void later(undefined, 100).then(() => props.onPreviewStarted?.f?.()));
@@ -62,7 +65,7 @@ onViewMounted('PreviewView', ({ props }) => void later(undefined, 100).then(() =
 link({
   NitroModules: {
     install: () =>
-      void (globalThis.NitroModulesProxy = hybrid({
+      void (globalThis.NitroModulesProxy = mockHybridObject({
         version,
         box: (object) => ({ unbox: () => object }),
         isHybridObject: () => false,

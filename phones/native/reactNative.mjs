@@ -7,17 +7,17 @@ const isIphone = host.system === 'ios';
 const WINDOW = { width: 390, height: 844, scale: 3, fontScale: 1, densityDpi: 480 };
 const VERSION = { major: 0, minor: 88, patch: 1 };
 
-export const callable = {};
-globalThis.RN$registerCallableModule = (name, get) => void (callable[name] = get);
+export const callableModules = {};
+globalThis.RN$registerCallableModule = (name, get) => void (callableModules[name] = get);
 
 let roots = 0;
 /** Mounts the app's root. Android does this again when the system font size changes. */
 export function mountApp() {
   roots += 1;
-  callable.AppRegistry().runApplication('main', { rootTag: roots * 10 + 1, initialProps: {}, fabric: true });
+  callableModules.AppRegistry().runApplication('main', { rootTag: roots * 10 + 1, initialProps: {}, fabric: true });
 }
 /** Emits a native device event. */
-const emit = (event, ...details) => callable.RCTDeviceEventEmitter().emit(event, ...details);
+const emit = (event, ...details) => callableModules.RCTDeviceEventEmitter().emit(event, ...details);
 
 const constants = (values) => ({ getConstants: () => values });
 const openingLink = { getInitialURL: () => later(host.link ?? null) };

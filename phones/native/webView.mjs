@@ -1,6 +1,6 @@
 /** Mocks the native web view. It always shows the same page: a simple mock of the notes editor. */
 import { soon } from './clock.mjs';
-import { callable, link } from './reactNative.mjs';
+import { callableModules, link } from './reactNative.mjs';
 import { nodes, send, onViewCommand, onViewMounted } from './screen.mjs';
 
 const { host } = globalThis;
@@ -14,7 +14,7 @@ function emit(name, details) {
   if (!view) return;
   const nativeEvent = { url: urlOf(view), ...details };
   if (isAndroid)
-    callable
+    callableModules
       .RNCWebViewMessagingModule()
       [`on${name}`]({ nativeEvent, messagingModuleName: view.props.messagingModuleName });
   else send(view, `top${name}`, { isTopFrame: true, ...nativeEvent });
