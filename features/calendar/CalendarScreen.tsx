@@ -13,23 +13,23 @@ import { Calendar, type CalendarRef } from './Calendar';
 import { calendarStyles } from './Calendar.styles';
 import type { Day } from './data/eventDays';
 import { actions, selectors } from './data/objectCore';
-import { START_REQUEST } from './data/ObjectCoreSagas';
+import { NEW_EVENT_REQUEST } from './data/ObjectCoreSagas';
 import ObjectCoreFilter from './ObjectCoreFilter';
-import { PREVIEW } from './sheets/UpcomingEvents';
-import { MONTHS, useMonths } from './useMonths';
+import { UPCOMING_EVENTS_FILTER } from './sheets/UpcomingEvents';
+import { CALENDAR_FILTER, useMonths } from './useMonths';
 import { useTimeZone } from './useTimeZone';
 import { type FilterBinding, withObjectCoreFilter } from './withObjectCoreFilter';
 
 /** `day` is the day to select when the screen opens. */
 type Params = { day?: Day };
-type Props = ScreenProps<Params> & FilterBinding<typeof MONTHS>;
+type Props = ScreenProps<Params> & FilterBinding<typeof CALENDAR_FILTER>;
 
 /** Remounts the calendar when the time zone changes, because days are computed in local time. */
 function CalendarScreen(props: Props) {
   return <CalendarContent key={useTimeZone()} {...props} />;
 }
 
-export default withObjectCoreFilter('Event', MONTHS)(CalendarScreen);
+export default withObjectCoreFilter('Event', CALENDAR_FILTER)(CalendarScreen);
 
 /** The company's events, month by month. */
 function CalendarContent({ route, createCalendarEventFilter, mergeMoreCalendarEvent }: Props) {
@@ -37,7 +37,7 @@ function CalendarContent({ route, createCalendarEventFilter, mergeMoreCalendarEv
   const { navigate } = useRouter();
   const { showMonths, reload } = useMonths(createCalendarEventFilter, mergeMoreCalendarEvent);
   const canCreate = useSelect(grants.selectors.hasGrant, 'eventCreate');
-  const wasSeen = useSelect(selectors.filter, PREVIEW) !== undefined;
+  const wasSeen = useSelect(selectors.filter, UPCOMING_EVENTS_FILTER) !== undefined;
   const [withUpcoming] = useState(!wasSeen);
   const calendar = useRef<CalendarRef>(null);
   const { day } = route.params ?? {};
@@ -52,7 +52,12 @@ function CalendarContent({ route, createCalendarEventFilter, mergeMoreCalendarEv
             onPress={() => navigate('searchEvent', { searchOpen: true })}
           />
           <View>
-            <ObjectCoreFilter notion="Event" filterName={MONTHS} displayTextField={false} onFilterChange={reload} />
+            <ObjectCoreFilter
+              notion="Event"
+              filterName={CALENDAR_FILTER}
+              displayTextField={false}
+              onFilterChange={reload}
+            />
           </View>
         </View>
       }
@@ -83,10 +88,10 @@ function useParamsAfterTransition(params: Params | undefined, show: (params: Par
 function AddEvent({ day }: { day: Day | undefined }) {
   const t = useLocalize();
   const dispatch = useAppDispatch();
-  const { isRunning } = useOwnRequest(START_REQUEST);
+  const { isRunning } = useOwnRequest(NEW_EVENT_REQUEST);
   const start = () =>
     dispatch(
-      actions.requestStartObjectCorePages('Event', 'create', MONTHS, {
+      actions.requestStartObjectCorePages('Event', 'create', CALENDAR_FILTER, {
         date: day ?? null,
         defaultTitle: t('new_event_default_title'),
       }),

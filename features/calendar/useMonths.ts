@@ -7,7 +7,7 @@ import { now } from '@/src/core/dates';
 import * as network from '@/src/state/network';
 import { type Day, lastMomentOf, monthAfter, monthOf } from './data/eventDays';
 
-export const MONTHS = 'calendarEvent';
+export const CALENDAR_FILTER = 'calendarEvent';
 
 /** Loads the visible months' events. Reloads them when the filter or network changes and when the user returns. */
 export function useMonths(

@@ -9,7 +9,7 @@ import { DraftCardModal } from './DraftCardModal';
 import { draftsStyles } from './drafts.styles';
 
 /** The route that previews a draft, by its type. */
-const PLAYERS: Readonly<
+const PREVIEW_ROUTES: Readonly<
   Record<string, (docId: string, lang?: string) => Parameters<ReturnType<typeof useRouter>['navigate']>>
 > = {
   lesson: (lessonId, lang) => ['lessonContentDraft', { lessonId, lang, pageIndex: 0 }],
@@ -34,7 +34,7 @@ export function DraftItem({ docId }: { docId: string }) {
     if (type === 'card') {
       dispatch(actions.getDetailDraftCard(docId));
       setOpen(true);
-    } else if (PLAYERS[type]) navigate(...PLAYERS[type](docId, filter.langs?.[0]));
+    } else if (PREVIEW_ROUTES[type]) navigate(...PREVIEW_ROUTES[type](docId, filter.langs?.[0]));
   }
   return (
     <>

@@ -18,7 +18,7 @@ import { draftsStyles } from './drafts.styles';
 import { reportFilters, UNPUBLISHED_CONTENT } from './usage';
 
 /** The drafts filter in the shape that the filter bar expects, with the search text as one of its parameters. */
-const barFilter = createSelector(
+const selectFilterBarState = createSelector(
   [selectors.filter, selectors.initialFilter, selectors.search],
   (filter, initialParams, search) => filter && { params: search ? { ...filter, search } : filter, initialParams },
 );
@@ -40,7 +40,10 @@ export default function DraftsScreen() {
     _name: string,
     { search: typed = '', ...edited }: DocumentDraftFilter & { search?: string },
   ) => (typed !== search && compareObjects(edited, filter) ? actions.changeSearch(typed) : actions.applyFilter(edited));
-  const lists = { selectors: { filter: barFilter }, actions: { changeFilterParams, resetFilter: actions.clearFilter } };
+  const lists = {
+    selectors: { filter: selectFilterBarState },
+    actions: { changeFilterParams, resetFilter: actions.clearFilter },
+  };
 
   // The initial filter selects the user's countries. Countries are tags, so load the user's tags first.
   const hasTags = tags.length > 0;

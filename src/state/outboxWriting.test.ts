@@ -4,7 +4,7 @@ import { answerEditForm } from '@/features/ask/data/askForms';
 import * as ci from '@/features/ask/data/ci';
 import { type EventFields, eventForm, newEvent } from '@/features/calendar/data/eventChanges';
 import * as objectCore from '@/features/calendar/data/objectCore';
-import { saveRequest, START_REQUEST } from '@/features/calendar/data/ObjectCoreSagas';
+import { NEW_EVENT_REQUEST, saveRequest } from '@/features/calendar/data/ObjectCoreSagas';
 import * as preview from '@/features/content/data/preview';
 import { describeNote } from '@/features/notes/data/noteContent';
 import * as notes from '@/features/notes/data/notes';
@@ -109,7 +109,7 @@ test('despite network failures and killed apps, each calendar event exists once,
     user.phone.dispatch(objectCore.actions.requestUpdateObjectCore('Event', ocId, fields));
   }
   const create = () =>
-    user.isRunning(START_REQUEST) ||
+    user.isRunning(NEW_EVENT_REQUEST) ||
     user.phone.dispatch(
       objectCore.actions.requestStartObjectCorePages('Event', 'create', 'month', { defaultTitle: 'New' }),
     );

@@ -8,7 +8,7 @@ import { Touchable } from '@/common/components/buttons/Touchable';
 import { useRouter } from '@/src/services/navigation/useRouter';
 import { type CalendarEvent, colorOf } from '../data/calendarEvent';
 import { dateLines } from '../data/eventTexts';
-import { MONTHS } from '../useMonths';
+import { CALENDAR_FILTER } from '../useMonths';
 import { useOwnEvent } from '../useOwnEvent';
 import { withObjectCore } from '../withObjectCore';
 import { eventItemStyles } from './EventItem.styles';
@@ -27,7 +27,7 @@ type Props = {
 /** An event card. A press opens the event; for its owner, a long press opens a menu to edit or delete it. */
 export const EventItem = withObjectCore('eventId', 'event')(EventCard);
 
-function EventCard({ eventId, event, fixHeight = false, lines = 2, filterName = MONTHS }: Props) {
+function EventCard({ eventId, event, fixHeight = false, lines = 2, filterName = CALENDAR_FILTER }: Props) {
   const t = useLocalize();
   const { navigate } = useRouter();
   const { ref, open, close, popover } = usePopover();

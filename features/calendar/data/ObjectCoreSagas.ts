@@ -23,7 +23,7 @@ type Request<Name extends keyof typeof actions> = ReturnType<(typeof actions)[Na
 /** Request names for loading, saving and creating an event. */
 export const loadRequest = (ocId: string) => `load event ${ocId}`;
 export const saveRequest = (ocId: string) => `save event ${ocId}`;
-export const START_REQUEST = 'new event';
+export const NEW_EVENT_REQUEST = 'new event';
 
 /** Loads and updates single events, and runs the multi-step flow that creates an event. */
 export class ObjectCoreSagas {
@@ -88,7 +88,7 @@ export class ObjectCoreSagas {
 
   /** Opens the first screen for creating an event. Resumes the user's unfinished draft event if there is one. */
   static startPages = withRequest(
-    START_REQUEST,
+    NEW_EVENT_REQUEST,
     {},
     function* ({
       payload: { notion, mockType, filterName, additionnalParams },

@@ -9,7 +9,7 @@ import { dayAfter, dayOf, monthAfter, monthOf, toDateOnly } from './eventDays';
 import { actions, selectors } from './objectCore';
 import { saveRequest } from './ObjectCoreSagas';
 
-const MONTHS = 'calendarEvent';
+const CALENDAR_FILTER = 'calendarEvent';
 const TRAINER = 'trainer@example.com';
 const ADVISER = 'adviser@example.com';
 
@@ -29,10 +29,10 @@ async function open(as: string) {
   return phone;
 }
 function loadMonth(phone: RunningApp) {
-  phone.dispatch(actions.createFilter('Event', MONTHS, { sort: 'eventDateStart' }));
-  phone.dispatch(actions.mergeMore(MONTHS, daysOfMonth()));
+  phone.dispatch(actions.createFilter('Event', CALENDAR_FILTER, { sort: 'eventDateStart' }));
+  phone.dispatch(actions.mergeMore(CALENDAR_FILTER, daysOfMonth()));
 }
-const ids = (phone: RunningApp) => phone.read(selectors.filterResult, MONTHS);
+const ids = (phone: RunningApp) => phone.read(selectors.filterResult, CALENDAR_FILTER);
 const titlesOn = (phone: RunningApp, day: number) =>
   phone.read(days.eventIdsByOrder, day).map((id) => phone.read(selectors.object, id)?.title);
 
@@ -43,7 +43,10 @@ const fields = (title: string): EventFields => ({
   date: { data: { dateStart: toDateOnly(day), dateEnd: toDateOnly(day) } },
   status: { data: 'ACTIVE' },
 });
-const begin = actions.requestStartObjectCorePages('Event', 'create', MONTHS, { date: day, defaultTitle: 'New' });
+const begin = actions.requestStartObjectCorePages('Event', 'create', CALENDAR_FILTER, {
+  date: day,
+  defaultTitle: 'New',
+});
 /** Starts creating an event, as the add button does, and returns the id of the draft event. */
 async function startDraft(phone: RunningApp) {
   const opened = () => phone.sent(navigation.actions.navigate).filter(({ params }) => params?.mockType === 'create');
@@ -108,7 +111,10 @@ test('a stale response for the month does not overwrite an event that was edited
   const nextDay = dayAfter(day);
   await backend.lagNext('Event', 500);
   theo.dispatch(
-    actions.mergeMore(MONTHS, { ...daysOfMonth(), dateStart: { before: new Date(nextDay - 1).toISOString() } }),
+    actions.mergeMore(CALENDAR_FILTER, {
+      ...daysOfMonth(),
+      dateStart: { before: new Date(nextDay - 1).toISOString() },
+    }),
   );
   const date = { data: { dateStart: toDateOnly(nextDay), dateEnd: toDateOnly(nextDay) } };
   theo.dispatch(actions.requestUpdateObjectCore('Event', ocId, { ...fields('Later'), date }));
@@ -130,21 +136,21 @@ test('restores an event to its list when the server rejects the deletion', async
 test("after an event list's filter changes, a late response for the old filter is ignored", async () => {
   const alice = await open(ADVISER);
   const count = ids(alice).length;
-  const { params } = alice.read(selectors.filter, MONTHS)!;
+  const { params } = alice.read(selectors.filter, CALENDAR_FILTER)!;
 
   await backend.lagNext('Event', 400);
-  alice.dispatch(actions.mergeMore(MONTHS, daysOfMonth(monthAfter(month))));
-  alice.dispatch(actions.changeFilterParams(MONTHS, { ...params, search: 'window' }));
-  alice.dispatch(actions.mergeMore(MONTHS, daysOfMonth()));
+  alice.dispatch(actions.mergeMore(CALENDAR_FILTER, daysOfMonth(monthAfter(month))));
+  alice.dispatch(actions.changeFilterParams(CALENDAR_FILTER, { ...params, search: 'window' }));
+  alice.dispatch(actions.mergeMore(CALENDAR_FILTER, daysOfMonth()));
   await alice.until(() => ids(alice).length > 0 && ids(alice).length < count);
   const found = ids(alice);
   await new Promise((done) => setTimeout(done, 600));
   expect(ids(alice)).toEqual(found);
 
   // Removing the search text and entering it again must not mark the list as outdated.
-  alice.dispatch(actions.changeFilterParams(MONTHS, params));
-  alice.dispatch(actions.changeFilterParams(MONTHS, { ...params, search: 'window' }));
-  expect(alice.read(selectors.filter, MONTHS)).toMatchObject({ isDirty: false, ids: found });
+  alice.dispatch(actions.changeFilterParams(CALENDAR_FILTER, params));
+  alice.dispatch(actions.changeFilterParams(CALENDAR_FILTER, { ...params, search: 'window' }));
+  expect(alice.read(selectors.filter, CALENDAR_FILTER)).toMatchObject({ isDirty: false, ids: found });
 });
 
 test('shows cached events offline, and resumes loading when the network returns', async () => {
@@ -155,7 +161,7 @@ test('shows cached events offline, and resumes loading when the network returns'
   const again = await alice.restart({ isAwaited: false });
   await again.until(({ objectCore }) => Object.keys(objectCore.fullById).length > 0);
   loadMonth(again);
-  again.dispatch(actions.mergeMore(MONTHS, daysOfMonth(monthAfter(month))));
+  again.dispatch(actions.mergeMore(CALENDAR_FILTER, daysOfMonth(monthAfter(month))));
   expect(ids(again).length).toBe(held);
 
   await backend.clear();

@@ -51,17 +51,17 @@ export const actions = {
 };
 
 /** Selects or deselects an event type and its subtypes. A parent type is selected while all its subtypes are. */
-function selectType(state: EventsState, type: string, value: boolean, isDown = true): EventsState {
+function setTypeSelected(state: EventsState, type: string, value: boolean, isDown = true): EventsState {
   const types = state.mock.types ?? {};
   const kindsOf = (parent: string) => Object.keys(types).filter((key) => types[key]!.parent === parent);
   let changed: EventsState = { ...state, selectedTypes: { ...state.selectedTypes, [type]: value } };
-  if (isDown) changed = kindsOf(type).reduce((rest, kind) => selectType(rest, kind, value), changed);
+  if (isDown) changed = kindsOf(type).reduce((rest, kind) => setTypeSelected(rest, kind, value), changed);
   const parent = types[type]?.parent;
   if (parent === undefined) return changed;
   const isParentSelected = kindsOf(parent).every((kind) => changed.selectedTypes[kind]);
   return isParentSelected === (changed.selectedTypes[parent] ?? false)
     ? changed
-    : selectType(changed, parent, isParentSelected, false);
+    : setTypeSelected(changed, parent, isParentSelected, false);
 }
 
 export const reducer = createReducer(initialState, (on) => {
@@ -75,7 +75,7 @@ export const reducer = createReducer(initialState, (on) => {
     };
   });
   on(actions.loadMockSuccess, (state, { mock }) => ({ ...state, mock, selectedTypes: mock.defaultSelectedTypes }));
-  on(actions.selectTypeValue, (state, { type, value }) => selectType(state, type, value));
+  on(actions.selectTypeValue, (state, { type, value }) => setTypeSelected(state, type, value));
 });
 
 type Root = { events: EventsState };

@@ -2,7 +2,7 @@ import { type CallResult, success } from '@/src/core/callResult';
 import type { Saga } from '@/src/core/sagas/watch';
 import { AuthService } from '@/src/services/AuthService';
 import { receivedLength } from '@/src/services/normalizeResponse';
-import { wishesSince } from '@/src/state/changes';
+import { pendingChangesSince } from '@/src/state/changes';
 import { EVENTS, type EventAnswer } from './calendar.graphql';
 import { eventCover, eventDeletion } from './eventChanges';
 
@@ -23,8 +23,8 @@ export function* loadEvents({
   const since = Date.now();
   const result = yield* AuthService.getService().query(EVENTS, { filters: { ...filters, limit } });
   if (!result.ok) return result;
-  const deleted = yield* wishesSince(eventDeletion, since);
-  const covers = yield* wishesSince(eventCover, since);
+  const deleted = yield* pendingChangesSince(eventDeletion, since);
+  const covers = yield* pendingChangesSince(eventCover, since);
   const events = result.data.Event.filter(({ ocId }) => !deleted[ocId]).map((event) => {
     const cover = covers[event.ocId];
     if (!cover) return event;

@@ -12,11 +12,11 @@ export type IncomingObject = {
   users?: readonly Person[] | null;
   /** Named fields, such as the cover image. `data` is the value as JSON. `isSettled` is false if the field is empty. */
   descriptions?: readonly { name: string; isSettled: boolean; data: string }[] | null;
-  children?: Relatives;
-  parents?: Relatives;
+  children?: RelatedObjects;
+  parents?: RelatedObjects;
   [more: string]: unknown;
 };
-type Relatives = Readonly<Record<string, unknown>> | null;
+type RelatedObjects = Readonly<Record<string, unknown>> | null;
 
 /** An object, such as an event, as stored in Redux. JSON fields that fail to parse are null. */
 export type ObjectRecord = {

@@ -19,7 +19,7 @@ import { CreateEventHeader } from './CreateEventHeader';
 import { eventFormStyles } from './EventForm.styles';
 import { setAllDay } from './eventFormDates';
 import { FormCover } from './FormCover';
-import { MONTHS } from '../useMonths';
+import { CALENDAR_FILTER } from '../useMonths';
 import { useEventForm } from './useEventForm';
 
 type SlotProps = { parentId: string; /** The name of the list from which the event was opened. */ filterName: string };
@@ -36,7 +36,7 @@ type Props = { event: CalendarEvent; defaultDay: Day; filterName?: string; slots
 export function EventForm({
   event,
   defaultDay,
-  filterName = MONTHS,
+  filterName = CALENDAR_FILTER,
   slots: { header: Header, footer: Footer } = {},
 }: Props) {
   const t = useLocalize();

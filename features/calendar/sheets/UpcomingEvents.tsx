@@ -13,19 +13,19 @@ import { dayTitle } from '../data/eventTexts';
 import { type FilterBinding, withObjectCoreFilter } from '../withObjectCoreFilter';
 import { calendarSheetStyles } from './CalendarSheet.styles';
 
-export const PREVIEW = 'eventsPreview';
+export const UPCOMING_EVENTS_FILTER = 'eventsPreview';
 
 const firstDayOf = (event: CalendarEvent | undefined) => (event && timeOf(event)?.firstDay) ?? 0;
 
-type Props = FilterBinding<typeof PREVIEW> & { today: Day; onClose: () => void };
+type Props = FilterBinding<typeof UPCOMING_EVENTS_FILTER> & { today: Day; onClose: () => void };
 
 /** Lists the next ten events, grouped by day. Calls `onClose` if there are none. */
-export const UpcomingEvents = withObjectCoreFilter('Event', PREVIEW)(PreviewEvents);
+export const UpcomingEvents = withObjectCoreFilter('Event', UPCOMING_EVENTS_FILTER)(PreviewEvents);
 
 function PreviewEvents({ today, onClose, createEventsPreviewFilter, loadMoreEventsPreview: load }: Props) {
   const t = useLocalize();
   const events = useSelect(selectors.upcoming, today);
-  const state = useSelect(app.selectors.listState, objectCoreRequest(PREVIEW), true);
+  const state = useSelect(app.selectors.listState, objectCoreRequest(UPCOMING_EVENTS_FILTER), true);
   // Retry a failed load even if events are listed: those may come from the month grid and be incomplete.
   useAutoRetry(state === 'failed' && events.length > 0, load);
   useEffect(() => {

@@ -2,7 +2,7 @@ import type { Translate } from '@/src/core/translate';
 import type { DraftDocument } from './documentDraft';
 import type { DocumentDraftFilter } from './draftFilter';
 
-const MASTER_COPY = '1114';
+const MASTER_COPY_TAG_ID = '1114';
 
 /** Picks the first language selected in the filter, or else the user's language, or else the first version. */
 export const inLanguage = <V extends { lang: string }>(
@@ -22,7 +22,7 @@ export function infoLine({ versions }: DraftDocument, filter: DocumentDraftFilte
   const { tags = [], tagsAdmin = [] } = versions[0] ?? {};
   const filteredTags = Object.values(filter.tags ?? {}).flat();
   const countries = wantedFirst(tags, ({ tagId }) => filteredTags.includes(String(tagId))).map(({ title }) => t(title));
-  const isMasterCopy = countries.length === 0 && tagsAdmin.some(({ tagId }) => String(tagId) === MASTER_COPY);
+  const isMasterCopy = countries.length === 0 && tagsAdmin.some(({ tagId }) => String(tagId) === MASTER_COPY_TAG_ID);
   const languages = wantedFirst(versions, ({ lang }) => filter.langs?.includes(lang) === true).map(({ lang }) =>
     t(lang),
   );

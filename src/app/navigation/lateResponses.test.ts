@@ -2,7 +2,7 @@ import type { UnknownAction } from 'redux';
 import { shareBackend } from '@/backend/testing';
 import * as battles from '@/features/battles/data/battles';
 import * as objectCore from '@/features/calendar/data/objectCore';
-import { START_REQUEST } from '@/features/calendar/data/ObjectCoreSagas';
+import { NEW_EVENT_REQUEST } from '@/features/calendar/data/ObjectCoreSagas';
 import { type RunningApp, startApp } from '@/src/app/testing/startApp';
 import * as app from '@/src/state/app';
 import * as navigation from '@/src/state/navigation';
@@ -24,7 +24,7 @@ const openings: Record<string, (phone: RunningApp) => Promise<Opening>> = {
       date: null,
       defaultTitle: 'New',
     }),
-    request: START_REQUEST,
+    request: NEW_EVENT_REQUEST,
     screen: 'objectCore_create_no_header',
   }),
   'a poll': async (phone: RunningApp) => ({
