@@ -1,6 +1,6 @@
 /** Tests that likes, scores and comments reach the back end, despite network failures and killed apps. */
 import { shareBackend } from '@/backend/testing';
-import { aboutComment, commentForm } from '@/features/content/data/commentChanges';
+import { commentForm, commentFormKey } from '@/features/content/data/commentChanges';
 import * as comments from '@/features/content/data/comments';
 import * as documents from '@/features/content/data/document';
 import * as preview from '@/features/content/data/preview';
@@ -49,7 +49,7 @@ async function createUser(email: string) {
       user.phone.dispatch(comments.actions.sendComment(docId, text));
     },
     /** The text in a document's comment field. */
-    written: (docId: string) => user.phone.read(commentForm.written, aboutComment(docId))?.text,
+    written: (docId: string) => user.phone.read(commentForm.written, commentFormKey(docId))?.text,
     isBeingSent: (docId: string) =>
       user.phone.read(comments.selectors.flatMessages, docId)?.some(({ messageId }) => messageId === undefined) ??
       false,

@@ -18,7 +18,7 @@ import type { ScreenProps } from '@/src/services/navigation/featureNavigation';
 import { AppConstants } from '@/src/core/constants';
 import type { TextParams } from '@/src/core/translate';
 import * as app from '@/src/state/app';
-import { commentFormKey, commentForm } from '../data/commentChanges';
+import { commentForm, commentFormKey } from '../data/commentChanges';
 import { type CommentRecord, keyOfComment, readComment } from '../data/commentRecord';
 import { actions, commentsRequest, NO_DOCUMENT } from '../data/comments';
 import { selectors as unsentComments } from '../data/unsentComments';

@@ -1,10 +1,10 @@
 import { useSelect, useAppDispatch } from '@/common/components/connected';
-import { aboutComment, commentForm } from '../data/commentChanges';
+import { commentForm, commentFormKey } from '../data/commentChanges';
 
 /** The state of a comment or reply input. The draft is persisted until it is sent, so it survives a restart. */
 export function useCommentField(docId: string, parentId?: string) {
   const dispatch = useAppDispatch();
-  const about = aboutComment(docId, parentId);
+  const about = commentFormKey(docId, parentId);
   const value = useSelect(commentForm.written, about)?.text ?? '';
   return {
     value,

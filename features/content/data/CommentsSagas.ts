@@ -6,9 +6,9 @@ import { withRequest } from '@/src/core/sagas/requests';
 import { every, latest, latestBy, queueBy, type Saga, watch } from '@/src/core/sagas/watch';
 import { AuthService } from '@/src/services/AuthService';
 import * as app from '@/src/state/app';
-import { save, wishesSince } from '@/src/state/changes';
+import { pendingChangesSince, save } from '@/src/state/changes';
 import { submit } from '@/src/state/forms';
-import { aboutComment, aboutReaction, commentDeletion, commentForm, commentReaction } from './commentChanges';
+import { commentDeletion, commentForm, commentFormKey, commentReaction, messageReactionKey } from './commentChanges';
 import { type CommentRecord, REACTIONS } from './commentRecord';
 import { actions, commentsRequest, NO_DOCUMENT, type SentComment, selectors } from './comments';
 import { GET_CONVERSATION_ID, LOAD_COMMENTS } from './comments.graphql';
@@ -16,9 +16,9 @@ import * as preview from './preview';
 import { restorePending, restoreFailedText, reconcileUnsent } from './unsentComments';
 
 type Request<Name extends keyof typeof actions> = ReturnType<(typeof actions)[Name]>;
-type ToDocument = { payload: { docId: string } };
+type DocumentAction = { payload: { docId: string } };
 
-const docIdOf = ({ payload }: ToDocument) => payload.docId;
+const docIdOf = ({ payload }: DocumentAction) => payload.docId;
 
 export class CommentsSagas {
   static loadComments = withRequest<Request<'loadComments'>>(
@@ -38,7 +38,7 @@ export class CommentsSagas {
       }
       const loaded = yield* AuthService.getService().query(LOAD_COMMENTS, { conversationId });
       if (!loaded.ok) return loaded;
-      const messages = yield* CommentsSagas.withWishes(loaded.data.me.conversations[0]?.messages ?? [], since);
+      const messages = yield* CommentsSagas.reapplyChanges(loaded.data.me.conversations[0]?.messages ?? [], since);
       yield* put(actions.loadCommentsSuccess(docId, conversationId, messages));
       yield* reconcileUnsent(docId, messages);
       yield* put(preview.actions.requestLoadDocument(docId));
@@ -48,14 +48,14 @@ export class CommentsSagas {
   );
 
   /** Corrects loaded comments: the response may lack the user's latest deletions and reactions. */
-  private static *withWishes(messages: readonly CommentRecord[], since: number): Saga<readonly CommentRecord[]> {
-    const deletions = yield* wishesSince(commentDeletion, since);
-    const reactions = yield* wishesSince(commentReaction, since);
+  private static *reapplyChanges(messages: readonly CommentRecord[], since: number): Saga<readonly CommentRecord[]> {
+    const deletions = yield* pendingChangesSince(commentDeletion, since);
+    const reactions = yield* pendingChangesSince(commentReaction, since);
     return messages
       .filter(({ messageId }) => !deletions[messageId!])
       .map((comment) =>
         REACTIONS.reduce((known, { key }) => {
-          const wished = reactions[aboutReaction({ messageId: known.messageId!, key })];
+          const wished = reactions[messageReactionKey({ messageId: known.messageId!, key })];
           const value = wished?.isGiven ? 1 : 0;
           if (!wished || known.me[key] === value) return known;
           return {
@@ -70,7 +70,7 @@ export class CommentsSagas {
   /** Adds the comment to the list optimistically and queues it behind earlier comments. */
   static *showComment({ payload }: Request<'sendComment'> | Request<'sendAttachement'>): Saga {
     const { docId, parentId, content, localId } = payload;
-    const [field, own] = [aboutComment(docId, parentId), aboutComment(docId, parentId, localId)];
+    const [field, own] = [commentFormKey(docId, parentId), commentFormKey(docId, parentId, localId)];
     yield* put(commentForm.write('file' in content ? own : field, content));
     // Move the text out of the input, together with its idempotency key, so that a retry cannot create a duplicate.
     if ('text' in content) yield* put(commentForm.move(field, own));
@@ -79,7 +79,7 @@ export class CommentsSagas {
   }
 
   static *postComment({ payload: { docId, parentId, content, localId } }: { payload: SentComment }): Saga {
-    const about = aboutComment(docId, parentId, localId);
+    const about = commentFormKey(docId, parentId, localId);
     // Skip this comment if its text has gone back to the input because an earlier comment failed.
     if (!(yield* select(commentForm.written, about))) return;
     const result = yield* submit(commentForm, about, content);

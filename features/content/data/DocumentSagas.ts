@@ -4,7 +4,7 @@ import { put, select } from '@/src/core/sagas/effects';
 import { withRequest } from '@/src/core/sagas/requests';
 import { every, latestBy, type Saga, watch } from '@/src/core/sagas/watch';
 import { AuthService } from '@/src/services/AuthService';
-import { save, wishesSince } from '@/src/state/changes';
+import { pendingChangesSince, save } from '@/src/state/changes';
 import * as navigation from '@/src/state/navigation';
 import { actions } from './document';
 import { GET_DOCUMENTS } from './document.graphql';
@@ -62,9 +62,9 @@ export class DocumentSagas {
   }
 
   /** Shows the user's latest likes and bookmarks again after a load: the response may be older than these changes. */
-  static *keepWishes(documents: readonly DocumentWithStatus[]): Saga {
+  static *reapplyChanges(documents: readonly DocumentWithStatus[]): Saga {
     const since = Date.now() - MAX_IN_FLIGHT_MS;
-    const [likes, bookmarks] = [yield* wishesSince(like, since), yield* wishesSince(bookmark, since)];
+    const [likes, bookmarks] = [yield* pendingChangesSince(like, since), yield* pendingChangesSince(bookmark, since)];
     for (const { docId } of documents) {
       if (likes[docId]) yield* put(actions.incVote({ docId, voteStatus: !likes[docId].isLiked }));
       if (bookmarks[docId]) yield* put(actions.incBookmark({ docId, bookmarkStatus: !bookmarks[docId].isKept }));
@@ -158,9 +158,9 @@ export class DocumentSagas {
       every(actions.getDocuments, DocumentSagas.getDocuments),
       every(actions.requestVote, DocumentSagas.vote),
       every(actions.requestBookmark, DocumentSagas.bookmark),
-      every(actions.addDocument, ({ payload }) => DocumentSagas.keepWishes([payload.document])),
+      every(actions.addDocument, ({ payload }) => DocumentSagas.reapplyChanges([payload.document])),
       every([actions.addDocumentList, preview.actions.setDocumentsSuccess], ({ payload }) =>
-        DocumentSagas.keepWishes(payload.documents),
+        DocumentSagas.reapplyChanges(payload.documents),
       ),
       every(actions.requestReadPage, DocumentSagas.readPage),
       every(actions.requestReadDocument, DocumentSagas.readDocument),

@@ -11,7 +11,7 @@ import { save } from '@/src/state/changes';
 import * as navigation from '@/src/state/navigation';
 import { actions, type FilterParams, type MockItem, type Notion, objectCoreRequest, selectors } from './objectCore2';
 import { LOAD_MOCK } from './objectCore2.graphql';
-import { objectRead, sentObjects } from './objectCoreChanges';
+import { objectReadReceipt, sentObjects } from './objectCoreChanges';
 import { getGraph, itemsIn } from './objectCoreGraphs';
 
 type Request<Name extends keyof typeof actions> = ReturnType<(typeof actions)[Name]>;
@@ -82,7 +82,7 @@ export class ObjectCore2Sagas {
 
   /** Marks an object as read on the server. Skips ids with letters: those objects exist only on this device. */
   static *requestNotifyRead({ payload: { ocId } }: Request<'requestNotifyRead'>): Saga {
-    if (ocId && ocId !== '0' && !/[a-z_]/i.test(ocId)) yield* save(objectRead, { ocId });
+    if (ocId && ocId !== '0' && !/[a-z_]/i.test(ocId)) yield* save(objectReadReceipt, { ocId });
   }
 
   private static *share(notion: Notion, ocIds: readonly string[]): Saga {

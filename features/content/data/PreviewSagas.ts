@@ -3,7 +3,7 @@ import { withRequest } from '@/src/core/sagas/requests';
 import { every, latest, type Saga, watch } from '@/src/core/sagas/watch';
 import { AuthService } from '@/src/services/AuthService';
 import { receivedLength } from '@/src/services/normalizeResponse';
-import { wishesSince } from '@/src/state/changes';
+import { pendingChangesSince } from '@/src/state/changes';
 import { MAX_IN_FLIGHT_MS, quizAnswer } from './documentChanges';
 import { actions, DOCUMENT_SEARCH, selectors } from './preview';
 import { GET_DOCUMENTS, LOAD_DOCUMENTS, LOAD_LAST_MESSAGE } from './preview.graphql';
@@ -76,7 +76,7 @@ export class PreviewSagas {
 
   /** Stores document previews at once. Then loads each document's latest comment and adds it to the preview. */
   static *store(documents: readonly Thumb[], addToIds: boolean): Saga {
-    const answers = yield* wishesSince(quizAnswer, Date.now() - MAX_IN_FLIGHT_MS);
+    const answers = yield* pendingChangesSince(quizAnswer, Date.now() - MAX_IN_FLIGHT_MS);
     const known: Thumb[] = [];
     const missing = new Set<string>();
     for (const document of documents) {

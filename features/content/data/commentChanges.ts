@@ -9,7 +9,7 @@ import { ADD_ATTACHEMENT, ADD_COMMENT, DELETE_COMMENT, DISLIKE_COMMENT, LIKE_COM
 import * as preview from './preview';
 
 /** A key of `commentForm`: of the draft in an input or, with `localId`, of a comment that the user has submitted. */
-export const aboutComment = (docId: string, parentId?: string | null, localId = '') =>
+export const commentFormKey = (docId: string, parentId?: string | null, localId = '') =>
   [docId, parentId ?? '', localId].join(' ').trimEnd();
 
 /** Holds comment drafts and submitted comments until the back end accepts them. See `unsentComments.ts`. */
@@ -52,9 +52,9 @@ export const commentDeletion = wish('comment deleted', {
 });
 
 export type Reaction = { docId: string; messageId: string; key: ReactionKey; isGiven: boolean };
-export const aboutReaction = ({ messageId, key }: Pick<Reaction, 'messageId' | 'key'>) => `${messageId} ${key}`;
+export const messageReactionKey = ({ messageId, key }: Pick<Reaction, 'messageId' | 'key'>) => `${messageId} ${key}`;
 export const commentReaction = wish<Reaction, unknown>('comment reaction', {
-  about: aboutReaction,
+  about: messageReactionKey,
   send: ({ messageId, key, isGiven }, call): Saga<CallResult> =>
     call(key === 'like' ? LIKE_COMMENT : DISLIKE_COMMENT, { messageId, value: isGiven ? 1 : 0 }),
   refused: reload,

@@ -26,7 +26,7 @@ export type CommentRecord = {
   /** The id of a comment written on this device. It stays the same after the back end accepts the comment. */
   localId?: string;
   /** True for an optimistic comment, until a reload replaces it with the back end's copy. */
-  isEcho?: true;
+  isOptimistic?: true;
   date: string;
   user?: { userId: string; profile?: UserProfile | null } | null;
   /** A JSON string. Parse it with `readComment`. */
@@ -53,7 +53,7 @@ export function toThreads(flatMessages: readonly CommentRecord[]): readonly Comm
     const parentId = comment.messageParent?.messageId;
     const list = parentId === undefined ? comments : (answers.get(parentId) ?? []);
     if (parentId !== undefined) answers.set(parentId, list);
-    if (Boolean(comment.isEcho) === (parentId !== undefined)) list.push(comment);
+    if (Boolean(comment.isOptimistic) === (parentId !== undefined)) list.push(comment);
     else list.unshift(comment);
   }
   return comments.map((comment) => {

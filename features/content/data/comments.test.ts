@@ -1,7 +1,7 @@
 import { shareBackend } from '@/backend/testing';
 import { shareApp } from '@/src/app/testing/shareApp';
 import * as app from '@/src/state/app';
-import { aboutComment, commentForm } from './commentChanges';
+import { commentForm, commentFormKey } from './commentChanges';
 import { readComment, REACTIONS } from './commentRecord';
 import * as comments from './comments';
 import * as preview from './preview';
@@ -38,9 +38,10 @@ const idOf = (text: string) =>
 const settled = (text: string) =>
   alice.until(
     () =>
-      threadsAsText() === text && alice.read(comments.selectors.flatMessages, docId)!.every(({ isEcho }) => !isEcho),
+      threadsAsText() === text &&
+      alice.read(comments.selectors.flatMessages, docId)!.every(({ isOptimistic }) => !isOptimistic),
   );
-const written = (parentId?: string) => alice.read(commentForm.written, aboutComment(docId, parentId))?.text;
+const written = (parentId?: string) => alice.read(commentForm.written, commentFormKey(docId, parentId))?.text;
 
 test('shows comments and replies optimistically in thread order, and sends them all', async () => {
   alice.dispatch(loadComments(docId));
@@ -134,12 +135,12 @@ test('unsent comments and replies are not lost when other comments are sent or d
   await backend.delayNext('AddComment', 100, { times: 2 });
   alice.dispatch(sendComment(docId, 'One'));
   alice.dispatch(sendComment(docId, 'Two'));
-  alice.dispatch(commentForm.write(aboutComment(docId), { text: 'One more' }));
+  alice.dispatch(commentForm.write(commentFormKey(docId), { text: 'One more' }));
   await settled(`Two, One, ${before}`);
   expect(written()).toBe('One more');
 
   const id = idOf('Two');
-  alice.dispatch(commentForm.write(aboutComment(docId, id), { text: 'Three' }));
+  alice.dispatch(commentForm.write(commentFormKey(docId, id), { text: 'Three' }));
   alice.dispatch(deleteComments(id, docId));
   alice.dispatch(loadComments(docId));
   await alice.until(() => written(id) === undefined);
@@ -170,7 +171,9 @@ test.each([
     await alice.until(() => threads().length > 0);
     if (stuck() !== '') alice.dispatch(sendAttachement(docId, picture, undefined, localId));
     const found = () =>
-      threads().filter((comment) => readComment(comment).attachement?.payload.url === picture.url && !comment.isEcho);
+      threads().filter(
+        (comment) => readComment(comment).attachement?.payload.url === picture.url && !comment.isOptimistic,
+      );
     await alice.until(() => found().length > 0);
     expect([stuck(), found().length]).toEqual(['', 1]);
   },

@@ -132,7 +132,7 @@ function edit(
   return { byDocument: { ...state.byDocument, [docId]: after } };
 }
 
-function echoOf(
+function optimisticComment(
   { content, parentId, localId, at, me }: SentComment & { me: UserProfile & { meUserId: string } },
   all: readonly CommentRecord[],
 ): CommentRecord {
@@ -144,7 +144,7 @@ function echoOf(
   const parentUser = all.find(({ messageId }) => messageId === parentId)?.user;
   return {
     localId,
-    isEcho: true,
+    isOptimistic: true,
     date: new Date(at).toISOString(),
     user: { userId: meUserId, profile: { firstName, lastName, pic } },
     data: JSON.stringify(data),
@@ -167,7 +167,9 @@ export const reducer = createReducer(initialState, (on) => {
   on(actions.loadCommentsSuccess, (state, { docId, convId, messages }) =>
     edit(state, docId, (all) => mergeLoaded(all, messages), convId),
   );
-  on(actions.sentComment, (state, comment) => edit(state, comment.docId, (all) => [...all, echoOf(comment, all)]));
+  on(actions.sentComment, (state, comment) =>
+    edit(state, comment.docId, (all) => [...all, optimisticComment(comment, all)]),
+  );
   on(actions.commentAccepted, (state, { docId, localId, messageId }) =>
     edit(state, docId, (all) =>
       all.map((comment) => (comment.localId === localId ? { ...comment, messageId } : comment)),

@@ -50,15 +50,15 @@ export const readDocument = wish('document read', {
 });
 
 type Page = { docId: string; pageId: string; langId: number };
-const aboutPage = ({ docId, pageId, langId }: Page) => `${docId} ${pageId} ${langId}`;
+const pageKey = ({ docId, pageId, langId }: Page) => `${docId} ${pageId} ${langId}`;
 
 export const readPage = wish('page read', {
-  about: aboutPage,
+  about: pageKey,
   send: ({ docId, pageId, langId }, call) => call(READ_PAGE, { documentId: docId, pageId, pageLangId: String(langId) }),
 });
 
 export const lessonPoint = wish('lesson point', {
-  about: aboutPage,
+  about: pageKey,
   send: ({ docId, pageId, langId }, call) =>
     call(LESSON_POINT, { documentId: docId, pageId, pageLangId: String(langId) }),
 });

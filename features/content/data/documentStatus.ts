@@ -51,16 +51,16 @@ export function extractStatus({ docId, all, me, langId }: DocumentWithStatus): r
 }
 
 type Root = { document: StatusState };
-type Maps = {
+type StatusMaps = {
   readonly [Key in Exclude<keyof DocumentStatus, 'seenOn'>]-?: Readonly<
     Record<string, NonNullable<DocumentStatus[Key]>>
   >;
 };
 
 /** All statuses, as one map per field. Recomputed on every status change: prefer the per-document selectors. */
-export const documentsStatus = createSelector([(state: Root) => state.document.status], (status): Maps => {
+export const documentsStatus = createSelector([(state: Root) => state.document.status], (status): StatusMaps => {
   const maps: Record<string, Record<string, unknown>> = { vote: {}, meLike: {}, bookmark: {}, langId: {}, comment: {} };
   for (const [docId, entry] of allEntries(status))
     for (const [key, value] of Object.entries(entry)) if (maps[key]) maps[key][docId] = value;
-  return maps as Maps;
+  return maps as StatusMaps;
 });

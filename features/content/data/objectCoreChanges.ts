@@ -7,7 +7,7 @@ import { type Receivers, sendToAll, showShareFailure } from './documentChanges';
 import type { Notion } from './objectCore2';
 import { NOTIFY_READ, SEND_OBJECT_CORE2, SEND_OBJECTS_CORE2 } from './objectCore2.graphql';
 
-export const objectRead = wish('object read', {
+export const objectReadReceipt = wish('object read', {
   about: ({ ocId }: { ocId: string }) => ocId,
   send: ({ ocId }, call) => call(NOTIFY_READ, { ocId }),
 });

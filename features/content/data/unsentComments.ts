@@ -2,7 +2,7 @@
 import * as me from '@/features/people/data/me';
 import { put, select } from '@/src/core/sagas/effects';
 import type { Saga } from '@/src/core/sagas/watch';
-import { aboutComment, commentForm } from './commentChanges';
+import { commentForm, commentFormKey } from './commentChanges';
 import { type CommentRecord, readComment } from './commentRecord';
 import { actions, type CommentContent, type CommentsState } from './comments';
 
@@ -61,7 +61,7 @@ export function* restoreFailedText(docId: string, parentId = ''): Saga {
       unsent.localId !== '' &&
       unsent.content.text !== undefined,
   );
-  yield* restoreToInput(forms, aboutComment(docId, parentId));
+  yield* restoreToInput(forms, commentFormKey(docId, parentId));
   for (const { localId } of forms) yield* put(actions.removeFailedComment(docId, localId));
 }
 
@@ -104,8 +104,8 @@ export function* reconcileUnsent(docId: string, messages: readonly CommentRecord
     const sentAt = yield* select(commentForm.sentAt, about);
     if (sentAt !== undefined && hasArrived(unsent, sentAt, messages, myId)) yield* put(commentForm.write(about));
     else if (parentId && !messages.some(({ messageId }) => messageId === parentId)) {
-      if (content.file) yield* put(commentForm.move(about, aboutComment(docId, '', localId)));
-      else yield* restoreToInput([unsent], aboutComment(docId));
+      if (content.file) yield* put(commentForm.move(about, commentFormKey(docId, '', localId)));
+      else yield* restoreToInput([unsent], commentFormKey(docId));
     }
   }
 }

@@ -7,7 +7,7 @@ import type { DocumentScore } from './gameBoards';
 
 type Root = Parameters<typeof selectors.vote>[0] & Parameters<typeof app.selectors.request>[0];
 
-const useBoards = <Args extends unknown[], R>(select: (state: Root, ...args: Args) => R, ...args: Args): R =>
+const useSelectorWithArgs = <Args extends unknown[], R>(select: (state: Root, ...args: Args) => R, ...args: Args): R =>
   useSelector((state: Root) => select(state, ...args));
 
 const GAME_PROGRESS = 'request_game_progress';
@@ -16,7 +16,7 @@ const historyRequest = (lessonId: string) => `load_me_game_history_${lessonId}`;
 /** Actions that mark a document as read and record its quiz answer and page scores. */
 export function useDocumentActions(docId: string, langId?: number) {
   const dispatch = useDispatch();
-  const known = useBoards(selectors.langId, docId);
+  const known = useSelectorWithArgs(selectors.langId, docId);
   return {
     langId: known,
     readDocument: () => void dispatch(actions.requestReadDocument(docId, langId || known)),
@@ -28,20 +28,20 @@ export function useDocumentActions(docId: string, langId?: number) {
 }
 
 export const useGameDegreeProgress = (degreeId = '') => ({
-  degreeIds: useBoards(selectors.meRankingDegrees),
-  lessonIds: useBoards(selectors.meRankingLessonByDegree, degreeId),
-  degree: useBoards(selectors.meRankingDegreeByDegreeId, degreeId),
+  degreeIds: useSelectorWithArgs(selectors.meRankingDegrees),
+  lessonIds: useSelectorWithArgs(selectors.meRankingLessonByDegree, degreeId),
+  degree: useSelectorWithArgs(selectors.meRankingDegreeByDegreeId, degreeId),
 });
 
 export function useGameLessonProgress(lessonId = '') {
   const dispatch = useDispatch();
   return {
-    meRank: useBoards(selectors.meRankByLesson, lessonId),
-    loadGameProgressStatus: useBoards(app.selectors.request, GAME_PROGRESS),
-    loadMeRankStatus: useBoards(app.selectors.request, rankRequest(lessonId)),
-    meHistoryItems: useBoards(selectors.meHistoryByLessonId, lessonId),
-    loadMeGameHistoryStatus: useBoards(app.selectors.request, historyRequest(lessonId)),
-    globalRankingIds: useBoards(selectors.globalRankingIdsByLessonId, lessonId),
+    meRank: useSelectorWithArgs(selectors.meRankByLesson, lessonId),
+    loadGameProgressStatus: useSelectorWithArgs(app.selectors.request, GAME_PROGRESS),
+    loadMeRankStatus: useSelectorWithArgs(app.selectors.request, rankRequest(lessonId)),
+    meHistoryItems: useSelectorWithArgs(selectors.meHistoryByLessonId, lessonId),
+    loadMeGameHistoryStatus: useSelectorWithArgs(app.selectors.request, historyRequest(lessonId)),
+    globalRankingIds: useSelectorWithArgs(selectors.globalRankingIdsByLessonId, lessonId),
     requestLoadGameProgress: useCallback(
       (tagIds?: readonly string[]) => void dispatch(actions.requestLoadGameProgress(GAME_PROGRESS, tagIds)),
       [dispatch],
@@ -57,10 +57,10 @@ export function useGameLessonProgress(lessonId = '') {
 export function useLeaderBoard(lessonId: string) {
   const dispatch = useDispatch();
   return {
-    leaderBoard: useBoards(selectors.leaderBoard, lessonId),
-    meRankLeaderBoard: useBoards(selectors.meRank, lessonId),
-    meCurrentRank: useBoards(selectors.meCurrentRank),
-    loadLeaderBoardStatus: useBoards(app.selectors.request, leaderBoardRequest(lessonId)),
+    leaderBoard: useSelectorWithArgs(selectors.leaderBoard, lessonId),
+    meRankLeaderBoard: useSelectorWithArgs(selectors.meRank, lessonId),
+    meCurrentRank: useSelectorWithArgs(selectors.meCurrentRank),
+    loadLeaderBoardStatus: useSelectorWithArgs(app.selectors.request, leaderBoardRequest(lessonId)),
     requestLoadLeaderBoard: useCallback(
       (id: string, limit: number | undefined, langId: number, destination: RankingPlace) =>
         void dispatch(actions.requestLoadLeaderBoard(leaderBoardRequest(id), id, limit || 10, langId, destination)),
@@ -86,5 +86,5 @@ export function useGameScore() {
 }
 
 export const useGameRanking = (userId: string) => ({
-  globalRankItem: useBoards(selectors.globalRankItemByRankingId, userId),
+  globalRankItem: useSelectorWithArgs(selectors.globalRankItemByRankingId, userId),
 });

@@ -35,20 +35,20 @@ export type TagFilterPageProps = {
 };
 
 /** The index in `tagMultipleIntersectIds` of the entry that contains any of this filter's `tags`, or -1. */
-const placeOf = (params: FilterParams | null, tags: readonly Tag[]) => {
+const entryIndex = (params: FilterParams | null, tags: readonly Tag[]) => {
   const ids = new Set(tags.map(({ tagId }) => tagId));
   return (params?.tagMultipleIntersectIds ?? []).findIndex(({ tagIds }) => tagIds.some((tagId) => ids.has(tagId)));
 };
 
 export function chosenTags(params: FilterParams | null, tags: readonly Tag[]): Tag[] {
-  const chosen = params?.tagMultipleIntersectIds?.[placeOf(params, tags)]?.tagIds ?? [];
+  const chosen = params?.tagMultipleIntersectIds?.[entryIndex(params, tags)]?.tagIds ?? [];
   return tags.filter(({ tagId }) => chosen.includes(tagId));
 }
 
 /** Returns the filter parameters with one tag toggled. A tag list that becomes empty is removed. */
 export function toggleTag(params: FilterParams | null, tags: readonly Tag[], tagId: string): FilterParams {
   const { tagMultipleIntersectIds = [], ...others } = params ?? {};
-  const place = placeOf(params, tags);
+  const place = entryIndex(params, tags);
   const chosen = tagMultipleIntersectIds[place]?.tagIds ?? [];
   const changed = { tagIds: chosen.includes(tagId) ? chosen.filter((other) => other !== tagId) : [...chosen, tagId] };
   const entries =

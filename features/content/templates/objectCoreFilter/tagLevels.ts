@@ -10,11 +10,11 @@ const isOn = (tag: Tag | undefined, levels: Levels) =>
 const parentsOf = (tag: Tag | undefined) => (tag?.parentTagIds ?? []).map(String);
 
 /** The index in `tagMultipleIntersectIds` of the entry with this filter's tags, e.g. countries and cities, or -1. */
-const placeOf = ({ tagMultipleIntersectIds = [] }: FilterParams, tags: Known, levels: Levels) =>
+const entryIndex = ({ tagMultipleIntersectIds = [] }: FilterParams, tags: Known, levels: Levels) =>
   tagMultipleIntersectIds.findIndex(({ tagIds }) => tagIds.some((tagId) => isOn(tags[tagId], levels)));
 
 const chosenIn = (params: FilterParams, tags: Known, levels: Levels) =>
-  params.tagMultipleIntersectIds?.[placeOf(params, tags, levels)]?.tagIds ?? [];
+  params.tagMultipleIntersectIds?.[entryIndex(params, tags, levels)]?.tagIds ?? [];
 const excludedIn = ({ excludeTagIds = [] }: FilterParams) => excludeTagIds as readonly string[];
 
 export type LevelTag = { tag: Tag; isSelected: boolean; isSelectedByParent: boolean; description: string };
@@ -55,7 +55,7 @@ function write(
   excludeTagIds: readonly string[],
 ): FilterParams {
   const { tagMultipleIntersectIds = [], excludeTagIds: _before, ...others } = params;
-  const place = placeOf(params, tags, levels);
+  const place = entryIndex(params, tags, levels);
   const entries =
     place < 0
       ? [...tagMultipleIntersectIds, { tagIds }]
