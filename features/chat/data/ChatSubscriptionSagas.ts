@@ -45,12 +45,12 @@ export class ChatSubscriptionSagas {
       yield* waitForConnection();
       while (true) {
         yield* put(chatSubscription.actions.connected());
-        const { isRenewed } = yield* race({
+        const { isReconnecting } = yield* race({
           connected: takeFrom(connections),
-          isRenewed: take(chatSubscription.actions.reconnecting),
+          isReconnecting: take(chatSubscription.actions.reconnecting),
           never: call(pollWithoutConnection),
         });
-        if (isRenewed) yield* waitForConnection();
+        if (isReconnecting) yield* waitForConnection();
       }
     } finally {
       connections.close();

@@ -12,7 +12,7 @@ import * as conversations from './conversations';
 import { CONVERSATIONS_DASHBOARD, GROUP_CONVERSATIONS, READ_DATE } from './conversations.graphql';
 import { isScreenFocused } from './isBeingRead';
 import { LIST_REQUESTS } from './listing';
-import { loadArchived, loadConversation, loadImportant, loadPage } from './loadConversations';
+import { loadArchived, loadConversation, loadFixedAndPinned, loadPage } from './loadConversations';
 
 const { actions, selectors } = conversations;
 type Request<Name extends keyof typeof actions> = ReturnType<(typeof actions)[Name]>;
@@ -125,7 +125,7 @@ export class ConversationsSagas {
     yield* watch(
       latest(actions.fetchAllConversations, ConversationsSagas.fetchAll),
       latest(actions.fetchConversations, withRequest(LIST_REQUESTS.active, {}, ConversationsSagas.fetch)),
-      latest(actions.fetchImportantConversations, loadImportant),
+      latest(actions.fetchImportantConversations, loadFixedAndPinned),
       latest(
         actions.fetchArchivedConversations,
         withRequest(LIST_REQUESTS.archived, {}, ConversationsSagas.fetchArchived),

@@ -108,7 +108,7 @@ export class RoomEditor {
   }
 
   /** Replaces a cached message with a newer copy. */
-  renew(message: ChatMessage) {
+  update(message: ChatMessage) {
     const before = this.copyOf(message);
     this.put(message);
     if (message.received && before && !before.received) this.keepPendingAfter(before, message);
@@ -135,9 +135,9 @@ export class RoomEditor {
   /** Caches a message, e.g. a search result, without showing it in the room. */
   hold(message: ChatMessage) {
     const before = this.copyOf(message);
-    const { certain } = this;
+    const { lastContiguous } = this;
     this.put(message);
-    if (before && !before.received) this.certainUpTo = certain;
+    if (before && !before.received) this.certainUpTo = lastContiguous;
   }
 
   /** Caches a page of messages that have attachments: the page older than `before`, or else the newest page. */
@@ -155,13 +155,13 @@ export class RoomEditor {
 
   /** Marks the cached messages as possibly out of date, after a reconnect or restart. */
   markEventsMissed() {
-    this.certainUpTo = this.certain;
+    this.certainUpTo = this.lastContiguous;
     this.mediaFrom = undefined;
     this.isBehind = true;
     this.isStale = true;
   }
 
-  markRenewed() {
+  markFresh() {
     this.isStale = false;
   }
 
@@ -196,13 +196,13 @@ export class RoomEditor {
     }
   }
 
-  leaveIsland() {
+  returnToNewest() {
     this.evict('island', () => true);
   }
 
   /** Keeps only the newest `amount` messages and all unsent ones. */
   crop(amount: number) {
-    this.leaveIsland();
+    this.returnToNewest();
     const kept = new Set(lastIds(this.ids.newest, amount));
     this.evict('newest', ({ messageId }) => !kept.has(messageId));
   }
@@ -224,7 +224,7 @@ export class RoomEditor {
   }
 
   /** The cached history may have gaps after this message. Null if gaps are possible everywhere. */
-  get certain(): ChatMessage | null {
+  get lastContiguous(): ChatMessage | null {
     if (this.certainUpTo !== undefined) return this.certainUpTo;
     const [id] = lastIds(this.ids.newest, 1, (each) => this.get(each)!.received);
     return id === undefined ? null : this.get(id)!;
@@ -249,15 +249,16 @@ export class RoomEditor {
 
   /** The messages to persist for this conversation. Returns the same array when unchanged, to avoid a storage write. */
   private recent(): readonly ChatMessage[] {
-    const { certain } = this;
+    const { lastContiguous } = this;
     const before = this.state.recentMessages[this.conversationId] ?? EMPTY_LIST;
-    if (certain === null) return before.length > 0 ? EMPTY_LIST : before;
+    if (lastContiguous === null) return before.length > 0 ? EMPTY_LIST : before;
     // For speed, look up unchanged messages in `before`, not in the much larger message cache.
     const earlier = new Map(before.map((message) => [message.messageId, message]));
     const find = (id: string) => (this.changed.has(id) ? undefined : earlier.get(id)) ?? this.get(id)!;
     // Don't test `received` instead: it is false while an edit of a sent message is pending.
-    const isCertain = (message: ChatMessage) => isConfirmed(message) && compareMessages(message, certain) <= 0;
-    const recent = lastIds(this.ids.newest, MAX_PERSISTED_MESSAGES, (id) => isCertain(find(id))).map(find);
+    const isContiguous = (message: ChatMessage) =>
+      isConfirmed(message) && compareMessages(message, lastContiguous) <= 0;
+    const recent = lastIds(this.ids.newest, MAX_PERSISTED_MESSAGES, (id) => isContiguous(find(id))).map(find);
     return recent.length === before.length && recent.every((message, index) => message === before[index])
       ? before
       : recent;
@@ -278,7 +279,7 @@ export class RoomEditor {
 }
 
 /** Runs `change` on one conversation's messages and returns the new state. */
-export function editRoom(
+export function updateRoomMessages(
   state: ConversationsState,
   conversationId: string,
   change: (room: RoomEditor) => void,

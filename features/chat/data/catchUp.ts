@@ -7,8 +7,8 @@ import * as network from '@/src/state/network';
 import * as chatSubscription from './chatSubscription';
 import * as conversation from './conversation';
 import { actions, selectors } from './conversations';
-import { loadImportant, loadPage } from './loadConversations';
-import { catchUpRoom, MAX_RETRY_DELAY_MS, renewRoom, RETRY_DELAY_MS } from './loadMessages';
+import { loadFixedAndPinned, loadPage } from './loadConversations';
+import { catchUpRoom, MAX_RETRY_DELAY_MS, reloadStaleMessages, RETRY_DELAY_MS } from './loadMessages';
 
 /** After this long, the server is assumed to have registered every subscription of a new connection. */
 const SETTLE_DELAY_MS = 5000;
@@ -30,16 +30,16 @@ export function* catchUp(): Saga {
 }
 
 /** Reloads the conversation lists and the open room. Retries after a failure, unless the device is offline. */
-function* refresh(limit: number, isRoomRenewed = false): Saga {
+function* refresh(limit: number, isRoomStale = false): Saga {
   for (let wait = RETRY_DELAY_MS; yield* select(network.selectors.isConnected); wait *= 2) {
-    if ((yield* loadUpdates(limit)) && (!isRoomRenewed || (yield* renewOpenRoom()))) return;
+    if ((yield* loadUpdates(limit)) && (!isRoomStale || (yield* reloadOpenRoom()))) return;
     yield* delay(Math.min(wait, MAX_RETRY_DELAY_MS));
   }
 }
 
-function* renewOpenRoom(): Saga<boolean> {
+function* reloadOpenRoom(): Saga<boolean> {
   const openId = yield* select(conversation.selectors.conversationId);
-  return !openId || openId === '-1' || (yield* renewRoom(openId));
+  return !openId || openId === '-1' || (yield* reloadStaleMessages(openId));
 }
 
 /** Loads the open room's new messages first, then the top of the conversation lists. */
@@ -47,11 +47,11 @@ function* loadUpdates(limit: number): Saga<boolean> {
   const openId = yield* select(conversation.selectors.conversationId);
   const isRoomDone = !openId || openId === '-1' || (yield* call(catchUpRoom, openId));
   if (openId && isRoomDone) yield* put(actions.requestReadMessage(openId, true));
-  const { hasPage, hasImportant } = yield* all({
+  const { hasPage, hasFixedAndPinned } = yield* all({
     hasPage: call(loadPage, 0, limit),
-    hasImportant: call(loadImportant),
+    hasFixedAndPinned: call(loadFixedAndPinned),
   });
-  return hasPage && hasImportant && isRoomDone;
+  return hasPage && hasFixedAndPinned && isRoomDone;
 }
 
 /** Polls for new messages while there is no WebSocket, which some networks block. */

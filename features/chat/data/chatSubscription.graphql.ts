@@ -85,8 +85,10 @@ export type SubscriptionName = keyof typeof SUBSCRIBES;
 type AllEvents<Name extends SubscriptionName = SubscriptionName> = Name extends unknown
   ? ResultOf<(typeof SUBSCRIBES)[Name]>
   : never;
-type Merged<Union> = (Union extends unknown ? (member: Union) => void : never) extends (member: infer All) => void
+type UnionToIntersection<Union> = (Union extends unknown ? (member: Union) => void : never) extends (
+  member: infer All,
+) => void
   ? All
   : never;
 /** The payload type of each subscription event, keyed by its root field. */
-export type ChatEvents = Merged<AllEvents>;
+export type ChatEvents = UnionToIntersection<AllEvents>;

@@ -5,7 +5,7 @@ import type { CallResult } from '@/src/core/callResult';
 import { put, select } from '@/src/core/sagas/effects';
 import type { Saga } from '@/src/core/sagas/watch';
 import type { Document } from '@/src/services/graphql';
-import { fact, save, wish, wishesSince } from '@/src/state/changes';
+import { fact, pendingChangesSince, save, wish } from '@/src/state/changes';
 import * as navigation from '@/src/state/navigation';
 import type { actions } from './conversation';
 import {
@@ -127,14 +127,14 @@ export function* setPriorityStatus({ payload }: Request<'setPriorityStatus'>): S
 }
 
 /** Reapplies the user's latest changes, e.g. archiving. The response to a request made at `since` may lack them. */
-export function* withWishes(
+export function* reapplyChanges(
   conversations: readonly LoadedConversation[],
   since: number,
 ): Saga<readonly LoadedConversation[]> {
-  const archived = yield* wishesSince(archive, since);
-  const muted = yield* wishesSince(mute, since);
-  const pinned = yield* wishesSince(pin, since);
-  const gone = yield* wishesSince(leaveOrDelete, since);
+  const archived = yield* pendingChangesSince(archive, since);
+  const muted = yield* pendingChangesSince(mute, since);
+  const pinned = yield* pendingChangesSince(pin, since);
+  const gone = yield* pendingChangesSince(leaveOrDelete, since);
   const left = conversations.filter(({ conversationId }) => !gone[conversationId]);
   return left.map((conversation) => {
     const id = conversation.conversationId;

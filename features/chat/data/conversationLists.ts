@@ -223,7 +223,7 @@ function setDraft(state: ConversationsState, conversationId: string, change: Dra
 const isPending = ({ actions }: ConversationAction) => actions?.[0]?.required === true && !actions[0].done;
 
 /** Reducer cases for conversations and their lists. */
-export function handleLists(on: On) {
+export function handleListActions(on: On) {
   for (const add of [
     listActions.addConversations,
     listActions.addFixedConversations,

@@ -1,13 +1,13 @@
 import { restored } from '@/src/core/signals';
 import { action } from '@/src/core/slice';
 import { actions as app } from '@/src/state/app';
-import { confirmRoom, joinPage } from './joinPage';
+import { checkForMissedMessages, mergePage } from './mergePage';
 import { updateConversation } from './listing';
 import { without } from '@/src/core/objects';
 import { type ConversationsState, type On } from './conversationsState';
 import { allMessages, getMessage, NO_MESSAGES } from './messageMap';
 import { markVerified } from './messageSearch';
-import { editRoom, RoomEditor } from './RoomEditor';
+import { RoomEditor, updateRoomMessages } from './RoomEditor';
 import {
   clientId,
   compareMessages,
@@ -117,7 +117,7 @@ export const messageActions = {
   /** Dispatched after a reconnect or restart: every cached conversation may lack messages, edits and deletions. */
   eventsMissed: action('live events may have been missed'),
   /** The messages of a conversation were reloaded after a reconnect, so they are up to date again. */
-  roomRenewed: action('room renewed', (conversationId: string) => ({ conversationId })),
+  staleMessagesReloaded: action('room renewed', (conversationId: string) => ({ conversationId })),
   /** Dispatched once all chat subscriptions are active: no message is missed until the next disconnection. */
   connectionSettled: action('live connection has settled'),
 };
@@ -168,9 +168,9 @@ function receive(state: ConversationsState, message: ChatMessage): Conversations
   if (!conversationId || (message.received && isDeleted(state, message))) return state;
   const room = new RoomEditor(state, conversationId);
   const isKnown = room.copyOf(message) !== undefined;
-  if (!message.received && !message.isUpdated) room.leaveIsland();
+  if (!message.received && !message.isUpdated) room.returnToNewest();
   const pending = isKnown ? undefined : pendingReference(state, message);
-  if (isKnown) room.renew(message);
+  if (isKnown) room.update(message);
   else room.add(message);
   if (pending) room.replacePending(pending, message);
   const after = applyServerIds(room.done(), conversationId, [message]);
@@ -237,40 +237,40 @@ function removeOne(state: ConversationsState, id: string, conversationId?: strin
 function rebuild(state: ConversationsState): ConversationsState {
   let rebuilt: ConversationsState = { ...state, messages: NO_MESSAGES, rooms: {}, unsentMessages: {} };
   for (const [conversationId, messages] of Object.entries(state.recentMessages)) {
-    rebuilt = editRoom(rebuilt, conversationId, (room) =>
+    rebuilt = updateRoomMessages(rebuilt, conversationId, (room) =>
       messages.toReversed().forEach((message) => room.put(message, 'newest')),
     );
   }
   // Restore only pending and failed messages. Delivered ones come back with the next page from the server.
   const unsent = Object.values(state.unsentMessages).filter(({ isSending, resend }) => isSending || resend);
   for (const message of unsent) rebuilt = receive(rebuilt, message);
-  return markBehind(rebuilt);
+  return markAllRoomsStale(rebuilt);
 }
 
-function markBehind(state: ConversationsState): ConversationsState {
+function markAllRoomsStale(state: ConversationsState): ConversationsState {
   const behind = Object.keys(state.rooms).reduce(
-    (before, conversationId) => editRoom(before, conversationId, (room) => room.markEventsMissed()),
+    (before, conversationId) => updateRoomMessages(before, conversationId, (room) => room.markEventsMissed()),
     state,
   );
   return { ...behind, unverifiedMessages: behind.messages, connection: { isSettled: false } };
 }
 
 /** Reducer cases for messages. */
-export function handleMessages(on: On) {
+export function handleMessageActions(on: On) {
   on(restored, rebuild);
   on(app.clearPersist, rebuild);
   // Also clear the typing indicators: a "stopped typing" event may have been missed.
-  on(messageActions.eventsMissed, (state) => ({ ...markBehind(state), typing: {} }));
+  on(messageActions.eventsMissed, (state) => ({ ...markAllRoomsStale(state), typing: {} }));
   on(messageActions.connectionSettled, (state) => ({ ...state, connection: { isSettled: true } }));
   on(messageActions.addIncomingMessage, (state, { message }) => receive(markVerified(state, [message]), message));
   on(messageActions.addMessages, (held, { conversationId, messages, page }) => {
     const state = markVerified(held, messages);
     if (page && conversationId)
-      return applyServerIds(joinPage(state, conversationId, messages, page), conversationId, messages);
+      return applyServerIds(mergePage(state, conversationId, messages, page), conversationId, messages);
     return messages.reduce(
       (before, message) =>
         applyServerIds(
-          editRoom(before, message.conversationId, (room) => room.hold(message)),
+          updateRoomMessages(before, message.conversationId, (room) => room.hold(message)),
           message.conversationId,
           [message],
         ),
@@ -279,18 +279,18 @@ export function handleMessages(on: On) {
   });
   on(messageActions.mediaLoaded, (state, { conversationId, messages, before }) =>
     applyServerIds(
-      editRoom(state, conversationId, (room) => room.holdMedia(messages, before)),
+      updateRoomMessages(state, conversationId, (room) => room.holdMedia(messages, before)),
       conversationId,
       messages,
     ),
   );
-  on(messageActions.roomRenewed, (state, { conversationId }) =>
-    editRoom(state, conversationId, (room) => room.markRenewed()),
+  on(messageActions.staleMessagesReloaded, (state, { conversationId }) =>
+    updateRoomMessages(state, conversationId, (room) => room.markFresh()),
   );
   on(messageActions.newestIdsLoaded, (state, { conversations, isSettled }) =>
     conversations.reduce(
       (before, { conversationId, lastMessagesId }) =>
-        confirmRoom(before, conversationId, lastMessagesId ?? [], isSettled),
+        checkForMissedMessages(before, conversationId, lastMessagesId ?? [], isSettled),
       state,
     ),
   );
@@ -339,7 +339,7 @@ export function handleMessages(on: On) {
     const copy = getMessage(state.messages, messageId);
     if (copy && copy.user?.userId !== pending.user?.userId) return state;
     const numbered = { ...pending, ...markSent(pending), messageId };
-    const edited = editRoom(state, conversationId, (room) =>
+    const edited = updateRoomMessages(state, conversationId, (room) =>
       copy ? room.replacePending(pending, copy) : room.put(numbered),
     );
     const after = applyServerIds(edited, conversationId, [numbered]);
@@ -383,9 +383,9 @@ export function handleMessages(on: On) {
     });
   });
   on(messageActions.cropMessages, (state, { conversationId, amount }) =>
-    state.rooms[conversationId] ? editRoom(state, conversationId, (room) => room.crop(amount)) : state,
+    state.rooms[conversationId] ? updateRoomMessages(state, conversationId, (room) => room.crop(amount)) : state,
   );
   on(messageActions.showNewestMessages, (state, { conversationId }) =>
-    state.rooms[conversationId] ? editRoom(state, conversationId, (room) => room.leaveIsland()) : state,
+    state.rooms[conversationId] ? updateRoomMessages(state, conversationId, (room) => room.returnToNewest()) : state,
   );
 }

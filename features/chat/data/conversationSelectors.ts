@@ -1,6 +1,6 @@
 import { createSelector } from 'reselect';
 import { isArchived, nextSkip } from './listing';
-import { type Segment, type Root, STABLE_ARRAY } from './conversationsState';
+import { type Segment, type Root, SHALLOW_EQUAL_RESULT } from './conversationsState';
 import { allMessages, getMessage } from './messageMap';
 import { RoomEditor } from './RoomEditor';
 import { compareMessages, isConfirmed, hasServerId, newestMessage, roomOf, visibleSegment } from './rooms';
@@ -12,7 +12,7 @@ const ENTRY = /^(.*)_index(\d+)$/;
 
 /** Messages with several images, split into one item per image. "12_index0" is the first image of message 12. */
 const galleries = new WeakMap<ChatMessage, readonly ChatMessage[]>();
-function entriesOf(message: ChatMessage): readonly ChatMessage[] {
+function splitByAttachment(message: ChatMessage): readonly ChatMessage[] {
   const items = message.data.attachements;
   if (!items?.length) return message.data.attachement ? [message] : EMPTY_LIST;
   const known = galleries.get(message);
@@ -38,7 +38,7 @@ function messageById({ conversations }: Root, id: string | number | null | undef
   if (message) return message;
   const [, galleryId, number] = ENTRY.exec(String(id)) ?? [];
   const gallery = galleryId && getMessage(conversations.messages, galleryId);
-  return gallery ? entriesOf(gallery).at(-1 - Number(number)) : undefined;
+  return gallery ? splitByAttachment(gallery).at(-1 - Number(number)) : undefined;
 }
 
 const newestFirst = (ids: SortedIds) => ids.flat().reverse();
@@ -93,7 +93,8 @@ export const selectors = {
   serverIds,
   isRoomStale: (state: Root, conversationId: string) => roomOf(state.conversations, conversationId).isStale,
   /** The cached history may have gaps after this message. Null if gaps are possible everywhere. */
-  certainUpTo: (state: Root, conversationId: string) => new RoomEditor(state.conversations, conversationId).certain,
+  certainUpTo: (state: Root, conversationId: string) =>
+    new RoomEditor(state.conversations, conversationId).lastContiguous,
   connection: (state: Root) => state.conversations.connection,
   conversationsByIds: conversations,
   messages: (state: Root) => state.conversations.messages,
@@ -159,7 +160,7 @@ export const selectors = {
     (messages): Readonly<Record<string, ChatMessage>> =>
       Object.fromEntries(
         allMessages(messages).flatMap((message) =>
-          [message, ...entriesOf(message)].map((entry) => [entry.messageId, entry]),
+          [message, ...splitByAttachment(message)].map((entry) => [entry.messageId, entry]),
         ),
       ),
   ),
@@ -218,7 +219,7 @@ export const createAttachementIdsSelector = () =>
     [idsOf(() => 'media'), (state: Root) => state.conversations.messages],
     (ids, messages): readonly string[] =>
       ids.length > 0
-        ? newestFirst(ids).flatMap((id) => entriesOf(getMessage(messages, id)!).map((entry) => entry.messageId))
+        ? newestFirst(ids).flatMap((id) => splitByAttachment(getMessage(messages, id)!).map((entry) => entry.messageId))
         : EMPTY_LIST,
-    STABLE_ARRAY,
+    SHALLOW_EQUAL_RESULT,
   );

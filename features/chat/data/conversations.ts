@@ -1,16 +1,16 @@
 import { createReducer } from '@/src/core/slice';
-import { handleLists, listActions } from './conversationLists';
-import { handleMessages, messageActions } from './conversationMessages';
+import { handleListActions, listActions } from './conversationLists';
+import { handleMessageActions, messageActions } from './conversationMessages';
 import { initialState } from './conversationsState';
-import { handleSearch, searchActions } from './messageSearch';
+import { handleSearchActions, searchActions } from './messageSearch';
 
 /** The chat slice: conversations, their messages, and message search. */
 export const actions = { ...listActions, ...messageActions, ...searchActions };
 
 export const reducer = createReducer(initialState, (on) => {
-  handleLists(on);
-  handleMessages(on);
-  handleSearch(on);
+  handleListActions(on);
+  handleMessageActions(on);
+  handleSearchActions(on);
 });
 
 export { initialState };

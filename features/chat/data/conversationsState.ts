@@ -115,4 +115,4 @@ export type Root = { conversations: ConversationsState };
 export type On = Parameters<Parameters<typeof createReducer<ConversationsState>>[1]>[0];
 
 /** Selector options that avoid a re-render: a new array with the same items is replaced by the previous array. */
-export const STABLE_ARRAY = { memoizeOptions: { resultEqualityCheck: shallowEqual } };
+export const SHALLOW_EQUAL_RESULT = { memoizeOptions: { resultEqualityCheck: shallowEqual } };

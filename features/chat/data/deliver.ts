@@ -18,7 +18,7 @@ import {
   POST_REFERENCE,
   UPDATE_MESSAGE,
 } from './messages.graphql';
-import { addMessageBeforePost, contentOf, newUserClientId } from './pendingMessage';
+import { addMessageBeforePost, contentOf, newMessageClientId } from './pendingMessage';
 import { type Media, mediaOf, type OutgoingContent } from './types';
 import { uploadAttachement, uploadAttachements } from './uploadAttachements';
 
@@ -26,13 +26,13 @@ type Posted = { conversation: Record<string, { messageId?: string | null } | nul
 /** No error banner: a rejected message shows its own error and a resend button. */
 const NO_ERROR_BANNER = { isQuiet: true };
 
-type Ready = { document: unknown; message: object; failed?: readonly Media[] };
+type PreparedMessage = { document: unknown; message: object; failed?: readonly Media[] };
 
 /** Uploads the attachments of a message, then picks the mutation that sends this type of message. */
 function* prepare(
   { text, type, media, medias, reference }: OutgoingContent,
   backEndId: string,
-): Saga<CallResult<Ready>> {
+): Saga<CallResult<PreparedMessage>> {
   if (reference)
     return success({ document: POST_REFERENCE, message: { refId: reference.refId, notion: reference.notion } });
   if (medias) {
@@ -52,7 +52,7 @@ function* prepare(
 
 /** Moves the images that failed to upload into a separate message, which the user can resend. */
 function* keepFailed(medias: readonly Media[], { conversationId, parentId, parentBackEndId }: Post): Saga {
-  const backEndId = yield* newUserClientId();
+  const backEndId = yield* newMessageClientId();
   yield* addMessageBeforePost({
     conversationId,
     backEndId,

@@ -1,7 +1,7 @@
 /** Sorts conversations into lists, such as pinned, archived and normal conversations. */
 import { without } from '@/src/core/objects';
 import type { ConversationsState } from './conversationsState';
-import { editRoom } from './RoomEditor';
+import { updateRoomMessages } from './RoomEditor';
 import { isLarge } from './rooms';
 import type { ChatConversation, ConversationFilter } from './types';
 
@@ -124,8 +124,8 @@ export function crop(state: ConversationsState, amount: number): ConversationsSt
   );
   let cropped = state;
   for (const [id, room] of Object.entries(state.rooms)) {
-    if (old.has(id)) cropped = editRoom(cropped, id, (editor) => editor.startOver());
-    else if (isLarge(room) && !isOpen(id)) cropped = editRoom(cropped, id, (editor) => editor.shrink());
+    if (old.has(id)) cropped = updateRoomMessages(cropped, id, (editor) => editor.startOver());
+    else if (isLarge(room) && !isOpen(id)) cropped = updateRoomMessages(cropped, id, (editor) => editor.shrink());
   }
   if (state.conversationsIds.some((id) => old.has(id))) {
     cropped = {
@@ -138,7 +138,7 @@ export function crop(state: ConversationsState, amount: number): ConversationsSt
 
 /** Removes all state of a conversation that the user has left or deleted. */
 export function removeConversation(state: ConversationsState, conversationId: string): ConversationsState {
-  const { rooms, drafts, typing, conversationGroups, ...others } = editRoom(state, conversationId, (room) =>
+  const { rooms, drafts, typing, conversationGroups, ...others } = updateRoomMessages(state, conversationId, (room) =>
     room.clear(),
   );
   const rest = {

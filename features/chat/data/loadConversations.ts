@@ -5,7 +5,7 @@ import type { Saga } from '@/src/core/sagas/watch';
 import { AuthService } from '@/src/services/AuthService';
 import type { VariablesOf } from '@/src/services/graphql';
 import { receivedLength } from '@/src/services/normalizeResponse';
-import { withWishes } from './conversationChanges';
+import { reapplyChanges } from './conversationChanges';
 import type { LoadedConversation } from './conversationLists';
 import * as conversations from './conversations';
 import { FETCH_CONVERSATIONS } from './conversations.graphql';
@@ -27,7 +27,7 @@ function* load(variables: Variables): Saga<Loaded | undefined> {
   const result = yield* AuthService.getService().query(FETCH_CONVERSATIONS, variables);
   if (!result.ok) return undefined;
   const now = yield* select(selectors.conversationsByIds);
-  const answered = yield* withWishes(result.data.me.conversations.map(toConversation), since);
+  const answered = yield* reapplyChanges(result.data.me.conversations.map(toConversation), since);
   const loaded = answered.map((each) => mergeLocalState(each, before[each.conversationId], now[each.conversationId]));
   yield* put(users.actions.addUsers(loaded.flatMap((conversation) => conversation.users ?? [])));
   if (connection === (yield* select(selectors.connection)))
@@ -99,7 +99,7 @@ export function* loadPage(skip = selectors.skip(), limit = selectors.limit()): S
 }
 
 /** Loads the conversations at the top of the list: fixed there by the company, or pinned by the user. */
-export function* loadImportant(): Saga<boolean> {
+export function* loadFixedAndPinned(): Saga<boolean> {
   const filter = yield* readFilter();
   const [fixed, pinned] = [
     yield* select(selectors.fixedConversationsIds),

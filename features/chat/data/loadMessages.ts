@@ -145,7 +145,7 @@ function* reloadNewestOf(conversationId: string, [, anchorId]: readonly string[]
 }
 
 /** After a reconnect, reloads the older cached messages, which may have been edited or deleted meanwhile. */
-export function* renewRoom(conversationId: string): Saga<boolean> {
+export function* reloadStaleMessages(conversationId: string): Saga<boolean> {
   if (!(yield* select(selectors.isRoomStale, conversationId))) return true;
   const connection = yield* select(selectors.connection);
   const island = (yield* select(selectors.serverIds, conversationId, 'island')).toReversed();
@@ -156,7 +156,7 @@ export function* renewRoom(conversationId: string): Saga<boolean> {
   if (!(yield* reloadNewestOf(conversationId, island))) return false;
   if (!(yield* reload(conversationId, island)) || !(yield* reload(conversationId, newest))) return false;
   const isLive = AuthService.getService().hasLiveConnection() && connection === (yield* select(selectors.connection));
-  if (isLive) yield* put(conversations.actions.roomRenewed(conversationId));
+  if (isLive) yield* put(conversations.actions.staleMessagesReloaded(conversationId));
   return true;
 }
 
@@ -212,7 +212,7 @@ function* loadOnce(conversationId: string, { skip, type, params, extended }: Req
     }
     if (isAround(params)) return yield* loadAround(conversationId, type, params);
     if (skip) return yield* loadNeighbours(conversationId, type);
-    return (yield* loadNewest(conversationId, type)) && (yield* renewRoom(conversationId));
+    return (yield* loadNewest(conversationId, type)) && (yield* reloadStaleMessages(conversationId));
   } finally {
     yield* countLoads(conversationId, -1);
   }

@@ -4,7 +4,7 @@ import { getFullName } from '@/src/core/getFullName';
 import { without } from '@/src/core/objects';
 import { action } from '@/src/core/slice';
 import { isArchived } from './listing';
-import { type ConversationsState, type On, type Root, STABLE_ARRAY } from './conversationsState';
+import { type ConversationsState, type On, type Root, SHALLOW_EQUAL_RESULT } from './conversationsState';
 import { allMessages, getMessage, type MessageMap, removeMessage } from './messageMap';
 import { compareMessages } from './rooms';
 import type { ChatConversation, ChatMessage } from './types';
@@ -37,7 +37,7 @@ export const searchActions = {
   ),
 };
 
-export function handleSearch(on: On) {
+export function handleSearchActions(on: On) {
   on(searchActions.requestSearchMessages, (state) => ({ ...state, isLoadingSearch: true }));
   on(searchActions.setLoadingSearch, (state, { value }) => ({ ...state, isLoadingSearch: value }));
   on(searchActions.searchAnswered, (state, { search, conversationId }) => {
@@ -99,7 +99,7 @@ export const createSearchConversationIdsSelector = () =>
   createSelector(
     [createSearchConversationSelector()],
     (conversations): readonly string[] => conversations.map(({ conversationId }) => conversationId),
-    STABLE_ARRAY,
+    SHALLOW_EQUAL_RESULT,
   );
 
 const isPlainText = ({ type, data }: ChatMessage) =>
@@ -136,7 +136,7 @@ export const createSearchMessagesIdsSelector = () =>
         ?.filter(({ messageId }) => staleHits[messageId] !== true)
         .sort((one, other) => other.sortDate - one.sortDate || compareMessages(one, other))
         .map(({ messageId }) => messageId) ?? null,
-    STABLE_ARRAY,
+    SHALLOW_EQUAL_RESULT,
   );
 
 /** Whether any search result was cached before the last disconnection, and may have been edited or deleted since. */

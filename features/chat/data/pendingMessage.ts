@@ -10,7 +10,7 @@ import { type ChatMessage, mediaOf, type MessageData, type MessageParent, type O
 
 const findConversation = conversations.getConversationByIdSelector();
 
-export function* newUserClientId(): Saga<string> {
+export function* newMessageClientId(): Saga<string> {
   return `${yield* select(me.selectors.userId)}_${newClientId()}`;
 }
 

@@ -6,7 +6,7 @@ import { actions, type PendingMessage, type Post } from './conversation';
 import * as conversations from './conversations';
 import { persistPickedFile } from './persistPickedFile';
 import { enqueueDeletion } from './manageMessages';
-import { addMessageBeforePost, contentOf, newUserClientId, replyTo, showEdit } from './pendingMessage';
+import { addMessageBeforePost, contentOf, newMessageClientId, replyTo, showEdit } from './pendingMessage';
 import { clientId } from './rooms';
 import { type ChatMessage, mediaOf, type MessageContent, type OutgoingContent } from './types';
 
@@ -47,7 +47,7 @@ export function* postSendMessage({
       ...additionalParams,
       conversationId,
       content: part,
-      backEndId: additionalParams.backEndId ?? (yield* newUserClientId()),
+      backEndId: additionalParams.backEndId ?? (yield* newMessageClientId()),
     });
   }
 }
@@ -74,7 +74,7 @@ export function* postAttachement({
 }
 
 export function* sendReference({ payload: { conversationId, reference } }: Request<'sendReference'>): Saga {
-  yield* send({ conversationId, backEndId: yield* newUserClientId(), content: { reference } });
+  yield* send({ conversationId, backEndId: yield* newMessageClientId(), content: { reference } });
 }
 
 export function* sendDirectMedia({

@@ -5,7 +5,7 @@ import { Touchable } from '@/common/components/buttons/Touchable';
 import type { ChatConversation } from '../data/types';
 import { useConversationDisplay } from '../useConversationDisplay';
 import { ProfileCover } from './ProfileCover';
-import { type Edited, FIELDS } from './profileEdit';
+import { type Edited, MAX_LENGTHS } from './profileEdit';
 import { profileStyles } from './profile.styles';
 
 type Props = {
@@ -59,7 +59,7 @@ export function ProfileHead({ conversation, canManage, edited, onEdit, onAddMemb
 }
 
 type FieldProps = {
-  look: keyof typeof FIELDS;
+  look: keyof typeof MAX_LENGTHS;
   label: string;
   editable: boolean;
   value: string;
@@ -83,7 +83,7 @@ function Field({ look, label, editable, value, placeholder, onChange }: FieldPro
         value={value}
         placeholder={placeholder}
         placeholderTextColor={MUTED_TEXT_COLOR}
-        maxLength={FIELDS[look]}
+        maxLength={MAX_LENGTHS[look]}
         submitBehavior="blurAndSubmit"
         onChangeText={(text) => onChange(text.replaceAll('\n', ''))}
         style={[sheet[look], sheet.input]}

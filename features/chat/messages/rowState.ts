@@ -41,7 +41,7 @@ const isSystemLike = (message: ChatMessage | undefined | null) =>
   (message?.reference?.notion === 'BattleInstance' && Boolean(message.data.text));
 
 /** How a message is grouped with the previous one: day separator, header and spacing. */
-function placeAfter(message: ChatMessage, previous: ChatMessage | null | undefined, author = message.user) {
+function groupingOf(message: ChatMessage, previous: ChatMessage | null | undefined, author = message.user) {
   const isSameAuthor = previous?.user?.userId !== undefined && previous.user.userId === author?.userId;
   const follows = isSameAuthor && !isSystemLike(previous);
   const isLater = message.sortDate - (previous?.sortDate ?? 0) > GROUPING_WINDOW_MS;
@@ -70,7 +70,7 @@ export function createRowSelector() {
   let found: ChatMessage | undefined;
   let shown: ChatMessage | undefined;
   let author: ChatUser | null | undefined;
-  let place: (ReturnType<typeof placeAfter> & { of: readonly unknown[] }) | undefined;
+  let grouping: (ReturnType<typeof groupingOf> & { of: readonly unknown[] }) | undefined;
   return (
     state: Root,
     { messageId, lastMessageId, lastMessage, latestMessageId, messageSelector, user }: RowInputs,
@@ -89,9 +89,9 @@ export function createRowSelector() {
 
     const hasPrevious = lastMessageId !== undefined && lastMessageId !== null && lastMessageId !== -1;
     const previous = hasPrevious ? messageById(state, lastMessageId) : lastMessage;
-    if (!place || place.of[0] !== message || place.of[1] !== previous)
-      place = { ...placeAfter(message, previous, author), of: [message, previous] };
-    const { startsDay, isOldest, hasHead, isClose } = place;
+    if (!grouping || grouping.of[0] !== message || grouping.of[1] !== previous)
+      grouping = { ...groupingOf(message, previous, author), of: [message, previous] };
+    const { startsDay, isOldest, hasHead, isClose } = grouping;
     const myId = me.selectors.userId(state);
     const isLatest = Boolean(latestMessageId) && latestMessageId === message.messageId;
     return {

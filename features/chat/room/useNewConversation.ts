@@ -12,7 +12,7 @@ type Root = Parameters<typeof selectors.conversationId>[0] &
 const isPair = ({ newUserIds, groupType }: NewConversation) => newUserIds.length === 1 && !groupType;
 
 /** Whether a conversation has the wanted type (one-to-one or group) and includes the wanted members. */
-function isFor({ type, users = [] }: ChatConversation, wanted: NewConversation): boolean {
+function matchesWanted({ type, users = [] }: ChatConversation, wanted: NewConversation): boolean {
   return (
     type === (isPair(wanted) ? 'MONO' : 'GROUP') &&
     wanted.newUserIds.every((id) => users?.some(({ userId }) => userId === id))
@@ -29,10 +29,11 @@ export function findCreated(
   const [all, openId] = [conversations.selectors.conversationsByIds(state), selectors.conversationId(state)];
   // Ignore `idBefore`, the conversation that was open before the new one was requested.
   const opened = openId && openId !== idBefore ? all[openId] : undefined;
-  if (opened && isFor(opened, wanted)) return opened.conversationId;
+  if (opened && matchesWanted(opened, wanted)) return opened.conversationId;
   // Skip a conversation that two users have about e.g. a battle (`reference`): it is not their direct chat.
   return isPair(wanted)
-    ? Object.values(all).find((conversation) => !conversation.reference && isFor(conversation, wanted))?.conversationId
+    ? Object.values(all).find((conversation) => !conversation.reference && matchesWanted(conversation, wanted))
+        ?.conversationId
     : undefined;
 }
 

@@ -7,7 +7,7 @@ import type { ChatMessage } from './types';
 /** Merges pages of messages from the server into a conversation's cached history. */
 class PageEditor extends RoomEditor {
   /** Adds a page to the cached history. Returns false if the message next to the page (`anchorId`) is not cached. */
-  join(messages: readonly ChatMessage[], page: Page): boolean {
+  merge(messages: readonly ChatMessage[], page: Page): boolean {
     const sorted = messages.filter((message) => !isDeleted(this.state, message)).sort(compareMessages);
     const segment = this.segmentFor(sorted, page);
     if (!segment) return false;
@@ -16,37 +16,37 @@ class PageEditor extends RoomEditor {
     this.removeDeletedInPage(segment, sorted, page);
     for (const message of sorted) this.put(message, segment);
     if (page.from !== 'newer' && (isFirst || page.isEnd)) this.hasOlder[segment] = !page.isEnd;
-    if (segment === 'island') this.mergeIsland(page.from === 'newer' && page.isEnd);
+    if (segment === 'island') this.mergeIntoNewest(page.from === 'newer' && page.isEnd);
     return true;
   }
 
   /** Whether a message lies in the recent part of the history that is cached without gaps. */
   private isCovered(message: ChatMessage) {
-    const [first, { certain }] = [this.oldest('newest'), this];
+    const [first, { lastContiguous }] = [this.oldest('newest'), this];
     return (
       first !== undefined &&
-      certain !== null &&
+      lastContiguous !== null &&
       compareMessages(message, first) >= 0 &&
-      compareMessages(message, certain) <= 0
+      compareMessages(message, lastContiguous) <= 0
     );
   }
 
   /** Evicts the cached messages older than `first`, if there may be a gap between them and `first`. */
   private evictBeforeGap(first?: ChatMessage, isOldest = false) {
-    const { certain } = this;
-    if (!first || isOldest || (certain && compareMessages(first, certain) <= 0)) return;
+    const { lastContiguous } = this;
+    if (!first || isOldest || (lastContiguous && compareMessages(first, lastContiguous) <= 0)) return;
     for (const segment of ['newest', 'later'] as const)
       this.evict(segment, (message) => compareMessages(message, first) < 0);
   }
 
   /** Finds the list that contains a message: `newest` or, after a jump to an old message, `island`. */
-  private segmentOf(id: string): 'newest' | 'island' | undefined {
+  private segmentContaining(id: string): 'newest' | 'island' | undefined {
     if (this.holds('newest', id) && this.isCovered(this.get(id)!)) return 'newest';
     return this.holds('island', id) ? 'island' : undefined;
   }
 
   private segmentFor(sorted: readonly ChatMessage[], page: Page): 'newest' | 'island' | undefined {
-    if (page.from === 'older' || page.from === 'newer') return this.segmentOf(page.anchorId);
+    if (page.from === 'older' || page.from === 'newer') return this.segmentContaining(page.anchorId);
     const [first, last] = [sorted[0], sorted.at(-1)];
     if (page.from === 'newest') {
       this.removeDeletedEnd(last, page.newestHeld);
@@ -54,7 +54,7 @@ class PageEditor extends RoomEditor {
       this.catchUp(last ?? null, page.isSettled);
       return 'newest';
     }
-    this.leaveIsland();
+    this.returnToNewest();
     return last && this.isCovered(last) ? 'newest' : 'island';
   }
 
@@ -62,12 +62,12 @@ class PageEditor extends RoomEditor {
   private catchUp(last: ChatMessage | null, isSettled = false) {
     this.certainUpTo = isSettled ? undefined : last;
     this.isBehind = false;
-    this.move('later');
+    this.moveToNewest('later');
   }
 
   /** Checks after a reconnect whether the cache lacks any of `newestIds`. If not, shows the hidden new messages. */
-  confirm(newestIds: readonly string[], isSettled: boolean) {
-    const place = this.certain ? newestIds.indexOf(this.certain.messageId) : -1;
+  checkForMissed(newestIds: readonly string[], isSettled: boolean) {
+    const place = this.lastContiguous ? newestIds.indexOf(this.lastContiguous.messageId) : -1;
     const since = newestIds.slice(0, place + 1);
     if (place === -1 || !since.every((id) => this.get(id))) return;
     // Some of these messages may be cached only as search results. Add them to the `newest` list.
@@ -102,7 +102,7 @@ class PageEditor extends RoomEditor {
   }
 
   /** After a jump to an old message, merges `island` into `newest` once no message between them is missing. */
-  private mergeIsland(isAtEnd: boolean) {
+  private mergeIntoNewest(isAtEnd: boolean) {
     const island = this.list('island');
     const [start, last] = [island[0], island.at(-1)];
     if (!start || !last || !(isAtEnd || this.isCovered(last))) return;
@@ -110,28 +110,28 @@ class PageEditor extends RoomEditor {
     if (this.certainUpTo !== undefined && !this.isCovered(last)) this.certainUpTo = last;
     const first = this.oldest('newest');
     if (!first || compareMessages(start, first) <= 0) this.hasOlder.newest = this.hasOlder.island;
-    this.move('island');
+    this.moveToNewest('island');
     this.hasOlder.island = true;
   }
 
   /** Moves all message ids from the list `segment` to the list of the newest messages. */
-  private move(segment: 'island' | 'later') {
+  private moveToNewest(segment: 'island' | 'later') {
     for (const id of this.ids[segment].flat()) this.ids.newest = addId(this.ids.newest, id, this.compare);
     this.ids[segment] = [];
   }
 }
 
-export function joinPage(
+export function mergePage(
   state: ConversationsState,
   conversationId: string,
   messages: readonly ChatMessage[],
   page: Page,
 ): ConversationsState {
   const room = new PageEditor(state, conversationId);
-  return room.join(messages, page) ? room.done() : state;
+  return room.merge(messages, page) ? room.done() : state;
 }
 
-export function confirmRoom(
+export function checkForMissedMessages(
   state: ConversationsState,
   conversationId: string,
   newestIds: readonly string[],
@@ -140,6 +140,6 @@ export function confirmRoom(
   const { isBehind, certainUpTo } = roomOf(state, conversationId);
   if (!isBehind && certainUpTo === undefined) return state;
   const room = new PageEditor(state, conversationId);
-  room.confirm(newestIds, isSettled);
+  room.checkForMissed(newestIds, isSettled);
   return room.done();
 }
