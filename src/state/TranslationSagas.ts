@@ -41,7 +41,7 @@ export class TranslationSagas {
       yield* put(translation.actions.loadLanguagesSuccess());
     }
 
-    const language = yield* TranslationSagas.toOffered(lang);
+    const language = yield* TranslationSagas.toSupportedLanguage(lang);
     const isCached = Object.hasOwn(yield* select(i18nState.selectors.translations), language);
     const isBlocking = !isCached && (yield* select(network.selectors.isConnected));
 
@@ -60,24 +60,25 @@ export class TranslationSagas {
   }
 
   /** Returns `lang` if the remote config supports it, else English. Also stores the list of supported languages. */
-  private static *toOffered(lang: string): Saga<string> {
-    const offered = (yield* select(appConfig.selectors.appConfig)).supportedLanguages ?? [FALLBACK];
-    yield* put(translation.actions.setAvailableLanguages(offered));
-    return offered.includes(lang) ? lang : FALLBACK;
+  private static *toSupportedLanguage(lang: string): Saga<string> {
+    const supported = (yield* select(appConfig.selectors.appConfig)).supportedLanguages ?? [FALLBACK];
+    yield* put(translation.actions.setAvailableLanguages(supported));
+    return supported.includes(lang) ? lang : FALLBACK;
   }
 
   /** If a new remote config adds support for the language that the user wants, switches to that language. */
-  static *followOffer(): Saga {
+  static *switchWhenSupported(): Saga {
     const { wantedLanguage } = TranslationSagas;
     const couldHave = (yield* select(translation.selectors.availableLanguages)).includes(wantedLanguage);
-    const canHave = (yield* TranslationSagas.toOffered(wantedLanguage)) === wantedLanguage;
+    const canHave = (yield* TranslationSagas.toSupportedLanguage(wantedLanguage)) === wantedLanguage;
     if (canHave && !couldHave) yield* put(translation.actions.requestLoadLanguages(wantedLanguage));
   }
 
   /** Loads a language that was chosen while offline, once the network returns. */
   static *catchUp(): Saga {
     const { wantedLanguage, loadedLanguages } = TranslationSagas;
-    if (wantedLanguage === '' || loadedLanguages.has(yield* TranslationSagas.toOffered(wantedLanguage))) return;
+    if (wantedLanguage === '' || loadedLanguages.has(yield* TranslationSagas.toSupportedLanguage(wantedLanguage)))
+      return;
     yield* put(translation.actions.requestLoadLanguages(wantedLanguage));
   }
 
@@ -107,7 +108,7 @@ export class TranslationSagas {
       latest(translation.actions.requestLoadDefaultLanguage, TranslationSagas.requestLoadDefaultLanguage),
       latest(translation.actions.requestLoadLanguages, TranslationSagas.requestLoadLanguage),
       latest(translation.actions.setLanguage, TranslationSagas.setLanguage),
-      latest(appConfig.actions.requestLoadAppConfigSuccess, TranslationSagas.followOffer),
+      latest(appConfig.actions.requestLoadAppConfigSuccess, TranslationSagas.switchWhenSupported),
       latest(network.actions.networkIsOnline, TranslationSagas.catchUp),
     );
   }

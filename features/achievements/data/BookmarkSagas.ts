@@ -5,7 +5,7 @@ import { put } from '@/src/core/sagas/effects';
 import { withRequest } from '@/src/core/sagas/requests';
 import { latest, type Saga, watch } from '@/src/core/sagas/watch';
 import { AuthService } from '@/src/services/AuthService';
-import { wishesSince } from '@/src/state/changes';
+import { pendingChangesSince } from '@/src/state/changes';
 import { actions, LOADING_BOOKMARKS } from './bookmarks';
 import { GET_BOOKMARK } from './bookmarks.graphql';
 
@@ -18,8 +18,8 @@ export class BookmarkSagas {
       if (!result.ok) return result;
       const loaded = result.data.me.bookmarks.map(({ docId }) => docId);
       // The response may lack bookmarks that were added offline or in the last seconds: list these, too.
-      const wishes = Object.values(yield* wishesSince(bookmark, Date.now() - MAX_IN_FLIGHT_MS));
-      const added = wishes
+      const changes = Object.values(yield* pendingChangesSince(bookmark, Date.now() - MAX_IN_FLIGHT_MS));
+      const added = changes
         .flatMap(({ docId, isKept }) => (isKept && !loaded.includes(docId) ? [docId] : []))
         .toReversed();
       const ids = [...added, ...loaded];

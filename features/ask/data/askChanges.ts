@@ -41,4 +41,4 @@ export const expertAnswer = wish('expert answer', {
 
 /** Whether the user's answer to a question is still pending in the outbox. */
 export const isAnswerPending = (state: { outbox: outbox.OutboxState }, questionId: string) =>
-  Object.hasOwn(outbox.selectors.wishes(state, expertAnswer.name, Infinity), questionId);
+  Object.hasOwn(outbox.selectors.pendingChangesSince(state, expertAnswer.name, Infinity), questionId);

@@ -5,7 +5,7 @@ import { every, latest, type Saga, watch } from '@/src/core/sagas/watch';
 import { AuthService } from '@/src/services/AuthService';
 import { receivedLength } from '@/src/services/normalizeResponse';
 import * as app from '@/src/state/app';
-import { save, wishesSince } from '@/src/state/changes';
+import { pendingChangesSince, save } from '@/src/state/changes';
 import * as network from '@/src/state/network';
 import { noteChange, toNote, uploadPicture } from './noteChanges';
 import { actions, LOADING_NOTES, selectors, type WrittenNote } from './notes';
@@ -29,7 +29,7 @@ export class NotesSagas {
       const result = yield* AuthService.getService().query(GET_NOTES, { lowerThanNoteId: below, limit: PAGE_SIZE });
       if (!result.ok) return result;
       const { notes } = result.data.me;
-      const changed = Object.keys(yield* wishesSince(noteChange, since));
+      const changed = Object.keys(yield* pendingChangesSince(noteChange, since));
       yield* put(actions.addNotes(notes.map(toNote), below, receivedLength(notes) < PAGE_SIZE, changed));
       return result;
     },
@@ -42,7 +42,7 @@ export class NotesSagas {
     const since = Date.now();
     const result = yield* AuthService.getService().query(GET_NOTES, { noteIds });
     if (!result.ok) return;
-    const changed = yield* wishesSince(noteChange, since);
+    const changed = yield* pendingChangesSince(noteChange, since);
     for (const note of result.data.me.notes.map(toNote)) if (!changed[note.noteId]) yield* put(actions.addNote(note));
   }
 
@@ -73,7 +73,7 @@ export class NotesSagas {
 
   /** Saves edits that were left unsaved when the app closed or another note was opened. */
   static *saveUnsavedEdits(): Saga {
-    const waiting = yield* wishesSince(noteChange, Date.now());
+    const waiting = yield* pendingChangesSince(noteChange, Date.now());
     const notes = Object.values(yield* select(selectors.written));
     for (const note of notes)
       if (!note.isRefused && !compareObjects(note.template, waiting[note.noteId]?.template)) yield* saveNote(note);

@@ -12,7 +12,7 @@ import type { ResultOf } from '@/src/services/graphql';
 import { liveEvents } from '@/src/services/liveEvents';
 import { receivedLength } from '@/src/services/normalizeResponse';
 import * as app from '@/src/state/app';
-import { save, wishesSince } from '@/src/state/changes';
+import { pendingChangesSince, save } from '@/src/state/changes';
 import * as stats from '@/src/state/stats';
 import { actions, LOAD_NOTIFICATIONS, type NotificationRecord, selectors } from './notifications';
 import { GET_COUNT, GET_NOTIFICATIONS, SUBSCRIBES } from './notifications.graphql';
@@ -44,13 +44,13 @@ const BATCH_WINDOW_MS = 100;
 const POP_UP_DELAY_MS = 1000;
 
 /** Applies the user's changes since the request, e.g. deletions, because the response may not include them yet. */
-function* withOwnWishes(
+function* applyOwnChanges(
   notifications: readonly NotificationRecord[],
   since: number,
 ): Saga<readonly NotificationRecord[]> {
-  const read = yield* wishesSince(readNotification, since);
-  const deleted = yield* wishesSince(deleteNotification, since);
-  const { all } = yield* wishesSince(readAllNotifications, since);
+  const read = yield* pendingChangesSince(readNotification, since);
+  const deleted = yield* pendingChangesSince(deleteNotification, since);
+  const { all } = yield* pendingChangesSince(readAllNotifications, since);
   const isReadByMe = ({ id, creationDate }: NotificationRecord) =>
     Object.hasOwn(read, id) || (all !== undefined && Date.parse(creationDate) <= Date.parse(all.until));
   return notifications
@@ -63,11 +63,11 @@ function* withOwnWishes(
 /** Loads the notifications, subscribes to new ones, and tells the server which ones were read or deleted. */
 export class NotificationsSagas {
   static *initNotificationsSubscription(): Saga {
-    yield* put(actions.renewNotifications());
+    yield* put(actions.reloadNotifications());
     for (const name of Object.keys(SUBSCRIBES) as (keyof typeof SUBSCRIBES)[]) yield* put(actions.subscribe(name));
   }
 
-  static *renew(): Saga {
+  static *reload(): Saga {
     yield* delay(REFRESH_DEBOUNCE_MS);
     if (!(yield* select(auth.selectors.logged))) return;
     yield* put(actions.requestNotifications(0));
@@ -85,9 +85,9 @@ export class NotificationsSagas {
       const result = yield* AuthService.getService().query(GET_NOTIFICATIONS, { skip, limit });
       if (!result.ok) return result;
       const { receivedNotifications } = result.data.me;
-      const notifications = yield* withOwnWishes(receivedNotifications, since);
+      const notifications = yield* applyOwnChanges(receivedNotifications, since);
       yield* put(
-        skip === 0 ? actions.notificationsRenewed(notifications, held) : actions.addNotifications(notifications),
+        skip === 0 ? actions.notificationsReloaded(notifications, held) : actions.addNotifications(notifications),
       );
       yield* put(actions.setFullLoaded(receivedLength(receivedNotifications) < limit));
       return result;
@@ -98,7 +98,7 @@ export class NotificationsSagas {
     const since = Date.now();
     const result = yield* AuthService.getService().query(GET_NOTIFICATIONS, { notifIds: [...notifIds] });
     if (!result.ok) return;
-    yield* put(actions.addNotifications(yield* withOwnWishes(result.data.me.receivedNotifications, since)));
+    yield* put(actions.addNotifications(yield* applyOwnChanges(result.data.me.receivedNotifications, since)));
     const screen = NavigationService.getCurrentRoute();
     if (!screen || !(yield* NotificationsSagas.markReadOnScreen(screen))) return;
     const { docId, questionId } = { ...screen.params } as Record<string, unknown>;
@@ -114,7 +114,7 @@ export class NotificationsSagas {
     return seen.length > 0;
   }
 
-  static *showPage({ payload: { pageName, params } }: ReturnType<typeof stats.actions.trackPage>): Saga {
+  static *handlePageView({ payload: { pageName, params } }: ReturnType<typeof stats.actions.trackPage>): Saga {
     yield* NotificationsSagas.markReadOnScreen({ name: pageName, params: params ?? undefined });
     const { redirect, action, templateProps } = (yield* select(app.selectors.popUpConfig)) ?? {};
     if (!action || !actions.updateNotificationRead.match(action)) return;
@@ -140,7 +140,7 @@ export class NotificationsSagas {
     const result = yield* AuthService.getService().query(GET_COUNT);
     if (!result.ok) return;
     for (const change of [readNotification, readAllNotifications, deleteNotification]) {
-      if (Object.keys(yield* wishesSince<never, unknown>(change as never, since)).length > 0) return;
+      if (Object.keys(yield* pendingChangesSince<never, unknown>(change as never, since)).length > 0) return;
     }
     yield* put(actions.setCount(result.data.me.countUnreadNotifications));
   }
@@ -206,13 +206,13 @@ export class NotificationsSagas {
     yield* watch(
       latest(actions.initNotificationsSubscription, NotificationsSagas.initNotificationsSubscription),
       latestBy(actions.subscribe, ({ payload }) => payload.subscription, NotificationsSagas.subscribe),
-      latest([actions.renewNotifications, app.actions.appResume], NotificationsSagas.renew),
+      latest([actions.reloadNotifications, app.actions.appResume], NotificationsSagas.reload),
       // Events are lost while the subscription socket is disconnected, so reload the notifications on reconnect.
-      eventsOf<string>((emit) => AuthService.getService().onConnected(() => emit('connected')), renewAll),
+      eventsOf<string>((emit) => AuthService.getService().onConnected(() => emit('connected')), reloadAll),
       latest(actions.requestNotifications, NotificationsSagas.getNotifications),
       every(actions.requestNotificationsByIds, NotificationsSagas.getNotificationsByIds),
       latest(actions.getCountNotifications, NotificationsSagas.getCount),
-      every(stats.actions.trackPage, NotificationsSagas.showPage),
+      every(stats.actions.trackPage, NotificationsSagas.handlePageView),
       every(actions.updateNotificationRead, NotificationsSagas.updateNotificationRead),
       every(actions.requestReadAllNotifications, NotificationsSagas.readAllNotifications),
       every(actions.requestDeleteNotification, NotificationsSagas.deleteNotification),
@@ -220,8 +220,8 @@ export class NotificationsSagas {
   }
 }
 
-function* renewAll(): Saga {
-  yield* put(actions.renewNotifications());
+function* reloadAll(): Saga {
+  yield* put(actions.reloadNotifications());
 }
 
 /** Parses a subscription event. Returns undefined if it has no payload. */

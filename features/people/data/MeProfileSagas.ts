@@ -1,7 +1,7 @@
 import { imagePickerOptions } from '@/features/media/data/imagePickerOptions';
 import { takeAndUpload } from '@/features/media/data/takeAndUpload';
 import * as pushNotifications from '@/features/notifications/data/pushNotifications';
-import { notificationPreference } from '@/features/notifications/data/notificationsChanges';
+import { setNotificationPreference } from '@/features/notifications/data/notificationsChanges';
 import { type CallResult, fail } from '@/src/core/callResult';
 import { put, select } from '@/src/core/sagas/effects';
 import { ask, withRequest } from '@/src/core/sagas/requests';
@@ -9,7 +9,7 @@ import { latest, queueBy, type Saga, watch } from '@/src/core/sagas/watch';
 import { AuthService } from '@/src/services/AuthService';
 import { isGraphQLName } from '@/src/services/graphqlText';
 import { Tracker } from '@/src/services/telemetry/Tracker';
-import { wishesSince } from '@/src/state/changes';
+import { pendingChangesSince } from '@/src/state/changes';
 import * as appConfig from '@/src/state/appConfig';
 import * as translation from '@/src/state/translation';
 import { createGetMeProfile, createUpdateMeProfile } from './me.graphql';
@@ -60,13 +60,13 @@ export class MeProfileSagas {
 
   /** Stores the loaded notification settings, except those that the user has changed in the meantime. */
   private static *keepPreferences(preferences: readonly Preference[], since: number): Saga {
-    const wishes = Object.values(yield* wishesSince(notificationPreference, since)).map(
+    const changes = Object.values(yield* pendingChangesSince(setNotificationPreference, since)).map(
       ({ notificationName, value }) => [notificationName, value],
     );
     const loaded = preferences.map(({ type, status }) => [type, status]);
     yield* put(
       pushNotifications.actions.loadProfileSuccess(
-        Object.fromEntries([...loaded, ...wishes]) as pushNotifications.Preferences,
+        Object.fromEntries([...loaded, ...changes]) as pushNotifications.Preferences,
       ),
     );
   }

@@ -78,7 +78,7 @@ export function* bootStart2(): Saga {
   yield* put(app.actions.popInfo('onboarding done'));
   const hasSeenSteps = (yield* select(onboarding.selectors.stepName)) !== null;
   // After a sign-in or onboarding, reload the remote config and the user's tags, which may have changed.
-  if (!wasSignedIn || hasSeenSteps) yield* welcome();
+  if (!wasSignedIn || hasSeenSteps) yield* reloadConfigAndTags();
   yield* openStartPage();
   yield* put(grants.actions.requestLoadGrants());
   yield* put(pushNotifications.actions.completeRegistration());
@@ -137,7 +137,7 @@ function* onboard(): Saga {
 }
 
 /** Reloads what a sign-in or onboarding may have changed: the remote config and the user's tags. */
-function* welcome(): Saga {
+function* reloadConfigAndTags(): Saga {
   yield* put(appConfig.actions.requestLoadAppConfig());
   yield* put(meTags.actions.requestLoadTags());
   if ((yield* select(me.selectors.userId)) !== null) return;

@@ -29,7 +29,7 @@ function* showNoticeIfStalled(): Saga {
 }
 
 /** Returns whether the attempt succeeded, or undefined if it threw, e.g. on a malformed response. */
-function* isDone(attempt: () => Saga<boolean>): Saga<boolean | undefined> {
+function* runAttempt(attempt: () => Saga<boolean>): Saga<boolean | undefined> {
   try {
     return yield* attempt();
   } catch (error) {
@@ -41,7 +41,7 @@ function* isDone(attempt: () => Saga<boolean>): Saga<boolean | undefined> {
 /** Retries a start-up step until it succeeds. Meanwhile the start screen shows the problem and a retry button. */
 export function* retryUntilDone(attempt: () => Saga<boolean>): Saga {
   const notice = yield* fork(showNoticeIfStalled);
-  for (let done = yield* isDone(attempt); !done; done = yield* isDone(attempt)) {
+  for (let done = yield* runAttempt(attempt); !done; done = yield* runAttempt(attempt)) {
     const isConnected = yield* select(network.selectors.isConnected);
     yield* showStartTrouble(done === undefined ? 'failed' : isConnected ? 'slow' : 'offline');
     yield* untilNextRetry();

@@ -6,13 +6,13 @@ import StartScreen from '@/src/app/boot/StartScreen';
 import type { Branch } from './buildNavigator';
 import { appStackFull, appTabFull, appTabsFull } from './features';
 
-type Addon = (config: AppNavigationConfig) => RouteMap;
+type CreateRoutes = (config: AppNavigationConfig) => RouteMap;
 
 /** Builds the app's navigator tree. A tab, drawer or stack without routes is left out. */
 export function createAppNavigation(
   config: AppNavigationConfig,
-  addonStack?: Addon,
-  addonTab?: Addon,
+  addonStack?: CreateRoutes,
+  addonTab?: CreateRoutes,
   initialRouteName = 'home',
 ): Branch {
   const flowStack: Branch = {

@@ -17,14 +17,14 @@ type Options = DefaultNavigatorOptions<
   unknown
 >;
 
-let departures = 0;
+let resetCount = 0;
 
 /** Resets the route that the user leaves, by giving it a new key. The route then remounts when it is shown again. */
-function forgetLeft<State extends NavigationState>(before: State, after: State | null): State | null {
+function resetExitedRoute<State extends NavigationState>(before: State, after: State | null): State | null {
   if (!after || after.index === before.index) return after;
-  departures += 1;
+  resetCount += 1;
   const routes = after.routes.map((route, index) =>
-    index === before.index ? { key: `${route.name}-left-${departures}`, name: route.name } : route,
+    index === before.index ? { key: `${route.name}-left-${resetCount}`, name: route.name } : route,
   );
   return { ...after, routes };
 }
@@ -34,7 +34,7 @@ const SwitchRouter = (options: Parameters<typeof TabRouter>[0]) => {
   return {
     ...tabs,
     getStateForAction: ((state, action, more) =>
-      forgetLeft(state, tabs.getStateForAction(state, action, more) as never)) as typeof tabs.getStateForAction,
+      resetExitedRoute(state, tabs.getStateForAction(state, action, more) as never)) as typeof tabs.getStateForAction,
   };
 };
 

@@ -43,9 +43,9 @@ const like = (example: object, optional: Record<string, unknown> = {}) => ({
     return resembles(example, entry) && Object.entries(optional).every(hasOptional);
   },
 });
-const MESSAGE = { messageId: '', conversationId: '', data: {}, sortDate: 0 };
+const EXAMPLE_MESSAGE = { messageId: '', conversationId: '', data: {}, sortDate: 0 };
 /** Persisted; survives logout. */
-const LASTING: Lifetime = { stored: true };
+const STORED_PAST_LOGOUT: Lifetime = { stored: true };
 
 type Entry = Lifetime | Record<string, Lifetime>;
 const isLifetime = (entry: Entry): entry is Lifetime =>
@@ -64,7 +64,7 @@ type State<Name extends keyof typeof slices> = (typeof slices)[Name]['initialSta
 export const lifetimes: {
   readonly [Name in keyof typeof slices]: Lifetime | Readonly<Record<keyof State<Name>, Lifetime>>;
 } = {
-  i18nState: LASTING,
+  i18nState: STORED_PAST_LOGOUT,
   app: {
     appStarted: RUN,
     requests: SESSION,
@@ -79,7 +79,7 @@ export const lifetimes: {
     startTrouble: SESSION,
   },
   appCache: served(STORED),
-  appConfig: LASTING,
+  appConfig: STORED_PAST_LOGOUT,
   answerPermissions: served(SESSION),
   answerPermissionsHook: served(SESSION),
   ask: SESSION,
@@ -99,8 +99,8 @@ export const lifetimes: {
     logged: { ...STORED, irreplaceable: true, writeImmediately: true },
     isSignedOut: RUN,
     hasEverBeenAuthentificated: { ...STORED, irreplaceable: true },
-    lastLogout: { ...LASTING, irreplaceable: true },
-    lastYearlyLogout: { ...LASTING, irreplaceable: true },
+    lastLogout: { ...STORED_PAST_LOGOUT, irreplaceable: true },
+    lastYearlyLogout: { ...STORED_PAST_LOGOUT, irreplaceable: true },
     errorMessage: SESSION,
     fetching: SESSION,
     mailSent: SESSION,
@@ -140,7 +140,10 @@ export const lifetimes: {
       activeConversationId: SESSION,
       conversationsByIds: {
         ...STORED_BY_ENTRY,
-        ...like({ conversationId: '' }, { users: [{ userId: '' }], lastMessagesId: [''], lastMessage: MESSAGE }),
+        ...like(
+          { conversationId: '' },
+          { users: [{ userId: '' }], lastMessagesId: [''], lastMessage: EXAMPLE_MESSAGE },
+        ),
       },
       conversationsIds: STORED,
       pinnedConversationsIds: STORED,
@@ -150,7 +153,7 @@ export const lifetimes: {
       listEnd: SESSION,
       messages: SESSION,
       rooms: SESSION,
-      recentMessages: { ...STORED_BY_ENTRY, ...like([MESSAGE]) },
+      recentMessages: { ...STORED_BY_ENTRY, ...like([EXAMPLE_MESSAGE]) },
       deletedMessageIds: SESSION,
       connection: SESSION,
       unverifiedMessages: SESSION,
@@ -162,8 +165,8 @@ export const lifetimes: {
       isFetching: SESSION,
       isLoadingSearch: SESSION,
     }),
-    unsentMessages: { ...UNSENT, ...like(MESSAGE) },
-    deletions: { ...UNSENT, ...like(MESSAGE) },
+    unsentMessages: { ...UNSENT, ...like(EXAMPLE_MESSAGE) },
+    deletions: { ...UNSENT, ...like(EXAMPLE_MESSAGE) },
     drafts: { ...UNSENT, ...like({}, { draftInput: '', draftPictures: [{}], draftFiles: [{}] }) },
   },
   comments: served(SESSION),
@@ -280,7 +283,7 @@ export const lifetimes: {
     isFetching: SESSION,
     isFullLoaded: SESSION,
   }),
-  profile: { profileTemplate: LASTING, settingsTemplate: LASTING, needRefresh: served(SESSION) },
+  profile: { profileTemplate: STORED_PAST_LOGOUT, settingsTemplate: STORED_PAST_LOGOUT, needRefresh: served(SESSION) },
   pushNotifications: STORED,
   stats: RUN,
   tagsRef: SESSION,
@@ -289,7 +292,7 @@ export const lifetimes: {
   users: served({
     users: SESSION,
     userStatus: SESSION,
-    userTemplate: LASTING,
+    userTemplate: STORED_PAST_LOGOUT,
     ids: SESSION,
     search: SESSION,
     loading: SESSION,

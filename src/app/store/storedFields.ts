@@ -54,13 +54,13 @@ export function difference(field: Field, before: unknown, after: unknown) {
 export type IsWanted = (field: Field) => boolean | undefined;
 
 /** Reads a field that is stored as a whole. Ignores a corrupt value; missing properties get their defaults. */
-function readWhole({ key, initial }: Field, texts: Record<string, string>): unknown {
+function readWholeField({ key, initial }: Field, texts: Record<string, string>): unknown {
   const value = parseJson<unknown>(texts[key], undefined);
   const filled = isRecord(initial) && isRecord(value) ? mergeDeep(initial, value) : value;
   return filled !== undefined && resembles(initial, filled) ? filled : undefined;
 }
 
-function readParts(field: Field, texts: Record<string, string>): unknown {
+function readFieldEntries(field: Field, texts: Record<string, string>): unknown {
   const { key, isEntry = () => true } = field;
   const parts = Object.keys(texts)
     .filter((part) => part.startsWith(`${key}/`))
@@ -74,7 +74,7 @@ function readParts(field: Field, texts: Record<string, string>): unknown {
 export function collect(texts: Record<string, string>, isWanted: IsWanted): StoredState {
   const state: StoredState = {};
   for (const field of fields.filter(isWanted)) {
-    const value = (field.byEntry ? readParts : readWhole)(field, texts);
+    const value = (field.byEntry ? readFieldEntries : readWholeField)(field, texts);
     if (value !== undefined) (state[field.slice] ??= {})[field.field] = value;
   }
   return state;

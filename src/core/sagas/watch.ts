@@ -27,7 +27,7 @@ export function* contained<A>(handler: Handler<A>, action: A): Saga<boolean> {
 }
 
 /** Handles matching actions in a loop. */
-const forEach = <P extends Pattern>(pattern: P, serve: (action: ActionOf<P>) => Saga): Binding => {
+const handleEach = <P extends Pattern>(pattern: P, serve: (action: ActionOf<P>) => Saga): Binding => {
   // Start a new generator for each action. A single one would keep the last action, e.g. a password, in memory.
   function* serveNext(): Saga {
     yield* serve(yield* take(pattern));
@@ -39,7 +39,7 @@ const forEach = <P extends Pattern>(pattern: P, serve: (action: ActionOf<P>) => 
 
 /** Like `takeEvery`: handlers run concurrently. */
 export const every = <P extends Pattern>(pattern: P, handler: Handler<ActionOf<P>>): Binding =>
-  forEach(pattern, function* (action) {
+  handleEach(pattern, function* (action) {
     yield* fork(contained<ActionOf<P>>, handler, action);
   });
 
@@ -50,7 +50,7 @@ export const latestBy = <P extends Pattern>(
   handler: Handler<ActionOf<P>>,
 ): Binding => {
   const running = new Map<string, Task>();
-  return forEach(pattern, function* (action) {
+  return handleEach(pattern, function* (action) {
     const key = keyOf(action);
     const older = running.get(key);
     if (older) yield* cancel(older);
@@ -78,7 +78,7 @@ export const queueBy = <P extends Pattern>(
     }
     queues.delete(key);
   }
-  return forEach(pattern, function* (action) {
+  return handleEach(pattern, function* (action) {
     const key = keyOf(action);
     const waiting = queues.get(key);
     if (waiting) return void waiting.push(action);

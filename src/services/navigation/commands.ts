@@ -6,7 +6,7 @@ import type { NavigatorAction, RouteParams } from '@/src/state/navigation';
 type OpenRoute = { name: string; params?: object; state?: AnyState };
 
 /** Builds nested params, `{ screen, params }`, to open a screen whose navigators have not mounted yet. */
-function nest(steps: readonly PathStep[], params: object | undefined): object | undefined {
+function nestParams(steps: readonly PathStep[], params: object | undefined): object | undefined {
   return steps.reduceRight<object | undefined>(
     (inner, { name, isAbove }) => ({ screen: name, params: inner, initial: !isAbove, pop: true }),
     params,
@@ -22,7 +22,7 @@ function putAbove(
   if (!next?.isAbove || !pending?.screen || pending.screen === next.name) return undefined;
   const routes = [
     { name: pending.screen, params: pending.params },
-    { name: next.name, params: nest(steps, params) },
+    { name: next.name, params: nestParams(steps, params) },
   ];
   return { state: { index: 1, routes } };
 }
@@ -48,7 +48,7 @@ function show(navigator: Navigator, routeName: string, params: object | undefine
       const target = state?.key;
       const handed =
         putAbove(route?.params, steps.slice(depth + 1), opening) ??
-        nest(steps.slice(depth + 1), isLast && route?.state ? params : opening);
+        nestParams(steps.slice(depth + 1), isLast && route?.state ? params : opening);
       navigator.dispatch({ ...CommonActions.navigate(name, handed, { pop: true }), target });
       return;
     }
@@ -69,7 +69,7 @@ function ownerOf(routeName: string, state: AnyState | undefined): AnyState | und
 }
 
 /** Dispatches an action to the stack that defines a route, and shows the stack. False if the stack is not mounted. */
-function changeOwner(navigator: Navigator, routeName: string, action: NavigatorAction): boolean {
+function dispatchToOwner(navigator: Navigator, routeName: string, action: NavigatorAction): boolean {
   const owner = ownerOf(routeName, navigator.getRootState());
   if (!owner?.key) return false;
   navigator.dispatch({ ...action, target: owner.key });
@@ -121,7 +121,7 @@ export function reset(
   state: { index?: number; routes: readonly { name: string; params?: RouteParams }[] },
 ) {
   const name = state.routes[0]?.name;
-  if (name === undefined || changeOwner(navigator, name, CommonActions.reset(state as never) as NavigatorAction))
+  if (name === undefined || dispatchToOwner(navigator, name, CommonActions.reset(state as never) as NavigatorAction))
     return;
   const parent = NavigationService.pathTo(name).at(-2);
   if (parent) show(navigator, parent.name, { state });
@@ -131,5 +131,5 @@ export function reset(
 export function applyAction(navigator: Navigator, action: NavigatorAction) {
   const { name, params } = (action.payload ?? {}) as { name?: string; params?: RouteParams };
   if (name === undefined) navigator.dispatch(action);
-  else if (action.type === 'NAVIGATE' || !changeOwner(navigator, name, action)) open(navigator, name, params);
+  else if (action.type === 'NAVIGATE' || !dispatchToOwner(navigator, name, action)) open(navigator, name, params);
 }
