@@ -30,7 +30,9 @@ function NotificationsScreen(props: Connected<typeof mapSelectors, typeof mapAct
   return (
     <Page
       right={
-        count > 0 && <ReadAll label={t('mark_all_as_read')} onPress={() => requestReadAllNotifications(unreadIds)} />
+        count > 0 && (
+          <ReadAllButton label={t('mark_all_as_read')} onPress={() => requestReadAllNotifications(unreadIds)} />
+        )
       }
     >
       <SwipeArea>
@@ -49,7 +51,7 @@ function NotificationsScreen(props: Connected<typeof mapSelectors, typeof mapAct
 }
 
 /** The "mark all as read" button. With large fonts, an icon replaces the text, to leave room for the title. */
-function ReadAll(button: { label: string; onPress: () => void }) {
+function ReadAllButton(button: { label: string; onPress: () => void }) {
   const { fontScale } = useWindowDimensions();
   return fontScale > 1.15 ? (
     <Header.IconButton icon="read" isLast {...button} />

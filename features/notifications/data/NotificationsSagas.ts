@@ -44,7 +44,7 @@ const BATCH_WINDOW_MS = 100;
 const POP_UP_DELAY_MS = 1000;
 
 /** Applies the user's changes since the request, e.g. deletions, because the response may not include them yet. */
-function* applyOwnChanges(
+function* reapplyChanges(
   notifications: readonly NotificationRecord[],
   since: number,
 ): Saga<readonly NotificationRecord[]> {
@@ -85,7 +85,7 @@ export class NotificationsSagas {
       const result = yield* AuthService.getService().query(GET_NOTIFICATIONS, { skip, limit });
       if (!result.ok) return result;
       const { receivedNotifications } = result.data.me;
-      const notifications = yield* applyOwnChanges(receivedNotifications, since);
+      const notifications = yield* reapplyChanges(receivedNotifications, since);
       yield* put(
         skip === 0 ? actions.notificationsReloaded(notifications, held) : actions.addNotifications(notifications),
       );
@@ -98,7 +98,7 @@ export class NotificationsSagas {
     const since = Date.now();
     const result = yield* AuthService.getService().query(GET_NOTIFICATIONS, { notifIds: [...notifIds] });
     if (!result.ok) return;
-    yield* put(actions.addNotifications(yield* applyOwnChanges(result.data.me.receivedNotifications, since)));
+    yield* put(actions.addNotifications(yield* reapplyChanges(result.data.me.receivedNotifications, since)));
     const screen = NavigationService.getCurrentRoute();
     if (!screen || !(yield* NotificationsSagas.markReadOnScreen(screen))) return;
     const { docId, questionId } = { ...screen.params } as Record<string, unknown>;

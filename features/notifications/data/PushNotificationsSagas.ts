@@ -10,7 +10,7 @@ import { every, latest, type Saga, watch } from '@/src/core/sagas/watch';
 import * as app from '@/src/state/app';
 import { save } from '@/src/state/changes';
 import * as i18nState from '@/src/state/i18nState';
-import { allNotificationPreferences, notificationPreference } from './notificationsChanges';
+import { setAllNotificationPreferences, setNotificationPreference } from './notificationsChanges';
 import { actions, selectors } from './pushNotifications';
 
 type Request<Name extends keyof typeof actions> = ReturnType<(typeof actions)[Name]>;
@@ -110,7 +110,7 @@ export class PushNotificationsSagas {
   static *updateServerNotificationsPreferences({
     payload: { permissionGranted },
   }: Request<'updateServerNotificationsPreferences'>): Saga {
-    yield* save(allNotificationPreferences, { value: permissionGranted });
+    yield* save(setAllNotificationPreferences, { value: permissionGranted });
   }
 
   static *requestUpdateNotificationPreference({
@@ -120,7 +120,7 @@ export class PushNotificationsSagas {
     const before = yield* select(selectors.notificationPreference, notificationName);
     yield* put(actions.notificationPreferenceChanged(notificationName, value));
     if (yield* PushNotificationsSagas.isAllowed(true))
-      yield* save(notificationPreference, { notificationName, value, before });
+      yield* save(setNotificationPreference, { notificationName, value, before });
     else yield* put(actions.notificationPreferenceChanged(notificationName, before));
   }
 

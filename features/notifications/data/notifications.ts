@@ -25,13 +25,13 @@ export const actions = {
   initNotificationsSubscription: action('init notifications subscriptions'),
   subscribe: action('subscribe to notifications', (subscription: keyof typeof SUBSCRIBES) => ({ subscription })),
   /** Reloads the list and the unread count, which may have changed on another device. */
-  renewNotifications: action('renew notifications'),
+  reloadNotifications: action('renew notifications'),
   /** Loads the next page of notifications. With `skip` 0, reloads the pages loaded so far. */
   requestNotifications: action('get notifications', (skip?: number) => ({ skip })),
   requestNotificationsByIds: action('get notifications by ids', (notifIds: readonly number[]) => ({ notifIds })),
   addNotifications: action('add notifications', (notifications: readonly NotificationRecord[]) => ({ notifications })),
   /** Replaces the notifications in `held` (ids) with the reloaded list. Keeps those that arrived meanwhile. */
-  notificationsRenewed: action(
+  notificationsReloaded: action(
     'notifications renewed',
     (notifications: readonly NotificationRecord[], held: readonly number[]) => ({ notifications, held }),
   ),
@@ -54,15 +54,15 @@ export const reducer = createReducer(initialState, (on) => {
     ...state,
     byIds: { ...state.byIds, ...byId(notifications) },
   }));
-  on(actions.notificationsRenewed, (state, { notifications, held }) => {
+  on(actions.notificationsReloaded, (state, { notifications, held }) => {
     const before = new Set(held);
     const arrived = Object.values(state.byIds).filter(({ id }) => !before.has(id));
     // Reuse unchanged records, so that their rows don't re-render and they are not persisted again.
-    const renewed = notifications.map((notification) => {
+    const reloaded = notifications.map((notification) => {
       const known = state.byIds[notification.id];
       return known && compareObjects(known, notification) ? known : notification;
     });
-    return { ...state, byIds: { ...byId(arrived), ...byId(renewed) } };
+    return { ...state, byIds: { ...byId(arrived), ...byId(reloaded) } };
   });
   on(actions.setFullLoaded, (state, { value }) => ({ ...state, isFullLoaded: value }));
   on(actions.updateNotificationRead, (state, { id }) => {

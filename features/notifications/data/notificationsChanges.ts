@@ -20,7 +20,7 @@ function* recount() {
 }
 
 function* reload() {
-  yield* put(notifications.actions.renewNotifications());
+  yield* put(notifications.actions.reloadNotifications());
 }
 
 export const readNotification = wish('notification read', {
@@ -33,7 +33,7 @@ export const readNotification = wish('notification read', {
 const READ_ALL_MAX_AGE_MS = 60_000;
 
 /** A press of "mark all as read" at the time `at`. */
-type ReadAll = {
+type ReadAllRequest = {
   /** The loaded notifications that were unread when the user pressed the button. */
   ids: number[];
   at: number;
@@ -41,7 +41,7 @@ type ReadAll = {
   until: string;
 };
 
-export const readAllNotifications = wish<ReadAll, unknown>('all notifications read', {
+export const readAllNotifications = wish<ReadAllRequest, unknown>('all notifications read', {
   about: () => 'all',
   *send({ ids, at }, call) {
     if (Date.now() - at <= READ_ALL_MAX_AGE_MS) return yield* call(READ_ALL_NOTIFICATIONS, {});
@@ -69,7 +69,7 @@ type NotificationName = 'newComment';
 /** All changes to notification settings share one queue, so that the server receives them in order. */
 const queue = () => 'preferences';
 
-export const notificationPreference = wish<Preference, unknown>('notification preference', {
+export const setNotificationPreference = wish<Preference, unknown>('notification preference', {
   about: ({ notificationName }) => notificationName,
   queue,
   send: ({ notificationName, value }, call) =>
@@ -85,7 +85,7 @@ export const notificationPreference = wish<Preference, unknown>('notification pr
   },
 });
 
-export const allNotificationPreferences = wish<{ value: boolean }, unknown>('all notification preferences', {
+export const setAllNotificationPreferences = wish<{ value: boolean }, unknown>('all notification preferences', {
   about: () => 'all',
   queue,
   send: ({ value }, call) =>

@@ -15,8 +15,8 @@ const toMeTag = ({ parentTag, ...tag }: ResultOf<typeof LOAD_ME_TAG>['me']['tags
   parentTag ? { ...tag, parentTagId: parentTag.tagId } : tag;
 const idsOf = (tags: readonly ChosenTag[]) => tags.map(({ tagId }) => tagId);
 
-let unnamedSaves = 0;
-const nameOf = ({ payload }: SaveRequest) => payload.requestName ?? `saveTags ${(unnamedSaves += 1)}`;
+let lastSaveNumber = 0;
+const requestNameOf = ({ payload }: SaveRequest) => payload.requestName ?? `saveTags ${(lastSaveNumber += 1)}`;
 
 export class MeTagsSagas {
   static *loadTags(trigger: object): Saga<CallResult | undefined> {
@@ -40,7 +40,7 @@ export class MeTagsSagas {
   });
 
   /** Removes the deselected tags, adds the selected tags and reloads. After a failure, the user can retry. */
-  static saveTags = withRequest<SaveRequest>(nameOf, { lockUI: true }, function* (request: SaveRequest) {
+  static saveTags = withRequest<SaveRequest>(requestNameOf, { lockUI: true }, function* (request: SaveRequest) {
     const service = AuthService.getService();
     const removed = idsOf(yield* select(selectors.currentDeleteSelection));
     const kept = idsOf(yield* select(selectors.keepSelection)).filter((tagId) => !removed.includes(tagId));

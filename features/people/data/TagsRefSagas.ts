@@ -53,7 +53,7 @@ export class TagsRefSagas {
   );
 
   /** Loads the tags that match `params`, and stores them under the name `filterName`. */
-  private static *loadObjects(filterName: string, params: TagFilterParams, isChildren: boolean): Saga<CallResult> {
+  private static *loadFilteredTags(filterName: string, params: TagFilterParams, isChildren: boolean): Saga<CallResult> {
     yield* put(actions.setLoadingStatus(filterName, true));
     const query = queryFilteredTags(argumentsOf(params), isChildren);
     const result = yield* AuthService.getService().query<FilteredAnswer, Record<string, never>>(query);
@@ -75,12 +75,12 @@ export class TagsRefSagas {
 
   static *loadAll({ payload: { filterName, isChildren } }: Request<'loadAll'>): Saga<CallResult> {
     const { params } = yield* TagsRefSagas.existingFilter(filterName);
-    return yield* TagsRefSagas.loadObjects(filterName, params, isChildren);
+    return yield* TagsRefSagas.loadFilteredTags(filterName, params, isChildren);
   }
 
   static *mergeOther({ payload: { filterName, newParams, isChildren } }: Request<'mergeOther'>): Saga {
     yield* TagsRefSagas.existingFilter(filterName);
-    yield* TagsRefSagas.loadObjects(filterName, newParams, isChildren);
+    yield* TagsRefSagas.loadFilteredTags(filterName, newParams, isChildren);
   }
 
   static *loadAllDeepnesses({

@@ -15,7 +15,7 @@ import { createMoreInfo, EXTRA_INFOS_USER, LOAD_USERS } from './users.graphql';
 
 type Request<Name extends keyof typeof actions> = ReturnType<(typeof actions)[Name]>;
 type UsersAnswer = { users: readonly UserRecord[] };
-type ById = { userIds: readonly string[] };
+type UserIdsVariables = { userIds: readonly string[] };
 
 const userIdOf = ({ payload }: { payload: { userId: string } }) => payload.userId;
 
@@ -74,7 +74,7 @@ export class UsersSagas {
     if (!(yield* UsersSagas.prepareProfilePage(userId))) return fail('no profile template');
     const fields = yield* MeProfileSagas.getProfileFields();
     if (!fields) return fail('no profile fields found');
-    const result = yield* AuthService.getService().query<UsersAnswer, ById>(createMoreInfo(fields), {
+    const result = yield* AuthService.getService().query<UsersAnswer, UserIdsVariables>(createMoreInfo(fields), {
       userIds: [userId],
     });
     const user = result.ok ? result.data.users[0] : undefined;
@@ -86,7 +86,7 @@ export class UsersSagas {
   static *requestLoadExtraInfosUser({ payload: { userId, params } }: Request<'requestLoadExtraInfosUser'>): Saga {
     if (!isSelection(params)) throw new Error(`not a selection of fields: ${params}`);
     if (!(yield* UsersSagas.prepareProfilePage(userId))) return;
-    const result = yield* AuthService.getService().query<UsersAnswer, ById>(EXTRA_INFOS_USER(params), {
+    const result = yield* AuthService.getService().query<UsersAnswer, UserIdsVariables>(EXTRA_INFOS_USER(params), {
       userIds: [userId],
     });
     if (result.ok) yield* put(actions.loadExtraInfosUserSuccess(result.data.users[0]));

@@ -2,12 +2,12 @@ import { foldText } from '@/src/core/foldText';
 import type { UserRecord } from './userRecord';
 
 /** Caches each user's name in lower case and without accents. Safe because records are immutable. */
-const folded = new WeakMap<UserRecord, string>();
-function fold(user: UserRecord): string {
-  let name = folded.get(user);
+const nameCache = new WeakMap<UserRecord, string>();
+function normalizedName(user: UserRecord): string {
+  let name = nameCache.get(user);
   if (name === undefined) {
     name = foldText(` ${user.profile?.firstName ?? ''} ${user.profile?.lastName ?? ''}`);
-    folded.set(user, name);
+    nameCache.set(user, name);
   }
   return name;
 }
@@ -19,12 +19,14 @@ const MAX_RESULTS = 30;
 export function findKnownPeople(users: readonly UserRecord[], text: string, myId: string | null): UserRecord[] {
   const words = foldText(text).split(/\s+/).filter(Boolean);
   return users
-    .filter((user) => user.userId !== myId && fold(user).trim() !== '')
-    .filter((user) => words.every((word) => fold(user).includes(` ${word}`) || fold(user).includes(`-${word}`)))
-    .sort((one, other) => (fold(one) < fold(other) ? -1 : 1))
+    .filter((user) => user.userId !== myId && normalizedName(user).trim() !== '')
+    .filter((user) =>
+      words.every((word) => normalizedName(user).includes(` ${word}`) || normalizedName(user).includes(`-${word}`)),
+    )
+    .sort((one, other) => (normalizedName(one) < normalizedName(other) ? -1 : 1))
     .slice(0, MAX_RESULTS);
 }
 
 /** The letter that a user is listed under; "#" if the first name does not start with a letter. */
 export const initialOf = (user: UserRecord | undefined): string =>
-  (user && /^ ?(\p{L})/u.exec(fold(user))?.[1]?.toUpperCase()) || '#';
+  (user && /^ ?(\p{L})/u.exec(normalizedName(user))?.[1]?.toUpperCase()) || '#';

@@ -153,28 +153,32 @@ export const reducer = createReducer(initialState, (on) => {
 
 type Root = { meTags: MeTagsState };
 
-const tags = (state: Root) => state.meTags.tags;
-const toAdd = (state: Root) => state.meTags.currentAddSelection;
-const toDelete = (state: Root) => state.meTags.currentDeleteSelection;
-const toKeep = (state: Root) => state.meTags.keepSelection;
+const selectTags = (state: Root) => state.meTags.tags;
+const selectTagsToAdd = (state: Root) => state.meTags.currentAddSelection;
+const selectTagsToDelete = (state: Root) => state.meTags.currentDeleteSelection;
+const selectTagsToKeep = (state: Root) => state.meTags.keepSelection;
 const listOf = <T>(select: (state: Root) => TagMap<T>) =>
   createSelector([select], (map): readonly T[] => Object.values(map));
 
-const currentSelection = createSelector([tags, toAdd, toDelete], (saved, added, deleted): readonly ChosenTag[] => {
-  const selection: Record<string, ChosenTag> = { ...withoutIds<ChosenTag>(saved, Object.keys(deleted)) };
-  for (const [tagId, tag] of Object.entries(added)) selection[tagId] = { ...selection[tagId], ...tag };
-  return Object.values(selection);
-});
+const currentSelection = createSelector(
+  [selectTags, selectTagsToAdd, selectTagsToDelete],
+  (saved, added, deleted): readonly ChosenTag[] => {
+    const selection: Record<string, ChosenTag> = { ...withoutIds<ChosenTag>(saved, Object.keys(deleted)) };
+    for (const [tagId, tag] of Object.entries(added)) selection[tagId] = { ...selection[tagId], ...tag };
+    return Object.values(selection);
+  },
+);
 
 export const selectors = {
-  tags: listOf(tags),
-  tagIds: createSelector([tags], (map): readonly string[] => Object.keys(map)),
+  tags: listOf(selectTags),
+  tagIds: createSelector([selectTags], (map): readonly string[] => Object.keys(map)),
   isLoaded: (state: Root) => state.meTags.isLoaded,
-  hasTagsToSave: (state: Root) => Object.keys(toAdd(state)).length > 0 || Object.keys(toDelete(state)).length > 0,
-  currentAddSelection: listOf(toAdd),
-  currentDeleteSelection: listOf(toDelete),
-  keepSelection: listOf(toKeep),
-  currentMarketTag: createSelector([tags], (map): readonly (readonly [string, MeTag | ChosenTag])[] =>
+  hasTagsToSave: (state: Root) =>
+    Object.keys(selectTagsToAdd(state)).length > 0 || Object.keys(selectTagsToDelete(state)).length > 0,
+  currentAddSelection: listOf(selectTagsToAdd),
+  currentDeleteSelection: listOf(selectTagsToDelete),
+  keepSelection: listOf(selectTagsToKeep),
+  currentMarketTag: createSelector([selectTags], (map): readonly (readonly [string, MeTag | ChosenTag])[] =>
     Object.entries(map),
   ),
 };

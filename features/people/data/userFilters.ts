@@ -18,7 +18,7 @@ export type UserFilters = {
   filtersTagsByIds: Readonly<Record<string, UserFilterTag>>;
 };
 
-const isOf = (clusterId: string) => (tag: UserFilterTag) => String(tag.clusterId) === String(clusterId);
+const isInCluster = (clusterId: string) => (tag: UserFilterTag) => String(tag.clusterId) === String(clusterId);
 
 /** Toggles one tag, e.g. "France". The filter for all countries is on only while every country is on. */
 export function toggleTag<S extends UserFilters>(state: S, clusterId: string, tagId: string): S {
@@ -26,7 +26,7 @@ export function toggleTag<S extends UserFilters>(state: S, clusterId: string, ta
   if (!tag) return state;
   const filtersTagsByIds = { ...state.filtersTagsByIds, [tagId]: { ...tag, value: !tag.value } };
   const value = Object.values(filtersTagsByIds)
-    .filter(isOf(clusterId))
+    .filter(isInCluster(clusterId))
     .every((other) => other.value);
   const group = Object.hasOwn(state.filtersGroupsByIds, clusterId) ? state.filtersGroupsByIds[clusterId] : undefined;
   const filtersGroupsByIds = group

@@ -17,7 +17,7 @@ export const AUTHOR = graphql(`
 `);
 
 /** The user fields that list rows display. */
-const FACE = graphql(
+const USER_ROW_FIELDS = graphql(
   `
     fragment Face on User {
       ...Author
@@ -38,7 +38,7 @@ export const LOAD_USERS = graphql(
       }
     }
   `,
-  [FACE],
+  [USER_ROW_FIELDS],
 );
 
 export const SEARCH_USERS = graphql(
@@ -75,7 +75,7 @@ export const SEARCH_USERS = graphql(
       }
     }
   `,
-  [FACE],
+  [USER_ROW_FIELDS],
 );
 
 export const GET_USERS_CONNECTIONS = graphql(`
