@@ -4,10 +4,10 @@ import { Page } from '@/common/components/page/Page';
 import type { ScreenProps } from '@/src/services/navigation/featureNavigation';
 import { useRouter } from '@/src/services/navigation/useRouter';
 import { BattleList } from './BattleList';
-import type { GoHome } from './data/battles';
+import type { CloseDestination } from './data/battles';
 import { useMessages } from './useMessages';
 
-type Params = { direct?: boolean; userIds?: readonly string[]; goHome?: GoHome };
+type Params = { direct?: boolean; userIds?: readonly string[]; goHome?: CloseDestination };
 
 /** Lists the quizzes to which the user can challenge colleagues. */
 export default function BattleGamesScreen({ route: { params = {} } }: ScreenProps<Params>) {

@@ -15,7 +15,7 @@ import { Tracker } from '@/src/services/telemetry/Tracker';
 import * as app from '@/src/state/app';
 import { battleIntroStyles } from './BattleIntroScreen.styles';
 import { type BattleConfig, pictureOf, questionCount } from './data/battleDocument';
-import { actions, createRequest, type GoHome } from './data/battles';
+import { actions, type CloseDestination, createRequest } from './data/battles';
 import { useBattle } from './data/useBattles';
 import { OpponentAvatars } from './OpponentAvatars';
 import { GameGone } from './GameGone';
@@ -28,7 +28,7 @@ type Params = {
   direct?: boolean;
   /** The conversation to post the game in. If omitted, a new conversation is created for the players. */
   conversationId?: string;
-  goHome?: GoHome;
+  goHome?: CloseDestination;
 };
 
 const SHADE = ['rgba(42, 42, 42, 0.15)', 'rgba(42, 42, 42, 0.85)'] as const;

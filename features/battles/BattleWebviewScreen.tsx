@@ -11,12 +11,12 @@ import * as network from '@/src/state/network';
 import { useLang } from '@/src/state/useLang';
 import { toBattleType } from './data/battleDocument';
 import { type BattleInstance, latestStatusComment } from './data/battleInstance';
-import { actions, type GoHome } from './data/battles';
+import { actions, type CloseDestination } from './data/battles';
 import { useBattle, useOCBattle } from './data/useBattles';
 import { GameGone } from './GameGone';
 import { toConfiguration, useGameBridge } from './useGameBridge';
 
-type Params = { ocId?: string; docId?: string; type?: string; goHome?: GoHome };
+type Params = { ocId?: string; docId?: string; type?: string; goHome?: CloseDestination };
 
 /** Plays a quiz or poll. The `key` is the game's id, so that opening another game starts afresh. */
 export default function BattleWebviewScreen({ route: { params = {} } }: ScreenProps<Params>) {
@@ -83,7 +83,7 @@ function useMarkStatusRead(game: BattleInstance | undefined) {
 }
 
 /** Returns a close handler that works only once, because the game's web page may send several exit messages. */
-function useClose(goHome: GoHome) {
+function useClose(goHome: CloseDestination) {
   const { navigate, goBack } = useRouter();
   const isClosed = useRef(false);
   return () => {

@@ -13,7 +13,7 @@ import { UserRow } from '@/common/components/people/UserRow';
 import { LinearGradient } from '@/platform/views/LinearGradient';
 import type { ScreenProps } from '@/src/services/navigation/featureNavigation';
 import * as app from '@/src/state/app';
-import { actions, createRequest, type GoHome } from './data/battles';
+import { actions, type CloseDestination, createRequest } from './data/battles';
 import { PlayerSlots } from './PlayerSlots';
 import { selectPlayersStyles } from './SelectPlayersScreen.styles';
 import { useOpponents } from './useOpponents';
@@ -25,7 +25,7 @@ type Params = {
   memberIds?: readonly string[];
   /** The conversation to post the game in. */
   conversationId?: string;
-  goHome?: GoHome;
+  goHome?: CloseDestination;
 };
 /** A gradient that fades out the rows behind the start button. */
 const FADE_GRADIENT = ['rgba(255, 255, 255, 0)', 'white'] as const;

@@ -5,7 +5,7 @@ import { AuthService } from '@/src/services/AuthService';
 import { actions } from './answerPermissions';
 import * as hook from './answerPermissionsHook';
 import { ANSWER_RIGHTS } from './answers.graphql';
-import { buildForm, type DocumentRule, isPair, readRules, switchChanges } from './documentRules';
+import { buildForm, type DocumentRule, isToggleRule, readRules, switchChanges } from './documentRules';
 
 type Request<Name extends keyof typeof actions> = ReturnType<(typeof actions)[Name]>;
 
@@ -26,7 +26,7 @@ export class AnswerPermissionsHookSagas {
 
   /** Loads a rule's tags. Each tag gets a switch in the form. Returns an empty list on failure. */
   private static *loadTags(rule: DocumentRule): Saga<readonly { tagId: string; title: string }[]> {
-    if (isPair(rule)) return [];
+    if (isToggleRule(rule)) return [];
     if (rule.tagMask) {
       const children = yield* AuthService.getService().query(CHILDREN_TAGS, {
         tagId: String(rule.tagMask),

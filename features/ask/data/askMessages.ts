@@ -50,11 +50,12 @@ export const questionMessage = (text: string, asker: ChatUser, id?: string) =>
   makeMessage((date) => id ?? QUESTION + date, { text }, asker);
 export const isQuestion = ({ messageId }: ChatMessage) => /^ask_answer_\d+$/.test(messageId);
 /** Whether the message is the question with this `id`, or the separate message with its tags. */
-export const isOfQuestion = ({ messageId }: ChatMessage, id: string) => messageId === id || messageId === tagsOf(id);
+export const isOfQuestion = ({ messageId }: ChatMessage, id: string) =>
+  messageId === id || messageId === tagsMessageId(id);
 
-const tagsOf = (questionId: string) => `${questionId}_tags`;
+const tagsMessageId = (questionId: string) => `${questionId}_tags`;
 export const tagsMessage = (questionId: string, tags: readonly ChosenTag[], asker: ChatUser) =>
-  makeMessage(() => tagsOf(questionId), { attachement: { type: 'tags', tags } as never }, asker);
+  makeMessage(() => tagsMessageId(questionId), { attachement: { type: 'tags', tags } as never }, asker);
 
 export const unsentMessage = (question: UnsentQuestion) =>
   suggestionMessage(`ask_unsent_${newDate()}`, { type: 'unsent', values: [question] });

@@ -35,12 +35,12 @@ export const readRules = (text: string): readonly DocumentRule[] => {
 };
 
 type Tag = { tagId: string; title: string };
-type Pair = DocumentRule & Required<Pick<DocumentRule, 'tagsAll' | 'tagsMe'>>;
-export const isPair = (rule: DocumentRule): rule is Pair =>
+type ToggleRule = DocumentRule & Required<Pick<DocumentRule, 'tagsAll' | 'tagsMe'>>;
+export const isToggleRule = (rule: DocumentRule): rule is ToggleRule =>
   rule.type === 'toggle' && isRecord(rule.tagsAll) && isRecord(rule.tagsMe);
 
 /** Builds the switches "everyone" (`tagsAll`) and "my group" (`tagsMe`). Exactly one of them is on. */
-function pairOf({ tagsAll, tagsMe }: Pair): AnswerPermissionItem[] {
+function buildToggleItems({ tagsAll, tagsMe }: ToggleRule): AnswerPermissionItem[] {
   const isForAll = tagsAll.initValue ?? false;
   return [
     { tagId: tagsAll.query, title: tagsAll.title, query: tagsAll.query, value: isForAll },
@@ -51,8 +51,8 @@ function pairOf({ tagsAll, tagsMe }: Pair): AnswerPermissionItem[] {
 /** Builds the form, with one group of switches per rule. `tags[i]` belongs to `rules[i]`. */
 export function buildForm(rules: readonly DocumentRule[], tags: readonly (readonly Tag[])[]): PermissionsForm {
   const items = rules.map((rule, index) =>
-    isPair(rule)
-      ? pairOf(rule)
+    isToggleRule(rule)
+      ? buildToggleItems(rule)
       : (tags[index] ?? []).map(({ tagId, title }) => ({ tagId, title, value: rule.initValue ?? false })),
   );
   return {
@@ -62,7 +62,7 @@ export function buildForm(rules: readonly DocumentRule[], tags: readonly (readon
       tagMask: tagMask ? String(tagMask) : undefined,
       items: items[index]!.map(({ tagId }) => tagId),
     })),
-    partitionId: String(rules.find(isPair)?.clusterId ?? EMPTY_FORM.partitionId),
+    partitionId: String(rules.find(isToggleRule)?.clusterId ?? EMPTY_FORM.partitionId),
   };
 }
 
@@ -70,10 +70,10 @@ export type SwitchChange = { itemId: string; value: boolean };
 
 /** The switches to change after a press: turning "everyone" on turns "my group" off, and vice versa. */
 export function switchChanges(rules: readonly DocumentRule[], itemId: string, value: boolean): SwitchChange[] {
-  const pairIds = rules
-    .filter(isPair)
-    .flatMap(pairOf)
+  const toggleIds = rules
+    .filter(isToggleRule)
+    .flatMap(buildToggleItems)
     .map(({ tagId }) => tagId);
-  const changedIds = pairIds.includes(itemId) ? pairIds : [itemId];
+  const changedIds = toggleIds.includes(itemId) ? toggleIds : [itemId];
   return changedIds.map((id) => ({ itemId: id, value: id === itemId ? value : !value }));
 }

@@ -58,7 +58,7 @@ export class AuthSagas {
 
   static *login(action: Request<'requestLogin'>): Saga {
     yield* withRequest('login', { lockUI: true }, AuthSagas.signIn)(action);
-    if (yield* select(selectors.logged)) yield* AuthSagas.completeMail();
+    if (yield* select(selectors.logged)) yield* AuthSagas.addMissingEmail();
   }
 
   private static *signIn({ payload: { params } }: Request<'requestLogin'>): Saga<CallResult> {
@@ -81,7 +81,7 @@ export class AuthSagas {
   }
 
   /** Copies the account's e-mail address into a profile that has none. A failure does not undo the sign-in. */
-  private static *completeMail(): Saga {
+  private static *addMissingEmail(): Saga {
     yield* ask(meProfile.actions.requestLoadProfile(), [
       [meProfile.actions.loadProfileSuccess, meProfile.actions.loadProfileFail],
     ]);

@@ -3,15 +3,15 @@ import type { Translate } from '@/src/core/translate';
 /** Where a sign-in screen shows an identity provider error. */
 export type ErrorPlace = 'email' | 'password' | 'general';
 
-const namesAccount = (error: string) => /email|user/.test(error) && !error.includes('password');
+const isAccountError = (error: string) => /email|user/.test(error) && !error.includes('password');
 
 export function placeOfSignInError(error: string): ErrorPlace {
-  if (['invalid_signup', 'email_not_verified'].includes(error) || namesAccount(error)) return 'email';
+  if (['invalid_signup', 'email_not_verified'].includes(error) || isAccountError(error)) return 'email';
   return error.toLowerCase().includes('password') && !error.includes('user') ? 'password' : 'general';
 }
 
 export function placeOfSignUpError(error: string): ErrorPlace {
-  if (['invalid_signup', 'extensibility_error'].includes(error) || namesAccount(error)) return 'email';
+  if (['invalid_signup', 'extensibility_error'].includes(error) || isAccountError(error)) return 'email';
   return error.includes('password') ? 'password' : 'general';
 }
 

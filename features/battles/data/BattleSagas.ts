@@ -15,7 +15,7 @@ import { save } from '@/src/state/changes';
 import { submit } from '@/src/state/forms';
 import * as navigation from '@/src/state/navigation';
 import { NO_INTERNET } from '@/src/state/network';
-import { battleConversation, battleRead, type NewBattle, newBattle } from './battleChanges';
+import { markCommentsRead, type NewBattle, newBattle, postBattle } from './battleChanges';
 import { toBattleDocument } from './battleDocument';
 import { type LoadedGame, toGame } from './battleInstance';
 import {
@@ -196,7 +196,7 @@ export class BattleSagas {
       const { ocId } = made.data.game;
       Tracker.battle.create('battle', { ocId, userIds: players, docId });
       const sharedId = yield* sharedConversation(conversationId, opponentIds);
-      yield* save(battleConversation, { ocId, title, opponentIds, conversationId: sharedId });
+      yield* save(postBattle, { ocId, title, opponentIds, conversationId: sharedId });
       // Open the game only if the user is still waiting for it, and has not moved on to another screen.
       if (isWaitingForGame(docId)) {
         // `goHome` may lead to `conversationId`. Don't send the user there if the opponents are not members.
@@ -253,7 +253,7 @@ export class BattleSagas {
   static *notifyRead({ payload: { ocId, messageId, backEndId } }: Request<'requestNotifyRead'>): Saga {
     const game = yield* select(selectors.OCBattleById, ocId);
     if (game?.comments.conversationId)
-      yield* save(battleRead, { conversationId: game.comments.conversationId, messageId, backEndId });
+      yield* save(markCommentsRead, { conversationId: game.comments.conversationId, messageId, backEndId });
   }
 
   /** Posts a poll as a chat message, which appears at once and is sent when the device is online. */

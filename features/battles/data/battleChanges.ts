@@ -28,7 +28,7 @@ import {
 import { actions, selectors } from './battles';
 import { signScore } from './signScore';
 
-const NOTION = 'BattleInstance';
+const BATTLE_NOTION = 'BattleInstance';
 
 /** One queue per game, so that a game's changes are sent in order. */
 const queue = ({ ocId }: { ocId: string }) => `battle ${ocId}`;
@@ -60,14 +60,14 @@ export const newBattle = form('battle', {
   },
 });
 
-type BattleConversation = { ocId: string; title: string; opponentIds: readonly string[]; conversationId?: string };
+type BattlePost = { ocId: string; title: string; opponentIds: readonly string[]; conversationId?: string };
 /** Posts a new game in the given conversation. If there is none, first creates a conversation for the players. */
-export const battleConversation = fact('battle conversation', {
+export const postBattle = fact('battle conversation', {
   queue,
-  *send({ ocId, title, opponentIds, conversationId: known }: BattleConversation, call) {
+  *send({ ocId, title, opponentIds, conversationId: known }: BattlePost, call) {
     let conversationId = known;
     if (!conversationId) {
-      const reference = { refId: ocId, refNotion: NOTION, refSynchroniseUsers: true } as const;
+      const reference = { refId: ocId, refNotion: BATTLE_NOTION, refSynchroniseUsers: true } as const;
       const created =
         opponentIds.length > 1
           ? yield* call(CREATE_CONVERSATION, { userIds: [...opponentIds], ...reference })
@@ -77,7 +77,7 @@ export const battleConversation = fact('battle conversation', {
       if (title) yield* call(RENAME_GROUP, { conversationId, title });
     }
     yield* call(UPDATE_BATTLE_CONV, { convId: conversationId, ocId });
-    const posted = yield* call(POST_REFERENCE, { conversationId, message: { refId: ocId, notion: NOTION } });
+    const posted = yield* call(POST_REFERENCE, { conversationId, message: { refId: ocId, notion: BATTLE_NOTION } });
     return posted.ok ? success(conversationId) : posted;
   },
   *accepted({ ocId }, conversationId) {
@@ -131,7 +131,7 @@ export const pollAnswer = fact('poll answer', {
 
 type Finish = { ocId: string; userId: string; questions: number };
 /** Posts an automatic comment on a game when the first player has finished, and another when all have. */
-export const battleNews = fact('battle news', {
+export const postFinishComment = fact('battle news', {
   queue,
   *send({ ocId, userId, questions }: Finish, call): Saga<CallResult> {
     // Reload the game: other players may have finished while this change waited in the outbox.
@@ -142,24 +142,24 @@ export const battleNews = fact('battle news', {
     yield* put(actions.addOCBattles([loadedGame]));
     const finished = finishersIn(loadedGame.scores, questions).length;
     const text = finished === 1 ? 'start' : finished === loadedGame.game.users.length ? 'end' : undefined;
-    return text ? yield* call(POST_COMMENT, { refId: ocId, message: { text }, notion: NOTION }) : loaded;
+    return text ? yield* call(POST_COMMENT, { refId: ocId, message: { text }, notion: BATTLE_NOTION }) : loaded;
   },
 });
 
 /** Posts an "I have played" message in the game's conversation. */
-export const battleSummary = fact('battle summary', {
+export const postPlayedMessage = fact('battle summary', {
   queue,
   *send({ ocId }: { ocId: string }, call) {
     // Read the id only now, when sending: the conversation may have been created after the user finished the game.
     const conversationId = (yield* select(selectors.OCBattleById, ocId))?.conversationId;
     return conversationId
-      ? yield* call(POST_SUMMARY, { conversationId, message: { refId: ocId, notion: NOTION } })
+      ? yield* call(POST_SUMMARY, { conversationId, message: { refId: ocId, notion: BATTLE_NOTION } })
       : success(undefined);
   },
 });
 
 type ReadComment = { conversationId: string; messageId: string; backEndId: string | null };
-export const battleRead = wish('battle read', {
+export const markCommentsRead = wish('battle read', {
   about: ({ conversationId }: ReadComment) => conversationId,
   // Before the server's id is known, `messageId` equals `backEndId`, the id that the sending device chose.
   send: ({ conversationId, messageId, backEndId }, call) =>

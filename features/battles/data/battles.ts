@@ -62,9 +62,14 @@ export const HISTORY_PREVIEW = 3;
 export const NOT_FOUND = 'not found';
 
 /** Where to navigate when a game closes: home (true), back (false), or the given route. */
-export type GoHome = boolean | { name: RouteName; params?: RouteParams };
+export type CloseDestination = boolean | { name: RouteName; params?: RouteParams };
 
-export type Challenge = { docId: string; userIds: readonly string[]; conversationId?: string; goHome?: GoHome };
+export type Challenge = {
+  docId: string;
+  userIds: readonly string[];
+  conversationId?: string;
+  goHome?: CloseDestination;
+};
 export type Opening = { docId: string; type: BattleType; ocId?: string };
 export type ReportedScore = ScoreReport & { OCBattleId: string; type: BattleType; userId: string };
 

@@ -2,13 +2,13 @@ import * as me from '@/features/people/data/me';
 import { select } from '@/src/core/sagas/effects';
 import type { Saga } from '@/src/core/sagas/watch';
 import { save } from '@/src/state/changes';
-import { battleNews, battleScore, battleSummary, playedGame, pollAnswer } from './battleChanges';
+import { battleScore, playedGame, pollAnswer, postFinishComment, postPlayedMessage } from './battleChanges';
 import { type BattleDocument, questionCount, questionsOf } from './battleDocument';
 import { type ReportedScore, selectors } from './battles';
 import { type PlayerScore, pointsOf } from './playerScore';
 
 /** Returns the ids of the question that the player answered last, and of the chosen option. */
-function answerIn(document: BattleDocument, { score, position }: PlayerScore) {
+function findLastAnswer(document: BattleDocument, { score, position }: PlayerScore) {
   const place = Math.max(0, position - 1);
   const question = questionsOf(document)[place];
   const number = Array.isArray(score) ? (score as readonly number[])[place] : undefined;
@@ -27,7 +27,7 @@ export function* reportScore({ OCBattleId: ocId, type, userId }: ReportedScore):
   const isFinished = score.position === questions;
   yield* save(battleScore, { ocId, userId, params: JSON.stringify(score), battle: pointsOf(score.total) });
   if (type === 'poll') {
-    const answer = document && answerIn(document, score);
+    const answer = document && findLastAnswer(document, score);
     if (answer) yield* save(pollAnswer, { ocId, userId, ...answer });
     else console.warn(`poll ${docId} has no such answer at question ${score.position}`);
   } else if (document) {
@@ -35,6 +35,6 @@ export function* reportScore({ OCBattleId: ocId, type, userId }: ReportedScore):
     yield* save(playedGame, { ocId, userId, score: pointsOf(score.score), bonus, penalty, position, isFinished });
   }
   if (!isFinished) return;
-  yield* save(battleNews, { ocId, userId, questions });
-  yield* save(battleSummary, { ocId });
+  yield* save(postFinishComment, { ocId, userId, questions });
+  yield* save(postPlayedMessage, { ocId });
 }
