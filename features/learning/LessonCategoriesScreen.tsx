@@ -44,9 +44,9 @@ function LessonCategoriesScreen({ degrees, hasBackOffice, isConnected, requestLo
   const [isChoosing, setChoosing] = useState(false);
 
   const load = () => requestLoadDegrees(null, marketId === undefined ? [] : [Number(marketId)], marketId !== undefined);
-  const renew = useEffectEvent(load);
+  const reload = useEffectEvent(load);
   useEffect(() => {
-    if (isScreenFocused && isConnected) renew();
+    if (isScreenFocused && isConnected) reload();
   }, [isScreenFocused, isConnected, marketId]);
 
   useEffect(() => void LessonCategoryHomeScreen.preload(), []);

@@ -15,7 +15,7 @@ import { carouselStyles } from './carousel.styles';
 import type { GalleryProps } from './PictureGallery';
 
 /** The space for the buttons at the top, in points. The download notice is shown below them. */
-const UNDER_BUTTONS = 40;
+const BUTTONS_HEIGHT = 40;
 
 /** The content of `PictureGallery`. Lazy-loaded, because zooming needs a large library. */
 export default function Gallery({ pictures, names, openAt, docId, noActions = false, onTurn, onClose }: GalleryProps) {
@@ -74,7 +74,7 @@ export default function Gallery({ pictures, names, openAt, docId, noActions = fa
       <View style={[sheet.galleryClose, edge]}>
         <Action icon="close" label={t('close')} onPress={onClose} />
       </View>
-      <View pointerEvents="none" style={[sheet.galleryNotice, { top: edge.top + UNDER_BUTTONS }]}>
+      <View pointerEvents="none" style={[sheet.galleryNotice, { top: edge.top + BUTTONS_HEIGHT }]}>
         <DownloadNotice />
       </View>
     </View>

@@ -21,8 +21,8 @@ type Props = Pick<FeedCardProps, 'data' | 'isCommentable'> & {
 };
 
 /** The gradient behind the white text: it covers the whole image and is darker at the bottom. */
-const TEXT_ON_IMAGE = ['rgba(0, 0, 0, 0.4)', 'rgba(0, 0, 0, 0.4)', 'rgba(0, 0, 0, 0.65)'] as const;
-const ALONE = {
+const GRADIENT_ON_IMAGE = ['rgba(0, 0, 0, 0.4)', 'rgba(0, 0, 0, 0.4)', 'rgba(0, 0, 0, 0.65)'] as const;
+const GRADIENTS_WITHOUT_IMAGE = {
   battleQuiz: ['transparent', 'rgba(0, 0, 0, 0.6)'],
   poll: ['transparent', 'rgba(0, 0, 0, 0.4)'],
 } as const;
@@ -47,7 +47,7 @@ export function GameCard({ data, isCommentable = false, kind, label, onOpen }: P
       style={[sheet.game, isCommentable && sheet.gameWithComments]}
     >
       <ImageOpti.Background source={{ uri: picture }} format="card">
-        <LinearGradient colors={picture ? TEXT_ON_IMAGE : ALONE[kind]} style={sheet.gameShade}>
+        <LinearGradient colors={picture ? GRADIENT_ON_IMAGE : GRADIENTS_WITHOUT_IMAGE[kind]} style={sheet.gameShade}>
           <TypeBadge text={t(kind)} />
           <View style={sheet.gameFoot}>
             {title ? (

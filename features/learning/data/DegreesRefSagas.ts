@@ -57,8 +57,8 @@ export class DegreesRefSagas {
         return undefined;
       }
       yield* put(actions.destroyPages());
-      const kept = yield* select(selectors.keptLesson, lessonId);
-      if (kept) yield* DegreesRefSagas.openKept(kept);
+      const cached = yield* select(selectors.keptLesson, lessonId);
+      if (cached) yield* DegreesRefSagas.openCachedLesson(cached);
 
       const result = yield* AuthService.getService().query(LESSON, { lessonIds: [lessonId], skipGrants: isBoGranted });
       if (!result.ok) return result;
@@ -77,7 +77,7 @@ export class DegreesRefSagas {
   }
 
   /** Opens a lesson from the offline cache. Its cached likes and bookmark are ignored, because they may be stale. */
-  private static *openKept(lesson: Lesson): Saga {
+  private static *openCachedLesson(lesson: Lesson): Saga {
     yield* put(document.actions.addDocument({ docId: lesson.lessonId, langId: lesson.langId }));
     yield* put(actions.loadLessonSuccess(lesson));
   }

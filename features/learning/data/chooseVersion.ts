@@ -1,5 +1,5 @@
 /** The id of English, the source language of every lesson. */
-const FIRST_LANGUAGE = 2;
+const ENGLISH_LANG_ID = 2;
 
 type Version = { lang: string; langId: number };
 
@@ -12,5 +12,5 @@ export function chooseVersion<V extends Version>(
   const wanted = lang
     ? versions.find((version) => version.lang === lang)
     : versions.find(({ langId }) => String(langId) === String(ownLangId));
-  return wanted ?? versions.find(({ langId }) => langId === FIRST_LANGUAGE) ?? versions[0];
+  return wanted ?? versions.find(({ langId }) => langId === ENGLISH_LANG_ID) ?? versions[0];
 }

@@ -13,7 +13,7 @@ import { actions, type Note, selectors } from './notes';
 import { DELETE_NOTE, type NOTE, SAVE_NOTE } from './notes.graphql';
 
 /** A change to a note: its new content (`template`), or null to delete the note. */
-type NoteWish = { noteId: string; docParentId?: string | null; changedFrom?: string; template: NoteTemplate | null };
+type NoteChange = { noteId: string; docParentId?: string | null; changedFrom?: string; template: NoteTemplate | null };
 type Answer = ResultOf<typeof SAVE_NOTE> | ResultOf<typeof DELETE_NOTE>;
 
 export const toNote = ({ clientId, docId, docParentId, updateDate, pages }: FragmentOf<typeof NOTE>): Note => ({
@@ -44,7 +44,7 @@ function* storePictures(template: NoteTemplate): Saga<CallResult<NoteTemplate>> 
   return success(mapPictures(template, (fileUri) => (/^https?:/.test(fileUri) ? fileUri : known[fileUri])));
 }
 
-export const noteChange = wish<NoteWish, Answer>('note', {
+export const noteChange = wish<NoteChange, Answer>('note', {
   about: ({ noteId }) => noteId,
   *send({ noteId, docParentId, changedFrom, template }, call) {
     if (!template) return yield* call(DELETE_NOTE, { clientId: noteId });

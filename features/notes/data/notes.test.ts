@@ -9,10 +9,10 @@ const backend = shareBackend();
 /** Starts the app as Alice and loads her notes. */
 async function open(phone?: Promise<RunningApp>): Promise<RunningApp> {
   const app = await (phone ?? startApp({ backend, as: 'adviser@example.com' }));
-  await renew(app);
+  await reloadNotes(app);
   return app;
 }
-async function renew(app: RunningApp) {
+async function reloadNotes(app: RunningApp) {
   const loads = app.sent(actions.addNotes).length;
   app.dispatch(actions.requestNotesIds());
   await app.until(() => app.sent(actions.addNotes).length > loads);
@@ -53,7 +53,7 @@ test('a note with an image, written offline, reaches another device even if the 
   expect((await (await fetch(stored!)).arrayBuffer()).byteLength).toBe(5000);
   tablet.dispatch(actions.handleNoteStatus(note.noteId, 'DELETED'));
   await tablet.until(isSaved(tablet));
-  await renew(phone);
+  await reloadNotes(phone);
   expect(titles(phone)).toEqual([]);
 });
 
@@ -62,7 +62,7 @@ test('keeps both versions when two devices edit the same note, and each device c
   phone.dispatch(actions.startNew('editor'));
   write(phone, 'Masks');
   await save(phone);
-  await renew(tablet);
+  await reloadNotes(tablet);
 
   phone.dispatch(actions.startByExistingNote('editor', idOf(phone, 'Masks')));
   tablet.dispatch(actions.startByExistingNote('editor', idOf(tablet, 'Masks')));
@@ -80,7 +80,7 @@ test('keeps both versions when two devices edit the same note, and each device c
   tablet.dispatch(actions.startByExistingNote('editor', idOf(tablet, 'Masks on Monday')));
   write(tablet, 'Masks on Monday noon');
   await save(tablet);
-  await renew(phone);
+  await reloadNotes(phone);
   expect(titles(phone)).toEqual(['Masks on Tuesday evening', 'Masks on Monday noon']);
 });
 
@@ -99,7 +99,7 @@ test('does not lose note text that is typed during a save or that the server rej
   await phone.until(() => phone.read(selectors.isRefused, noteId));
 
   const later = await phone.restart();
-  await renew(later);
+  await reloadNotes(later);
   expect(titles(later)).toContain('Toner first');
   later.dispatch(actions.startByExistingNote('editor', noteId));
   write(later, 'Toner first, then serum');
@@ -116,6 +116,6 @@ test('deletes a new note that the user empties again, even if it was already sav
   expect(titles(phone)).toEqual(['Never mind', ...before]);
   write(phone);
   await save(phone);
-  await renew(phone);
+  await reloadNotes(phone);
   expect(titles(phone)).toEqual(before);
 });

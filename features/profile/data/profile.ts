@@ -8,7 +8,7 @@ export type RefreshStatus = 'none' | 'refresh';
 export type MailType = 'help' | 'rgpd';
 
 /** What a settings group saves: "profile", "tags" or "both". Any other value saves nothing. */
-export type SavedPart = string | undefined;
+export type SaveTarget = string | undefined;
 
 export type ProfileState = {
   /** The server's layout of the profile screen, as a JSON string. Missing until loaded; kept on logout. */
@@ -31,7 +31,7 @@ export const actions = {
   /** Sends the user's question or GDPR data request to the company by e-mail. */
   requestSendMailTemplate: action('sendMail', (message: string, type: MailType) => ({ message, type })),
   /** Saves one group of settings, such as the personal details. */
-  requestSaveSettings: action('save settings', (type: SavedPart, values: MeProfile, needsRestart: boolean) => ({
+  requestSaveSettings: action('save settings', (type: SaveTarget, values: MeProfile, needsRestart: boolean) => ({
     type,
     values,
     needsRestart,

@@ -13,7 +13,7 @@ const isSection = (entry: LayoutEntry): entry is ProfileTemplateEntry => typeof 
 
 export type SectionGroup = { group: string; isBox: boolean; templates: readonly ProfileTemplateEntry[] };
 
-const FREE = 'no-group';
+const NO_GROUP = 'no-group';
 
 /** Puts profile sections with the same `group` together. A section without a `group` stays on its own. */
 export function groupSections(entries: readonly LayoutEntry[]): readonly SectionGroup[] {
@@ -21,7 +21,7 @@ export function groupSections(entries: readonly LayoutEntry[]): readonly Section
   for (const entry of entries.filter(isSection)) {
     const known = entry.group && groups.find(({ group }) => group === entry.group);
     if (known) known.templates.push(entry);
-    else groups.push({ group: entry.group || FREE, isBox: Boolean(entry.group), templates: [entry] });
+    else groups.push({ group: entry.group || NO_GROUP, isBox: Boolean(entry.group), templates: [entry] });
   }
   return groups;
 }

@@ -1,6 +1,6 @@
 import type { TextStyle } from 'react-native';
 import type { MeProfile } from '@/features/people/data/meProfile';
-import type { SavedPart } from '@/features/profile/data/profile';
+import type { SaveTarget } from '@/features/profile/data/profile';
 import { isRecord } from '@/src/core/objects';
 import { parseJson } from '@/src/core/parseJson';
 import type { Translate } from '@/src/core/translate';
@@ -45,7 +45,7 @@ export type SettingsGroup = {
   hideForTagIds?: TagIds;
   /** If set, only users with one of these tags see the row. */
   showForTagIds?: TagIds;
-  type?: SavedPart;
+  type?: SaveTarget;
   clusterId?: string | number;
   editable?: boolean;
   fields?: readonly SettingsField[];
@@ -74,21 +74,21 @@ export const fieldsOf = (fields: SettingsGroup['fields']): readonly SettingsFiel
     ? (fields as readonly SettingsField[]).filter((field) => isRecord(field) && typeof field.type === 'string')
     : [];
 
-const holdsOne = (tagIds: TagIds | undefined, held: TagIds) =>
-  Array.isArray(tagIds) && tagIds.some((tagId) => held.includes(tagId));
+const hasAnyTag = (tagIds: TagIds | undefined, userTagIds: TagIds) =>
+  Array.isArray(tagIds) && tagIds.some((tagId) => userTagIds.includes(tagId));
 
-export const isRowShown = ({ hide, hideForTagIds, showForTagIds }: SettingsGroup, held: TagIds) =>
-  !hide && !holdsOne(hideForTagIds, held) && (!showForTagIds || holdsOne(showForTagIds, held));
+export const isRowShown = ({ hide, hideForTagIds, showForTagIds }: SettingsGroup, userTagIds: TagIds) =>
+  !hide && !hasAnyTag(hideForTagIds, userTagIds) && (!showForTagIds || hasAnyTag(showForTagIds, userTagIds));
 
-export const isFieldShown = ({ hide, hideForTagIds, showForTagIds }: SettingsField, held: TagIds) =>
-  (!hide && !holdsOne(hideForTagIds, held)) || holdsOne(showForTagIds, held);
+export const isFieldShown = ({ hide, hideForTagIds, showForTagIds }: SettingsField, userTagIds: TagIds) =>
+  (!hide && !hasAnyTag(hideForTagIds, userTagIds)) || hasAnyTag(showForTagIds, userTagIds);
 
-type Held = readonly { tagId: string; title?: string }[];
+type UserTags = readonly { tagId: string; title?: string }[];
 
 /** Whether a field is read-only for a user with these tags. */
-export function isReadOnly({ disabled, grantAllowUpdate, disableForTagIds }: SettingsField, tags: Held): boolean {
+export function isReadOnly({ disabled, grantAllowUpdate, disableForTagIds }: SettingsField, tags: UserTags): boolean {
   const tagIds = tags.map(({ tagId }) => tagId);
-  if (holdsOne(disableForTagIds, tagIds)) return true;
+  if (hasAnyTag(disableForTagIds, tagIds)) return true;
   const mayNot =
     Array.isArray(grantAllowUpdate) &&
     !tags.some(({ title }) => title !== undefined && grantAllowUpdate.includes(title));

@@ -11,8 +11,8 @@ import { flashCardStyles } from './flashCard.styles';
 import type { FaceData, PicturePoint } from './faces';
 
 /** How far below and beside a marker its explanation opens, in points. */
-const BELOW = 35;
-const BESIDE = 20;
+const OFFSET_BELOW_MARKER = 35;
+const OFFSET_BESIDE_MARKER = 20;
 /** Beyond this fraction of the image's width, a marker's explanation opens to the left. */
 const LEFT_FROM = 0.55;
 
@@ -71,9 +71,13 @@ function Explanation({
   const window = useWindowDimensions();
   const sheet = flashCardStyles.style;
   const at = { x: face.px + x * face.width, y: face.py + y * face.height };
-  const beside = x > LEFT_FROM ? { right: window.width - at.x + BESIDE } : { left: at.x + BESIDE };
+  const beside =
+    x > LEFT_FROM ? { right: window.width - at.x + OFFSET_BESIDE_MARKER } : { left: at.x + OFFSET_BESIDE_MARKER };
   // The explanation opens above a marker that is near the bottom of the window.
-  const place = at.y > window.height * 0.6 ? { bottom: window.height - at.y + BESIDE } : { top: at.y + BELOW };
+  const place =
+    at.y > window.height * 0.6
+      ? { bottom: window.height - at.y + OFFSET_BESIDE_MARKER }
+      : { top: at.y + OFFSET_BELOW_MARKER };
   return (
     <View pointerEvents="none" accessibilityLiveRegion="polite" style={[sheet.explanation, beside, place]}>
       {image ? <ImageOpti source={{ uri: image }} format="card" style={sheet.explanationPicture} /> : null}

@@ -8,7 +8,7 @@ import { quizStyles } from './quiz.styles';
 const RIGHT = ['rgb(0, 209, 137)', 'rgb(125, 249, 137)'] as const;
 const WRONG = ['rgb(255, 72, 78)', 'rgb(255, 72, 78)'] as const;
 const WHITE = ['white', 'white'] as const;
-const CLEAR = ['rgba(42, 42, 42, 0.1)', 'rgba(42, 42, 42, 0.1)'] as const;
+const FAINT_GREY = ['rgba(42, 42, 42, 0.1)', 'rgba(42, 42, 42, 0.1)'] as const;
 const LEFT = { x: 0, y: 0.5 };
 const END = { x: 1, y: 0.5 };
 
@@ -28,7 +28,7 @@ export function AnimatedButton({ label, isRight, isWhite = false, isChosen, isOv
   const t = useLocalize();
   const sheet = quizStyles.style;
   const isMarked = isOver && (isRight || isChosen);
-  const colors = !isMarked ? (isWhite ? CLEAR : WHITE) : isRight ? RIGHT : WRONG;
+  const colors = !isMarked ? (isWhite ? FAINT_GREY : WHITE) : isRight ? RIGHT : WRONG;
   return (
     <Touchable
       accessibilityLabel={isMarked ? `${label}, ${t(isRight ? 'answer_is_right' : 'answer_is_wrong')}` : label}
