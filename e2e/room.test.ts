@@ -122,10 +122,14 @@ test.each(Object.entries(SCROLLS_TO_TOP))(
     // Delays the responses with older messages until `backend.clear()` is called.
     await backend.delayNext('FetchConversation', 60_000, { times: 10 });
     await alice.mouse.move(200, 400);
-    // Scrolls until the oldest loaded message is visible below the header.
-    do await scrollToTop();
-    while (((await first.boundingBox())?.y ?? 0) < 56);
-    await waitUntilSettled(alice);
+    // Scrolls until another scroll moves nothing: a busy browser can pause in the middle of a smooth scroll.
+    const topOfFirst = async () => (await first.boundingBox())?.y;
+    let top: number | undefined;
+    do {
+      top = await topOfFirst();
+      await scrollToTop();
+      await waitUntilSettled(alice);
+    } while ((await topOfFirst()) !== top);
     const oldest = (await first.getAttribute('aria-label'))!;
     const before = await placeOf(alice, oldest);
     await say(theo, news);
