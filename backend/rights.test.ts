@@ -43,7 +43,7 @@ test('only with an invite code can a user choose the role "Trainer" and get an I
   expect(await claimRoles()).toEqual(['admin', 'trainer']);
 });
 
-test('going back to the location step of onboarding clears country, city and shop, but keeps other tags', async () => {
+test("going back to the location step of onboarding removes the user's tags for country, city and shop, but no others", async () => {
   const { id_token } = await signUp('omar@example.com');
   await calls.ask(ADD_TAGS, { tagIds: ['17', '101', '201', '401', '301'] }, id_token);
   const { data } = await calls.ask('mutation { me { resetMeFromPage(appPage: "city") } }', {}, id_token);

@@ -12,7 +12,7 @@ export type TemplateExtras = {
   checkData?(data: unknown): boolean;
   /** Only for list filters: the filter's row in the overview of all filters. A press opens the filter. */
   Menu?: ComponentType<never>;
-  /** Only for list filters: the overview of all filters shows the whole filter, not a `Menu` row that opens it. */
+  /** For the filters of a list: shows this filter directly on the overview page, not on a page of its own. */
   noMenu?: boolean;
   /** Only for lesson and insight pages: returns how many pager widths wide the page is. Defaults to 1. */
   screens?: PageScreens;

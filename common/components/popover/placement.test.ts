@@ -20,7 +20,7 @@ test.each([
   ['on the user’s own wide message', { width: 200 }, { horizontal: true, direction: 1 }, 284],
   ['at the left for another user’s message', { width: 100 }, { horizontal: true, direction: -1 }, 120],
 ])(
-  'the popover opens in the centre of the window, or with `horizontal` on the side of the pressed message: %s',
+  'the popover is centred in the window; `horizontal` moves it to the edge where the pressed message is: %s',
   (_, element, side, middle) => {
     expect(window.width / 2 + placeHorizontally(element, window, side)).toBe(middle);
   },

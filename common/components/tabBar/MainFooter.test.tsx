@@ -30,7 +30,7 @@ beforeAll(() =>
   ),
 );
 
-test('the screen of a pressed tab receives the previously pressed tab and how often that tab was pressed again', async () => {
+test('each tab press reports which tab was pressed before it, and how often that earlier press had been repeated', async () => {
   const presses = await show(on('flowStack'));
   for (const entry of ['home', 'home', 'chat', 'home', 'home'])
     await fireEvent.press(screen.getByText(`footer_${entry}`));

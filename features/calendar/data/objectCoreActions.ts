@@ -178,7 +178,7 @@ export const actions = {
       value,
     }),
   ),
-  /** Stores the server's settings for an object type, such as events. `mutation` is a setting's value, as JSON. */
+  /** Stores the server's settings for an object type, such as events. The value of a setting is JSON text. */
   loadNotionConfigSuccess: action(
     'load notion config success',
     (notion: Notion, config: readonly { name: string; mutation: string }[]) => ({

@@ -305,7 +305,7 @@ test('keeps the same state objects when a reloaded list is unchanged', () => {
   expect(app.state().conversations.conversationsIds).toBe(before.conversationsIds);
 });
 
-test('does not add a conversation opened by a link to a filtered list, or below conversations that are not loaded yet', () => {
+test('a conversation that was opened by a link is not listed if the list is filtered, or not loaded that far back', () => {
   const conversation = (id: number) => ({
     conversationId: String(id),
     type: 'GROUP' as const,

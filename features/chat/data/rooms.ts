@@ -69,7 +69,7 @@ export const isOnServer = ({ received, isSending, resend }: LastMessage) => rece
 /** The id that the sending device gave the message. Falls back to the server's id if the device gave none. */
 export const clientId = (message: LastMessage) => message.backEndId ?? message.messageId;
 
-/** Whether the server has assigned an id. Until then, `messageId` is a copy of `backEndId`. */
+/** Whether the server has assigned an id. Until then, `messageId` holds the sending device's id (`backEndId`). */
 export const hasServerId = ({ messageId, backEndId }: LastMessage) => messageId !== backEndId;
 
 /** Whether the server has the message. An edit of its text may still be unsent. */

@@ -207,7 +207,7 @@ export const selectors = {
   filtersGroupsIds: createSelector([groups], (byIds): readonly string[] =>
     Object.values(byIds).map(({ clusterId }) => clusterId),
   ),
-  /** The active search filters for whole tag clusters, such as all countries. `allValidTags` has the single tags. */
+  /** The tag clusters of which all tags are active as search filters, e.g. every country. */
   allValidGroups: createSelector([groups], (byIds) => Object.values(byIds).filter(({ value }) => value)),
   allValidTags: createSelector([(state: Root) => state.users.filtersTagsByIds], (byIds) =>
     Object.values(byIds).filter(({ value }) => value),
