@@ -25,7 +25,12 @@ const named = read('{src,features,common}/**/*.{ts,tsx}')
     ),
   );
 
+const bundle = fs.readFileSync(path.join(root, 'src/core/bundledTexts.ts'), 'utf8');
+
 const errors = [
+  ...read('src/core/texts/*.json')
+    .filter(([file]) => !bundle.includes(`'./texts/${path.basename(file)}'`))
+    .map(([file]) => `${file} must be added to src/core/bundledTexts.ts`),
   ...named
     .filter(({ key }) => !keys.has(key))
     .map(
