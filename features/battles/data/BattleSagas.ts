@@ -199,8 +199,8 @@ export class BattleSagas {
       yield* save(postBattle, { ocId, title, opponentIds, conversationId: sharedId });
       // Open the game only if the user is still waiting for it, and has not moved on to another screen.
       if (isWaitingForGame(docId)) {
-        // `goHome` may lead to `conversationId`. Don't send the user there if the opponents are not members.
-        const params = { docId, ocId, type: 'battleQuiz', goHome: sharedId === conversationId ? goHome : true };
+        const room = { name: 'conversationRoom', params: { conversationId: sharedId } } as const;
+        const params = { docId, ocId, type: 'battleQuiz', goHome: sharedId ? room : goHome };
         yield* put(navigation.actions.navigate('battleWebview', params));
       }
       return made;

@@ -44,7 +44,7 @@ const openedGame = (phone: RunningApp) =>
 
 async function challenge(phone: RunningApp, docId: string, conversationId?: string) {
   const before = openedGame(phone);
-  const goHome = conversationId ? ({ name: 'conversationRoom', params: { conversationId } } as const) : undefined;
+  const goHome = { name: 'battles' } as const;
   phone.dispatch(actions.requestCreateBattle({ docId, userIds: [THEO], conversationId, goHome }));
   phone.dispatch(actions.requestCreateBattle({ docId, userIds: [THEO], conversationId, goHome }));
   await phone.until(() => openedGame(phone) !== before);
@@ -155,7 +155,7 @@ test('a game is posted only in a conversation with the opponent, and closing the
   const ocId = await challenge(alice, docId, withEmma);
   await alice.until((state) => selectors.OCBattleById(state, ocId)!.conversationId);
   expect(alice.read(selectors.OCBattleById, ocId)!.conversationId).not.toBe(withEmma);
-  expect(openedGame(alice)!.goHome).toBe(true);
+  expect(openedGame(alice)!.goHome).toEqual({ name: 'battles' });
 });
 
 test('an incoming quiz challenge shows a popup, unless the user is already viewing the conversation with the challenge', async () => {

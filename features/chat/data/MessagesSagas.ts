@@ -64,7 +64,8 @@ export class MessagesSagas {
       if (!isSent && isLast()) marked.delete(key);
     }
     yield* delay(ARCHIVE_DELAY_MS);
-    if (isLast()) yield* MessagesSagas.archiveRead(conversationId);
+    // This does nothing if the user has left the conversation meanwhile.
+    if (isLast()) yield* put(actions.requestArchiveRead(conversationId));
   }
 
   /** When the app resumes, marks the open room's new messages as read, because they are now visible. */

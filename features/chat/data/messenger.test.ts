@@ -300,6 +300,26 @@ test('closes the room of a user who is removed from the group', async () => {
   expect(texts(theo, 1, id)).toEqual([]);
 });
 
+test('leaving a group right after reading it causes no error', async () => {
+  const created = () => alice.sent(conversation.actions.requestCreateGroupConversationSuccess).length;
+  const before = created();
+  alice.dispatch(conversation.actions.requestCreateGroupConversation(['2', '1250'], { title: 'Lunch' }));
+  await alice.until(() => created() > before);
+  const id = alice.read(conversation.selectors.conversationId)!;
+  alice.dispatch(conversation.actions.postSendMessage(id, { text: 'At noon?' }));
+  await theo.until(() => theo.read(selectors.conversationsIds).includes(id));
+  open(theo, id);
+  const readers = conversation.createMessageReadSelector();
+  await alice.until(() => alice.read(readers, shown(theo, 1, id)[0]!, '1').length === 1);
+  const countErrors = () =>
+    theo.sent(app.actions.setBannerConfig).filter(({ config }) => config?.text.startsWith('oops')).length;
+  const earlierErrors = countErrors();
+  theo.dispatch(conversation.actions.leaveConversation(id));
+  // Three seconds after a message was read, the app archives the conversation's notifications.
+  await new Promise((done) => setTimeout(done, 3500));
+  expect(countErrors()).toBe(earlierErrors);
+});
+
 test('retries on a flaky network neither create a second group nor forward a message twice', async () => {
   const people = ['2', '1250'];
   const groups = () =>
