@@ -5,8 +5,8 @@ import { Page } from '@/common/components/page/Page';
 import { TemplateSlot } from '@/common/components/templates';
 import { Touchable } from '@/common/components/buttons/Touchable';
 import { useOwnRequest } from '@/common/components/hooks/useOwnRequest';
+import { isRejection } from '@/src/services/graphqlClient';
 import * as app from '@/src/state/app';
-import { NO_INTERNET } from '@/src/state/network';
 import { actions, CREATE_CODE, type InviteCodeFlow, LOAD_FLOW, selectors } from './data/trainerCode';
 import type { NewCode } from './data/trainerCodeForms';
 import { invitesStyles } from './invites.styles';
@@ -35,7 +35,7 @@ export default function CodeGeneratorScreen() {
             ...flow.codeSetup,
             handleSubmit,
             isSending: isRunning,
-            isRefused: error !== undefined && error !== NO_INTERNET,
+            isRefused: error !== undefined && isRejection(error),
           }}
         />
       )}

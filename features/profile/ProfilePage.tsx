@@ -12,6 +12,7 @@ import { Touchable } from '@/common/components/buttons/Touchable';
 import { useAnimatedValue } from '@/common/components/hooks/useAnimatedValue';
 import { useAutoRetry } from '@/common/components/hooks/useAutoRetry';
 import { LoadingOrOffline } from '@/common/components/page/LoadingOrOffline';
+import { profilePicture } from '@/features/people/data/meProfileChanges';
 import { useNativeDriver } from '@/platform/views/animation';
 import { AndroidKeyboardSpace } from '@/platform/keyboard/KeyboardSpace';
 import { LinearGradient } from '@/platform/views/LinearGradient';
@@ -41,9 +42,6 @@ type Props = {
 
 /** A gradient that keeps white text readable on any cover image. Darkest behind the header. */
 const SHADE = ['rgba(0, 0, 0, 0.7)', 'rgba(0, 0, 0, 0.35)', 'rgba(0, 0, 0, 0.35)'] as const;
-
-/** The name under which the store tracks the upload of a new cover image. */
-export const COVER_UPLOAD = 'picBackground';
 
 /** Builds an `onScroll` handler that writes the scroll offset to an animated value, without re-rendering. */
 const scrollHandlerFor = (y: Animated.Value) =>
@@ -88,7 +86,7 @@ export function ProfilePage({
             <LinearGradient colors={SHADE} locations={[0, 0.2, 1]} style={sheet.shade} />
           </>
         )}
-        {onTakeCover && <ProgressPictureUpload statusId={COVER_UPLOAD} />}
+        {onTakeCover && <ProgressPictureUpload change={profilePicture} target="picBackground" />}
       </View>
       <ProfileHeader {...{ title, scrolled, hasCover, right }} onBack={goBack} />
       <Animated.ScrollView

@@ -6,7 +6,7 @@ import * as meTags from '@/features/people/data/meTags';
 import * as app from '@/src/state/app';
 import * as i18nState from '@/src/state/i18nState';
 import { actions, LOAD_PROFILE_PAGE, selectors } from './data/profile';
-import { COVER_UPLOAD, ProfilePage } from './ProfilePage';
+import { ProfilePage } from './ProfilePage';
 import { useRestartOnLeaving } from './useRestartOnLeaving';
 
 const mapSelectors = {
@@ -44,7 +44,7 @@ function ProfileScreen(props: Connected<typeof mapSelectors, typeof mapActions>)
       layout={layout.profileTemplate}
       state={state}
       onRetry={requestLoadProfileTemplate}
-      onTakeCover={() => requestUploadPicture(COVER_UPLOAD, 'picBackground')}
+      onTakeCover={() => requestUploadPicture('picBackground')}
     />
   );
 }

@@ -51,6 +51,7 @@ export function createTestMedia() {
     photoLibrary: [] as string[],
     downloaded: [] as Download[],
   };
+  let keptCount = 0;
   const pick = async () => media.choice;
   const modules = {
     '@/platform/files/upload': {
@@ -71,7 +72,7 @@ export function createTestMedia() {
     '@/platform/storage/keptFiles': {
       keptFiles: {
         async keep(uri, name) {
-          const kept = `file:///documents/unsent/${media.files.size} ${name}`;
+          const kept = `file:///documents/unsent/${(keptCount += 1)} ${name}`;
           const content = media.files.get(uri);
           if (content === undefined) throw new Error(`there is no ${uri}`);
           media.files.set(kept, content);

@@ -16,8 +16,10 @@ import { Tracker } from './telemetry/Tracker';
 
 type Method = 'query' | 'mutate';
 type MutationOptions = {
-  /** The idempotency key. The caller retries after a network failure, so that failure shows no error banner. */
+  /** The idempotency key. The caller retries after a failure, so only a final one shows an error banner. */
   change?: string;
+  /** Whether a failure is final, if the caller judges it by the tries before. */
+  isFinal?: (error: string) => boolean;
   /** Suppresses the error banner on a rejection, except for developers. For screens that show their own error. */
   isQuiet?: boolean;
 };
@@ -54,6 +56,9 @@ export class GraphQLClientService {
   private readonly getState: GetState;
   /** The last error banner, and the text of the GraphQL operation whose failure caused it. */
   private lastError?: { banner: app.BannerConfig; document: string };
+
+  /** When the back end last answered a request successfully. */
+  lastSuccessAt = 0;
 
   constructor(graph: string, graphWs: string, getState: GetState) {
     this.getState = getState;
@@ -100,6 +105,7 @@ export class GraphQLClientService {
     try {
       const made = yield* this.make(variables);
       const data = yield* call(this.client.send, document, made, writing.change);
+      this.lastSuccessAt = Date.now();
       PerfTelemetry.trackGraph(Date.now() - startedAt, document);
       const banner = yield* select(app.selectors.bannerConfig);
       if (banner && (banner === ownBanner || isAboutNetwork(banner.text))) yield* put(app.actions.setBannerConfig());
@@ -163,7 +169,7 @@ export class GraphQLClientService {
     document: string,
     variables: Variables,
     sentToken: string,
-    { change, isQuiet }: MutationOptions,
+    { change, isQuiet, isFinal = isRejection }: MutationOptions,
   ): Saga {
     if (message.includes('jwt expired') || message.includes('no Token Found')) return;
     if (message.includes('invalid signature') || message.includes('Authentication error')) {
@@ -172,7 +178,7 @@ export class GraphQLClientService {
         yield* put(app.actions.logout(`Authentication error: ${message}`));
       return;
     }
-    if (change && !isRejection(message)) return;
+    if (change && !isFinal(message)) return;
     const isDeveloper = yield* select(grants.selectors.hasGrant, 'devNurv');
     if (message.includes(NETWORK_FAILURE)) {
       const text = isDeveloper

@@ -23,12 +23,19 @@ const TRANSIENT_ERRORS = [
 /** Matches HTTP 400 and 413, for which a retry can never succeed. */
 const PERMANENT_STATUS = new RegExp(`${STATUS_ERROR_PREFIX} (400|413)$`);
 
+/** Matches HTTP statuses that say nothing about this request: an expired token (401), a slow line or too much load. */
+const TEMPORARY_STATUS = /(401|408|425|429)$/;
+
 /** The error for a response that is not a GraphQL result. Don't reword it: `isRejection` reads the status from it. */
 export const httpStatusError = (status: number) => `${STATUS_ERROR_PREFIX} ${status}`;
 
 /** True if the back end has permanently rejected the request, so that a retry is pointless. */
 export const isRejection = (error = '') =>
   PERMANENT_STATUS.test(error) || !TRANSIENT_ERRORS.some((known) => error.includes(known));
+
+/** True for statuses such as 403 and 415: the back end has refused the request, or something between has. */
+export const isClientError = (error = '') =>
+  error.startsWith(`${STATUS_ERROR_PREFIX} 4`) && !TEMPORARY_STATUS.test(error);
 
 /** GraphQL variables. A file must be a `Blob`; a native file URI is not uploaded. */
 export type Variables = Readonly<Record<string, unknown>>;

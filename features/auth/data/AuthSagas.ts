@@ -5,12 +5,13 @@ import { type CallResult, fail, success } from '@/src/core/callResult';
 import { decodeJwt } from '@/src/core/jwt';
 import { call, delay, put, race, select, take } from '@/src/core/sagas/effects';
 import { ask, withRequest } from '@/src/core/sagas/requests';
-import { every, latest, queueBy, type Saga, watch } from '@/src/core/sagas/watch';
+import { every, latest, type Saga, watch } from '@/src/core/sagas/watch';
 import { AuthService } from '@/src/services/AuthService';
 import * as app from '@/src/state/app';
+import { save } from '@/src/state/changes';
 import * as network from '@/src/state/network';
 import * as auth from './auth';
-import { SET_ROLES } from './auth.graphql';
+import { userRoles } from './authChanges';
 import { AUTO_LOGOUT, checkAutoLogout } from './autoLogout';
 import { createIdentityProvider, type IdentityProvider, type ProviderFailure, UNREACHABLE } from './identityProvider';
 
@@ -20,7 +21,6 @@ type Request<Name extends keyof typeof actions> = ReturnType<(typeof actions)[Na
 /** A token is refreshed this long before it expires. */
 const REFRESH_MARGIN_MS = 10_000;
 const POLL_INTERVAL_MS = 1000;
-const MAX_ROLE_ATTEMPTS = 5;
 /** Logout reason for when the identity provider rejects the refresh token. */
 const REFRESH_REJECTED = 'Refresh token refused';
 /** Whether a logout reason means that the session ended without the user asking for it. */
@@ -182,17 +182,6 @@ export class AuthSagas {
     if (expireAt !== 0 && !(yield* AuthSagas.isTokenExpiring())) yield* put(actions.checkTokenSuccess());
   }
 
-  /** Saves the user's roles. A failed save is retried when the network returns or the app resumes. */
-  static *updateAuth0Roles({ payload }: Request<'updateAuth0Roles'>): Saga {
-    for (let tries = 1; !(yield* AuthService.getService().mutate(SET_ROLES, payload)).ok; tries += 1) {
-      if (tries === MAX_ROLE_ATTEMPTS) return;
-      yield* take([network.actions.networkIsOnline, app.actions.appResume]);
-    }
-    // Only a refreshed token carries the new roles. If the refresh fails, `forceExpire` triggers another refresh.
-    if (yield* AuthSagas.callRefreshToken()) yield* put(me.actions.requestloadUserId());
-    else yield* put(actions.forceExpire());
-  }
-
   /** Clears the sign-in error "identity provider unreachable" when the device is back online. */
   static *clearOfflineError(): Saga {
     if ((yield* select(selectors.errorMessage)) === UNREACHABLE) yield* put(actions.resetError());
@@ -210,7 +199,7 @@ export class AuthSagas {
       latest(actions.requestLogin, withAuthAttempt(AuthSagas.login)),
       latest(actions.requestChangeToken, AuthSagas.changeToken),
       every(actions.checkToken, AuthSagas.checkToken),
-      queueBy(actions.updateAuth0Roles, () => '', AuthSagas.updateAuth0Roles),
+      every(actions.updateAuth0Roles, ({ payload }) => save(userRoles, payload)),
       latest(
         actions.requestCreateUser,
         withAuthAttempt(withRequest('create user', { lockUI: true }, AuthSagas.createUser)),

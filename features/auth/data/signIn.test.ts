@@ -89,16 +89,16 @@ test('a request with an expired token is retried with a new one, and the refresh
   expect(phone.sent(me.actions.loadUserIdFail)).toEqual([]);
 });
 
-test('a failed save of the user’s roles is retried when the app resumes', async () => {
-  const phone = await startApp({ backend, as: 'trainer@example.com' });
+test('the user’s roles are saved although the back end is down and the app is closed meanwhile', async () => {
+  let phone = await startApp({ backend, as: 'trainer@example.com' });
   const roles = () => phone.read(auth.createJwtRolesSelector());
   phone.dispatch(auth.actions.updateAuth0Roles('set', []));
   await phone.until(() => roles().length === 0);
 
-  await backend.failNext('setRolesAuth0', { message: 'out of order' });
+  await backend.failNext('setRolesAuth0', { status: 503 }, { times: 100 });
   phone.dispatch(auth.actions.updateAuth0Roles('set', ['admin', 'trainer']));
-  await phone.until(() => phone.read(app.selectors.bannerConfig));
-  phone.dispatch(app.actions.appResume());
+  phone = await phone.restart();
+  await backend.clear();
   await phone.until(() => roles().length > 0);
   expect(roles()).toEqual(['admin', 'trainer']);
 });

@@ -4,11 +4,10 @@ import { ImageOpti } from '@/common/components/pictures/ImageOpti';
 import { ProgressPictureUpload } from '@/common/components/pictures/ProgressPictureUpload';
 import { Icon, ICON_NAMES } from '@/common/components/icons/Icon';
 import * as meProfile from '@/features/people/data/meProfile';
+import { profilePicture } from '@/features/people/data/meProfileChanges';
 import { AppConstants } from '@/src/core/constants';
 import { Tracker } from '@/src/services/telemetry/Tracker';
 import { styles } from './Avatar.styles';
-
-const UPLOAD = 'myProfile';
 
 /** The user's profile picture. A press opens the camera, and the new photo is uploaded at once. */
 export function Avatar({ placeholder }: { placeholder?: string }) {
@@ -18,7 +17,7 @@ export function Avatar({ placeholder }: { placeholder?: string }) {
 
   function takePicture() {
     Tracker.onboarding.click('profile picture');
-    dispatch(meProfile.actions.requestUploadPicture(UPLOAD));
+    dispatch(meProfile.actions.requestUploadPicture());
   }
   return (
     <Pressable
@@ -38,7 +37,7 @@ export function Avatar({ placeholder }: { placeholder?: string }) {
           <Icon icon={ICON_NAMES.CAMERA} size={30} style={styles.style.camera} />
         </View>
       )}
-      <ProgressPictureUpload statusId={UPLOAD} />
+      <ProgressPictureUpload change={profilePicture} target="pic" />
     </Pressable>
   );
 }

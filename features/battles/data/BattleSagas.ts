@@ -8,6 +8,7 @@ import { call, delay, put, race, select } from '@/src/core/sagas/effects';
 import { withRequest } from '@/src/core/sagas/requests';
 import { every, type Handler, latest, latestBy, type Saga, watch } from '@/src/core/sagas/watch';
 import { AuthService } from '@/src/services/AuthService';
+import { isRejection } from '@/src/services/graphqlClient';
 import { receivedLength } from '@/src/services/normalizeResponse';
 import { Tracker } from '@/src/services/telemetry/Tracker';
 import * as app from '@/src/state/app';
@@ -76,7 +77,7 @@ function* loadGames(wanted: { ocIds: string[] } | { docIds: string[] }): Saga<Ca
 function* createGame(about: string, content: NewBattle): Saga<CallResult<LoadedGame>> {
   const made = yield* submit(newBattle, about, content);
   if (made.ok) yield* put(actions.addOCBattles([made.data]));
-  else if (made.error !== NO_INTERNET) yield* put(newBattle.write(about));
+  else if (isRejection(made.error)) yield* put(newBattle.write(about));
   return made;
 }
 

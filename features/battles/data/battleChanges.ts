@@ -42,6 +42,7 @@ export type NewBattle = {
   myId: string | null;
 };
 export const newBattle = form('battle', {
+  isTextless: true,
   *send({ docId, title, type, userIds, myId }: NewBattle, call) {
     const created = yield* call(CREATE_BATTLE, { title, docIds: [docId], type, status: 'ACTIVE' });
     if (!created.ok) return created;

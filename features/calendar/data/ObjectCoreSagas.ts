@@ -1,6 +1,7 @@
 import * as objectCore2 from '@/features/content/data/objectCore2';
 import { LOAD_MOCK } from '@/features/content/data/objectCore2.graphql';
-import * as fileTransfer from '@/features/media/data/fileTransfer';
+import { imagePickerOptions } from '@/features/media/data/imagePickerOptions';
+import { takePhoto } from '@/features/media/data/photoChange';
 import * as me from '@/features/people/data/me';
 import { type CallResult, success } from '@/src/core/callResult';
 import { NavigationService } from '@/src/core/NavigationService';
@@ -13,7 +14,7 @@ import { save } from '@/src/state/changes';
 import { submit } from '@/src/state/forms';
 import * as navigation from '@/src/state/navigation';
 import * as event from './event';
-import { coverUploadOf, eventCover, eventDeletion, type EventFields, eventForm, newEvent } from './eventChanges';
+import { eventCover, eventDeletion, type EventFields, eventForm, newEvent } from './eventChanges';
 import { loadEvents } from './loadEvents';
 import { actions, selectors } from './objectCore';
 import { DEFAULT_EVENT_STEPS, pageOf, type StepsByName } from './objectSteps';
@@ -50,25 +51,12 @@ export class ObjectCoreSagas {
   }
 
   /** Saves a change to an event. The status INACTIVE deletes the event. */
-  static *update({ payload: { notion, ocId, params } }: Request<'requestUpdateObjectCore'>): Saga {
+  static *update({ payload: { ocId, params } }: Request<'requestUpdateObjectCore'>): Saga {
     if (params.status?.data === 'INACTIVE') {
       const filters = Object.entries(yield* select(selectors.filters));
       const filterNames = filters.flatMap(([name, { ids }]) => (ids.includes(ocId) ? [name] : []));
       yield* save(eventDeletion, { ocId, filterNames });
-    } else if (params.imageCover) {
-      const address = String(params.imageCover.data);
-      yield* put(actions.setDescriptionValue(notion, ocId, 'imageCover', address));
-      yield* save(eventCover, { ocId, address });
     } else yield* ObjectCoreSagas.submitForm({ ocId, fields: params as EventFields });
-  }
-
-  /** Saves an uploaded cover image, even if the user closed the event form during the upload. */
-  static *saveCover({
-    payload: { statusId, url },
-  }: ReturnType<typeof fileTransfer.actions.takePictureAndUploadSuccess>) {
-    const ocId = statusId.split(' ').at(-1)!;
-    if (statusId === coverUploadOf(ocId))
-      yield* put(actions.requestUpdateObjectCore('Event', ocId, { imageCover: { data: url } }));
   }
 
   private static submitForm = withRequest(
@@ -158,7 +146,9 @@ export class ObjectCoreSagas {
       every(actions.requestLoadSingleObjectCore, ObjectCoreSagas.loadSingle),
       every(actions.requestRemoveUserIds, ObjectCoreSagas.removeUser),
       every(actions.requestUpdateObjectCore, ObjectCoreSagas.update),
-      every(fileTransfer.actions.takePictureAndUploadSuccess, ObjectCoreSagas.saveCover),
+      every(actions.requestUploadCover, ({ payload: { ocId } }) =>
+        takePhoto(eventCover, ocId, imagePickerOptions.PICTURE),
+      ),
       every(actions.requestStartObjectCorePages, ObjectCoreSagas.startPages),
       every(actions.goNextStep, ObjectCoreSagas.goNextStep),
       every(actions.goBackStep, ObjectCoreSagas.goBackStep),

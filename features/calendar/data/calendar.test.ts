@@ -4,7 +4,7 @@ import * as fileTransfer from '@/features/media/data/fileTransfer';
 import * as navigation from '@/src/state/navigation';
 import type { CalendarEvent } from './calendarEvent';
 import { selectors as days } from './dayIndex';
-import { coverUploadOf, type EventFields, eventForm } from './eventChanges';
+import { type EventFields, eventForm } from './eventChanges';
 import { dayAfter, dayOf, monthAfter, monthOf, toDateOnly } from './eventDays';
 import { actions, selectors } from './objectCore';
 import { saveRequest } from './ObjectCoreSagas';
@@ -63,7 +63,7 @@ test('saves a cover photo, even if the event form was closed while the photo was
   const ocId = await startDraft(theo);
   const photo = 'file:///photos/cover.jpg';
   theo.device.media.files.set(photo, Buffer.alloc(50_000, 7));
-  theo.dispatch(fileTransfer.actions.requestTakePictureAndUpload({}, coverUploadOf(ocId)));
+  theo.dispatch(actions.requestUploadCover(ocId));
   theo.dispatch(fileTransfer.actions.requestUploadCamera(photo));
   const saved = () => theo.read(selectors.object, ocId)?.data.imageCover;
   await theo.until(() => String(saved()).startsWith('http'));

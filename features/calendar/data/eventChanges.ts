@@ -1,3 +1,4 @@
+import { photoChange } from '@/features/media/data/photoChange';
 import { put } from '@/src/core/sagas/effects';
 import { form, type Form } from '@/src/state/forms';
 import { wish } from '@/src/state/changes';
@@ -15,6 +16,7 @@ export type EventFields = {
 
 /** Creates a draft event. Idempotent: a retry after a lost response returns the same draft. */
 export const newEvent: Form<{ title: string }, { Event: { create: EventAnswer } }> = form('new event', {
+  isTextless: true,
   send: ({ title }: { title: string }, call) => call(CREATE_EVENT, { title }),
 });
 
@@ -28,13 +30,11 @@ function* reload({ ocId }: { ocId: string }) {
   yield* put(actions.requestLoadSingleObjectCore('Event', ocId, true));
 }
 
-/** The status key for uploading an event's cover image. Contains the event's id, so that uploads are not mixed up. */
-export const coverUploadOf = (ocId: string) => `event cover ${ocId}`;
-
-export const eventCover = wish('event cover', {
-  about: ({ ocId }: { ocId: string; address: string }) => ocId,
-  send: ({ ocId, address }, call) => call(UPDATE_EVENT, { ocId, fields: { imageCover: { data: address } } }),
-  refused: reload,
+export const eventCover = photoChange('event cover', {
+  send: (ocId, url, call) => call(UPDATE_EVENT, { ocId, fields: { imageCover: { data: url } } }),
+  *accepted(ocId, url) {
+    yield* put(actions.setDescriptionValue('Event', ocId, 'imageCover', url));
+  },
 });
 
 /** Deletes an event. If the server rejects the deletion, the event returns to the lists in `filterNames`. */

@@ -1,3 +1,4 @@
+import { photosSince } from '@/features/media/data/photoChange';
 import { type CallResult, success } from '@/src/core/callResult';
 import type { Saga } from '@/src/core/sagas/watch';
 import { AuthService } from '@/src/services/AuthService';
@@ -24,16 +25,13 @@ export function* loadEvents({
   const result = yield* AuthService.getService().query(EVENTS, { filters: { ...filters, limit } });
   if (!result.ok) return result;
   const deleted = yield* pendingChangesSince(eventDeletion, since);
-  const covers = yield* pendingChangesSince(eventCover, since);
+  const covers = yield* photosSince(eventCover, since);
   const events = result.data.Event.filter(({ ocId }) => !deleted[ocId]).map((event) => {
     const cover = covers[event.ocId];
     if (!cover) return event;
     return {
       ...event,
-      descriptions: [
-        ...event.descriptions,
-        { name: 'imageCover', isSettled: true, data: JSON.stringify(cover.address) },
-      ],
+      descriptions: [...event.descriptions, { name: 'imageCover', isSettled: true, data: JSON.stringify(cover) }],
     };
   });
   const received = receivedLength(result.data.Event);

@@ -107,6 +107,8 @@ const reserved = {
 
 export const actions = {
   ...reserved,
+  /** Takes a photo for the event's cover image. */
+  requestUploadCover: action('request upload cover', withId),
   /** Creates a "filter": a named list of objects, such as the calendar's events. Restores what `cacheFilter` saved. */
   createFilter: action(
     'create filter',

@@ -53,7 +53,7 @@ export class ConversationSagas {
         withRequest(conversations.NEW_CONVERSATION, {}, conversations.requestCreateGroupConversation),
       ),
       queueBy(actions.requestUpdateGroupConversation, conversationOf, conversations.requestUpdateGroupConversation),
-      every(actions.requestUploadPicture, conversations.uploadPicture),
+      every(actions.requestUploadPicture, changes.uploadPicture),
       every(actions.setArchiveStatus, changes.setArchiveStatus),
       every(actions.setMuteStatus, changes.setMuteStatus),
       every(actions.setPriorityStatus, changes.setPriorityStatus),

@@ -1,6 +1,6 @@
+import { persistPickedFile } from '@/features/media/data/persistPickedFile';
 import { showDocumentPicker, showImagePicker } from '@/features/media/data/pickMedia';
 import type { UploadedMedia } from '@/features/media/data/uploadedMedia';
-import * as notes from '@/features/notes/data/notes';
 import { keptFiles } from '@/platform/storage/keptFiles';
 import { onOtherWindow, broadcastToOtherWindows } from '@/platform/system/otherWindows';
 import { images } from '@/platform/media/images';
@@ -13,7 +13,6 @@ import * as app from '@/src/state/app';
 import * as appConfig from '@/src/state/appConfig';
 import * as i18nState from '@/src/state/i18nState';
 import { actions, selectors } from './conversations';
-import { persistPickedFile } from './persistPickedFile';
 import type { Draft } from './types';
 
 type Request<Name extends keyof typeof actions> = ReturnType<(typeof actions)[Name]>;
@@ -80,12 +79,6 @@ export class DraftSagas {
     if (conversationId && draft) yield* put(actions.draftChangedElsewhere(conversationId, draft));
   }
 
-  /** Deletes the local files that no draft, unsent message or unsaved note refers to any more. */
-  static *removeUnusedFiles(): Saga {
-    const needed = JSON.stringify([yield* select(selectors.unsentContent), yield* select(notes.selectors.written)]);
-    yield* call(keptFiles.sweep, (fileUri) => needed.includes(fileUri));
-  }
-
   static *loop(): Saga {
     yield* watch(
       latest(actions.pickForDraft, DraftSagas.pickForDraft),
@@ -100,8 +93,6 @@ export class DraftSagas {
         DraftSagas.broadcastDraft,
       ),
       eventsOf(onOtherWindow, DraftSagas.applyBroadcast),
-      latest(app.actions.startApp, DraftSagas.removeUnusedFiles),
-      every(app.actions.logout, () => keptFiles.clear()),
     );
   }
 }

@@ -217,13 +217,7 @@ export const actions = {
       userIds,
     }),
   ),
-  requestUploadPicture: action(
-    'change conversation picture',
-    (conversationId: string, fileTransferStatusId: string) => ({
-      conversationId,
-      fileTransferStatusId,
-    }),
-  ),
+  requestUploadPicture: action('change conversation picture', (conversationId: string) => ({ conversationId })),
   requestUpdateGroupConversation: action('save conversation', (conversationId: string, params: Profile = {}) => ({
     conversationId,
     params,

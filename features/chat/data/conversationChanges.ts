@@ -1,10 +1,13 @@
 /** Changes a conversation, e.g. archives or mutes it. The change shows at once and is then sent, with retries. */
+import { imagePickerOptions } from '@/features/media/data/imagePickerOptions';
+import { photoChange, photosSince, takePhoto } from '@/features/media/data/photoChange';
 import * as me from '@/features/people/data/me';
 import * as users from '@/features/people/data/users';
 import type { CallResult } from '@/src/core/callResult';
 import { put, select } from '@/src/core/sagas/effects';
 import type { Saga } from '@/src/core/sagas/watch';
 import type { Document } from '@/src/services/graphql';
+import { Tracker } from '@/src/services/telemetry/Tracker';
 import { fact, pendingChangesSince, save, wish } from '@/src/state/changes';
 import * as navigation from '@/src/state/navigation';
 import type { actions } from './conversation';
@@ -16,6 +19,7 @@ import {
   REMOVE_USERS,
   SET_MUTE_CONVERSATION,
   UNARCHIVE_CONVERSATION,
+  UPDATE_GROUP_CONVERSATION,
 } from './conversation.graphql';
 import { listActions as lists, type LoadedConversation } from './conversationLists';
 
@@ -49,6 +53,17 @@ const pin = wish('pin conversation', {
   send: ({ conversationId, value }: Request<'setPriorityStatus'>['payload'], call) =>
     call(CHANGE_PRIORITY, { conversationId, priority: value }),
 });
+
+export const conversationPicture = photoChange('conversation picture', {
+  send: (conversationId, pic, call) => call(UPDATE_GROUP_CONVERSATION, { conversationId, input: { pic } }),
+  *accepted(conversationId, pic) {
+    yield* put(lists.forceUpdateConversation(conversationId, { pic }));
+    Tracker.other.edit('upload picture', { url: pic });
+  },
+});
+
+export const uploadPicture = ({ payload: { conversationId } }: Request<'requestUploadPicture'>): Saga =>
+  takePhoto(conversationPicture, conversationId, imagePickerOptions.CONVERSATION_PICTURE);
 
 /** Leaves a group if `leaverId` (the user's own id) is set. Otherwise, deletes the conversation. */
 const leaveOrDelete = wish('conversation gone', {
@@ -135,6 +150,7 @@ export function* reapplyChanges(
   const muted = yield* pendingChangesSince(mute, since);
   const pinned = yield* pendingChangesSince(pin, since);
   const gone = yield* pendingChangesSince(leaveOrDelete, since);
+  const pictures = yield* photosSince(conversationPicture, since);
   const left = conversations.filter(({ conversationId }) => !gone[conversationId]);
   return left.map((conversation) => {
     const id = conversation.conversationId;
@@ -143,6 +159,7 @@ export function* reapplyChanges(
       ...(archived[id] && { meStatus: archived[id].status ? 'ARCHIVED' : 'ACTIVE' }),
       ...(muted[id] && { meMute: muted[id].status }),
       ...(pinned[id] && { mePriority: pinned[id].value }),
+      ...(pictures[id] && { pic: pictures[id] }),
     };
   });
 }

@@ -135,8 +135,6 @@ export const selectors = {
   /** True while a send or deletion is pending. Ignores messages that the server has rejected. */
   hasPendingMessages: ({ conversations: { unsentMessages, deletions } }: Root) =>
     Object.keys(deletions).length > 0 || Object.values(unsentMessages).some(({ isSending }) => isSending),
-  /** Unsent messages and drafts: the chat state that may refer to files on the device. */
-  unsentContent: ({ conversations: { unsentMessages, drafts } }: Root) => [unsentMessages, drafts],
   /** Messages that are still being sent, oldest first. */
   sendingMessages: (state: Root): readonly ChatMessage[] =>
     Object.values(state.conversations.unsentMessages)

@@ -3,7 +3,7 @@ import type { Saga } from '@/src/core/sagas/watch';
 import { type CallResult, fail, success } from '@/src/core/callResult';
 import { AuthService } from '@/src/services/AuthService';
 import type { Document } from '@/src/services/graphql';
-import { isRejection } from '@/src/services/graphqlClient';
+import { Tries } from '@/src/services/Tries';
 import * as app from '@/src/state/app';
 import { untilNextRetry } from '@/src/state/askUntilSuccess';
 import * as network from '@/src/state/network';
@@ -140,13 +140,15 @@ export const queueOf = ({ payload }: ReturnType<typeof actions.enqueueMessage>) 
 
 /** Sends a queued message, edit or deletion. Retries until the server accepts or rejects it. */
 export function* deliver({ payload: queued }: ReturnType<typeof actions.enqueueMessage>): Saga {
+  const tries = new Tries();
   let isDone = false;
   try {
-    for (let attempt = 0; !isDone; attempt += 1) {
+    for (;;) {
       const result = yield* execute(queued);
       isDone = result.ok;
-      if (!result.ok && isRejection(result.error)) return;
-      if (!isDone) yield* waitBeforeRetry(attempt);
+      if (result.ok || tries.isFinal(result.error)) return;
+      yield* waitBeforeRetry(tries.count);
+      tries.add(result.error);
     }
   } finally {
     // After a rejection, the user can resend the message or edit. If a deletion was rejected, the message reappears.

@@ -1,6 +1,6 @@
 import * as preview from '@/features/content/data/preview';
 import { compareObjects } from '@/src/core/objects';
-import { fork, put, select } from '@/src/core/sagas/effects';
+import { call, fork, put, select } from '@/src/core/sagas/effects';
 import type { Saga } from '@/src/core/sagas/watch';
 import { AuthService } from '@/src/services/AuthService';
 import { receivedLength } from '@/src/services/normalizeResponse';
@@ -225,7 +225,7 @@ export function* fetchMessages({ payload }: Request): Saga {
   yield* put(conversations.actions.requestReadMessage(conversationId));
   for (
     let wait = RETRY_DELAY_MS;
-    !(yield* loadOnce(conversationId, payload));
+    !(yield* call(loadOnce, conversationId, payload));
     wait = Math.min(2 * wait, MAX_RETRY_DELAY_MS)
   ) {
     yield* untilNextRetry(wait);

@@ -1,15 +1,13 @@
 import type { UnknownAction } from 'redux';
-import { imagePickerOptions } from '@/features/media/data/imagePickerOptions';
-import { takeAndUpload } from '@/features/media/data/takeAndUpload';
 import * as users from '@/features/people/data/users';
 import type { CallResult } from '@/src/core/callResult';
 import { call, put, race, select, take } from '@/src/core/sagas/effects';
 import type { Saga } from '@/src/core/sagas/watch';
 import { AuthService } from '@/src/services/AuthService';
+import { Tries } from '@/src/services/Tries';
 import { Tracker } from '@/src/services/telemetry/Tracker';
 import { untilNextRetry } from '@/src/state/askUntilSuccess';
 import { type Form, form, submit } from '@/src/state/forms';
-import { NO_INTERNET } from '@/src/state/network';
 import { actions } from './conversation';
 import {
   CREATE_GROUP_CONVERSATION,
@@ -40,8 +38,12 @@ export const NEW_CONVERSATION = 'create conversation';
 
 type Group = Pick<Request<'requestCreateGroupConversation'>['payload'], 'userIds' | 'filters'>;
 /** Creates a one-to-one conversation. Idempotent: a retry after a lost response returns the same conversation. */
-const newPair = form('new pair', { send: (userId: string, call) => call(CREATE_MONO_CONVERSATION, { userId }) });
+const newPair = form('new pair', {
+  isTextless: true,
+  send: (userId: string, call) => call(CREATE_MONO_CONVERSATION, { userId }),
+});
 const newGroup = form('new group', {
+  isTextless: true,
   send: ({ userIds, filters }: Group, call) => call(CREATE_GROUP_CONVERSATION, { userIds: [...userIds], ...filters }),
 });
 
@@ -54,9 +56,11 @@ function* submitWithRetry<Content, Answer>(
   about: string,
   content: Content,
 ): Saga<CallResult<Answer>> {
+  const tries = new Tries();
   for (;;) {
     const result = yield* submit(wanted, about, content);
-    if (result.ok || result.error !== NO_INTERNET) return result;
+    if (result.ok || tries.isFinal(result.error)) return result;
+    tries.add(result.error);
     yield* untilNextRetry(RETRY_DELAY_MS);
   }
 }
@@ -71,7 +75,7 @@ function* createUnlessLeft<Content, Answer>(
   const isLeft = (action: UnknownAction) =>
     actions.leaveNewConversation.match(action) && action.payload.userIds.join() === about;
   const { created } = yield* race({ created: call(() => submitWithRetry(wanted, about, content)), left: take(isLeft) });
-  // Writing no content removes a failed or canceled request from the outbox, where it would count as unsent.
+  // Forget a failed or canceled request: the next one for the same people is a new one.
   if (!created?.ok) yield* put(wanted.write(about));
   return created as CallResult<Answer> | undefined;
 }
@@ -110,15 +114,6 @@ export function* requestUpdateGroupConversation({
   yield* put(
     result.ok ? actions.requestUpdateGroupConversationSuccess() : actions.requestUpdateGroupConversationFail(),
   );
-}
-
-export function* uploadPicture({
-  payload: { conversationId, fileTransferStatusId },
-}: Request<'requestUploadPicture'>): Saga {
-  const url = yield* takeAndUpload(imagePickerOptions.CONVERSATION_PICTURE, fileTransferStatusId);
-  if (!url) return;
-  Tracker.other.edit('upload picture', { url });
-  yield* put(actions.requestUpdateGroupConversation(conversationId, { pic: url }));
 }
 
 export function* setUserTyping({ payload: { conversationId, value } }: Request<'setUserTyping'>): Saga {

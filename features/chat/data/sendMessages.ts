@@ -1,10 +1,10 @@
 import { parseDataUri } from '@/features/media/data/dataUri';
+import { persistPickedFile } from '@/features/media/data/persistPickedFile';
 import { images } from '@/platform/media/images';
 import { call, put, select } from '@/src/core/sagas/effects';
 import type { Saga } from '@/src/core/sagas/watch';
 import { actions, type PendingMessage, type Post } from './conversation';
 import * as conversations from './conversations';
-import { persistPickedFile } from './persistPickedFile';
 import { enqueueDeletion } from './manageMessages';
 import { addMessageBeforePost, contentOf, newMessageClientId, replyTo, showEdit } from './pendingMessage';
 import { clientId } from './rooms';

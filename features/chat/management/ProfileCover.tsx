@@ -10,12 +10,10 @@ import { ProgressPictureUpload } from '@/common/components/pictures/ProgressPict
 import { Touchable } from '@/common/components/buttons/Touchable';
 import { Tracker } from '@/src/services/telemetry/Tracker';
 import * as conversation from '../data/conversation';
+import { conversationPicture } from '../data/conversationChanges';
 import type { ChatConversation } from '../data/types';
 import { useConversationDisplay } from '../useConversationDisplay';
 import { profileStyles } from './profile.styles';
-
-/** The id under which the cover upload reports its progress. */
-const STATUS_ID = 'conversationPic';
 
 /** The conversation's cover image. Without one: an upload button, or the members' avatars if the user cannot edit. */
 export function ProfileCover({
@@ -33,7 +31,7 @@ export function ProfileCover({
   const pic = shown.pic || undefined;
   const change = () => {
     Tracker.chat.click('edit cover');
-    dispatch(conversation.actions.requestUploadPicture(conversationId, STATUS_ID));
+    dispatch(conversation.actions.requestUploadPicture(conversationId));
   };
   const close = () => setOpen(false);
   const sheet = profileStyles.style;
@@ -66,7 +64,7 @@ export function ProfileCover({
       {!pic && !canManage && (
         <ProfilePicture pictures={pictures} borderColor="rgb(245,245,245)" containerStyle={sheet.faces} />
       )}
-      <ProgressPictureUpload statusId={STATUS_ID} />
+      <ProgressPictureUpload change={conversationPicture} target={conversationId} />
       {isOpen && pic && (
         <FullScreenModal onClose={close}>
           <ImageFullScreen source={{ uri: pic }} allowRotation onClose={close} />

@@ -14,6 +14,7 @@ export type NewCode = {
 };
 
 export const codeForm = form('code', {
+  isTextless: true,
   send: ({ lang, tags, endDate }: NewCode, call): Saga<CallResult<ResultOf<typeof CREATE_TRAINER_CODE>>> =>
     // The cast is safe: GraphQL's `ID` accepts numbers, but the generated type allows only strings.
     call(CREATE_TRAINER_CODE, { lang, tags: tags as unknown as string[], endDate }),

@@ -1,10 +1,9 @@
 import { images } from '@/platform/media/images';
-import { type CallResult, fail, success } from '@/src/core/callResult';
-import { AppConstants } from '@/src/core/constants';
+import type { CallResult } from '@/src/core/callResult';
 import type { Action } from '@/src/core/slice';
-import { call, delay, put, race, select, take } from '@/src/core/sagas/effects';
+import { call, delay, put, select } from '@/src/core/sagas/effects';
 import { withRequest } from '@/src/core/sagas/requests';
-import { every, latest, latestBy, type Saga, watch } from '@/src/core/sagas/watch';
+import { every, latest, type Saga, watch } from '@/src/core/sagas/watch';
 import { AuthService } from '@/src/services/AuthService';
 import * as app from '@/src/state/app';
 import * as appConfig from '@/src/state/appConfig';
@@ -13,7 +12,6 @@ import { offerSettings } from './cameraPermission';
 import { downloadAttachment, downloadName } from './downloadMedia';
 import { lastSegment } from './fileName';
 import { actions, selectors } from './fileTransfer';
-import type { CaptureOptions } from './imagePickerOptions';
 import { DELETE_MEDIA } from './media.graphql';
 import { showDocumentPicker, showImagePicker } from './pickMedia';
 import type { UploadedMedia } from './uploadedMedia';
@@ -22,18 +20,15 @@ import { mimeOf } from './uploadName';
 
 type Request<Name extends keyof typeof actions> = ReturnType<(typeof actions)[Name]>;
 
-type Shot = CaptureOptions & { uri: string };
-
 /** How long the banner with a download's result is shown. */
 const BANNER_DURATION_MS = 3000;
 const UNKNOWN_SIZE = { width: 200, height: 200 };
 /** The `mediaId` of a file without an id on the server, whether it is uploaded or not. */
 const NO_MEDIA_ID = -1;
 
-const statusIdOf = ({ payload }: Request<'requestTakePictureAndUpload'>) => payload.statusId;
 const isUploading = ({ uri, mediaId }: UploadedMedia) => mediaId === undefined && !uri.startsWith('http');
 
-/** Runs a file picker (`choose`), with a loading flag set for as long as it is open. */
+/** Runs a file picker (`choose`), with a loading flag set for as long as it is open. Run it with `call`. */
 function* whileLoading<T>(setLoading: (value: boolean) => Action, choose: () => Promise<T>): Saga<T> {
   yield* put(setLoading(true));
   try {
@@ -58,7 +53,7 @@ export class FileTransferSagas {
     function* ({ payload: { fn, options, noUpload } }: Request<'takePicture'>) {
       const { allowVideos: withVideos } = yield* select(appConfig.selectors.appConfig);
       const t = yield* select(i18nState.selectors.translator);
-      const picked = yield* whileLoading(actions.setPictureLoading, () =>
+      const picked = yield* call(whileLoading<CallResult<UploadedMedia[]>>, actions.setPictureLoading, () =>
         showImagePicker({ withVideos, ...options }, fn, t),
       );
       if (!picked.ok) {
@@ -107,7 +102,7 @@ export class FileTransferSagas {
   }
 
   static takeFile = withRequest('take file', {}, function* ({ payload: { noUpload } }: Request<'takeFile'>) {
-    const picked = yield* whileLoading(actions.setFileLoading, showDocumentPicker);
+    const picked = yield* call(whileLoading<CallResult<UploadedMedia>>, actions.setFileLoading, showDocumentPicker);
     if (!picked.ok) return picked;
     const file = { ...picked.data, mediaId: noUpload ? NO_MEDIA_ID : undefined };
     yield* put(actions.setFile(file));
@@ -124,41 +119,6 @@ export class FileTransferSagas {
     );
     yield* put(actions.setFileLoading((yield* select(selectors.uploadedFiles)).some(isUploading)));
   }
-
-  /** Takes and uploads one photo. Fails if another request opens the camera before the photo is taken. */
-  static *takePictureAndUpload({ payload: { options, statusId } }: Request<'requestTakePictureAndUpload'>): Saga {
-    yield* put(actions.openCamera(options.side));
-    const isOtherRequest = (action: { type: string }) =>
-      actions.requestTakePictureAndUpload.match(action) && action.payload.statusId !== statusId;
-    const { shot } = yield* race({
-      shot: take(actions.requestUploadCamera),
-      closed: take(actions.closeCamera),
-      replaced: take(isOtherRequest),
-    });
-    if (!shot) {
-      yield* put(actions.takePictureAndUploadFail(statusId));
-      return;
-    }
-    const { uri } = shot.payload;
-    yield* put(actions.closeCamera());
-    yield* put(actions.takePictureAndUploadStart(statusId, uri));
-    const stored = (yield* FileTransferSagas.uploadShot({ uri, ...options })) as CallResult<string>;
-    yield* put(
-      stored.ok
-        ? actions.takePictureAndUploadSuccess(statusId, NO_MEDIA_ID, uri, stored.data)
-        : actions.takePictureAndUploadFail(statusId),
-    );
-  }
-
-  private static uploadShot = withRequest(
-    'upload picture',
-    {},
-    function* ({ uri, maxSide = AppConstants.MAX_IMAGE_SIZE, quality = 0.85 }: Shot) {
-      const smaller = yield* call(images.limit, uri, maxSide, quality);
-      const url = yield* upload({ uri: smaller, mime: 'image/jpeg', name: 'image.jpg' });
-      return url ? success(url) : fail('Error');
-    },
-  );
 
   static *deleteMedia({ payload: { mediaId } }: Request<'deleteMedia'>): Saga {
     if (mediaId !== undefined && mediaId !== NO_MEDIA_ID)
@@ -194,7 +154,6 @@ export class FileTransferSagas {
       latest(actions.takePicture, FileTransferSagas.takePicture),
       every(actions.setCameraPicture, FileTransferSagas.setCameraPicture),
       every(actions.uploadPicture, FileTransferSagas.uploadPicture),
-      latestBy(actions.requestTakePictureAndUpload, statusIdOf, FileTransferSagas.takePictureAndUpload),
       latest(actions.takeFile, FileTransferSagas.takeFile),
       every(actions.uploadFile, FileTransferSagas.uploadFile),
       every(actions.deleteMedia, FileTransferSagas.deleteMedia),

@@ -1,7 +1,12 @@
+import type { UnknownAction } from 'redux';
 import { shareBackend } from '@/backend/testing';
+import * as conversation from '@/features/chat/data/conversation';
+import * as conversations from '@/features/chat/data/conversations';
 import * as meProfile from '@/features/people/data/meProfile';
+import { SHARED } from '@/src/app/testing/colleagues';
 import { shareApp } from '@/src/app/testing/shareApp';
 import * as app from '@/src/state/app';
+import * as outbox from '@/src/state/outbox';
 import * as fileTransfer from './fileTransfer';
 
 const { actions, selectors } = fileTransfer;
@@ -90,28 +95,28 @@ test('uploads a data URI as a file of the right type and deletes the temporary f
   expect([...alice.device.media.files.keys()].filter((uri) => uri.startsWith('file:///app/'))).toEqual([]);
 });
 
-test('only a photo that was taken for the profile becomes the profile image', async () => {
-  const isOpen = () => alice.read(selectors.connectedCameraOpened);
-  alice.dispatch(meProfile.actions.requestUploadPicture('myProfile'));
-  await alice.until(isOpen);
-  alice.dispatch(actions.requestTakePictureAndUpload({}, 'conversationPic'));
-  await alice.until(() => alice.read(selectors.status, 'myProfile').error);
-  alice.dispatch(actions.requestUploadCamera(putPicture('cover.jpg')));
-  await alice.until(() => alice.read(selectors.status, 'conversationPic').succeeded);
-  expect(alice.sent(meProfile.actions.requestUpdateProfile)).toEqual([]);
+test('each new photo is saved for what it was taken for, although others are still being uploaded', async () => {
+  const pictureOf = (field: 'pic' | 'picBackground') => alice.read(meProfile.selectors.profile)[field];
+  const groupPicture = () => alice.read(conversations.selectors.conversationById, SHARED)?.pic;
+  const take = (request: UnknownAction, size: number) => {
+    alice.dispatch(request);
+    const uri = `file:///photos/${size}.jpg`;
+    alice.device.media.files.set(uri, Buffer.alloc(size));
+    alice.dispatch(actions.requestUploadCamera(uri));
+  };
+  const sizeOf = async (url?: string | null) => url && (await (await fetch(url)).arrayBuffer()).byteLength;
+  await backend.delayNext('/media/upload', 300, { times: 4 });
+  take(meProfile.actions.requestUploadPicture(), 1001);
+  take(conversation.actions.requestUploadPicture(SHARED), 1002);
+  take(meProfile.actions.requestUploadPicture('picBackground'), 1003);
+  take(meProfile.actions.requestUploadPicture(), 1004);
+  // Closing the camera without a photo cancels nothing.
+  alice.dispatch(meProfile.actions.requestUploadPicture());
+  alice.dispatch(actions.closeCamera());
+  await alice.until((state) => !outbox.selectors.hasWaiting(state) && groupPicture());
 
-  alice.dispatch(meProfile.actions.requestUploadPicture('myProfile'));
-  alice.dispatch(meProfile.actions.requestUploadPicture('myProfile'));
-  await alice.until(isOpen);
-  alice.dispatch(actions.requestUploadCamera(putPicture('me.jpg')));
-  await alice.until(() => alice.read(selectors.status, 'myProfile').done);
-  const { url } = alice.read(selectors.status, 'myProfile');
-  await alice.until(() => alice.read(meProfile.selectors.profile).pic === url);
-  expect(url).toMatch(/^http/);
-  // The user can keep using the app while the profile image is saved (no `lockUI`).
-  expect(
-    alice.sent(app.actions.startRequest).findLast(({ requestName }) => requestName === 'update profile')?.lockUI,
-  ).toBe(false);
+  const photos = [pictureOf('pic'), groupPicture(), pictureOf('picBackground')];
+  expect(await Promise.all(photos.map(sizeOf))).toEqual([1004, 1002, 1003]);
 });
 
 test('clears the loading flag when the user cancels the picker or denies the camera permission', async () => {

@@ -12,23 +12,8 @@ import {
   withoutIndex,
 } from './uploadedMedia';
 
-/** The status of a request to take and upload one photo, stored under an id that the caller chooses. */
-export type UploadStatus = {
-  started: boolean;
-  done: boolean;
-  loading: boolean;
-  succeeded: boolean;
-  canceled: boolean;
-  error: boolean;
-  /** The uploaded image's URL; "" until the upload succeeds. */
-  url: string;
-  /** The image's local URI, during and after the upload. */
-  localUrl: string;
-};
-
 /** The app's uploads and downloads. Not persisted. */
 export type FileTransferState = {
-  status: Readonly<Record<string, UploadStatus>>;
   /** The picked images, in order. */
   uploadedPictures: readonly UploadedMedia[];
   loadingPicture: boolean;
@@ -45,7 +30,6 @@ export type FileTransferState = {
 };
 
 export const initialState: FileTransferState = {
-  status: {},
   uploadedPictures: [],
   loadingPicture: false,
   uploadedFiles: [],
@@ -77,24 +61,6 @@ export const actions = {
   closeCamera: action('closeCamera'),
   /** Dispatched by the camera with the URI of the photo that was taken. */
   requestUploadCamera: action('uploadCamera', (uri: string) => ({ uri })),
-  requestTakePictureAndUpload: action(
-    'request take picture and upload',
-    (options: CaptureOptions = {}, statusId: string = 'noId') => ({ options, statusId }),
-  ),
-  takePictureAndUploadStart: action('take and upload start', (statusId: string, localUrl: string) => ({
-    statusId,
-    localUrl,
-  })),
-  takePictureAndUploadSuccess: action(
-    'take and upload success',
-    (statusId: string, mediaId: number, localUrl: string, url: string) => ({
-      statusId,
-      mediaId,
-      localUrl,
-      url,
-    }),
-  ),
-  takePictureAndUploadFail: action('take and upload fail', (statusId: string) => ({ statusId })),
   checkPermissionsFailed: action('checkPermissionsFailed'),
   /** Opens the image picker. With `noUpload`, the picked images are not uploaded. */
   takePicture: action(
@@ -147,22 +113,6 @@ export const actions = {
   ),
 };
 
-const NEVER_STARTED: UploadStatus = {
-  started: false,
-  done: false,
-  loading: false,
-  succeeded: false,
-  canceled: false,
-  error: false,
-  url: '',
-  localUrl: '',
-};
-
-const setStatus = (state: FileTransferState, statusId: string, status: Partial<UploadStatus>): FileTransferState => ({
-  ...state,
-  status: { ...state.status, [statusId]: { ...NEVER_STARTED, started: true, ...status } },
-});
-
 const endProgress = (state: FileTransferState, key: string | null): FileTransferState =>
   key === null ? state : { ...state, uploadingMedia: without(state.uploadingMedia, key) };
 
@@ -175,16 +125,6 @@ export const reducer = createReducer(initialState, (on) => {
   on(actions.uploadMediaFailed, (state, { oldUri }) => endProgress(state, oldUri));
   on(actions.openCamera, (state, { side }) => ({ ...state, connectedCameraOpened: true, cameraSide: side }));
   on(actions.closeCamera, (state) => ({ ...state, connectedCameraOpened: false }));
-
-  on(actions.takePictureAndUploadStart, (state, { statusId, localUrl }) =>
-    setStatus(state, statusId, { loading: true, localUrl }),
-  );
-  on(actions.takePictureAndUploadSuccess, (state, { statusId, url, localUrl }) =>
-    setStatus(state, statusId, { done: true, succeeded: true, url, localUrl }),
-  );
-  on(actions.takePictureAndUploadFail, (state, { statusId }) =>
-    setStatus(state, statusId, { done: true, error: true }),
-  );
 
   on(actions.setPicture, (state, { picture }) =>
     picture
@@ -245,7 +185,6 @@ const progressOf = (state: Root, fileUri: string): number | undefined =>
 export const selectors = {
   connectedCameraOpened: (state: Root) => state.fileTransfer.connectedCameraOpened,
   cameraSide: (state: Root) => state.fileTransfer.cameraSide,
-  status: (state: Root, statusId: string) => state.fileTransfer.status[statusId] ?? NEVER_STARTED,
   uploadedPictures: (state: Root) => state.fileTransfer.uploadedPictures,
   loadingPicture: (state: Root) => state.fileTransfer.loadingPicture,
   uploadedFiles: (state: Root) => state.fileTransfer.uploadedFiles,

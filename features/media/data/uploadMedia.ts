@@ -39,7 +39,11 @@ export function* uploadMedia(options: Options): Saga<string | undefined> {
 }
 
 /** Uploads a local file and returns its server URL. Don't retry if `isRejection(error)` is true. */
-export function* uploadFile({ media, ignoreStatus = false }: Options): Saga<CallResult<string>> {
+export function* uploadFile(options: Options): Saga<CallResult<string>> {
+  return yield* call(sendFile, options);
+}
+
+function* sendFile({ media, ignoreStatus = false }: Options): Saga<CallResult<string>> {
   const localUri = media?.uri ?? media?.url;
   if (!media || !localUri) {
     yield* put(actions.uploadMediaFailed());

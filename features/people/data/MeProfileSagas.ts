@@ -1,26 +1,25 @@
 import { imagePickerOptions } from '@/features/media/data/imagePickerOptions';
-import { takeAndUpload } from '@/features/media/data/takeAndUpload';
+import { photosSince, takePhoto } from '@/features/media/data/photoChange';
 import * as pushNotifications from '@/features/notifications/data/pushNotifications';
 import { setNotificationPreference } from '@/features/notifications/data/notificationsChanges';
 import { type CallResult, fail } from '@/src/core/callResult';
 import { put, select } from '@/src/core/sagas/effects';
 import { ask, withRequest } from '@/src/core/sagas/requests';
-import { latest, queueBy, type Saga, watch } from '@/src/core/sagas/watch';
+import { every, latest, queueBy, type Saga, watch } from '@/src/core/sagas/watch';
 import { AuthService } from '@/src/services/AuthService';
 import { isGraphQLName } from '@/src/services/graphqlText';
-import { Tracker } from '@/src/services/telemetry/Tracker';
-import { pendingChangesSince } from '@/src/state/changes';
+import { pendingChangesSince, save } from '@/src/state/changes';
 import * as appConfig from '@/src/state/appConfig';
 import * as translation from '@/src/state/translation';
-import { createGetMeProfile, createUpdateMeProfile } from './me.graphql';
+import { createGetMeProfile } from './me.graphql';
 import { actions, type MeProfile, selectors } from './meProfile';
+import { profileFields, profilePicture, storeUpdate, updateOf } from './meProfileChanges';
 
 type Variables = Readonly<Record<string, unknown>>;
 type PictureRequest = ReturnType<typeof actions.requestUploadPicture>;
 type Update = ReturnType<typeof actions.requestUpdateProfile>;
 type Preference = { type: string; status: boolean };
 type ProfileAnswer = { me?: { profile?: MeProfile | null; notifications?: readonly Preference[] | null } | null };
-type UpdateAnswer = { me: { profile: { userId: string; profile: MeProfile } } };
 
 export class MeProfileSagas {
   /** Returns the names of the profile fields, comma-separated. They come from the app config. */
@@ -50,7 +49,9 @@ export class MeProfileSagas {
       yield* put(actions.loadProfileFail());
       return result;
     }
-    const profile = result.data.me?.profile ?? {};
+    const changed = Object.values(yield* pendingChangesSince(profileFields, since));
+    const photos = yield* photosSince(profilePicture, since);
+    const profile: MeProfile = Object.assign({}, result.data.me?.profile, ...changed, photos);
     // A new user's profile has no language yet. The app then keeps its current language.
     if (profile.lang) yield* put(translation.actions.setLanguage(profile.lang));
     yield* put(actions.loadProfileSuccess(profile));
@@ -73,43 +74,31 @@ export class MeProfileSagas {
 
   /** Saves the profile. With a `requestName`, the user cannot use the app until the save ends. */
   static *updateProfile(update: Update): Saga {
-    const { requestName } = update.payload;
-    yield* withRequest(
-      requestName ?? 'update profile',
-      { lockUI: requestName !== undefined },
-      MeProfileSagas.saveProfile,
-    )(update);
+    const { requestName, params } = update.payload;
+    if (requestName) yield* withRequest(requestName, { lockUI: true }, MeProfileSagas.saveProfile)(update);
+    else {
+      yield* put(actions.updateProfileSuccess(params));
+      yield* save(profileFields, params);
+    }
   }
 
   private static *saveProfile({ payload: { params } }: Update): Saga<CallResult> {
-    const fields = Object.keys(params).filter(isGraphQLName).join(', ');
-    const result = yield* AuthService.getService().mutate<UpdateAnswer, Variables>(createUpdateMeProfile(fields), {
-      input: params,
-    });
-    if (!result.ok) {
-      yield* put(actions.updateProfileFail());
-      return result;
-    }
-    const { userId, profile } = result.data.me.profile;
-    yield* put(actions.updateProfileSuccess({ userId, ...profile }));
+    const result = yield* AuthService.getService().mutate(updateOf(params), { input: params });
+    if (result.ok) yield* storeUpdate(result.data);
+    else yield* put(actions.updateProfileFail());
     return result;
   }
 
-  static *uploadPicture({ payload: { fileTransferStatusId, valuePic } }: PictureRequest): Saga {
-    const url = yield* takeAndUpload(
-      valuePic === 'pic' ? imagePickerOptions.SELFIE : imagePickerOptions.PICTURE,
-      fileTransferStatusId,
-    );
-    if (!url) return;
-    yield* put(actions.requestUpdateProfile({ [valuePic]: url }));
-    Tracker.profile.submit('profile picture', { url });
+  static *uploadPicture({ payload: { valuePic } }: PictureRequest): Saga {
+    const options = valuePic === 'pic' ? imagePickerOptions.SELFIE : imagePickerOptions.PICTURE;
+    yield* takePhoto(profilePicture, valuePic, options);
   }
 
   static *loop(): Saga {
     yield* watch(
       latest(actions.requestLoadProfile, withRequest('load profile', {}, MeProfileSagas.loadProfile)),
       queueBy(actions.requestUpdateProfile, () => '', MeProfileSagas.updateProfile),
-      latest(actions.requestUploadPicture, MeProfileSagas.uploadPicture),
+      every(actions.requestUploadPicture, MeProfileSagas.uploadPicture),
     );
   }
 }

@@ -43,13 +43,7 @@ export const actions = {
   resetUpdateProfileStatus: action('reset update profile'),
   clearFields: action('clear fields', (fields: readonly string[]) => ({ fields })),
   /** Takes a photo and saves its URL in the profile. `valuePic` is the name of the profile field. */
-  requestUploadPicture: action(
-    'request upload picture',
-    (fileTransferStatusId: string, valuePic: 'pic' | 'picBackground' = 'pic') => ({
-      fileTransferStatusId,
-      valuePic,
-    }),
-  ),
+  requestUploadPicture: action('request upload picture', (valuePic: 'pic' | 'picBackground' = 'pic') => ({ valuePic })),
 };
 
 export const reducer = createReducer(initialState, (on) => {

@@ -15,6 +15,7 @@ import { retryFailedRefreshes } from './loadUser';
 import { watchOtherWindows } from './otherWindows';
 import { Redirects } from './Redirects';
 import { sagaClasses } from './sagaClasses';
+import { watchUnsentFiles } from './unsentFiles';
 
 /** Catches errors, so that a watcher that fails to start does not take down the others. */
 function* runIsolated(start: () => Saga): Saga {
@@ -30,6 +31,7 @@ function* loop(): Saga {
   for (const { loop: start } of sagaClasses) yield* fork(runIsolated, start);
   yield* fork(runIsolated, Redirects.watchRedirect);
   yield* fork(runIsolated, watchOtherWindows);
+  yield* fork(runIsolated, watchUnsentFiles);
   yield* fork(runIsolated, () =>
     watch(
       every(app.actions.appPause, () => persistor.flush()),

@@ -1,5 +1,6 @@
 /** Registers all kinds of change (likes, scores, …) at launch, so that the last session's changes can be sent. */
 import '@/features/ask/data/askChanges';
+import '@/features/auth/data/authChanges';
 import '@/features/battles/data/battleChanges';
 import '@/features/calendar/data/eventChanges';
 import '@/features/chat/data/conversationChanges';
@@ -9,4 +10,5 @@ import '@/features/content/data/documentChanges';
 import '@/features/content/data/objectCoreChanges';
 import '@/features/notes/data/noteChanges';
 import '@/features/notifications/data/notificationsChanges';
+import '@/features/people/data/meProfileChanges';
 import '@/features/profile/data/profileChanges';

@@ -21,8 +21,11 @@ export type Lifetime = {
   irreplaceable?: true;
   /** Persisted immediately, not throttled: the user may close the app right after sending a chat message. */
   writeImmediately?: true;
-  /** Ignores changes while no one is signed in, e.g. a draft that a screen saves because the logout closes it. */
-  needsUser?: true;
+  /**
+   * What the user has entered and the back end does not have yet. May refer to files in `keptFiles`. Ignores changes
+   * while no one is signed in, e.g. a draft that a screen saves because the logout closes it.
+   */
+  isUserInput?: true;
 };
 
 /** In memory only; survives logout. */
@@ -34,8 +37,7 @@ export const STORED: Lifetime = { stored: true, untilLogout: true };
 const STORED_BY_ENTRY: Lifetime = { ...STORED, byEntry: true };
 /** For a map that grows with use: only the `count` most recently written entries survive a restart. */
 export const newest = (count: number): Lifetime => ({ ...STORED_BY_ENTRY, newest: count });
-/** The lifetime of user input that has not reached the back end yet. */
-const UNSENT: Lifetime = { ...STORED_BY_ENTRY, irreplaceable: true, writeImmediately: true, needsUser: true };
+const UNSENT: Lifetime = { ...STORED_BY_ENTRY, irreplaceable: true, writeImmediately: true, isUserInput: true };
 /** On launch, drops saved entries that lack a field of `example`. Fields in `optional` may be missing or null. */
 const like = (example: object, optional: Record<string, unknown> = {}) => ({
   isEntry(entry: unknown) {

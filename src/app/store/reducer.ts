@@ -29,7 +29,7 @@ const resetFields = (
 /** While no one is signed in, discards new drafts and other user input, so that the next user does not see them. */
 const ignoreUserFields = (name: string, fields: Fields, next: Fields): Fields =>
   Object.fromEntries(
-    Object.entries(next).map(([field, value]) => [field, lifetimeOf(name, field).needsUser ? fields[field] : value]),
+    Object.entries(next).map(([field, value]) => [field, lifetimeOf(name, field).isUserInput ? fields[field] : value]),
   );
 
 /** Runs every slice's reducer, after restoring saved fields (at launch) or resetting fields (e.g. at a logout). */

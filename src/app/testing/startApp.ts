@@ -54,6 +54,8 @@ function loadModules(device: TestDevice) {
       slices: (require('@/src/app/store/slices') as typeof import('@/src/app/store/slices')).slices,
     };
   };
+  // Jest would reuse the test's own copies of mocked modules, which belong to another device.
+  jest.resetModules();
   let modules!: ReturnType<typeof load>;
   jest.isolateModules(() => {
     modules = load();

@@ -11,7 +11,7 @@ type Name<A> = string | ((action: A) => string);
 
 /** Records in the `app` slice whether a saga is running, has succeeded or has failed. Cancelled counts as failed. */
 export function withRequest<A = UnknownAction>(name: Name<A>, options: RequestOptions, task: Handler<A>) {
-  return function* (action: A): Saga<unknown> {
+  function* run(action: A): Saga<unknown> {
     const requestName = typeof name === 'function' ? name(action) : name;
     let outcome = setRequestFail(requestName) as Action;
     yield* put(startRequest(requestName, options.lockUI ?? false, options.loader ?? false));
@@ -26,6 +26,10 @@ export function withRequest<A = UnknownAction>(name: Name<A>, options: RequestOp
       if (yield* cancelled()) outcome = setRequestFail(requestName, CANCELLED);
       yield* put(outcome);
     }
+  }
+  // `call` instead of `yield* run(action)`: if a cancelled generator yields in `finally`, its caller would go on.
+  return function* (action: A): Saga<unknown> {
+    return yield* call(run, action);
   };
 }
 

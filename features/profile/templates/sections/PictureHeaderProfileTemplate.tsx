@@ -8,14 +8,13 @@ import { ImageFullScreen } from '@/common/components/media/ImageFullScreen';
 import { ProgressPictureUpload } from '@/common/components/pictures/ProgressPictureUpload';
 import { Touchable } from '@/common/components/buttons/Touchable';
 import * as meProfile from '@/features/people/data/meProfile';
+import { profilePicture } from '@/features/people/data/meProfileChanges';
 import type { ProfileSectionProps } from '@/features/profile/sections/sectionProps';
 import { AppConstants } from '@/src/core/constants';
 import { getFullName } from '@/src/core/getFullName';
 import { Tracker } from '@/src/services/telemetry/Tracker';
 import { headStyles } from './head.styles';
 
-/** The key under which the store tracks the upload of the user's profile photo. */
-const UPLOAD = 'profile';
 const track = () => Tracker.profile.click('profile picture');
 
 /** The profile photo. A press shows it full screen, and users can replace their own. */
@@ -33,13 +32,13 @@ export default function PictureHeaderProfileTemplate({ template, profile }: Prof
   }
   function takePicture() {
     track();
-    dispatch(meProfile.actions.requestUploadPicture(UPLOAD));
+    dispatch(meProfile.actions.requestUploadPicture());
   }
   return (
     <View style={sheet.picturePlace}>
       <Touchable accessibilityLabel={getFullName({ profile })} activeOpacity={0.8} onPress={toggle} style={sheet.frame}>
         <ImageOpti source={source} format="card" disableProgressive style={sheet.picture} />
-        {canChange && <ProgressPictureUpload statusId={UPLOAD} />}
+        {canChange && <ProgressPictureUpload change={profilePicture} target="pic" />}
       </Touchable>
       {canChange && (
         <Touchable

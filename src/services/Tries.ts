@@ -1,0 +1,24 @@
+import { AuthService } from './AuthService';
+import { isClientError, isRejection } from './graphqlClient';
+
+/** A Wi-Fi login page may answer with 403 too, so such a status counts only from this try on. */
+const FINAL_TRY = 3;
+
+/** Counts the failed tries of one request, and tells whether a failure is final, so that a retry is pointless. */
+export class Tries {
+  count = 0;
+  /** When each of the latest tries failed with a client error, such as status 403. */
+  private refusedAt: number[] = [];
+
+  /** A client error is final if the back end has meanwhile answered other requests. */
+  readonly isFinal = (error: string): boolean =>
+    isRejection(error) ||
+    (isClientError(error) &&
+      this.refusedAt.length >= FINAL_TRY - 1 &&
+      AuthService.getService().lastSuccessAt > this.refusedAt[0]!);
+
+  add(error: string) {
+    this.count += 1;
+    this.refusedAt = isClientError(error) ? [...this.refusedAt, Date.now()] : [];
+  }
+}
