@@ -7,7 +7,7 @@ import { AuthService } from '@/src/services/AuthService';
 import * as document from './document';
 import { ADMIN_INSIGHT } from './insight.graphql';
 import { actions, selectors } from './insightDraft';
-import { insightRequest, NO_INSIGHT, toInsight } from './loadInsight';
+import { insightRequest, NO_INSIGHT, toInsight } from './toInsight';
 
 type Request = ReturnType<typeof actions.requestLoadInsight>;
 

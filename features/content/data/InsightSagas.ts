@@ -10,7 +10,7 @@ import * as app from '@/src/state/app';
 import * as document from './document';
 import { actions, selectors } from './insight';
 import { INSIGHT } from './insight.graphql';
-import { insightRequest, NO_INSIGHT, toInsight } from './loadInsight';
+import { insightRequest, NO_INSIGHT, toInsight } from './toInsight';
 import type { Insight } from './types';
 
 type Request = ReturnType<typeof actions.requestLoadInsight>;

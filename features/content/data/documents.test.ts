@@ -4,7 +4,7 @@ import { startApp } from '@/src/app/testing/startApp';
 import * as app from '@/src/state/app';
 import * as document from './document';
 import * as insight from './insight';
-import { insightRequest } from './loadInsight';
+import { insightRequest } from './toInsight';
 import * as preview from './preview';
 
 const backend = shareBackend();

@@ -9,7 +9,7 @@ import { useIsScreenFocused } from '@/common/components/hooks/useIsScreenFocused
 import { useAutoRetry } from '@/common/components/hooks/useAutoRetry';
 import { useRouter } from '@/src/services/navigation/useRouter';
 import * as app from '@/src/state/app';
-import { insightRequest, NO_INSIGHT } from '../data/loadInsight';
+import { insightRequest, NO_INSIGHT } from '../data/toInsight';
 import type { Insight } from '../data/types';
 import { InsightPages, type ReadMarks } from './InsightPages';
 import { InsightSkeleton } from './InsightSkeleton';

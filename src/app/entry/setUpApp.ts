@@ -2,7 +2,7 @@ import { buildTheme } from '@/common/components/theme/theme';
 import { device } from '@/platform/system/device';
 import { ignoreDoubleClicks } from '@/platform/gestures/doublePress';
 import { setUpModalFocus } from '@/platform/keyboard/dialogFocus';
-import { setUpArrowKeys } from '@/platform/keyboard/keyboard';
+import { setUpArrowKeys } from '@/platform/keyboard/arrowKeys';
 import { lockPortrait } from '@/platform/system/orientation';
 import { setUpRowKeys } from '@/platform/keyboard/rowKeys';
 import { boot } from '@/src/app/boot/boot';
