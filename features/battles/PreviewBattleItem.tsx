@@ -2,7 +2,7 @@ import { Text, View } from 'react-native';
 import { useLocalize } from '@/common/components/connected';
 import { ImageOpti } from '@/common/components/pictures/ImageOpti';
 import { Touchable } from '@/common/components/buttons/Touchable';
-import { useObjectCore } from '@/features/content/data/objectCoreHooks';
+import { useObjectCore } from '@/features/content/data/objectCore2Hooks';
 import { AppConstants } from '@/src/core/constants';
 import { customFormattedDate } from '@/src/core/dates';
 import { useRouter } from '@/src/services/navigation/useRouter';

@@ -1,7 +1,7 @@
 import { useEffect } from 'react';
 import { useSelect } from '@/common/components/connected';
 import { objectCoreRequest } from '@/features/content/data/objectCore2';
-import { useLoadingStatus, useObjectCoreFilter } from '@/features/content/data/objectCoreHooks';
+import { useLoadingStatus, useObjectCoreFilter } from '@/features/content/data/objectCore2Hooks';
 import * as app from '@/src/state/app';
 import { NEWEST_FIRST, PLAYED } from './data/playedBattles';
 

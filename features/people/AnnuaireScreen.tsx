@@ -7,7 +7,7 @@ import { LateralUserMenu } from '@/common/components/menus/LateralUserMenu';
 import { ImageOpti } from '@/common/components/pictures/ImageOpti';
 import { HEADER_MAX_FONT_SCALE } from '@/common/components/theme/texts';
 import { useCanGoBack } from '@/common/components/hooks/useCanGoBack';
-import { useMock } from '@/features/content/data/objectCoreHooks';
+import { useMock } from '@/features/content/data/objectCore2Hooks';
 import { LinearGradient } from '@/platform/views/LinearGradient';
 import { NavigationService } from '@/src/core/NavigationService';
 import { useRouter } from '@/src/services/navigation/useRouter';

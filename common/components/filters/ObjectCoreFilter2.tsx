@@ -3,7 +3,7 @@ import { type ComponentProps, use, useEffect, useEffectEvent, useRef, useState }
 import { Text, View } from 'react-native';
 import type { UnknownAction } from 'redux';
 import * as objectCore2 from '@/features/content/data/objectCore2';
-import { useMock } from '@/features/content/data/objectCoreHooks';
+import { useMock } from '@/features/content/data/objectCore2Hooks';
 import type { ScreenProps } from '@/src/services/navigation/featureNavigation';
 import { useLocalize, useSelect, useAppDispatch } from '../connected';
 import { Header } from '../headers/Header';

@@ -11,8 +11,8 @@ import { save } from '@/src/state/changes';
 import * as navigation from '@/src/state/navigation';
 import { actions, type FilterParams, type MockItem, type Notion, objectCoreRequest, selectors } from './objectCore2';
 import { LOAD_MOCK } from './objectCore2.graphql';
-import { objectReadReceipt, sentObjects } from './objectCoreChanges';
-import { getGraph, itemsIn } from './objectCoreGraphs';
+import { objectReadReceipt, sentObjects } from './objectCore2Changes';
+import { getGraph, itemsIn } from './objectCore2Graphs';
 
 type Request<Name extends keyof typeof actions> = ReturnType<(typeof actions)[Name]>;
 

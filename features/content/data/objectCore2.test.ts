@@ -9,7 +9,7 @@ import type { GraphQLClientService } from '@/src/services/GraphQLClientService';
 import * as app from '@/src/state/app';
 import { actions, type FilterParams, type Level, objectCoreRequest, selectors } from './objectCore2';
 import { ObjectCore2Sagas } from './ObjectCore2Sagas';
-import { registerObjectCore } from './objectCoreGraphs';
+import { registerObjectCore } from './objectCore2Graphs';
 
 const LEVEL: Level = ['Event', 'all'];
 const NAME = 'events';

@@ -8,7 +8,7 @@ import { PagedList } from '@/common/components/lists/PagedList';
 import type { ScreenProps } from '@/src/services/navigation/featureNavigation';
 import { useRouter } from '@/src/services/navigation/useRouter';
 import type { FilterParams } from '../data/objectCore2';
-import { useMock } from '../data/objectCoreHooks';
+import { useMock } from '../data/objectCore2Hooks';
 import type { DocumentFilters } from '../data/preview';
 import { DocumentItem } from './DocumentItem';
 import { documentsStyles } from './documents.styles';

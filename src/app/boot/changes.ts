@@ -7,7 +7,7 @@ import '@/features/chat/data/conversationChanges';
 import '@/features/chat/data/messageChanges';
 import '@/features/content/data/commentChanges';
 import '@/features/content/data/documentChanges';
-import '@/features/content/data/objectCoreChanges';
+import '@/features/content/data/objectCore2Changes';
 import '@/features/notes/data/noteChanges';
 import '@/features/notifications/data/notificationsChanges';
 import '@/features/people/data/meProfileChanges';
