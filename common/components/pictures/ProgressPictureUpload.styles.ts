@@ -1,7 +1,7 @@
 import { LumacrestStyle } from '../theme/LumacrestStyle';
 
 export const styles = new LumacrestStyle({
-  cover: { position: 'absolute', width: '100%', height: '100%', overflow: 'hidden' },
+  cover: { position: 'absolute', top: 0, left: 0, width: '100%', height: '100%', overflow: 'hidden' },
   picture: { width: '100%', height: '100%' },
   shade: {
     position: 'absolute',
