@@ -1,5 +1,5 @@
 import { type ComponentType, useEffect, useLayoutEffect, useRef, useState } from 'react';
-import { Animated, Modal, Text, useWindowDimensions, View, type ViewInstance } from 'react-native';
+import { Animated, ScrollView, Text, useWindowDimensions, View, type ViewInstance } from 'react-native';
 import { useAnimatedValue } from '../hooks/useAnimatedValue';
 import { useLocalize } from '../connected';
 import { AnimatedApplyButton } from '../headers/AnimatedApplyButton';
@@ -12,6 +12,7 @@ import type { FilterParams, MockItem, Notion } from '@/features/content/data/obj
 import { useNativeDriver } from '@/platform/views/animation';
 import { focusPanel } from '@/platform/keyboard/dialogFocus';
 import { setInert } from '@/platform/keyboard/inert';
+import { Modal } from '@/platform/views/Modal';
 import { compareObjects } from '@/src/core/objects';
 import { filterPagesStyles } from './FilterPages.styles';
 
@@ -129,19 +130,21 @@ export function FilterPages({
               }
               right={<SecondaryButton label={t('reset_all')} enabled={hasChoice} level="secondary" onPress={reset} />}
             />
-            {mock.map((mockItem, index) => {
-              const { Menu, noMenu } = (getTemplate(category, mockItem.template ?? '', false) ?? {}) as {
-                Menu?: ComponentType<MenuProps>;
-                noMenu?: boolean;
-              };
-              if (Menu) return <Menu key={index} mockItem={mockItem} params={edited} onPress={openFilter} />;
-              const Inline = noMenu ? find(mockItem) : undefined;
-              return (
-                Inline && (
-                  <Inline key={index} mockItem={mockItem} params={edited} notion={notion} onParamsChange={edit} />
-                )
-              );
-            })}
+            <ScrollView contentContainerStyle={sheet.rows}>
+              {mock.map((mockItem, index) => {
+                const { Menu, noMenu } = (getTemplate(category, mockItem.template ?? '', false) ?? {}) as {
+                  Menu?: ComponentType<MenuProps>;
+                  noMenu?: boolean;
+                };
+                if (Menu) return <Menu key={index} mockItem={mockItem} params={edited} onPress={openFilter} />;
+                const Inline = noMenu ? find(mockItem) : undefined;
+                return (
+                  Inline && (
+                    <Inline key={index} mockItem={mockItem} params={edited} notion={notion} onParamsChange={edit} />
+                  )
+                );
+              })}
+            </ScrollView>
           </View>
           <View ref={second} style={{ width }}>
             {open && (
