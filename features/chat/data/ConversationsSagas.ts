@@ -104,11 +104,21 @@ export class ConversationsSagas {
     yield* put(actions.setConversationId(conversationId));
   }
 
-  /** Closes the room if the user was removed from the conversation, or deleted it on another device. */
+  /** Closes the room of a conversation that is gone. Tells the user if one of their messages could not be sent. */
   static *deleteConversationSuccess({ payload: { conversationId } }: Request<'deleteConversationSuccess'>): Saga {
-    if (!(yield* isScreenFocused(conversationId))) return;
-    yield* put(navigation.actions.navigate('chat'));
-    yield* put(app.actions.requestSetBannerConfig({ text: 'conversation_gone', type: 'info' }));
+    const isOpen = yield* isScreenFocused(conversationId);
+    const lost = Object.values(yield* select(selectors.unsentMessages)).filter(
+      (message) => message.conversationId === conversationId && message.resend,
+    );
+    for (const { messageId } of lost) yield* put(actions.deleteMessage(conversationId, messageId));
+    if (isOpen) yield* put(navigation.actions.navigate('chat'));
+    if (isOpen || lost.length > 0)
+      yield* put(
+        app.actions.requestSetBannerConfig({
+          text: lost.length > 0 ? 'message_lost' : 'conversation_gone',
+          type: 'info',
+        }),
+      );
   }
 
   /** Fills the `users` slice with the members of cached conversations, so names show before the server responds. */

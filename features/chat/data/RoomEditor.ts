@@ -175,10 +175,11 @@ export class RoomEditor {
     if (this.mediaFrom?.messageId === id) this.mediaFrom = undefined;
   }
 
-  /** Removes all messages of the conversation, including search results and unsent messages. */
+  /** Removes all messages of the conversation, including search results. Keeps unsent messages. */
   clear() {
-    for (const { conversationId, messageId } of [...allMessages(this.messages), ...Object.values(this.unsent)])
-      if (conversationId === this.conversationId) this.remove(messageId);
+    for (const message of allMessages(this.messages))
+      if (message.conversationId === this.conversationId && isOnServer(message)) this.remove(message.messageId);
+    this.startOver();
   }
 
   /** Evicts the messages that match `isDropped` from the list `segment`. Keeps messages that are not sent yet. */

@@ -3,13 +3,15 @@ import { imagePickerOptions } from '@/features/media/data/imagePickerOptions';
 import { photoChange, photosSince, takePhoto } from '@/features/media/data/photoChange';
 import * as me from '@/features/people/data/me';
 import * as users from '@/features/people/data/users';
-import type { CallResult } from '@/src/core/callResult';
+import { type CallResult, fail, success } from '@/src/core/callResult';
 import { put, select } from '@/src/core/sagas/effects';
 import type { Saga } from '@/src/core/sagas/watch';
 import type { Document } from '@/src/services/graphql';
+import { NETWORK_FAILURE } from '@/src/services/graphqlClient';
 import { Tracker } from '@/src/services/telemetry/Tracker';
 import { fact, pendingChangesSince, save, wish } from '@/src/state/changes';
 import * as navigation from '@/src/state/navigation';
+import { selectors as outbox } from '@/src/state/outbox';
 import type { actions } from './conversation';
 import {
   ADD_USERS,
@@ -22,6 +24,8 @@ import {
   UPDATE_GROUP_CONVERSATION,
 } from './conversation.graphql';
 import { listActions as lists, type LoadedConversation } from './conversationLists';
+import { getConversationByIdSelector, selectors } from './conversationSelectors';
+import { forwardQueue } from './messageChanges';
 
 type Request<Name extends keyof typeof actions> = ReturnType<(typeof actions)[Name]>;
 type About = { conversationId: string };
@@ -65,29 +69,46 @@ export const conversationPicture = photoChange('conversation picture', {
 export const uploadPicture = ({ payload: { conversationId } }: Request<'requestUploadPicture'>): Saga =>
   takePhoto(conversationPicture, conversationId, imagePickerOptions.CONVERSATION_PICTURE);
 
+type Members = About & { userIds: readonly string[]; showHistory?: boolean };
+const membersQueue = ({ conversationId }: About) => `members ${conversationId}`;
+
+/** Whether the user has sent something, e.g. a message, that the server accepts only from a member. */
+function* isMemberStillNeeded(conversation: About): Saga<boolean> {
+  if (yield* select(selectors.hasPendingMessages, conversation.conversationId)) return true;
+  const [forward, members] = [forwardQueue(conversation), membersQueue(conversation)];
+  return Boolean((yield* select(outbox.next, forward)) ?? (yield* select(outbox.next, members)));
+}
+
+const isListed = ({ conversationId }: About) => select(getConversationByIdSelector(), conversationId);
+
 /** Leaves a group if `leaverId` (the user's own id) is set. Otherwise, deletes the conversation. */
 const leaveOrDelete = wish('conversation gone', {
   about,
   refused,
-  send({ conversationId, leaverId }: About & { leaverId?: string }, call): Saga<CallResult> {
-    return leaverId
-      ? call(REMOVE_USERS, { conversationId, userIds: [leaverId] })
-      : call(DELETE_CONVERSATION, { conversationId });
+  *send(gone: About & { leaverId?: string }, call): Saga<CallResult> {
+    const { conversationId, leaverId } = gone;
+    // After a network failure, the outbox retries.
+    if (yield* isMemberStillNeeded(gone)) return fail(NETWORK_FAILURE);
+    if (leaverId) return yield* call(REMOVE_USERS, { conversationId, userIds: [leaverId] });
+    // Meanwhile, the user may have opened the deleted conversation again, by writing to the same person.
+    return (yield* isListed(gone)) ? success(undefined) : yield* call(DELETE_CONVERSATION, { conversationId });
+  },
+  /** Also removes the messages that have been sent since the conversation was removed. */
+  *accepted(gone) {
+    if (!(yield* isListed(gone))) yield* put(lists.deleteConversationSuccess(gone.conversationId));
   },
 });
 
-type Members = About & { userIds: readonly string[]; showHistory?: boolean };
-
 const membersAdded = fact('members added', {
-  queue: ({ conversationId }: Members) => `members ${conversationId}`,
-  send: ({ conversationId, userIds, showHistory }, call) =>
+  queue: membersQueue,
+  send: ({ conversationId, userIds, showHistory }: Members, call) =>
     call(ADD_USERS, { conversationId, userIds: [...userIds], showHistory }),
   refused,
 });
 
 const membersRemoved = fact('members removed', {
-  queue: ({ conversationId }: Members) => `members ${conversationId}`,
-  send: ({ conversationId, userIds }, call) => call(REMOVE_USERS, { conversationId, userIds: [...userIds] }),
+  queue: membersQueue,
+  send: ({ conversationId, userIds }: Members, call) => call(REMOVE_USERS, { conversationId, userIds: [...userIds] }),
   refused,
 });
 

@@ -133,8 +133,10 @@ export const selectors = {
     Object.keys(deletions).length > 0 ||
     Object.values(unsentMessages).some(({ isSending, resend }) => isSending || resend),
   /** True while a send or deletion is pending. Ignores messages that the server has rejected. */
-  hasPendingMessages: ({ conversations: { unsentMessages, deletions } }: Root) =>
-    Object.keys(deletions).length > 0 || Object.values(unsentMessages).some(({ isSending }) => isSending),
+  hasPendingMessages: ({ conversations: { unsentMessages, deletions } }: Root, conversationId?: string) =>
+    [...Object.values(deletions), ...Object.values(unsentMessages).filter(({ isSending }) => isSending)].some(
+      (message) => !conversationId || message.conversationId === conversationId,
+    ),
   /** Messages that are still being sent, oldest first. */
   sendingMessages: (state: Root): readonly ChatMessage[] =>
     Object.values(state.conversations.unsentMessages)

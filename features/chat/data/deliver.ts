@@ -1,4 +1,4 @@
-import { put, select, take } from '@/src/core/sagas/effects';
+import { call, put, select, take } from '@/src/core/sagas/effects';
 import type { Saga } from '@/src/core/sagas/watch';
 import { type CallResult, fail, success } from '@/src/core/callResult';
 import { AuthService } from '@/src/services/AuthService';
@@ -9,6 +9,7 @@ import { untilNextRetry } from '@/src/state/askUntilSuccess';
 import * as network from '@/src/state/network';
 import type { actions, Post, Queued } from './conversation';
 import * as conversations from './conversations';
+import { loadMissing } from './loadConversations';
 import { catchUpRoom } from './loadMessages';
 import {
   DELETE_MESSAGE,
@@ -21,6 +22,8 @@ import {
 import { addMessageBeforePost, contentOf, newMessageClientId } from './pendingMessage';
 import { type Media, mediaOf, type OutgoingContent } from './types';
 import { uploadAttachement, uploadAttachements } from './uploadAttachements';
+
+const findConversation = conversations.getConversationByIdSelector();
 
 type Posted = { conversation: Record<string, { messageId?: string | null } | null> };
 /** No error banner: a rejected message shows its own error and a resend button. */
@@ -138,8 +141,16 @@ function* waitBeforeRetry(attempt: number): Saga {
 export const queueOf = ({ payload }: ReturnType<typeof actions.enqueueMessage>) =>
   payload.kind === 'delete' && payload.messageId ? `delete ${payload.messageId}` : payload.conversationId;
 
-/** Sends a queued message, edit or deletion. Retries until the server accepts or rejects it. */
 export function* deliver({ payload: queued }: ReturnType<typeof actions.enqueueMessage>): Saga {
+  yield* call(sendQueued, queued);
+  const { conversationId, backEndId } = queued;
+  const isRejected = (yield* select(conversations.selectors.unsentMessage, backEndId))?.resend;
+  // The room shows a rejected message. If the conversation is not cached, load it, because the user may have left it.
+  if (isRejected && !(yield* select(findConversation, conversationId))) yield* loadMissing(conversationId);
+}
+
+/** Sends a queued message, edit or deletion. Retries until the server accepts or rejects it. */
+function* sendQueued(queued: Queued): Saga {
   const tries = new Tries();
   let isDone = false;
   try {

@@ -136,14 +136,13 @@ export function crop(state: ConversationsState, amount: number): ConversationsSt
   return old.size > 0 ? forget(cropped, old) : cropped;
 }
 
-/** Removes all state of a conversation that the user has left or deleted. */
+/** Removes the state of a conversation that the user has left or deleted. Its unsent messages are still sent. */
 export function removeConversation(state: ConversationsState, conversationId: string): ConversationsState {
-  const { rooms, drafts, typing, conversationGroups, ...others } = updateRoomMessages(state, conversationId, (room) =>
+  const { drafts, typing, conversationGroups, ...others } = updateRoomMessages(state, conversationId, (room) =>
     room.clear(),
   );
   const rest = {
     ...others,
-    rooms: without(rooms, conversationId),
     drafts: without(drafts, conversationId),
     typing: without(typing, conversationId),
     conversationGroups: without(conversationGroups, conversationId),

@@ -28,10 +28,12 @@ type Forwarded = {
   userIds: readonly string[];
 };
 
+export const forwardQueue = ({ conversationId }: Pick<Forwarded, 'conversationId'>) => `forward ${conversationId}`;
+
 /** Forwards messages. The chat shows the copies only when they arrive over the WebSocket. */
 const forwarded = fact('messages forwarded', {
-  queue: ({ conversationId }: Forwarded) => `forward ${conversationId}`,
-  *send({ userIds, conversationTargetIds, messageIds, backEndIds, conversationId }, call) {
+  queue: forwardQueue,
+  *send({ userIds, conversationTargetIds, messageIds, backEndIds, conversationId }: Forwarded, call) {
     // The server cannot forward a message that is still being sent. After a network failure, the outbox retries.
     for (const backEndId of backEndIds)
       if ((yield* select(selectors.unsentMessage, backEndId))?.isSending) return fail(NETWORK_FAILURE);

@@ -161,6 +161,44 @@ test('moves images that failed to upload into a separate message that can be res
   expect(newest(theo)!.data.attachements![0]!.payload).toMatchObject({ name: 'three', size: '5' });
 });
 
+/** Theo creates a group with Alice, who opens it. Returns the group's id. */
+async function createGroup(): Promise<string> {
+  const before = theo.sent(conversation.actions.requestCreateGroupConversationSuccess).length;
+  theo.dispatch(conversation.actions.requestCreateGroupConversation(['1', '1250'], { title: 'Leaving do' }));
+  await theo.until(() => theo.sent(conversation.actions.requestCreateGroupConversationSuccess).length > before);
+  const id = theo.read(conversation.selectors.conversationId)!;
+  theo.dispatch(conversation.actions.postSendMessage(id, { text: 'Cake at four' }));
+  await alice.until(() => alice.read(selectors.conversationById, id));
+  open(alice, id);
+  await alice.until(() => texts(alice, 1, id)[0] === 'Cake at four');
+  return id;
+}
+
+test('leaving a group waits until the messages to the group are sent, also after a restart', async () => {
+  const id = await createGroup();
+  await backend.failNext('PostTextMessage', { status: 503 }, { times: 100 });
+  for (const text of ['Thank you all', 'Goodbye!']) alice.dispatch(conversation.actions.postSendMessage(id, { text }));
+  alice.dispatch(conversation.actions.leaveConversation(id));
+  expect(alice.read(selectors.conversationsIds)).not.toContain(id);
+  alice = await alice.restart();
+  await backend.clear();
+  await theo.until(() => !theo.read(selectors.conversationById, id)!.users?.some(({ userId }) => userId === '1'));
+  expect(texts(theo, 2, id)).toEqual(['Goodbye!', 'Thank you all']);
+  await alice.until(() => !alice.read(selectors.hasUnsentMessages) && shown(alice, 1, id).length === 0);
+  expect(alice.read(selectors.conversationById, id)).toBeUndefined();
+});
+
+test('tells a user who is removed from a group that their message was not sent', async () => {
+  const id = await createGroup();
+  await backend.failNext('PostTextMessage', { status: 503 }, { times: 100 });
+  alice.dispatch(conversation.actions.postSendMessage(id, { text: 'I am late' }));
+  theo.dispatch(conversation.actions.conversationRemoveUsers(id, ['1']));
+  await alice.until(() => !alice.read(selectors.conversationById, id));
+  await backend.clear();
+  await alice.until(() => alice.read(appState.selectors.bannerConfig)?.text === 'message_lost');
+  expect(alice.read(selectors.hasUnsentMessages)).toBe(false);
+});
+
 test("does not send a user's queued message after they sign out and another user signs in", async () => {
   const phone = await startApp({ backend, as: 'expert@example.com' });
   await phone.until(() => phone.read(selectors.conversationById, '2'));
