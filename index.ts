@@ -6,6 +6,7 @@ import { persistor } from '@/src/app/store/store';
 
 splash.keep();
 whenBundleEvaluated(() => {
-  void persistor.read();
+  // `restore` reports a failure.
+  persistor.read().catch(() => {});
   registerRootComponent(EnvSelectorScreen);
 });

@@ -6,7 +6,7 @@ import * as conversations from '@/features/chat/data/conversations';
 import { FETCH_CONVERSATION } from '@/features/chat/data/messages.graphql';
 import type { ChatConversation, ChatMessage } from '@/features/chat/data/types';
 import { toMessage, type WireMessage } from '@/features/chat/data/wire';
-import { memoryStorage } from '@/platform/testing/memoryStorage';
+import { memoryStorage } from '@/platform/storage/memoryStorage';
 import { persist } from '@/src/app/store/persistence';
 import { rootReducer } from '@/src/app/store/reducer';
 import { median } from './benchTools.mts';

@@ -5,7 +5,7 @@ import * as document from '@/features/content/data/document';
 import * as insight from '@/features/content/data/insight';
 import * as preview from '@/features/content/data/preview';
 import * as degreesRef from '@/features/learning/data/degreesRef';
-import { memoryStorage } from '@/platform/testing/memoryStorage';
+import { memoryStorage } from '@/platform/storage/memoryStorage';
 import { allEntries } from '@/src/core/largeMap';
 import { persist } from '@/src/app/store/persistence';
 import { rootReducer } from '@/src/app/store/reducer';

@@ -6,5 +6,5 @@ const storage = openStorage('marks');
 export const keyValue = {
   get: async (key: string): Promise<string | undefined> => (await storage.read([key]))[key],
   set: (key: string, value: string): Promise<void> => storage.write({ [key]: value }),
-  clear: async (): Promise<void> => storage.remove(await storage.keys()),
+  clear: async (): Promise<void> => storage.clear(),
 };

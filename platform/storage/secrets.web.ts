@@ -1,11 +1,19 @@
 import { createStore, delMany, get, getMany, setMany, update } from 'idb-keyval';
+import { memoryStorage } from './memoryStorage';
 import type { SecretStorage } from './storage.types';
+import { isStorageBlocked } from './unloadBuffer.web';
 
 /** On the web, secrets are stored in IndexedDB, encrypted with a non-extractable key. */
 const database = createStore('secrets', 'entries');
 type Encrypted = { iv: Uint8Array<ArrayBuffer>; data: ArrayBuffer };
 
 let key: Promise<CryptoKey> | undefined;
+const getKey = () =>
+  (key ??= openKey().catch((error: unknown) => {
+    key = undefined;
+    throw error;
+  }));
+
 async function openKey(): Promise<CryptoKey> {
   const stored = await get<CryptoKey>('key', database);
   if (stored) return stored;
@@ -19,23 +27,17 @@ async function encryptText(text: string): Promise<Encrypted> {
   const iv = crypto.getRandomValues(new Uint8Array(12));
   return {
     iv,
-    data: await crypto.subtle.encrypt(
-      { name: 'AES-GCM', iv },
-      await (key ??= openKey()),
-      new TextEncoder().encode(text),
-    ),
+    data: await crypto.subtle.encrypt({ name: 'AES-GCM', iv }, await getKey(), new TextEncoder().encode(text)),
   };
 }
 
 async function decryptText({ iv, data }: Encrypted): Promise<string> {
-  return new TextDecoder().decode(
-    await crypto.subtle.decrypt({ name: 'AES-GCM', iv }, await (key ??= openKey()), data),
-  );
+  return new TextDecoder().decode(await crypto.subtle.decrypt({ name: 'AES-GCM', iv }, await getKey(), data));
 }
 
 const entryOf = (name: string) => `secret ${name}`;
 
-export const secrets: SecretStorage = {
+const encrypted: SecretStorage = {
   read: async (keys) => {
     const ciphertexts = await getMany<Encrypted | undefined>(keys.map(entryOf), database);
     const entries: Record<string, string> = {};
@@ -55,3 +57,5 @@ export const secrets: SecretStorage = {
   },
   remove: async (keys) => delMany(keys.map(entryOf), database),
 };
+
+export const secrets = isStorageBlocked ? memoryStorage() : encrypted;

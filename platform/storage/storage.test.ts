@@ -5,8 +5,10 @@ const { openStorage } = jest.requireActual<typeof import('./storage')>('./storag
 
 /** Each mocked SQL statement is faster than the previous one, so concurrent statements finish out of order. */
 let mockPause = 20;
+let mockIsBusy = false;
 jest.mock('expo-sqlite', () => ({
   openDatabaseAsync: async () => {
+    if (mockIsBusy) throw new Error('busy');
     const database = new mockSqlite.DatabaseSync(':memory:');
     const late = async <T>(run: () => T) => {
       await new Promise((done) => setTimeout(done, (mockPause /= 2)));
@@ -39,4 +41,12 @@ test('a failed write is rolled back, and the storage stays usable', async () => 
   await storage.write({ draft: 'Hello' });
   await expect(storage.write({ message: null as unknown as string }, ['draft'])).rejects.toThrow();
   expect(await storage.read(['draft', 'message'])).toEqual({ draft: 'Hello' });
+});
+
+test('storage that could not be opened is opened again by the next operation', async () => {
+  const storage = openStorage('state');
+  mockIsBusy = true;
+  await expect(storage.readAll()).rejects.toThrow('busy');
+  mockIsBusy = false;
+  expect(await storage.readAll()).toEqual({});
 });

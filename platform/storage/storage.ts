@@ -1,4 +1,4 @@
-import { openDatabaseAsync, type SQLiteDatabase } from 'expo-sqlite';
+import { deleteDatabaseAsync, openDatabaseAsync, type SQLiteDatabase } from 'expo-sqlite';
 import type { Storage } from './storage.types';
 
 const READ_ALL = 'SELECT key, value FROM storage';
@@ -10,10 +10,15 @@ const REMOVE = 'DELETE FROM storage WHERE key IN (SELECT value FROM json_each(?)
 
 async function open(name: string): Promise<SQLiteDatabase> {
   const database = await openDatabaseAsync(name);
-  // The write-ahead log (WAL) makes writes fast and protects the database if the app crashes.
-  await database.execAsync('PRAGMA journal_mode = WAL; PRAGMA synchronous = NORMAL');
-  await database.execAsync('CREATE TABLE IF NOT EXISTS storage (key TEXT PRIMARY KEY NOT NULL, value TEXT NOT NULL)');
-  return database;
+  try {
+    // The write-ahead log (WAL) makes writes fast and protects the database if the app crashes.
+    await database.execAsync('PRAGMA journal_mode = WAL; PRAGMA synchronous = NORMAL');
+    await database.execAsync('CREATE TABLE IF NOT EXISTS storage (key TEXT PRIMARY KEY NOT NULL, value TEXT NOT NULL)');
+    return database;
+  } catch (error) {
+    await database.closeAsync();
+    throw error;
+  }
 }
 
 async function writeTogether(database: SQLiteDatabase, entries: Record<string, string>, removed: string[]) {
@@ -32,9 +37,15 @@ async function writeTogether(database: SQLiteDatabase, entries: Record<string, s
 export function openStorage(name: string): Storage {
   let database: Promise<SQLiteDatabase> | undefined;
   let last: Promise<unknown> = Promise.resolve();
+  /** A failed attempt is not remembered: the next operation opens the database anew. */
+  const opened = () =>
+    (database ??= open(name).catch((error: unknown) => {
+      database = undefined;
+      throw error;
+    }));
   /** Runs operations in order. expo-sqlite runs them concurrently, so an old value could overwrite a newer one. */
   function queue<T>(work: (opened: SQLiteDatabase) => Promise<T>): Promise<T> {
-    const turn = last.then(async () => work(await (database ??= open(name))));
+    const turn = last.then(async () => work(await opened()));
     last = turn.catch(() => {});
     return turn;
   }
@@ -55,5 +66,11 @@ export function openStorage(name: string): Storage {
     write: (entries, removed = []) =>
       removed.length === 0 ? change(WRITE, entries) : queue((opened) => writeTogether(opened, entries, removed)),
     remove: (keys) => change(REMOVE, keys),
+    clear: () =>
+      queue(async (opened) => void (await opened.runAsync('DELETE FROM storage'))).catch(async () => {
+        await (await database?.catch(() => undefined))?.closeAsync();
+        database = undefined;
+        await deleteDatabaseAsync(name);
+      }),
   };
 }

@@ -6,7 +6,9 @@ export type Storage = {
   /** Writes `entries` and deletes the keys in `removed` atomically, even if the app is killed. */
   write(entries: Record<string, string>, removed?: string[]): Promise<void>;
   remove(keys: string[]): Promise<void>;
+  /** Deletes everything, even if it can no longer be read. */
+  clear(): Promise<void>;
 };
 
 /** Key-value storage for secrets such as tokens. Unlike `Storage`, it cannot list its keys. */
-export type SecretStorage = Omit<Storage, 'keys' | 'readAll'>;
+export type SecretStorage = Omit<Storage, 'keys' | 'readAll' | 'clear'>;

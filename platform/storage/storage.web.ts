@@ -1,5 +1,6 @@
-import { createStore, getMany, keys, promisifyRequest, type UseStore } from 'idb-keyval';
-import { type Changes, openUnloadBuffer } from './unloadBuffer.web';
+import { clear, createStore, getMany, keys, promisifyRequest, type UseStore } from 'idb-keyval';
+import { memoryStorage } from './memoryStorage';
+import { type Changes, isStorageBlocked, openUnloadBuffer } from './unloadBuffer.web';
 import type { Storage } from './storage.types';
 
 const removing = (keys: readonly string[]): Changes => Object.fromEntries(keys.map((key) => [key, null]));
@@ -16,6 +17,7 @@ const change = (database: UseStore, changes: Changes) =>
 
 /** Opens a persistent key-value store. Each name is a separate IndexedDB database. */
 export function openStorage(name: string): Storage {
+  if (isStorageBlocked) return memoryStorage();
   const opened = createStore(name, 'entries');
   const unloadBuffer = openUnloadBuffer(name);
   /** A closing tab saves its last changes in `localStorage`. Copies them to the database before each operation. */
@@ -45,5 +47,6 @@ export function openStorage(name: string): Storage {
     },
     write: (written, removed = []) => write({ ...written, ...removing(removed) }),
     remove: (unwanted) => write(removing(unwanted)),
+    clear: () => clear(database).catch(() => promisifyRequest(indexedDB.deleteDatabase(name)).then(() => {})),
   };
 }

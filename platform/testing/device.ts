@@ -3,7 +3,7 @@ import type { Device } from '../system/device.types';
 import type { ImageOwner, ImageToCache } from '../storage/offlineImages.types';
 import type { Push, PushData } from '../system/push.types';
 import type { NetworkState } from '../system/network.types';
-import { memoryStorage } from './memoryStorage';
+import { memoryStorage } from '../storage/memoryStorage';
 import { createTestMedia } from './media';
 
 /** A minimal event emitter that tests can trigger. */

@@ -5,8 +5,8 @@ import { EnvSelector } from './EnvSelector';
 
 jest.mock('@/platform/system/restart', () => ({ restartApp: jest.fn(async () => {}) }));
 jest.mock('@/platform/storage/storage', () => {
-  const { memoryStorage } = jest.requireActual<typeof import('@/platform/testing/memoryStorage')>(
-    '@/platform/testing/memoryStorage',
+  const { memoryStorage } = jest.requireActual<typeof import('@/platform/storage/memoryStorage')>(
+    '@/platform/storage/memoryStorage',
   );
   const places: Record<string, ReturnType<typeof memoryStorage>> = {};
   return { openStorage: (name: string) => (places[name] ??= memoryStorage()) };

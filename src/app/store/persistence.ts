@@ -34,6 +34,8 @@ export function persist(store: Store<RootState>, { storage, secrets, version, de
   let running: Promise<void> = Promise.resolve();
   /** False until outdated or corrupt data in the storage has been replaced. */
   let isReady = false;
+  /** False until the storage has been read. Writing before that would overwrite it with an empty state. */
+  let isRestored = false;
   let isStopped = false;
   let stopListening = () => {};
 
@@ -41,7 +43,7 @@ export function persist(store: Store<RootState>, { storage, secrets, version, de
   function flush(): Promise<void> {
     clearTimeout(timer);
     timer = undefined;
-    if (isStopped) return running;
+    if (!isRestored || isStopped) return running;
     const [before, after] = [written, store.getState()];
     written = after;
     // Write at once, because the app may be closing. Wait only while older data in the storage is being replaced.
@@ -73,10 +75,14 @@ export function persist(store: Store<RootState>, { storage, secrets, version, de
   /** Starts reading the storage. Call it early, before `restore`, so that the slow read overlaps with app set-up. */
   const read = () => (found ??= backends.read());
 
-  /** Rehydrates the store. Drops corrupt or outdated data, except the session, drafts and unsent changes. */
+  /**
+   * Rehydrates the store. Drops corrupt or outdated data, except the session, drafts and unsent changes. Fails with
+   * an `UnreadableStorageError` if the storage cannot be read.
+   */
   async function restore() {
     const currentVersion = String(version());
     const { keys, persistVersion, entries } = await read();
+    isRestored = true;
     const isWhole = persistVersion === currentVersion && rehydrate(entries, () => true);
     if (!isWhole && !rehydrate(entries, ({ irreplaceable }) => irreplaceable))
       // A draft or unsent change makes a reducer throw. Restore none of them, but keep the user signed in.

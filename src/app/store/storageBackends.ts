@@ -7,6 +7,9 @@ import { difference, entriesOf, fields } from './storedFields';
 const VERSION = '#version';
 const secretKeys = fields.filter(({ secret }) => secret).map(({ key }) => key);
 
+/** The device's storage cannot be read at the moment. Nothing may be written or deleted then. */
+export class UnreadableStorageError extends Error {}
+
 /** Reads and writes the persisted fields, in plain or secure storage. Writes only what has changed. */
 export function openStorageBackends(storage: Storage, secrets: SecretStorage, pause: number) {
   const newestEntries = new Map(
@@ -30,14 +33,15 @@ export function openStorageBackends(storage: Storage, secrets: SecretStorage, pa
     if (Object.keys(entries).length > 0 || removed.length > 0) await backend.write(entries, removed);
   };
 
-  /** Tries again after a failure: some keychains fail now and then, which must not sign the user out. */
-  async function readSecrets(attempts = 3): Promise<Record<string, string>> {
+  /** Tries again after a failure, because storage that fails for a moment must not pass for empty. */
+  async function retry<T>(read: () => Promise<T>, attempts = 3): Promise<T> {
     try {
-      return await secrets.read(secretKeys);
+      return await read();
     } catch (error) {
-      if (attempts === 1) throw error;
+      console.warn('stored state could not be read:', error);
+      if (attempts === 1) throw new UnreadableStorageError();
       await new Promise((done) => setTimeout(done, pause));
-      return readSecrets(attempts - 1);
+      return retry(read, attempts - 1);
     }
   }
 
@@ -48,15 +52,10 @@ export function openStorageBackends(storage: Storage, secrets: SecretStorage, pa
     /** Removes the persisted state's version number, so that the next launch treats the stored data as outdated. */
     removeVersion: () => storage.remove([VERSION]),
 
-    /** Reads all persisted state. If secure storage fails, the app still starts, but signed out. */
+    /** Reads all persisted state. Fails if plain or secure storage stays unreadable. */
     async read() {
-      const [open, hidden] = await Promise.allSettled([storage.readAll(), readSecrets()]);
-      for (const part of [open, hidden])
-        if (part.status === 'rejected') console.warn('stored state could not be read:', part.reason);
-      const texts: Record<string, string> = {
-        ...(open.status === 'fulfilled' && open.value),
-        ...(hidden.status === 'fulfilled' && hidden.value),
-      };
+      const [open, hidden] = await Promise.all([retry(storage.readAll), retry(() => secrets.read(secretKeys))]);
+      const texts: Record<string, string> = { ...open, ...hidden };
       const entries = [...newestEntries.values()].reduce((rest, newest) => newest.read(rest), texts);
       return { keys: Object.keys(texts), persistVersion: texts[VERSION], entries };
     },
@@ -73,8 +72,9 @@ export function openStorageBackends(storage: Storage, secrets: SecretStorage, pa
     },
 
     async clear() {
-      await storage.remove(await storage.keys());
-      await secrets.remove(secretKeys);
+      await storage.clear();
+      // Without its main entry, which is removed first, a secret is gone, even if the rest of it cannot be removed.
+      await secrets.remove(secretKeys).catch((error: unknown) => console.warn('could not remove all secrets:', error));
     },
   };
 }

@@ -12,12 +12,13 @@ import { NewestEntries } from './NewestEntries';
 import { persist } from './persistence';
 import { rootReducer } from './reducer';
 import { slices } from './slices';
+import { UnreadableStorageError } from './storageBackends';
 
 const token = { accessToken: 'a', refreshToken: 'r', idToken: 'i', tokenType: 'Bearer', expireAt: 5 };
 
-async function start(name: string, version = 1) {
+async function start(name: string, version = 1, storage = openStorage(name)) {
   const store = legacy_createStore(rootReducer);
-  const persistor = persist(store, { storage: openStorage(name), secrets, version: () => version, delay: 0 });
+  const persistor = persist(store, { storage, secrets, version: () => version, delay: 0 });
   await persistor.restore();
   return { store, persistor };
 }
@@ -45,6 +46,48 @@ test('after a restart, the state and the token are restored, even if the keychai
   const { store } = await start('restart');
   expect(auth.selectors.token(store.getState())).toEqual(token);
   expect(appCache.selectors.keyValue(store.getState(), 'persistStartPage')).toBe('//chat');
+});
+
+test.each(['plain', 'secure'])(
+  '%s storage that stays unreadable keeps its content for the next start',
+  async (kind) => {
+    const name = `unreadable ${kind}`;
+    const first = await start(name);
+    first.store.dispatch(auth.actions.changeTokenSuccess(token));
+    first.store.dispatch(conversations.actions.updateInputDraft('Half a word', '7'));
+    await first.persistor.flush();
+
+    jest.spyOn(console, 'warn').mockImplementation(() => {});
+    const fail = async () => Promise.reject(new Error('busy'));
+    const reading = kind === 'secure' ? jest.spyOn(secrets, 'read').mockImplementation(fail) : undefined;
+    const store = legacy_createStore(rootReducer);
+    const storage = kind === 'plain' ? { ...openStorage(name), readAll: fail } : openStorage(name);
+    const persistor = persist(store, { storage, secrets, version: () => 1, delay: 0 });
+    await expect(persistor.restore()).rejects.toThrow(UnreadableStorageError);
+    store.dispatch(logout());
+    await persistor.flush();
+    reading?.mockRestore();
+
+    const state = (await start(name)).store.getState();
+    expect([state.auth.token, state.conversations.drafts]).toEqual([token, { 7: { draftInput: 'Half a word' } }]);
+  },
+);
+
+test('what a failed write did not store is stored by the next write', async () => {
+  jest.spyOn(console, 'warn').mockImplementation(() => {});
+  const storage = openStorage('full');
+  const { store, persistor } = await start('full', 1, storage);
+  store.dispatch(auth.actions.changeTokenSuccess(token));
+  await persistor.flush();
+  jest.spyOn(storage, 'write').mockRejectedValueOnce(new Error('disk full'));
+  store.dispatch(conversations.actions.updateInputDraft('Half a word', '7'));
+  await persistor.flush();
+  store.dispatch(conversations.actions.updateInputDraft('Hello', '8'));
+  await persistor.flush();
+  expect((await start('full')).store.getState().conversations.drafts).toEqual({
+    7: { draftInput: 'Half a word' },
+    8: { draftInput: 'Hello' },
+  });
 });
 
 test("signing out clears the user's data from the store and from storage", async () => {

@@ -1,4 +1,4 @@
-import type { Storage } from '../storage/storage.types';
+import type { Storage } from './storage.types';
 
 /** An in-memory `Storage` backed by the given map. */
 export const memoryStorage = (entries = new Map<string, string>()): Storage => ({
@@ -12,4 +12,5 @@ export const memoryStorage = (entries = new Map<string, string>()): Storage => (
   remove: async (keys) => {
     for (const key of keys) entries.delete(key);
   },
+  clear: async () => entries.clear(),
 });
