@@ -33,13 +33,6 @@ export default function SelectUsersScreen({ route, navigation }: ScreenProps<Sel
     dispatch(users.actions.requestSearchUsers());
   };
 
-  const isSelected = (row: PickerRow) => {
-    if (row.kind === 'user') return picker.people.some(({ userId }) => userId === row.user.userId);
-    return (
-      row.kind === 'conversation' &&
-      picker.conversations.some(({ conversationId }) => conversationId === row.conversation.conversationId)
-    );
-  };
   function press(row: PickerRow) {
     if (row.kind === 'user') picker.togglePerson(row.user);
     else if (row.kind === 'conversation') picker.toggleConversation(row.conversation);
@@ -70,7 +63,12 @@ export default function SelectUsersScreen({ route, navigation }: ScreenProps<Sel
         ids={picker.rows}
         state={picker.state}
         renderItem={(row) => (
-          <PickerRowView row={row} isSelected={isSelected(row)} showsPresence={params.onlyExperts} onPress={press} />
+          <PickerRowView
+            row={row}
+            isSelected={picker.isSelected(row)}
+            showsPresence={params.onlyExperts}
+            onPress={press}
+          />
         )}
         onLoadMore={picker.loadMore}
         empty={

@@ -13,7 +13,7 @@ import {
 } from '../data/conversations';
 import { LIST_REQUESTS } from '../data/listing';
 import type { PickableConversation, SelectUsersParams } from './pickerParams';
-import { COLLAPSED_COUNT, rowsOf, sectionsOf } from './pickerRows';
+import { COLLAPSED_COUNT, type PickerRow, rowsOf, sectionsOf } from './pickerRows';
 import { usePeopleSearch } from './usePeopleSearch';
 
 const { requestSearchUsers } = users.actions;
@@ -30,6 +30,10 @@ function toggle<Item>(
   if (others.length < chosen.length) return others;
   return limit && chosen.length >= limit ? chosen : [...chosen, item];
 }
+
+/** Whether selecting this conversation means selecting this person, who must not receive the same thing twice. */
+const isChatWith = ({ type, users: members }: PickableConversation, { userId }: UserRecord) =>
+  type === 'MONO' && (members ?? []).some((member) => member.userId === userId);
 
 /** The picker's rows and selection. Mirrors the selection into the route params, where the header reads it. */
 export function usePicker(params: SelectUsersParams, setParams: (params: SelectUsersParams) => void) {
@@ -72,6 +76,49 @@ export function usePicker(params: SelectUsersParams, setParams: (params: SelectU
     setParams({ search: text });
   }
 
+  function isSelected(row: PickerRow): boolean {
+    if (row.kind === 'user')
+      return (
+        people.some(({ userId }) => userId === row.user.userId) ||
+        conversations.some((conversation) => isChatWith(conversation, row.user))
+      );
+    if (row.kind !== 'conversation') return false;
+    const { conversation } = row;
+    return (
+      conversations.some(({ conversationId }) => conversationId === conversation.conversationId) ||
+      people.some((user) => isChatWith(conversation, user))
+    );
+  }
+  function togglePerson(user: UserRecord): void {
+    const chat = conversations.find((each) => isChatWith(each, user));
+    if (chat) {
+      toggleConversation(chat);
+      return;
+    }
+    const changed = toggle(people, user, ({ userId }) => userId, limit);
+    if (changed === people) return;
+    setPeople(changed);
+    setParams({ selection: changed.map(({ userId }) => userId) });
+    changeSearch('');
+  }
+  function toggleConversation(conversation: PickableConversation): void {
+    const person = people.find((user) => isChatWith(conversation, user));
+    if (person) {
+      togglePerson(person);
+      return;
+    }
+    const changed = toggle(
+      conversations,
+      conversation,
+      ({ conversationId }) => conversationId,
+      noMultiSelection ? 1 : limit,
+    );
+    if (changed === conversations) return;
+    setConversations(changed);
+    setParams({ groupsSelection: changed.map(({ conversationId }) => conversationId) });
+    changeSearch('');
+  }
+
   const recentState = useSelect(app.selectors.listState, LIST_REQUESTS.active, useSelect(selectors.isListComplete));
   // The state of what scrolling to the end loads: people, recent conversations, or nothing ("complete").
   let state: app.ListState = 'complete';
@@ -85,25 +132,9 @@ export function usePicker(params: SelectUsersParams, setParams: (params: SelectU
     conversations,
     state,
     rows: rowsOf({ sections, recent, groups, people: found.people, isExpanded, isLoading: state !== 'complete' }),
-    togglePerson(user: UserRecord) {
-      const changed = toggle(people, user, ({ userId }) => userId, limit);
-      if (changed === people) return;
-      setPeople(changed);
-      setParams({ selection: changed.map(({ userId }) => userId) });
-      changeSearch('');
-    },
-    toggleConversation(conversation: PickableConversation) {
-      const changed = toggle(
-        conversations,
-        conversation,
-        ({ conversationId }) => conversationId,
-        noMultiSelection ? 1 : limit,
-      );
-      if (changed === conversations) return;
-      setConversations(changed);
-      setParams({ groupsSelection: changed.map(({ conversationId }) => conversationId) });
-      changeSearch('');
-    },
+    isSelected,
+    togglePerson,
+    toggleConversation,
     /** Expands a section and loads more of its conversations. */
     showAll(section: 'recent' | 'groups') {
       setExpanded({ ...isExpanded, [section]: true });
