@@ -8,7 +8,7 @@ import { deliver, queueOf } from './deliver';
 import { fetchMessages, loadKey } from './loadMessages';
 import * as conversations from './manageConversations';
 import * as messages from './manageMessages';
-import { reportMessage, transferMessage } from './messageChanges';
+import { reportMessage, setMessagePriority, shareMedia, transferMessage } from './messageChanges';
 import { addMessageBeforePost } from './pendingMessage';
 import * as sends from './sendMessages';
 
@@ -39,9 +39,9 @@ export class ConversationSagas {
 
       every(actions.deleteMessage, messages.deleteMessage),
       every(actions.deleteMultiMessages, messages.deleteMultiMessages),
-      every(actions.setMessagePriority, messages.setMessagePriority),
+      every(actions.setMessagePriority, setMessagePriority),
       every(actions.reportMessage, reportMessage),
-      every(actions.requestShareMedia, messages.shareMedia),
+      every(actions.requestShareMedia, shareMedia),
       every(actions.requestTransferMessage, transferMessage),
 
       latest(

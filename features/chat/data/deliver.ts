@@ -35,11 +35,12 @@ type PreparedMessage = { document: unknown; message: object; failed?: readonly M
 function* prepare(
   { text, type, media, medias, reference }: OutgoingContent,
   backEndId: string,
+  isFinal: Tries['isFinal'],
 ): Saga<CallResult<PreparedMessage>> {
   if (reference)
     return success({ document: POST_REFERENCE, message: { refId: reference.refId, notion: reference.notion } });
   if (medias) {
-    const stored = yield* uploadAttachements(medias, backEndId);
+    const stored = yield* uploadAttachements(medias, backEndId, isFinal);
     if (!stored.ok) return stored;
     const { gallery, failed } = stored.data;
     return gallery.length > 0
@@ -67,12 +68,12 @@ function* keepFailed(medias: readonly Media[], { conversationId, parentId, paren
 }
 
 /** Posts the message's current content: the user may have edited or deleted it while it was queued or uploading. */
-function* post(message: Post): Saga<CallResult> {
+function* post(message: Post, { isFinal }: Tries): Saga<CallResult> {
   const { conversationId, backEndId, parentId, parentBackEndId, isHidden } = message;
   const find = () => select(conversations.selectors.unsentMessage, backEndId);
   const held = yield* find();
   if (!held && !isHidden) return success(undefined);
-  const ready = yield* prepare(held ? contentOf(held) : message.content, backEndId);
+  const ready = yield* prepare(held ? contentOf(held) : message.content, backEndId, isFinal);
   if (!isHidden && !(yield* find())) return success(undefined);
   if (!ready.ok) return ready;
   const { document, message: content } = ready.data;
@@ -121,8 +122,8 @@ function* remove({ conversationId, backEndId, messageId }: Extract<Queued, { kin
   return result;
 }
 
-function execute(queued: Queued): Saga<CallResult> {
-  if (queued.kind === 'post') return post(queued);
+function execute(queued: Queued, tries: Tries): Saga<CallResult> {
+  if (queued.kind === 'post') return post(queued, tries);
   if (queued.kind === 'edit') return edit(queued);
   return remove(queued);
 }
@@ -155,7 +156,7 @@ function* sendQueued(queued: Queued): Saga {
   let isDone = false;
   try {
     for (;;) {
-      const result = yield* execute(queued);
+      const result = yield* execute(queued, tries);
       isDone = result.ok;
       if (result.ok || tries.isFinal(result.error)) return;
       yield* waitBeforeRetry(tries.count);

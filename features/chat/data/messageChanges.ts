@@ -1,18 +1,19 @@
 /** Forwarding and reporting messages. Both go through the outbox, so they also work offline. */
-import { showShareFailure } from '@/features/content/data/documentChanges';
+import { type Receivers, sendToAll, showShareFailure } from '@/features/content/data/documentChanges';
 import { type CallResult, fail } from '@/src/core/callResult';
 import { put, select } from '@/src/core/sagas/effects';
 import type { Saga } from '@/src/core/sagas/watch';
 import { NETWORK_FAILURE } from '@/src/services/graphqlClient';
 import * as app from '@/src/state/app';
-import { fact, save } from '@/src/state/changes';
-import type { actions } from './conversation';
+import { fact, save, wish } from '@/src/state/changes';
+import type { actions as requests } from './conversation';
 import { CREATE_MONO_CONVERSATION } from './conversation.graphql';
-import { selectors } from './conversations';
-import { REPORT_MESSAGE, TRANSFER_MESSAGE } from './messages.graphql';
-import type { ChatMessage } from './types';
+import { actions, selectors } from './conversations';
+import { POST_ATTACHEMENT, REPORT_MESSAGE, STAR_MESSAGE, TRANSFER_MESSAGE } from './messages.graphql';
+import { type ChatMessage, type Media, mediaOf } from './types';
+import { toInput } from './uploadAttachements';
 
-type Request<Name extends keyof typeof actions> = ReturnType<(typeof actions)[Name]>;
+type Request<Name extends keyof typeof requests> = ReturnType<(typeof requests)[Name]>;
 
 /** The ids that identify a message in a request. `messageId` is undefined until the server has assigned an id. */
 export const messageIdsOf = ({ messageId, backEndId }: ChatMessage) => ({
@@ -66,6 +67,50 @@ export function* transferMessage({ payload }: Request<'requestTransferMessage'>)
   if (conversationTargetIds.length + userIds.length === 0) return;
   const numbers = messageIds.filter((messageId) => !backEndIds.includes(messageId));
   yield* save(forwarded, { messageIds: numbers, backEndIds, conversationId, conversationTargetIds, userIds });
+}
+
+type Star = { messageId?: string; backEndId: string | null; priority: number; earlier: number };
+const show = ({ messageId, backEndId }: Star, priority: number) =>
+  put(actions.setMessagePriority(messageId ?? backEndId ?? '', priority));
+
+const starred = wish('message starred', {
+  about: ({ messageId, backEndId }: Star) => messageId ?? backEndId ?? '',
+  send: ({ messageId, backEndId, priority }, call) => call(STAR_MESSAGE, { messageId, backEndId, priority }),
+  *accepted(star) {
+    yield* show(star, star.priority);
+  },
+  *refused(star) {
+    yield* show(star, star.earlier);
+  },
+});
+
+export function* setMessagePriority({
+  payload: { messageId, backEndId, priority },
+}: Request<'setMessagePriority'>): Saga {
+  const message = yield* select(selectors.messageById, messageId || backEndId);
+  if (!message) return;
+  const star = { ...messageIdsOf(message), priority, earlier: message.priority ?? 0 };
+  yield* show(star, priority);
+  yield* save(starred, star);
+}
+
+type Shared = Receivers & { message: Media; options?: { enableRotation?: boolean } };
+
+const sharedMedia = fact('media shared', {
+  send: ({ message, options, ...receivers }: Shared, call) =>
+    sendToAll(receivers, (to) => call(POST_ATTACHEMENT, { ...to, message, options })),
+  *accepted() {
+    yield* put(app.actions.requestSetBannerConfig({ text: 'document_shared', type: 'info' }));
+  },
+  refused: showShareFailure,
+  showsOwnError: true,
+});
+
+export function* shareMedia({
+  payload: { userIds, conversationsIds, attachement, options },
+}: Request<'requestShareMedia'>): Saga {
+  const message = { type: attachement.type, ...toInput(mediaOf(attachement)) };
+  yield* save(sharedMedia, { userIds, conversationIds: conversationsIds, message, options });
 }
 
 const reported = fact('message reported', {

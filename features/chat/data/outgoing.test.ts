@@ -161,6 +161,21 @@ test('moves images that failed to upload into a separate message that can be res
   expect(newest(theo)!.data.attachements![0]!.payload).toMatchObject({ name: 'three', size: '5' });
 });
 
+test('an image that the media store keeps refusing does not hold back the other images', async () => {
+  open(alice);
+  const medias = ['1', '2', '3', '4'].map((name) => ({ url: `file:///party${name}.jpg`, name, mime: 'image/jpeg' }));
+  for (const { url, name } of medias) alice.device.files.set(url, name);
+  // The first three images upload in parallel, then the fourth one is refused.
+  await backend.failNext('/media/upload', { status: 403 }, { every: 4 });
+  alice.dispatch(conversation.actions.postSendMessage(SHARED, { medias }));
+  await alice.until(() => newest(alice)?.data.attachements?.filter(({ payload }) => payload?.storedUrl).length === 3);
+  await backend.failNext('/media/upload', { status: 403 }, { times: 100 });
+  const use = setInterval(() => alice.dispatch(conversations.actions.getConversationsDashboard()), 200);
+  await theo.until(() => newest(theo)?.data.attachements?.length === 3).finally(() => clearInterval(use));
+  await alice.until(() => newest(alice)?.resend);
+  alice.dispatch(conversation.actions.deleteMessage(SHARED, newest(alice)!.messageId));
+});
+
 /** Theo creates a group with Alice, who opens it. Returns the group's id. */
 async function createGroup(): Promise<string> {
   const before = theo.sent(conversation.actions.requestCreateGroupConversationSuccess).length;

@@ -4,7 +4,7 @@ import { files } from '@/platform/files/files';
 import { type CallResult, success } from '@/src/core/callResult';
 import { all, call, put } from '@/src/core/sagas/effects';
 import type { Saga } from '@/src/core/sagas/watch';
-import { isRejection } from '@/src/services/graphqlClient';
+import type { Tries } from '@/src/services/Tries';
 import * as conversations from './conversations';
 import type { Media } from './types';
 
@@ -54,10 +54,11 @@ function* store(
 /** Uploads a message's only attachment. The server expects its file name; for several images, it expects URLs. */
 export const uploadAttachement = (media: Media, backEndId: string) => store(media, backEndId, lastSegment);
 
-/** Uploads a message's images. `failed` lists rejected images and missing files. Other errors fail the call. */
+/** Uploads a message's images. `failed` lists the images whose errors are final. Other errors fail the call. */
 export function* uploadAttachements(
   medias: readonly Media[],
   backEndId: string,
+  isFinal: Tries['isFinal'],
 ): Saga<CallResult<{ gallery: readonly Media[]; failed: readonly Media[] }>> {
   const stored: CallResult<Media>[] = [];
   for (let start = 0; start < medias.length; start += MAX_PARALLEL_UPLOADS) {
@@ -69,7 +70,7 @@ export function* uploadAttachements(
         ),
       )),
     );
-    const lost = stored.find((each) => !each.ok && !isRejection(each.error));
+    const lost = stored.find((each) => !each.ok && !isFinal(each.error));
     if (lost && !lost.ok) return lost;
   }
   return success({
