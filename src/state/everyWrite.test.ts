@@ -1,5 +1,8 @@
 /** Plays one write of each kind through a lost network, a refusal and a killed app. */
 import { shareBackend } from '@/backend/testing';
+import { eventForm } from '@/features/calendar/data/eventChanges';
+import * as objectCore from '@/features/calendar/data/objectCore';
+import { saveRequest } from '@/features/calendar/data/ObjectCoreSagas';
 import * as conversation from '@/features/chat/data/conversation';
 import * as fileTransfer from '@/features/media/data/fileTransfer';
 import * as me from '@/features/people/data/me';
@@ -12,6 +15,9 @@ import * as app from './app';
 const backend = shareBackend();
 
 type Write = {
+  as?: string;
+  /** Runs while the back end can still be reached. */
+  prepare?: (phone: RunningApp) => Promise<void>;
   /** The GraphQL operation that saves it. */
   operation: string;
   write: (phone: RunningApp, text: string) => void | Promise<unknown>;
@@ -19,6 +25,8 @@ type Write = {
   count: (phone: RunningApp, text: string) => Promise<number>;
   /** Whether the app shows that the back end has refused it. */
   isTold: (phone: RunningApp, text: string) => boolean;
+  /** Only for a form: its text, once the form has given up. The user then has to submit it again. */
+  unsentText?: (phone: RunningApp) => string | undefined;
 };
 
 const hasBanner = (phone: RunningApp) => phone.sent(app.actions.setBannerConfig).some(({ config }) => config);
@@ -27,6 +35,13 @@ const readProfile = async (phone: RunningApp) =>
 const isPhotoPending = ({ outbox }: { outbox: OutboxState }) =>
   Object.values(outbox.waiting).some(({ thing }) => thing === 'pic');
 const sizeOf = async (url: string) => (await (await fetch(url)).arrayBuffer()).byteLength;
+
+/** The event that the test writes to. */
+let eventId = '';
+function unsentTitle(phone: RunningApp) {
+  const { count, done } = phone.read(app.selectors.request, saveRequest(eventId));
+  return count > 0 && !done ? undefined : phone.read(eventForm.written, eventId)?.title?.data;
+}
 
 const writes: Record<string, Write> = {
   'a profile field': {
@@ -57,21 +72,55 @@ const writes: Record<string, Write> = {
     },
     isTold: (phone, text) => find(phone, text)?.resend === true,
   },
+  'an event': {
+    as: 'trainer@example.com',
+    async prepare(phone) {
+      const answer = await phone.ask<{ Event: { create: { ocId: string } } }>(
+        'mutation { Event { create(title: "New") { ocId } } }',
+      );
+      eventId = answer.Event.create.ocId;
+    },
+    operation: 'updateEvent',
+    write(phone, text) {
+      const fields = { title: { data: text }, status: { data: 'ACTIVE' } };
+      phone.dispatch(objectCore.actions.requestUpdateObjectCore('Event', eventId, fields));
+    },
+    async count(phone, text) {
+      const answer = await phone.ask<{ Event: { title: string }[] }>(
+        `{ Event(filters: { search: "${text}" }) { title } }`,
+      );
+      return answer.Event.length;
+    },
+    isTold: (phone, text) =>
+      phone.read(app.selectors.request, saveRequest(eventId)).fail && unsentTitle(phone) === text,
+    unsentText: unsentTitle,
+  },
 };
 
-describe.each(Object.entries(writes))('%s', (_name, { operation, write, count, isTold }) => {
+describe.each(Object.entries(writes))('%s', (_name, { operation, write, count, isTold, ...row }) => {
+  async function start() {
+    const phone = await startApp({ backend, as: row.as ?? 'adviser@example.com' });
+    await row.prepare?.(phone);
+    return phone;
+  }
   const arrivesOnce = async (phone: RunningApp, text: string) => {
+    if (row.unsentText) {
+      await phone.until(() => row.unsentText!(phone) === text);
+      await write(phone, text);
+    }
     for (const end = Date.now() + 10_000; (await count(phone, text)) === 0 && Date.now() < end;)
       await new Promise((done) => setTimeout(done, 50));
     expect(await count(phone, text)).toBe(1);
   };
 
   test('arrives once after the network was away, and after its response was lost', async () => {
-    const phone = await startApp({ backend, as: 'adviser@example.com' });
+    const phone = await start();
     phone.device.connect(false);
     await backend.failNext('*', 'cut', { times: 100 });
     await write(phone, 'offline');
-    await new Promise((done) => setTimeout(done, 500));
+    await (row.unsentText
+      ? phone.until(() => row.unsentText!(phone) === 'offline')
+      : new Promise((done) => setTimeout(done, 500)));
     await backend.clear();
     await backend.failNext(operation, 'lost');
     phone.device.connect(true);
@@ -79,7 +128,7 @@ describe.each(Object.entries(writes))('%s', (_name, { operation, write, count, i
   });
 
   test('arrives once after the app was killed', async () => {
-    let phone = await startApp({ backend, as: 'adviser@example.com' });
+    let phone = await start();
     await backend.failNext(operation, { status: 503 }, { times: 100 });
     await write(phone, 'killed');
     phone = await phone.restart();
@@ -88,7 +137,7 @@ describe.each(Object.entries(writes))('%s', (_name, { operation, write, count, i
   });
 
   test('shows that it was refused, at once or after several refusals by a gateway', async () => {
-    const phone = await startApp({ backend, as: 'adviser@example.com' });
+    const phone = await start();
     await backend.failNext(operation, { message: 'No' });
     await write(phone, 'refused');
     await phone.until(() => isTold(phone, 'refused'));

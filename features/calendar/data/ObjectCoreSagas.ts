@@ -3,13 +3,14 @@ import { LOAD_MOCK } from '@/features/content/data/objectCore2.graphql';
 import { imagePickerOptions } from '@/features/media/data/imagePickerOptions';
 import { takePhoto } from '@/features/media/data/photoChange';
 import * as me from '@/features/people/data/me';
-import { type CallResult, success } from '@/src/core/callResult';
+import { type CallResult, fail, success } from '@/src/core/callResult';
 import { NavigationService } from '@/src/core/NavigationService';
 import { parseJson } from '@/src/core/parseJson';
 import { all, call, put, select } from '@/src/core/sagas/effects';
 import { withRequest } from '@/src/core/sagas/requests';
 import { every, type Saga, watch } from '@/src/core/sagas/watch';
 import { AuthService } from '@/src/services/AuthService';
+import { isRejection } from '@/src/services/graphqlClient';
 import { save } from '@/src/state/changes';
 import { submit } from '@/src/state/forms';
 import * as navigation from '@/src/state/navigation';
@@ -25,6 +26,8 @@ type Request<Name extends keyof typeof actions> = ReturnType<(typeof actions)[Na
 export const loadRequest = (ocId: string) => `load event ${ocId}`;
 export const saveRequest = (ocId: string) => `save event ${ocId}`;
 export const NEW_EVENT_REQUEST = 'new event';
+/** The error of a save after somebody has deleted the event. Also the key of the text that says so. */
+export const EVENT_GONE = 'event_gone';
 
 /** Loads and updates single events, and runs the multi-step flow that creates an event. */
 export class ObjectCoreSagas {
@@ -64,7 +67,10 @@ export class ObjectCoreSagas {
     {},
     function* ({ ocId, fields }: { ocId: string; fields: EventFields }): Saga<CallResult> {
       const result = yield* submit(eventForm, ocId, fields);
-      if (!result.ok) return result;
+      if (!result.ok) {
+        const found = isRejection(result.error) ? yield* loadEvents({ ocIds: [ocId] }) : undefined;
+        return found?.ok && found.data.events.length === 0 ? fail(EVENT_GONE) : result;
+      }
       yield* put(actions.updateObjects([result.data.Event.update]));
       const shown = yield* select(event.selectors.content);
       if (shown && !('error' in shown) && shown.ocId === ocId) yield* put(event.actions.requestLoadEvent(ocId));
@@ -105,15 +111,23 @@ export class ObjectCoreSagas {
     },
   );
 
+  /** Returns the user's unfinished draft, preferably one with text, or creates a new one. */
   private static *takeDraft(title: string): Saga<CallResult<string>> {
-    const meId = yield* select(me.selectors.userId);
-    const left = Object.values(yield* select(selectors.objects)).find(
-      ({ status, owner }) => status === 'DRAFT' && owner === meId,
+    const [meId, held] = [yield* select(me.selectors.userId), yield* select(selectors.objects)];
+    // The text may outlive the event in the store, e.g. when a new language has cleared the store.
+    const ocIds = [...new Set([...Object.keys(yield* select(eventForm.all)), ...Object.keys(held)])].filter(
+      (ocId) => !held[ocId] || (held[ocId].status === 'DRAFT' && held[ocId].owner === meId),
     );
-    if (left) {
-      const result = yield* loadEvents({ ocIds: [left.ocId] });
-      if (!result.ok || result.data.events.some(({ status }) => status === 'DRAFT')) return success(left.ocId);
-      yield* put(actions.removeById(left.ocId));
+    if (ocIds.length > 0) {
+      const result = yield* loadEvents({ ocIds });
+      const known = ocIds.find((ocId) => held[ocId]);
+      if (!result.ok) return known === undefined ? result : success(known);
+      const drafts = result.data.events.filter(({ status }) => status === 'DRAFT');
+      const isLeft = (ocId: string) => drafts.some((draft) => draft.ocId === ocId);
+      yield* put(actions.updateObjects(drafts));
+      for (const ocId of ocIds) if (!isLeft(ocId)) yield* put(actions.removeById(ocId));
+      const left = ocIds.find(isLeft);
+      if (left !== undefined) return success(left);
     }
     const result = yield* submit(newEvent, 'draft', { title });
     if (!result.ok) return result;

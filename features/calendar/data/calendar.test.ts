@@ -1,13 +1,14 @@
 import { shareBackend } from '@/backend/testing';
 import { type RunningApp, startApp } from '@/src/app/testing/startApp';
 import * as fileTransfer from '@/features/media/data/fileTransfer';
+import * as app from '@/src/state/app';
 import * as navigation from '@/src/state/navigation';
 import type { CalendarEvent } from './calendarEvent';
 import { selectors as days } from './dayIndex';
 import { type EventFields, eventForm } from './eventChanges';
 import { dayAfter, dayOf, monthAfter, monthOf, toDateOnly } from './eventDays';
 import { actions, selectors } from './objectCore';
-import { saveRequest } from './ObjectCoreSagas';
+import { EVENT_GONE, saveRequest } from './ObjectCoreSagas';
 
 const CALENDAR_FILTER = 'calendarEvent';
 const TRAINER = 'trainer@example.com';
@@ -100,6 +101,25 @@ test('creates an event once despite a lost response, shows it to other users, an
   expect(titlesOn(theo, day)).not.toContain('Brows');
   loadMonth(alice);
   await alice.until(() => !titlesOn(alice, day).includes('Brows'));
+});
+
+test('finds the text of a new event again after the store was cleared, e.g. for another language', async () => {
+  const theo = await open(TRAINER);
+  const ocId = await startDraft(theo);
+  theo.dispatch(eventForm.write(ocId, { title: { data: 'Half-written' } }));
+  theo.dispatch(app.actions.clearPersist());
+  await theo.until(({ objectCore }) => !objectCore.fullById[ocId]);
+  expect(await startDraft(theo)).toBe(ocId);
+  expect(theo.read(selectors.object, ocId)?.status).toBe('DRAFT');
+});
+
+test('an event that was deleted while its form was open cannot be saved, and the form is told why', async () => {
+  const theo = await open(TRAINER);
+  const ocId = await startDraft(theo);
+  await theo.ask(`mutation { Event(ocId: "${ocId}") { update(fields: { status: { data: INACTIVE } }) { ocId } } }`);
+  publish(theo, ocId, 'Gone');
+  await theo.until((state) => app.selectors.request(state, saveRequest(ocId)).message === EVENT_GONE);
+  expect(theo.read(eventForm.written, ocId)?.title).toEqual({ data: 'Gone' });
 });
 
 test('a stale response for the month does not overwrite an event that was edited meanwhile', async () => {

@@ -13,6 +13,7 @@ import type { CalendarEvent } from '../data/calendarEvent';
 import { type Day, dayOf } from '../data/eventDays';
 import { invitationMail } from '../data/eventTexts';
 import { actions } from '../data/objectCore';
+import { EVENT_GONE } from '../data/ObjectCoreSagas';
 import { useScrollTheme } from '../event/useScrollTheme';
 import { CreateEventDatePickers } from './CreateEventDatePickers';
 import { CreateEventHeader } from './CreateEventHeader';
@@ -45,7 +46,7 @@ export function EventForm({
   const { theme, onScroll } = useScrollTheme(true);
   const isScreenFocused = useIsScreenFocused();
   const [isAsking, setAsking] = useState(false);
-  const { fields, isNew, isSaving, isUnsent, isChanged, discard, ...form } = useEventForm(
+  const { fields, isNew, isSaving, error, isChanged, discard, ...form } = useEventForm(
     event,
     defaultDay,
     ({ start }) => {
@@ -71,9 +72,9 @@ export function EventForm({
       <KeyboardScrollView onScroll={onScroll}>
         <FormCover event={event}>{Header && <Header parentId={event.ocId} filterName={filterName} />}</FormCover>
         <View pointerEvents={isSaving ? 'none' : 'auto'} style={sheet.fields}>
-          {isUnsent && (
+          {error !== undefined && (
             <Text accessibilityRole="alert" style={sheet.unsent}>
-              {t('event_unsent')}
+              {t(error === EVENT_GONE ? EVENT_GONE : 'event_unsent')}
             </Text>
           )}
           <TextInput

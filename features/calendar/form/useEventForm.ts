@@ -28,39 +28,48 @@ export function useEventForm(event: CalendarEvent, defaultDay: Day, onSaved: (da
   // Whether the event was a draft when the form opened. Stays true after publishing, until the form closes.
   const [isNew] = useState(status === 'DRAFT');
 
-  const fields = {
+  const stored = {
     // A new event is stored with a placeholder title. Show an empty input instead.
-    title: written.title?.data ?? (isNew ? '' : title),
-    description: written.eventDescription?.data ?? data.eventDescription ?? '',
+    title: isNew ? '' : title,
+    description: data.eventDescription ?? '',
+  };
+  const fields = {
+    title: written.title?.data ?? stored.title,
+    description: written.eventDescription?.data ?? stored.description,
     dates: readDates(
       written.date ? { eventDateStart: written.date.data.dateStart, eventDateEnd: written.date.data.dateEnd } : event,
       defaultDay,
     ),
   };
   const change = (changed: EventFields) => dispatch(eventForm.write(ocId, { ...written, ...changed }));
+  /** A text that is typed back to the stored one counts as unchanged: saving it would replace its translations. */
+  const typed = (text: string, before: string) => (text === before ? undefined : { data: text });
   const { isRunning: isSaving, error } = useOwnRequest(saveRequest(ocId), () => onSaved(fields.dates));
 
   return {
     fields,
     isNew,
     isSaving,
-    isUnsent: error !== undefined,
-    isChanged: Object.keys(written).length > 0,
-    setTitle: (text: string) => change({ title: { data: text } }),
-    setDescription: (text: string) => change({ eventDescription: { data: text } }),
+    error,
+    isChanged: Object.values(written).some(Boolean),
+    setTitle: (text: string) => change({ title: typed(text, stored.title) }),
+    setDescription: (text: string) => change({ eventDescription: typed(text, stored.description) }),
     setDates: (dates: Dates) => change({ date: { data: writeDates(dates) } }),
     discard: () => dispatch(eventForm.write(ocId)),
+    /** Saves only what the user has changed. The rest may have changed on another device, or exist in more languages. */
     async save() {
-      const typedTitle = fields.title.trim();
-      const defaultTitle = isNew && !typedTitle ? title || t('new_event_default_title') : undefined;
-      if (defaultTitle !== undefined && !(await confirmUntitled(t, defaultTitle))) return;
-      const complete: EventFields = {
-        title: { data: defaultTitle ?? typedTitle },
-        eventDescription: { data: fields.description.trim() },
-        date: { data: writeDates(fields.dates) },
-        status: { data: 'ACTIVE' },
-      };
-      dispatch(actions.requestUpdateObjectCore('Event', ocId, complete));
+      const changed: EventFields = { ...written, status: { data: 'ACTIVE' } };
+      if (written.title) changed.title = { data: fields.title.trim() };
+      if (written.eventDescription) changed.eventDescription = { data: fields.description.trim() };
+      if (isNew) {
+        changed.date = { data: writeDates(fields.dates) };
+        if (!fields.title.trim()) {
+          const defaultTitle = title || t('new_event_default_title');
+          if (!(await confirmUntitled(t, defaultTitle))) return;
+          changed.title = { data: defaultTitle };
+        }
+      }
+      dispatch(actions.requestUpdateObjectCore('Event', ocId, changed));
     },
   };
 }

@@ -1,0 +1,38 @@
+import { act, renderHook } from '@testing-library/react-native';
+import type { ReactNode } from 'react';
+import { Provider } from 'react-redux';
+import { createRecordingStore } from '@/src/app/testing/recordingStore';
+import type { CalendarEvent } from '../data/calendarEvent';
+import { actions, selectors } from '../data/objectCore';
+import { useEventForm } from './useEventForm';
+
+const event = {
+  ocId: '5',
+  notion: 'Event',
+  status: 'ACTIVE',
+  title: 'Brows',
+  eventDateStart: '2026-03-10T09:00:00.000Z',
+  eventDateEnd: '2026-03-10T10:00:00.000Z',
+};
+
+test('saves only what was changed, because the other fields may have translations or be newer elsewhere', async () => {
+  const { store, payloadsOf } = createRecordingStore();
+  store.dispatch(actions.updateObjects([event]));
+  const held = selectors.object(store.getState(), '5') as CalendarEvent;
+  const { result } = await renderHook(() => useEventForm(held, 0, () => {}), {
+    wrapper: ({ children }: { children: ReactNode }) => <Provider store={store}>{children}</Provider>,
+  });
+  await act(async () => result.current.setTitle('Brows!'));
+  await act(async () => result.current.setTitle('Brows'));
+  expect(result.current.isChanged).toBe(false);
+  const end = Date.parse('2026-03-10T11:00:00Z');
+  await act(async () => result.current.setDates({ ...result.current.fields.dates, end }));
+  await act(async () => result.current.save());
+  const saved = payloadsOf(actions.requestUpdateObjectCore).map(({ params }) => params);
+  expect(JSON.parse(JSON.stringify(saved))).toEqual([
+    {
+      date: { data: { dateStart: event.eventDateStart, dateEnd: '2026-03-10T11:00:00.000Z' } },
+      status: { data: 'ACTIVE' },
+    },
+  ]);
+});
