@@ -42,6 +42,10 @@ const layers = {
         if (restriction && !restriction[1].test(from))
           context.report({ node: node.source, message: `Only ${restriction[2]} may import '${source}'.` });
         const isLazy = source === 'react' && node.specifiers?.some(({ imported }) => imported?.name === 'lazy');
+        const isModal =
+          source === 'react-native' && node.specifiers?.some(({ imported }) => imported?.name === 'Modal');
+        if (isModal && layer > 1)
+          context.report({ node, message: "Use 'Modal' from platform/views/: on iOS it waits for other modals." });
         if (isLazy)
           context.report({ node, message: "Use 'lazily' from common/components/: it handles a failed chunk load." });
       } else if ((layerOf(to) ?? 0) > layer) {

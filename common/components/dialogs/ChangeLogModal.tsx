@@ -1,6 +1,7 @@
 import { useEffect, useState } from 'react';
-import { Modal, ScrollView, Text, View } from 'react-native';
+import { ScrollView, Text, View } from 'react-native';
 import { keyValue } from '@/platform/storage/keyValue';
+import { Modal } from '@/platform/views/Modal';
 import * as appConfig from '@/src/state/appConfig';
 import { changeLogStyles } from './ChangeLogModal.styles';
 import { type Connected, connected } from '../connected';

@@ -1,7 +1,8 @@
 import BottomSheet, { BottomSheetBackdrop, type BottomSheetBackdropProps, useBottomSheet } from '@gorhom/bottom-sheet';
 import { createContext, type ReactNode, use, useRef } from 'react';
-import { Modal, View } from 'react-native';
+import { View } from 'react-native';
 import { GestureRoot } from '@/platform/gestures/GestureRoot';
+import { Modal } from '@/platform/views/Modal';
 import { useLocalize } from '../connected';
 import { useCloseOnBlur } from '../hooks/useCloseOnBlur';
 import { gestureBottomSheetStyles } from './GestureBottomSheet.styles';

@@ -1,4 +1,5 @@
-import { Modal, Text, View } from 'react-native';
+import { Text, View } from 'react-native';
+import { Modal } from '@/platform/views/Modal';
 import { useLocalize } from '../connected';
 import type { ButtonLevel } from '../buttons/FramedButton.styles';
 import { Icon, ICON_NAMES } from '../icons/Icon';

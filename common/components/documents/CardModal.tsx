@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
-import { Modal, Pressable, StyleSheet, View } from 'react-native';
+import { Pressable, StyleSheet, View } from 'react-native';
+import { Modal } from '@/platform/views/Modal';
 import { useLocalize } from '../connected';
 import { useCloseOnBlur } from '../hooks/useCloseOnBlur';
 import { CardComponent } from './CardComponent';

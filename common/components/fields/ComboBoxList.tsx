@@ -1,5 +1,6 @@
-import { FlatList, Modal, Pressable, StyleSheet, Text, View } from 'react-native';
+import { FlatList, Pressable, StyleSheet, Text, View } from 'react-native';
 import { LinearGradient } from '@/platform/views/LinearGradient';
+import { Modal } from '@/platform/views/Modal';
 import { comboBoxStyles } from './ComboBox.styles';
 import { useLocalize } from '../connected';
 import { Icon, toIconName } from '../icons/Icon';

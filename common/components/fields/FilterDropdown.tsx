@@ -1,6 +1,7 @@
 import type { ComponentProps } from 'react';
-import { Modal, ScrollView, type StyleProp, Text, type TextStyle, View, type ViewStyle } from 'react-native';
+import { ScrollView, type StyleProp, Text, type TextStyle, View, type ViewStyle } from 'react-native';
 import { LinearGradient } from '@/platform/views/LinearGradient';
+import { Modal } from '@/platform/views/Modal';
 import { useLocalize } from '../connected';
 import { filterDropdownStyles } from './FilterDropdown.styles';
 import { Icon } from '../icons/Icon';

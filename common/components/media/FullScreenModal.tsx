@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
-import { Modal } from 'react-native';
 import { GestureRoot } from '@/platform/gestures/GestureRoot';
+import { Modal } from '@/platform/views/Modal';
 import { LightStatusBar } from '../page/LightStatusBar';
 import { HeaderContext } from '../page/Page';
 import { useCloseOnBlur } from '../hooks/useCloseOnBlur';

@@ -1,5 +1,6 @@
 import { useRef, useState } from 'react';
-import { Modal, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import { Modal } from '@/platform/views/Modal';
 import { LightStatusBar } from '../page/LightStatusBar';
 import { useCloseOnBlur } from '../hooks/useCloseOnBlur';
 import { BasicPlayer, type BasicPlayerProps, type PlayerHandle } from './BasicPlayer';

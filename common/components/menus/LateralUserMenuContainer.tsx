@@ -1,8 +1,9 @@
 import { Children, createContext, type ReactNode, useContext } from 'react';
-import { Animated, Modal, ScrollView, Text, View } from 'react-native';
+import { Animated, ScrollView, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import * as notifications from '@/features/notifications/data/notifications';
 import { device } from '@/platform/system/device';
+import { Modal } from '@/platform/views/Modal';
 import { AppConstants } from '@/src/core/constants';
 import { getFullName } from '@/src/core/getFullName';
 import { NavigationService } from '@/src/core/NavigationService';

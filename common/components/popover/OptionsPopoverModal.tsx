@@ -1,6 +1,7 @@
 import { type ReactNode, useRef } from 'react';
-import { Modal, Pressable, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { Pressable, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { setInert } from '@/platform/keyboard/inert';
+import { Modal } from '@/platform/views/Modal';
 import { useCloseOnBlur } from '../hooks/useCloseOnBlur';
 import { DirectionalBox, type PopoverOption } from './DirectionalBox';
 import { optionsPopoverStyles } from './OptionsPopover.styles';

@@ -1,5 +1,5 @@
 import { useEffect } from 'react';
-import { Modal, StyleSheet, useWindowDimensions } from 'react-native';
+import { StyleSheet, useWindowDimensions } from 'react-native';
 import Animated, {
   Easing,
   interpolate,
@@ -10,6 +10,7 @@ import Animated, {
 } from 'react-native-reanimated';
 import { scheduleOnRN } from 'react-native-worklets';
 import { ImageOpti } from '@/common/components/pictures/ImageOpti';
+import { Modal } from '@/platform/views/Modal';
 import { cardStyles } from './card.styles';
 
 export type Box = { left: number; top: number; width: number; height: number };

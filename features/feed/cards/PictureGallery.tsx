@@ -1,9 +1,9 @@
-import { Modal } from 'react-native';
 import { lazily } from '@/common/components/page/lazily';
 import { LightStatusBar } from '@/common/components/page/LightStatusBar';
 import { HeaderContext } from '@/common/components/page/Page';
 import { useCloseOnBlur } from '@/common/components/hooks/useCloseOnBlur';
 import { GestureRoot } from '@/platform/gestures/GestureRoot';
+import { Modal } from '@/platform/views/Modal';
 
 export type GalleryProps = {
   /** The image URLs. */

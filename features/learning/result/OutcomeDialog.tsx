@@ -1,9 +1,10 @@
-import { Modal, Text, View } from 'react-native';
+import { Text, View } from 'react-native';
 import { useLocalize } from '@/common/components/connected';
 import { Icon } from '@/common/components/icons/Icon';
 import { PrimaryButton } from '@/common/components/buttons/PrimaryButton';
 import { Touchable } from '@/common/components/buttons/Touchable';
 import { VectorAnimation } from '@/platform/views/VectorAnimation';
+import { Modal } from '@/platform/views/Modal';
 import type { LessonOutcome } from '../data/lessonOutcome';
 import { outcomeDialogStyles } from './OutcomeDialog.styles';
 import success from './success.json';

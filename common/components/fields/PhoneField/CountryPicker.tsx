@@ -1,6 +1,7 @@
 import { useState } from 'react';
-import { FlatList, Modal, Text, View } from 'react-native';
+import { FlatList, Text, View } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
+import { Modal } from '@/platform/views/Modal';
 import { callingCode, countryName, isBlackList, regions } from '@/src/core/countries';
 import { foldText } from '@/src/core/foldText';
 import { useLang } from '@/src/state/useLang';

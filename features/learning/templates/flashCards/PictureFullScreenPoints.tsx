@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { Modal, Pressable, StyleSheet, Text, useWindowDimensions, View } from 'react-native';
+import { Pressable, StyleSheet, Text, useWindowDimensions, View } from 'react-native';
 import { useLocalize } from '@/common/components/connected';
 import { Icon } from '@/common/components/icons/Icon';
 import { ImageOpti } from '@/common/components/pictures/ImageOpti';
@@ -7,6 +7,7 @@ import type { ElementInfo } from '@/common/components/popover/placement';
 import { usePopover } from '@/common/components/popover/usePopover';
 import { Touchable } from '@/common/components/buttons/Touchable';
 import { useCloseOnBlur } from '@/common/components/hooks/useCloseOnBlur';
+import { Modal } from '@/platform/views/Modal';
 import { flashCardStyles } from './flashCard.styles';
 import type { FaceData, PicturePoint } from './faces';
 

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { Modal, Text } from 'react-native';
+import { Text } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useLocalize } from '@/common/components/connected';
 import { HostedPage } from '@/common/components/hostedPage/HostedPage';
@@ -10,6 +10,7 @@ import { OPTIONAL_PAGE_ID } from '@/common/components/player/useReadMarks';
 import { Touchable } from '@/common/components/buttons/Touchable';
 import { useIsScreenFocused } from '@/common/components/hooks/useIsScreenFocused';
 import { LinearGradient } from '@/platform/views/LinearGradient';
+import { Modal } from '@/platform/views/Modal';
 import { useRouter } from '@/src/services/navigation/useRouter';
 import type { Lesson } from '../../data/catalogue';
 import { gameUrl } from './gameUrl';

@@ -1,0 +1,62 @@
+import { createContext, useContext, useLayoutEffect, useRef, useState } from 'react';
+import { Modal as NativeModal, type ModalProps } from 'react-native';
+
+/** The longest time that iOS takes to close a modal. */
+const CLOSING_MS = 700;
+
+/** The modals over one view controller, in the order in which they open. The first one is visible, or is closing. */
+function createQueue() {
+  const modals: { open: () => void }[] = [];
+  return {
+    /** Calls `open` when it is this modal's turn. Returns a function to call when the modal starts to close. */
+    add(open: () => void) {
+      const modal = { open };
+      modals.push(modal);
+      if (modals[0] === modal) open();
+      const remove = () => {
+        const index = modals.indexOf(modal);
+        if (index < 0) return;
+        modals.splice(index, 1);
+        if (index === 0) modals[0]?.open();
+      };
+      return () => {
+        if (modals[0] === modal) setTimeout(remove, CLOSING_MS);
+        else remove();
+        return remove;
+      };
+    },
+  };
+}
+
+const Queue = createContext(createQueue());
+
+/**
+ * Opens one modal after the other, because iOS silently drops a modal that opens while another is open or closing.
+ * Only a modal inside another modal opens over it.
+ */
+export function Modal({ visible = true, onDismiss, children, ...props }: ModalProps) {
+  const queue = useContext(Queue);
+  const [nested] = useState(createQueue);
+  const [isOpen, setOpen] = useState(false);
+  const reportClosed = useRef(() => {});
+  useLayoutEffect(() => {
+    if (!visible) return undefined;
+    const close = queue.add(() => setOpen(true));
+    return () => {
+      setOpen(false);
+      reportClosed.current = close();
+    };
+  }, [visible, queue]);
+  return (
+    <NativeModal
+      {...props}
+      visible={visible && isOpen}
+      onDismiss={() => {
+        reportClosed.current();
+        onDismiss?.();
+      }}
+    >
+      <Queue value={nested}>{children}</Queue>
+    </NativeModal>
+  );
+}
