@@ -18,7 +18,7 @@ import * as event from './event';
 import { eventCover, eventDeletion, type EventFields, eventForm, newEvent } from './eventChanges';
 import { loadEvents } from './loadEvents';
 import { actions, selectors } from './objectCore';
-import { DEFAULT_EVENT_STEPS, pageOf, type StepsByName } from './objectSteps';
+import { DEFAULT_STEP, pageOf, type StepsByName } from './objectSteps';
 
 type Request<Name extends keyof typeof actions> = ReturnType<(typeof actions)[Name]>;
 
@@ -97,7 +97,7 @@ export class ObjectCoreSagas {
       // A day that is selected in the calendar replaces the date that the user entered in the draft earlier.
       if (date && additionnalParams.date) yield* put(eventForm.write(draft.data, written));
       const served = yield* select(selectors.mock, notion, mockType);
-      const steps = Object.keys(served).length > 0 ? (served as StepsByName) : DEFAULT_EVENT_STEPS;
+      const steps = Object.keys(served).length > 0 ? (served as StepsByName) : { form: DEFAULT_STEP };
       if (steps !== served) yield* put(actions.loadMockSuccess(notion, mockType, steps));
       const [stepName, step] = Object.entries(steps)[0]!;
       yield* put(actions.clearStepNameHistory());

@@ -18,7 +18,10 @@ export type Step = {
   /** The header title. */
   title?: string;
   ctaLabel?: string;
-  /** The next steps. With `{ done: 'summary' }`, `goNext('done')` opens "summary". Any other name closes the form. */
+  /**
+   * The next steps. With `{ done: 'summary' }`, `goNext('done')` opens "summary". Any other name closes the form.
+   * "CreateEventTemplate" uses the name `published`. Without such a next step it shows the event in the calendar.
+   */
   routes?: Readonly<Record<string, string>>;
   [more: string]: unknown;
 };
@@ -36,8 +39,8 @@ export type FlowParams = {
   additionnalParams?: StartParams;
 };
 
-/** The fallback when the server defines no steps for creating an event. */
-export const DEFAULT_EVENT_STEPS: StepsByName = { form: { template: 'CreateEventTemplate' } };
+/** The fallback when the server defines no steps for creating an event, or the app does not know the first one. */
+export const DEFAULT_STEP: Step = { template: 'CreateEventTemplate' };
 
 /** The route name and params with which to navigate to one step of a multi-step form. */
 export const pageOf = (stepName: string, { page, title, ctaLabel }: Step, flow: FlowParams) =>

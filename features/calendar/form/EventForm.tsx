@@ -31,7 +31,14 @@ export type EventFormSlots = {
     SlotProps & { /** Opens a prefilled invitation email. */ onPressMail: (address: string) => void }
   >;
 };
-type Props = { event: CalendarEvent; defaultDay: Day; filterName?: string; slots?: EventFormSlots };
+type Props = {
+  event: CalendarEvent;
+  defaultDay: Day;
+  filterName?: string;
+  slots?: EventFormSlots;
+  /** Replaces the default, which shows a new event in the calendar. */
+  onPublished?: () => void;
+};
 
 /** The form for creating a new event or editing a published one. */
 export function EventForm({
@@ -39,6 +46,7 @@ export function EventForm({
   defaultDay,
   filterName = CALENDAR_FILTER,
   slots: { header: Header, footer: Footer } = {},
+  onPublished,
 }: Props) {
   const t = useLocalize();
   const dispatch = useAppDispatch();
@@ -50,6 +58,7 @@ export function EventForm({
     event,
     defaultDay,
     ({ start }) => {
+      if (isNew && onPublished) return onPublished();
       dispatch(actions.clearStepNameHistory());
       // Show a new event on its day in the calendar, unless the user has navigated away meanwhile.
       if (isNew && isScreenFocused) navigate('calendar', { day: dayOf(start) });

@@ -1,12 +1,12 @@
 import { type ComponentType, useEffect } from 'react';
 import { useLocalize, useSelect, useAppDispatch } from '@/common/components/connected';
 import { Page } from '@/common/components/page/Page';
-import { TemplateSlot } from '@/common/components/templates';
+import { TemplateSlot, useTemplates } from '@/common/components/templates';
 import { useIsScreenFocused } from '@/common/components/hooks/useIsScreenFocused';
 import type { Translate } from '@/src/core/translate';
 import type { ScreenProps } from '@/src/services/navigation/featureNavigation';
 import { actions, selectors } from '../data/objectCore';
-import type { FlowParams } from '../data/objectSteps';
+import { DEFAULT_STEP, type FlowParams } from '../data/objectSteps';
 
 /** The props for one step of a form, such as creating an event. The server can add and override props. */
 export type ObjectCoreStepProps = FlowParams & {
@@ -31,7 +31,11 @@ export default function ObjectCorePagesScreen({ route, navigation, slots }: Prop
     filterName,
     additionnalParams,
   } = route.params ?? {};
-  const step = useSelect(selectors.step, notion, mockType, stepName);
+  const category = `objectCore_${notion}_${mockType}`;
+  const served = useSelect(selectors.step, notion, mockType, stepName);
+  const isFirst = Object.keys(useSelect(selectors.mock, notion, mockType))[0] === stepName;
+  const isKnown = useTemplates().templateExist(category, served?.template ?? '');
+  const step = isFirst && !isKnown ? DEFAULT_STEP : served;
   const isFocused = useIsScreenFocused();
   useEffect(() => {
     if (isFocused) dispatch(actions.resumeStep(stepName));
@@ -54,7 +58,7 @@ export default function ObjectCorePagesScreen({ route, navigation, slots }: Prop
     slots,
     goNext,
   };
-  return (
-    <TemplateSlot category={`objectCore_${notion}_${mockType}`} name={step.template} props={{ ...props, ...step }} />
-  );
+  const content = <TemplateSlot category={category} name={step.template} props={{ ...props, ...step }} />;
+  // An unknown step shows only a placeholder, so it needs a header with a back button.
+  return isFirst || isKnown ? content : <Page>{content}</Page>;
 }

@@ -47,8 +47,12 @@ const Step = ({ label, ocId, goNext }: ObjectCoreStepProps & { label: string }) 
   <Text onPress={() => goNext('next')}>{`${label} of ${ocId}`}</Text>
 );
 
+const CreateEventTemplate = ({ goNext }: ObjectCoreStepProps) => (
+  <Text onPress={() => goNext('next')}>the app’s own form</Text>
+);
+
 /** Opens the first step of a wizard for creating an event, on top of a home screen. */
-async function startFlow() {
+async function startFlow(steps = STEPS) {
   buildTheme();
   const pages = calendar.appStack!({ blackList: { calendar: true } } as AppNavigationConfig);
   const tree: Branch = { navigator: 'stack', routes: { home: { screen: () => null }, ...pages } };
@@ -60,7 +64,7 @@ async function startFlow() {
   NavigationService.setPaths(collectPaths(tree));
   await render(
     <Provider store={store}>
-      <TemplateProvider value={{ objectCore_Event_create: { Step } }}>
+      <TemplateProvider value={{ objectCore_Event_create: { Step, CreateEventTemplate } }}>
         <LocalizedNavigation
           navigationRoot={buildNavigator(tree)}
           navigationRef={NavigationService.setTopLevelNavigator}
@@ -70,9 +74,9 @@ async function startFlow() {
     </Provider>,
   );
   const send = (...list: UnknownAction[]) => act(async () => list.forEach((action) => void store.dispatch(action)));
-  const firstPage = pageOf('kind', STEPS.kind!, { notion: 'Event', mockType: 'create', ocId: '7' });
+  const firstPage = pageOf('kind', steps.kind!, { notion: 'Event', mockType: 'create', ocId: '7' });
   await send(
-    actions.loadMockSuccess('Event', 'create', STEPS),
+    actions.loadMockSuccess('Event', 'create', steps),
     actions.setStepName('kind'),
     navigation.actions.navigate(...firstPage),
   );
@@ -105,4 +109,14 @@ test('in a multi-step wizard, both the system and the header back button return 
 
   await fireEvent.press(screen.getByRole('button', { name: 'go_back, Place' }));
   expect(place()).toEqual(['objectCore_create_back_only', ['kind']]);
+});
+
+test("the app's own form replaces an unknown first step, and an unknown later step has a back button", async () => {
+  const { place } = await startFlow({
+    kind: { template: 'Newer', routes: { next: 'place' } },
+    place: { template: 'Newer' },
+  });
+  await fireEvent.press(await screen.findByText('the app’s own form'));
+  await fireEvent.press(await screen.findByRole('button', { name: 'go_back' }));
+  expect(place()).toEqual(['objectCore_create_no_header', ['kind']]);
 });
