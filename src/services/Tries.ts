@@ -1,3 +1,4 @@
+import type { CallResult } from '@/src/core/callResult';
 import { AuthService } from './AuthService';
 import { isClientError, isRejection } from './graphqlClient';
 
@@ -7,6 +8,8 @@ const FINAL_TRY = 3;
 /** Counts the failed tries of one request, and tells whether a failure is final, so that a retry is pointless. */
 export class Tries {
   count = 0;
+  /** For a change of several requests: the results of those that need no retry. */
+  readonly settled = new Map<string, CallResult<unknown>>();
   /** When each of the latest tries failed with a client error, such as status 403. */
   private refusedAt: number[] = [];
 

@@ -144,6 +144,25 @@ test('sharing a document continues after one recipient fails, and the banner dis
   expect(notices().slice(before)).toEqual(['shared_with_some', 'document_shared']);
 });
 
+test('a document reaches each of its recipients once, although the request for one of them is refused every time', async () => {
+  const [docId] = await list('insight');
+  await backend.clear();
+  const { fetch } = globalThis;
+  const network = jest.spyOn(globalThis, 'fetch').mockImplementation(async (url, init) => {
+    if (String(init?.body).includes('"userId":"3"')) return new Response('', { status: 403 });
+    // Without this header, the back end cannot recognise a retry.
+    const headers = new Headers(init?.headers);
+    headers.delete('x-change');
+    return fetch(url, { ...init, headers });
+  });
+  alice.dispatch(document.actions.requestSendDocument(['2', '3', '4'], docId, undefined));
+  await allSent();
+  network.mockRestore();
+  const received = (await backend.received()).filter(({ name }) => name === 'sendDocument');
+  expect(received.map(({ content }) => (content as { userId: string }).userId)).toEqual(['2', '4']);
+  expect(alice.sent(app.actions.requestSetBannerConfig).at(-1)?.config.text).toBe('shared_with_some');
+});
+
 test('after a user plays a game twice, the leaderboard shows the best score and the history lists both scores', async () => {
   const lessons = (
     await alice.ask<{ documents: { docId: string; pages: { pageId: string; data: string }[] }[] }>(
