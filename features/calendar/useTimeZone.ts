@@ -1,21 +1,21 @@
 import { useEffect, useState } from 'react';
 import { onAppState } from '@/platform/system/appState';
 import { clearDayCaches } from './data/dayIndex';
+import { readZone } from './data/eventDays';
 
-/** Identifies the device's time zone: the same local date has a different timestamp in each zone. */
-const readZone = () => new Date(2000, 0).getTime();
+let lastZone = readZone();
 
-/** Returns a number that changes when the user travels to another time zone. Use it as a React `key`. */
-export function useTimeZone(): number {
-  const [zone, setZone] = useState(readZone);
-  useEffect(
-    () =>
-      onAppState((state) => {
-        if (state !== 'active' || readZone() === zone) return;
-        clearDayCaches();
-        setZone(readZone());
-      }),
-    [zone],
-  );
+/** Returns the device's time zone. Drops the events' memoised days if the user has travelled to another one. */
+function updateZone(): string {
+  const zone = readZone();
+  if (zone !== lastZone) clearDayCaches();
+  lastZone = zone;
+  return zone;
+}
+
+/** Returns a text that changes when the user travels to another time zone. Use it as a React `key`. */
+export function useTimeZone(): string {
+  const [zone, setZone] = useState(updateZone);
+  useEffect(() => onAppState((state) => state === 'active' && setZone(updateZone())), []);
   return zone;
 }

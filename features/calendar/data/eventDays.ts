@@ -33,6 +33,12 @@ export function daysOfRow(row: Day): readonly Day[] {
   return days.filter((day) => day < end);
 }
 
+/** Identifies the device's time zone by its UTC offsets over a whole year: Paris and Lagos agree in January. */
+export function readZone(): string {
+  const year = new Date().getFullYear();
+  return Array.from({ length: 53 }, (_, week) => new Date(year, 0, 1 + 7 * week).getTimezoneOffset()).join();
+}
+
 export type EventDates = { readonly eventDateStart?: string | null; readonly eventDateEnd?: string | null };
 
 /** An event's start and end timestamps, and its first and last day. */
