@@ -13,11 +13,8 @@ import type { Thumb } from '@/features/content/data/types';
 import * as me from '@/features/people/data/me';
 import type { ScreenProps } from '@/src/services/navigation/featureNavigation';
 import { useRouter } from '@/src/services/navigation/useRouter';
-import * as app from '@/src/state/app';
-import * as i18nState from '@/src/state/i18nState';
-import { isAnswerPending } from './data/askChanges';
-import { answerEditForm } from './data/askForms';
-import { actions, expertRequest } from './data/ci';
+import { correctionDraft, isAnswerPending, isHandedOver, pendingCorrection } from './data/askChanges';
+import { actions } from './data/ci';
 import { useQuestion } from './data/useQuestion';
 import { QuestionGone } from './QuestionGone';
 import { questionStyles } from './QuestionScreen.styles';
@@ -61,35 +58,28 @@ function QuestionView({ question }: { question: Thumb }) {
   );
 }
 
-type Root = Parameters<typeof answerEditForm.all>[0] & Parameters<typeof app.selectors.request>[0];
-const isRunning = ({ started, done }: app.RequestStatus) => started && !done;
-/** The ids of the answers whose edits are being sent, as one string: a new array would cause a re-render. */
-const selectSending = (state: Root, answerIds: readonly string[]) =>
-  answerIds
-    .filter((id) => answerEditForm.written(state, id) && isRunning(app.selectors.request(state, expertRequest(id))))
-    .join(' ');
+type Root = Parameters<typeof pendingCorrection>[0];
 
-/** The answers to show. While an edit is in flight, its new text is already shown. */
+/** The answers to show. A correction is shown at once, even if it has not been sent yet. */
 function useShownAnswers({ docId, answers }: Thumb) {
   const dispatch = useAppDispatch();
-  const lang = useSelect(i18nState.selectors.lang) as 'en' | 'fr';
   const held = answers ?? [];
-  const edits = useSelector(answerEditForm.all, shallowEqual);
-  const sending = useSelect(
-    selectSending,
-    held.map(({ answerId }) => answerId),
-  ).split(' ');
-  return held.map((answer) => {
-    const written = edits[answer.answerId]?.text;
-    const isSending = sending.includes(answer.answerId);
+  const select =
+    <Value,>(read: (state: Root, answerId: string) => Value) =>
+    (state: Root) =>
+      held.map(({ answerId }) => read(state, answerId));
+  const pending = useSelector(select(pendingCorrection), shallowEqual);
+  const drafts = useSelector(select(correctionDraft.written), shallowEqual);
+  return held.map((answer, index) => {
+    const title = pending[index] ?? answer.title;
     return {
       type: 'user',
       content: {
         author: answer.author,
-        answer: { ...answer, title: isSending ? written : answer.title, draft: written, isSending },
+        answer: { ...answer, title, draft: drafts[index]?.text, isSending: pending[index] !== undefined },
       },
       onWrite: (text: string | undefined) =>
-        dispatch(answerEditForm.write(answer.answerId, text === undefined ? undefined : { text, lang })),
+        dispatch(correctionDraft.write(answer.answerId, text === undefined ? undefined : { text })),
       onSave: (_answer: unknown, text: string) => dispatch(actions.updateAnswer(answer, text, docId)),
     };
   });
@@ -103,7 +93,7 @@ function UnansweredStatus({ question, bottom }: { question: Thumb; bottom: numbe
   const { docId, title, author, recipient } = question;
   const isMine = author?.userId === myId;
   const isPending = useSelect(isAnswerPending, docId);
-  const isForMe = recipient?.userId === myId;
+  const isForMe = !useSelect(isHandedOver, docId) && recipient?.userId === myId;
   const isUnassigned = isMine && !recipient;
   const sheet = questionStyles.style;
   let text = 'question_waiting';

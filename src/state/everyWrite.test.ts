@@ -3,18 +3,20 @@ import { shareBackend } from '@/backend/testing';
 import { eventForm } from '@/features/calendar/data/eventChanges';
 import * as objectCore from '@/features/calendar/data/objectCore';
 import { saveRequest } from '@/features/calendar/data/ObjectCoreSagas';
+import * as ci from '@/features/ask/data/ci';
 import * as conversation from '@/features/chat/data/conversation';
 import * as fileTransfer from '@/features/media/data/fileTransfer';
 import * as me from '@/features/people/data/me';
 import * as meProfile from '@/features/people/data/meProfile';
-import type { OutboxState } from './outbox';
 import { find, SHARED } from '@/src/app/testing/colleagues';
 import { type RunningApp, startApp } from '@/src/app/testing/startApp';
 import * as app from './app';
+import * as outbox from './outbox';
 
 const backend = shareBackend();
 
 type Write = {
+  /** The user who writes. By default, the adviser. */
   as?: string;
   /** Runs while the back end can still be reached. */
   prepare?: (phone: RunningApp) => Promise<void>;
@@ -32,8 +34,8 @@ type Write = {
 const hasBanner = (phone: RunningApp) => phone.sent(app.actions.setBannerConfig).some(({ config }) => config);
 const readProfile = async (phone: RunningApp) =>
   (await phone.ask<{ me: { profile: { city: string; pic: string } } }>('{ me { profile { city pic } } }')).me.profile;
-const isPhotoPending = ({ outbox }: { outbox: OutboxState }) =>
-  Object.values(outbox.waiting).some(({ thing }) => thing === 'pic');
+const isPhotoPending = (state: { outbox: outbox.OutboxState }) =>
+  Object.values(state.outbox.waiting).some(({ thing }) => thing === 'pic');
 const sizeOf = async (url: string) => (await (await fetch(url)).arrayBuffer()).byteLength;
 
 /** The event that the test writes to. */
@@ -42,6 +44,15 @@ function unsentTitle(phone: RunningApp) {
   const { count, done } = phone.read(app.selectors.request, saveRequest(eventId));
   return count > 0 && !done ? undefined : phone.read(eventForm.written, eventId)?.title?.data;
 }
+
+const countMessages = async (phone: RunningApp, text: string) => {
+  type Answer = { me: { conversations: { messages: { data: string }[] }[] } };
+  const { me: mine } = await phone.ask<Answer>('{ me { conversations(limit: 50) { messages(limit: 20) { data } } } }');
+  return mine.conversations.flatMap(({ messages }) => messages).filter(({ data }) => data.includes(text)).length;
+};
+
+/** The questions that the expert has not answered yet. */
+let questionIds: string[] = [];
 
 const writes: Record<string, Write> = {
   'a profile field': {
@@ -64,13 +75,21 @@ const writes: Record<string, Write> = {
   'a message': {
     operation: 'PostTextMessage',
     write: (phone, text) => phone.dispatch(conversation.actions.postSendMessage(SHARED, { text })),
-    async count(phone, text) {
-      const answer = await phone.ask<{ me: { conversations: { messages: { data: string }[] }[] } }>(
-        `{ me { conversations(conversationId: "${SHARED}") { messages(limit: 20) { data } } } }`,
-      );
-      return answer.me.conversations[0]!.messages.filter(({ data }) => data.includes(text)).length;
-    },
+    count: countMessages,
     isTold: (phone, text) => find(phone, text)?.resend === true,
+  },
+  "an expert's decision": {
+    as: 'expert@example.com',
+    async prepare(phone) {
+      type Answer = { me: { conversations: { actions: { refId: string }[] }[] } };
+      const { me: mine } = await phone.ask<Answer>('{ me { conversations { actions { refId } } } }');
+      questionIds = mine.conversations.flatMap(({ actions }) => actions.map(({ refId }) => refId));
+    },
+    operation: 'rejectQuestion',
+    // The text is the reason, which the back end posts in the conversation with the user who asked.
+    write: (phone, text) => phone.dispatch(ci.actions.rejectQuestion(questionIds.pop()!, text)),
+    count: countMessages,
+    isTold: (phone) => hasBanner(phone) && !phone.read(outbox.selectors.hasWaiting),
   },
   'an event': {
     as: 'trainer@example.com',

@@ -1,6 +1,5 @@
 /** Tests that notes, events and answers are saved exactly once, despite network failures and killed apps. */
 import { shareBackend } from '@/backend/testing';
-import { answerEditForm } from '@/features/ask/data/askForms';
 import * as ci from '@/features/ask/data/ci';
 import { type EventFields, eventForm, newEvent } from '@/features/calendar/data/eventChanges';
 import * as objectCore from '@/features/calendar/data/objectCore';
@@ -155,13 +154,12 @@ test('despite network failures and killed apps, each question has exactly one an
   const asked = me.conversations.flatMap(({ actions }) => actions.map(({ refId }) => refId));
   const wanted: Record<string, string> = {};
   const answerTo = (docId: string) => user.phone.read(preview.selectors.documentById, docId)?.answers?.[0]?.answerId;
-  const isFree = (id: string) => !user.isRunning(ci.expertRequest(id));
   await runWithFaults(backend, [user], {
     changes: CHANGES,
     act({ phone }) {
       const docId = oneOf(asked);
       const answerId = answerTo(docId);
-      if (answerId ? !isFree(answerId) : wanted[docId]) return;
+      if (!answerId && wanted[docId]) return;
       const words = uniqueText();
       wanted[docId] = words;
       if (answerId) phone.dispatch(ci.actions.updateAnswer({ answerId }, words, docId));
@@ -169,10 +167,6 @@ test('despite network failures and killed apps, each question has exactly one an
         phone.dispatch(
           ci.actions.requestAnswerQuestion(docId, words, [{ title: oneOf(['Kaolin', 'Zirbelwood', 'Oat milk']) }]),
         );
-    },
-    sendAgain({ phone }) {
-      for (const [answerId, { text }] of Object.entries(phone.read(answerEditForm.all)))
-        if (isFree(answerId)) phone.dispatch(ci.actions.updateAnswer({ answerId }, text, ''));
     },
   });
   const answered = (await readAnswers(Object.keys(wanted))).map(({ docId, answers }) => [

@@ -7,13 +7,14 @@ import { requestEnd, withRequest } from '@/src/core/sagas/requests';
 import { every, latest, queueBy, type Saga, watch } from '@/src/core/sagas/watch';
 import { AuthService } from '@/src/services/AuthService';
 import * as app from '@/src/state/app';
+import { save } from '@/src/state/changes';
 import { submit } from '@/src/state/forms';
 import { whenOnline } from '@/src/state/whenOnline';
 import { actions, selectors } from './ask';
 import { SEARCH_TAGS } from './ask.graphql';
-import { expertFormKey, expertForm, questionForm, unsentQuestions } from './askForms';
+import { questionToExpert } from './askChanges';
+import { questionForm, unsentQuestions } from './askForms';
 import {
-  expertAskedMessage,
   nothingFoundMessage,
   questionMessage,
   suggestionMessage,
@@ -27,8 +28,6 @@ type Request<Name extends keyof typeof actions> = ReturnType<(typeof actions)[Na
 
 /** Minimum duration of the typing indicator: an instant reply would be easy to miss. */
 const MIN_TYPING_MS = 1500;
-/** How long the "expert contacted" label is shown before the list of suggested experts disappears. */
-const EXPERT_CONFIRMATION_MS = 1000;
 
 /** Names the request that sends a question, so that the store can track its status. */
 const ASK_REQUEST = 'ask question';
@@ -101,15 +100,9 @@ export class AskSagas {
   static *sendToExpert({ payload: { userId, profile, questionId: named } }: Request<'sendToExpert'>): Saga {
     const questionId = named ?? (yield* select(selectors.lastQuestionId));
     if (!questionId) return;
+    yield* put(actions.setExpertState(userId, true, questionId));
     const visit = yield* select(selectors.visit);
-    yield* put(actions.setExpertState(userId, 'loading', questionId));
-    const result = yield* submit(expertForm, expertFormKey(questionId, userId), {});
-    yield* put(actions.setExpertState(userId, result.ok, questionId));
-    if (!result.ok) return;
-    yield* delay(EXPERT_CONFIRMATION_MS);
-    if ((yield* select(selectors.visit)) !== visit) return;
-    yield* put(actions.addMessage(expertAskedMessage(profile)));
-    yield* put(actions.clearExpertList(questionId));
+    yield* save(questionToExpert, { questionId, expertId: userId, profile, visit });
   }
 
   static *loop(): Saga {

@@ -1,20 +1,27 @@
 import * as conversation from '@/features/chat/data/conversation';
+import * as conversations from '@/features/chat/data/conversations';
 import * as preview from '@/features/content/data/preview';
+import type { UserRecord } from '@/features/people/data/userRecord';
 import type { introspection } from '@/schema/introspection';
 import type { CallResult } from '@/src/core/callResult';
 import { compareObjects } from '@/src/core/objects';
-import { put, select } from '@/src/core/sagas/effects';
+import { delay, put, select } from '@/src/core/sagas/effects';
 import type { Saga } from '@/src/core/sagas/watch';
 import type { ResultOf } from '@/src/services/graphql';
 import { wish } from '@/src/state/changes';
 import { draft } from '@/src/state/forms';
 import * as outbox from '@/src/state/outbox';
-import { ANSWER_QUESTION } from './answers.graphql';
+import { ANSWER_QUESTION, REJECT_QUESTION, TRANSFER_QUESTION, UPDATE_ANSWER } from './answers.graphql';
+import * as ask from './ask';
+import { ASK_EXPERT } from './ask.graphql';
 import { resolveTagIds } from './askForms';
+import { expertAskedMessage } from './askMessages';
+import type { QuestionMessageId } from './ci';
 import type { ChosenTag } from './suggestions';
 
 export type AccessMode = introspection['types']['DocumentAccessEnum']['enumValues'];
 export type PartitionRule = introspection['types']['DocumentAccessPartitionEnum']['enumValues'];
+type Language = introspection['types']['LangEnum']['enumValues'];
 /** Who may read an answer. */
 export type Access = { access: AccessMode; rule: PartitionRule; clusterId: string };
 /** A draft answer. `readers` (who may read it) is filled in when the expert sends it. */
@@ -23,11 +30,15 @@ export type WrittenAnswer = { answer: string; tags: readonly ChosenTag[]; reader
 /** Answer drafts by question id. A draft is kept until the server accepts the answer, so a rejection loses no text. */
 export const answerDraft = draft<WrittenAnswer>('answer');
 
+/** An expert's answer to a question and the decision to hand it over must arrive in the order in which they were made. */
+const queue = ({ questionId }: { questionId: string }) => `question ${questionId}`;
+
 type SentAnswer = { questionId: string; written: WrittenAnswer };
 
 /** Sends an expert's answer. The server keeps one answer per expert and question: last write wins. */
 export const expertAnswer = wish('expert answer', {
   about: ({ questionId }: SentAnswer) => questionId,
+  queue,
   *send({ questionId, written: { answer, tags, readers } }, call): Saga<CallResult<ResultOf<typeof ANSWER_QUESTION>>> {
     return yield* call(ANSWER_QUESTION, { questionId, answer, tagIds: yield* resolveTagIds(tags, call), ...readers });
   },
@@ -39,6 +50,100 @@ export const expertAnswer = wish('expert answer', {
   },
 });
 
+type Root = { outbox: outbox.OutboxState };
+const isPending = (state: Root, { name }: { name: string }, target: string) =>
+  Object.hasOwn(outbox.selectors.pendingChangesSince(state, name, Infinity), target);
+
 /** Whether the user's answer to a question is still pending in the outbox. */
-export const isAnswerPending = (state: { outbox: outbox.OutboxState }, questionId: string) =>
-  Object.hasOwn(outbox.selectors.pendingChangesSince(state, expertAnswer.name, Infinity), questionId);
+export const isAnswerPending = (state: Root, questionId: string) => isPending(state, expertAnswer, questionId);
+
+type Handover = {
+  questionId: string;
+  /** The expert to pass the question on to. If there is none, the question is rejected. */
+  expertId?: string;
+  comment?: string;
+  conversationId?: string;
+  messageId?: QuestionMessageId;
+};
+/** An expert's decision not to answer a question: the later one counts. */
+export const questionHandover = wish('question handed over', {
+  about: ({ questionId }: Handover) => questionId,
+  queue,
+  send: ({ questionId, expertId, comment = '' }, call): Saga<CallResult> =>
+    expertId === undefined
+      ? call(REJECT_QUESTION, { questionId, content: comment })
+      : call(TRANSFER_QUESTION, { questionId, expertId }),
+  *accepted({ questionId, conversationId, messageId }) {
+    if (conversationId && messageId)
+      yield* put(conversations.actions.deleteMessage(conversationId, messageId, questionId));
+    const { actions } = (yield* select(conversations.selectors.conversationById, conversationId ?? '')) ?? {};
+    if (conversationId && actions)
+      yield* put(
+        conversations.actions.setActions(
+          conversationId,
+          actions.filter(({ refId }) => refId !== questionId),
+        ),
+      );
+    yield* reloadQuestion({ questionId, conversationId });
+  },
+  refused: reloadQuestion,
+});
+
+function* reloadQuestion({ questionId, conversationId }: Handover): Saga {
+  yield* put(conversation.actions.requestLoadActions(conversationId));
+  yield* put(preview.actions.requestLoadDocuments([questionId]));
+}
+
+/** The questions that the user, an expert, has just rejected or passed on, by id. They are hidden from then on. */
+export const handedOverQuestions = (state: Root) =>
+  outbox.selectors.pendingChangesSince(state, questionHandover.name, Infinity);
+export const isHandedOver = (state: Root, questionId: string) => isPending(state, questionHandover, questionId);
+
+/** The edited texts of published answers, by answer id. Kept until the server accepts them. */
+export const correctionDraft = draft<{ text: string }>('answer changed');
+
+type Correction = { answerId: string; questionId: string; text: string; lang: Language };
+export const answerCorrection = wish('answer corrected', {
+  about: ({ answerId }: Correction) => answerId,
+  send: ({ answerId, text, lang }, call) => call(UPDATE_ANSWER, { answerId, answer: text, lang }),
+  *accepted({ answerId, questionId, text }) {
+    if ((yield* select(correctionDraft.written, answerId))?.text === text) yield* put(correctionDraft.write(answerId));
+    // Show the new text at once: the request for the question may fail.
+    const question = yield* select(preview.selectors.documentById, questionId);
+    const answers = question?.answers?.map((answer) =>
+      answer.answerId === answerId ? { ...answer, title: text } : answer,
+    );
+    if (question) yield* put(preview.actions.setDocument(questionId, { ...question, answers }));
+    yield* put(preview.actions.requestLoadDocuments([answerId, questionId]));
+  },
+});
+
+/** The new text of an answer whose correction is still pending in the outbox. */
+export const pendingCorrection = (state: Root, answerId: string) =>
+  (outbox.selectors.pendingChangesSince(state, answerCorrection.name, Infinity)[answerId] as Correction | undefined)
+    ?.text;
+
+/** How long the "expert contacted" label is shown before the list of suggested experts disappears. */
+const EXPERT_CONFIRMATION_MS = 1000;
+
+type ExpertRequest = {
+  questionId: string;
+  expertId: string;
+  profile: UserRecord['profile'];
+  /** The visit to the assistant's chat in which the user chose the expert. */
+  visit?: string;
+};
+/** Asks an expert a question that the assistant could not answer. */
+export const questionToExpert = wish('question to expert', {
+  about: ({ questionId, expertId }: ExpertRequest) => `${questionId} ${expertId}`,
+  send: ({ questionId, expertId }, call) => call(ASK_EXPERT, { questionId, expertId }),
+  *accepted({ questionId, profile, visit }) {
+    yield* delay(EXPERT_CONFIRMATION_MS);
+    if ((yield* select(ask.selectors.visit)) !== visit) return;
+    yield* put(ask.actions.addMessage(expertAskedMessage(profile)));
+    yield* put(ask.actions.clearExpertList(questionId));
+  },
+  *refused({ questionId, expertId }) {
+    yield* put(ask.actions.setExpertState(expertId, false, questionId));
+  },
+});

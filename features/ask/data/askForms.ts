@@ -1,12 +1,11 @@
-/** Requests about questions and answers. What the user typed is kept until the server accepts it. */
-import type { introspection } from '@/schema/introspection';
+/** Questions to the assistant. What the user typed is kept until the server accepts it. */
 import type { CallResult } from '@/src/core/callResult';
 import type { Saga } from '@/src/core/sagas/watch';
 import type { ResultOf } from '@/src/services/graphql';
 import type { Call } from '@/src/state/changes';
 import { form } from '@/src/state/forms';
-import { CREATE_CUSTOM_TAG, REJECT_QUESTION, TRANSFER_QUESTION, UPDATE_ANSWER } from './answers.graphql';
-import { ASK_EXPERT, ASK_WIZARD } from './ask.graphql';
+import { CREATE_CUSTOM_TAG } from './answers.graphql';
+import { ASK_WIZARD } from './ask.graphql';
 import type { ChosenTag, UnsentQuestion } from './suggestions';
 
 /** Returns the ids of the tags, creating new tags first. A tag that cannot be created is omitted. */
@@ -35,29 +34,3 @@ export const unsentQuestions = (state: Forms): readonly UnsentQuestion[] =>
   Object.values(questionForm.all(state))
     .filter(({ id }) => id !== DRAFT)
     .sort((one, other) => one.id.localeCompare(other.id));
-
-export const expertFormKey = (questionId: string, expertId: string) => `${questionId} ${expertId}`;
-export const expertForm = form('question to expert', {
-  send(_nothing: Record<never, never>, call, about): Saga<CallResult> {
-    const [questionId = '', expertId = ''] = about.split(' ');
-    return call(ASK_EXPERT, { questionId, expertId });
-  },
-});
-
-export const answerEditForm = form('answer changed', {
-  send: (
-    { text, lang }: { text: string; lang: introspection['types']['LangEnum']['enumValues'] },
-    call,
-    answerId,
-  ): Saga<CallResult> => call(UPDATE_ANSWER, { answerId, answer: text, lang }),
-  isOverwriting: true,
-});
-
-export const transferForm = form('question passed on', {
-  send: ({ expertId }: { expertId: string }, call, questionId): Saga<CallResult> =>
-    call(TRANSFER_QUESTION, { questionId, expertId }),
-});
-export const rejectionForm = form('question rejected', {
-  send: ({ comment }: { comment: string }, call, questionId): Saga<CallResult> =>
-    call(REJECT_QUESTION, { questionId, content: comment }),
-});

@@ -46,7 +46,5 @@ export const actions = {
 export const questionRequest = (refId: string) => `load question ${refId}`;
 /** The error message of a request for a question that no longer exists, or that the user may not read. */
 export const NO_QUESTION = 'question not found';
-/** Names the request that edits the answer `id`, or that transfers or rejects the question `id`. */
-export const expertRequest = (id: string) => `expert ${id}`;
 
 export const reducer = createReducer(initialState, () => {});

@@ -15,9 +15,7 @@ import * as me from '@/features/people/data/me';
 import { copyText } from '@/platform/system/clipboard';
 import { lightHaptic } from '@/platform/system/haptics';
 import { useRouter } from '@/src/services/navigation/useRouter';
-import * as app from '@/src/state/app';
-import { answerDraft, isAnswerPending } from '../data/askChanges';
-import { expertRequest } from '../data/ci';
+import { answerDraft, isAnswerPending, isHandedOver } from '../data/askChanges';
 import { useQuestionCommands } from '../useQuestionCommands';
 import { questionMessageStyles } from './questionMessage.styles';
 import { useAskedQuestion } from './useAskedQuestion';
@@ -35,7 +33,8 @@ export default function QuestionMessageTemplate({ refId, isOwner = false, option
   const t = useLocalize();
   const myId = useSelect(me.selectors.userId);
   const question = useAskedQuestion(refId);
-  if (!question) return null;
+  const isGone = useSelect(isHandedOver, refId);
+  if (!question || isGone) return null;
   const sheet = questionMessageStyles.style;
   const text = optionalText && t(isOwner ? `${optionalText}_owner` : optionalText);
   return (
@@ -60,7 +59,6 @@ function QuestionCard({ question, isOwner, message }: { question: Thumb; isOwner
   const isFromAuthor = author?.userId === message.user?.userId;
   const hasDraft = useSelect(answerDraft.written, docId) !== undefined;
   const isPending = useSelect(isAnswerPending, docId);
-  const { started, done } = useSelect(app.selectors.request, expertRequest(docId));
   let button = { label: 'read', onPress: () => deepNavigate('question', { questionId: docId }) };
   if (isForMe)
     button = { label: hasDraft ? 'answer_go_on' : 'answer', onPress: () => deepNavigate('answer', { refId: docId }) };
@@ -76,7 +74,7 @@ function QuestionCard({ question, isOwner, message }: { question: Thumb; isOwner
           {!isFromAuthor && <UserCard data={author} />}
           {isPending && <Text style={sheet.side}>{t('answer_unsent')}</Text>}
           <View style={sheet.buttons}>
-            <SecondaryButton label={t(button.label)} loading={isForMe && started && !done} onPress={button.onPress} />
+            <SecondaryButton label={t(button.label)} onPress={button.onPress} />
             {isForMe && (
               <Touchable accessibilityLabel={t('question_options')} onPress={open} style={sheet.more}>
                 <Icon icon="more-horizontal" size={20} style={sheet.moreGlyph} />

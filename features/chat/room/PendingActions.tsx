@@ -1,5 +1,6 @@
 import { Fragment } from 'react';
-import { Modal, Pressable, ScrollView, Text, useWindowDimensions, View } from 'react-native';
+import { Pressable, ScrollView, Text, useWindowDimensions, View } from 'react-native';
+import { shallowEqual, useSelector } from 'react-redux';
 import { useLocalize, useSelect } from '@/common/components/connected';
 import { Icon } from '@/common/components/icons/Icon';
 import { usePopover } from '@/common/components/popover/usePopover';
@@ -8,7 +9,9 @@ import { TemplateSlot } from '@/common/components/templates';
 import { Touchable } from '@/common/components/buttons/Touchable';
 import { useCloseOnBlur } from '@/common/components/hooks/useCloseOnBlur';
 import { useOneOpenRow } from '@/common/components/lists/useOneOpenRow';
+import { handedOverQuestions } from '@/features/ask/data/askChanges';
 import { GestureRoot } from '@/platform/gestures/GestureRoot';
+import { Modal } from '@/platform/views/Modal';
 import { getConversationByIdSelector } from '../data/conversations';
 import type { ConversationAction } from '../data/types';
 import { pendingActionsStyles } from './PendingActions.styles';
@@ -20,7 +23,10 @@ const keyOf = ({ notion, type }: ConversationAction) => `${notion}_${type}`.toLo
 /** A button that counts the tasks awaiting the user in a conversation, and lists them when pressed. */
 export function PendingActions({ conversationId }: { conversationId: string }) {
   const t = useLocalize();
-  const waiting = useSelect(findConversation, conversationId)?.actions ?? [];
+  const handedOver = useSelector(handedOverQuestions, shallowEqual);
+  const waiting = (useSelect(findConversation, conversationId)?.actions ?? []).filter(
+    ({ refId }) => !Object.hasOwn(handedOver, refId ?? ''),
+  );
   const { setSwipeable } = useOneOpenRow();
   const { ref, open, close, popover } = usePopover();
   useCloseOnBlur(close);

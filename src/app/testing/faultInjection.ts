@@ -61,7 +61,7 @@ type Scenario<U> = {
   /** Runs after each action, to assert on the state that the user would see. */
   look?: (user: U) => void;
   /** Submits the user's failed input again, e.g. a comment or an event. Skips input that is being sent. */
-  sendAgain: (user: U) => void;
+  sendAgain?: (user: U) => void;
 };
 
 /** Runs random user actions with random faults, then removes the faults and waits until everything is sent. */
@@ -83,7 +83,7 @@ export async function runWithFaults<U extends User>(
     user.phone.device.connect(true);
     await user.phone.until((state) => !outbox.selectors.hasWaiting(state));
     await user.phone.until((state) => {
-      sendAgain(user);
+      sendAgain?.(user);
       return !outbox.selectors.hasUnsent(state);
     });
     expect(user.phone.sent(outbox.actions.refused)).toEqual([]);
