@@ -84,6 +84,24 @@ test('an error in a saga handler marks its request as failed, and does not stop 
   ]);
 });
 
+test('a handler that waits for a request stops with it when a newer action cancels the handler', async () => {
+  const ended: string[] = [];
+  const { store } = start(() =>
+    watch(
+      latest(work, function* ({ payload }) {
+        yield* withRequest<void>('load', {}, function* () {
+          yield* delay(payload.milliseconds);
+        })();
+        ended.push(payload.id);
+      }),
+    ),
+  );
+  store.dispatch(work('older', 10));
+  store.dispatch(work('newer', 10));
+  await later(30);
+  expect(ended).toEqual(['newer']);
+});
+
 test('signing out cancels running and queued saga handlers, while later actions are handled normally', async () => {
   const ended: string[] = [];
   const { store, seen } = start(() =>
