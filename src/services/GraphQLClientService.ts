@@ -175,7 +175,7 @@ export class GraphQLClientService {
     if (message.includes('invalid signature') || message.includes('Authentication error')) {
       // Signs out only if the rejected token is still the current one; a refreshed token may be valid.
       if (sentToken.trim() !== '' && sentToken === this.getToken())
-        yield* put(app.actions.logout(`Authentication error: ${message}`));
+        yield* put(app.actions.logout(`${auth.FORCED_LOGOUT.tokenRejected}: ${message}`));
       return;
     }
     if (change && !isFinal(message)) return;

@@ -12,7 +12,7 @@ import { save } from '@/src/state/changes';
 import * as network from '@/src/state/network';
 import * as auth from './auth';
 import { userRoles } from './authChanges';
-import { AUTO_LOGOUT, checkAutoLogout } from './autoLogout';
+import { checkAutoLogout } from './autoLogout';
 import { createIdentityProvider, type IdentityProvider, type ProviderFailure, UNREACHABLE } from './identityProvider';
 
 const { actions, selectors } = auth;
@@ -21,11 +21,6 @@ type Request<Name extends keyof typeof actions> = ReturnType<(typeof actions)[Na
 /** A token is refreshed this long before it expires. */
 const REFRESH_MARGIN_MS = 10_000;
 const POLL_INTERVAL_MS = 1000;
-/** Logout reason for when the identity provider rejects the refresh token. */
-const REFRESH_REJECTED = 'Refresh token refused';
-/** Whether a logout reason means that the session ended without the user asking for it. */
-export const isForcedLogout = (reason: string) =>
-  [REFRESH_REJECTED, AUTO_LOGOUT, 'Authentication error'].some((known) => reason.startsWith(known));
 
 /** Wraps a sign-in saga: clears the last error and sets `fetching` while the saga runs. */
 export const withAuthAttempt = <A>(saga: (action: A) => Saga<unknown>) =>
@@ -143,7 +138,7 @@ export class AuthSagas {
     const current = yield* select(selectors.token);
     if (current.refreshToken !== refreshToken) return false;
     if (!response.ok) {
-      if (response.isRejection) yield* put(app.actions.logout(REFRESH_REJECTED));
+      if (response.isRejection) yield* put(app.actions.logout(auth.FORCED_LOGOUT.refreshRejected));
       return false;
     }
     if (response.data.idToken !== current.idToken)
@@ -189,7 +184,7 @@ export class AuthSagas {
 
   /** Shows a "session ended" banner after a logout that the user did not ask for. */
   static *explainLogout({ payload: { reason } }: ReturnType<typeof app.actions.logout>): Saga {
-    if (isForcedLogout(reason))
+    if (auth.isForcedLogout(reason))
       yield* put(app.actions.requestSetBannerConfig({ type: 'normal', text: 'session_ended' }));
   }
 

@@ -37,6 +37,19 @@ export type AuthState = {
   lastYearlyLogout: number | null;
 };
 
+/** Reasons for a logout that the user has not chosen. */
+export const FORCED_LOGOUT = {
+  refreshRejected: 'Refresh token refused',
+  scheduled: 'Date limit logout',
+  /** The back end has rejected the token. Its message follows. */
+  tokenRejected: 'Authentication error',
+  accountBlocked: 'Too many wrong passwords',
+  /** At start-up, the stored state belongs to a user, but there is no token. */
+  tokenLost: 'Not signed in',
+};
+export const isForcedLogout = (reason: string) =>
+  Object.values(FORCED_LOGOUT).some((known) => reason.startsWith(known));
+
 export const initialState: AuthState = {
   authConfig: { domain: null, clientId: null, connection: null },
   token: { accessToken: '', refreshToken: '', idToken: '', tokenType: '', expireAt: 0 },

@@ -18,9 +18,6 @@ export type AutoLogoutRule = {
   month?: number;
 };
 
-/** Logout reason for the scheduled logout. */
-export const AUTO_LOGOUT = 'Date limit logout';
-
 const isWeekly = ({ weekDay }: AutoLogoutRule) => weekDay !== undefined && weekDay !== null;
 
 /** Returns the time of the logout scheduled for this week or this year. It may already have passed. */
@@ -75,5 +72,5 @@ export function* checkAutoLogout(ruleText: string): Saga {
   }
   yield* put(auth.actions.setLastLogout(target));
   yield* delay(500);
-  yield* put(app.actions.logout(AUTO_LOGOUT));
+  yield* put(app.actions.logout(auth.FORCED_LOGOUT.scheduled));
 }

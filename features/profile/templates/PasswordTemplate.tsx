@@ -1,10 +1,12 @@
 import { useEffect, useState } from 'react';
-import { Modal, Text, View } from 'react-native';
+import { Text, View } from 'react-native';
 import { type Connected, connected } from '@/common/components/connected';
 import { ErrorField } from '@/common/components/fields/ErrorField';
 import { InputField } from '@/common/components/fields/InputField';
 import { SecondaryButton } from '@/common/components/buttons/SecondaryButton';
+import { FORCED_LOGOUT } from '@/features/auth/data/auth';
 import * as me from '@/features/people/data/me';
+import { Modal } from '@/platform/views/Modal';
 import { Tracker } from '@/src/services/telemetry/Tracker';
 import * as app from '@/src/state/app';
 import { fieldStyles } from './fields/fields.styles';
@@ -55,7 +57,7 @@ function PasswordTemplate({
   useEffect(() => resetChangePassword(), [resetChangePassword]);
   useEffect(() => {
     if (!isBlocked) return undefined;
-    const timer = setTimeout(() => logout('Too many wrong passwords'), LOGOUT_DELAY_MS);
+    const timer = setTimeout(() => logout(FORCED_LOGOUT.accountBlocked), LOGOUT_DELAY_MS);
     return () => clearTimeout(timer);
   }, [isBlocked, logout]);
 

@@ -2,6 +2,7 @@ import { useEffect } from 'react';
 import { Image, Text, View } from 'react-native';
 import { connected, type Connected } from '@/common/components/connected';
 import { PrimaryButton } from '@/common/components/buttons/PrimaryButton';
+import { useSignOut } from '@/common/components/menus/useSignOut';
 import { useTemplates } from '@/common/components/templates';
 import { TextButton } from '@/common/components/buttons/TextButton';
 import * as auth from '@/features/auth/data/auth';
@@ -10,7 +11,7 @@ import * as app from '@/src/state/app';
 import { styles } from './StartScreen.styles';
 
 const mapSelectors = { trouble: app.selectors.startTrouble, isSignedIn: auth.selectors.logged };
-const mapActions = { retry: app.actions.retryStart, restart: app.actions.restart, signOut: app.actions.logout };
+const mapActions = { retry: app.actions.retryStart, restart: app.actions.restart };
 
 const NOTICES: Record<app.StartTrouble, { title: string; text: string }> = {
   offline: { title: 'start_offline', text: 'start_offline_hint' },
@@ -19,15 +20,9 @@ const NOTICES: Record<app.StartTrouble, { title: string; text: string }> = {
 };
 
 /** Rendered behind the splash screen during start-up. Shows the reason when start-up cannot finish. */
-function StartScreen({
-  trouble,
-  isSignedIn,
-  retry,
-  restart,
-  signOut,
-  t,
-}: Connected<typeof mapSelectors, typeof mapActions>) {
+function StartScreen({ trouble, isSignedIn, retry, restart, t }: Connected<typeof mapSelectors, typeof mapActions>) {
   const { getTemplate } = useTemplates();
+  const signOut = useSignOut();
 
   // Preloads the first onboarding screen while start-up is still waiting for the back end.
   useEffect(() => {
@@ -51,7 +46,7 @@ function StartScreen({
             ) : (
               <PrimaryButton label={t('start_retry')} onPress={() => retry()} />
             )}
-            {isSignedIn && <TextButton label={t('start_sign_out')} onPress={() => signOut('Start screen')} />}
+            {isSignedIn && <TextButton label={t('start_sign_out')} onPress={() => void signOut()} />}
           </View>
         </View>
       )}

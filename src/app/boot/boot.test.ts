@@ -1,15 +1,21 @@
 import { shareBackend } from '@/backend/testing';
 import * as auth from '@/features/auth/data/auth';
+import * as onboarding from '@/features/auth/data/onboarding';
+import * as conversation from '@/features/chat/data/conversation';
+import * as conversations from '@/features/chat/data/conversations';
+import * as fileTransfer from '@/features/media/data/fileTransfer';
 import * as notifications from '@/features/notifications/data/notifications';
 import * as me from '@/features/people/data/me';
 import * as meProfile from '@/features/people/data/meProfile';
 import { createTestDevice } from '@/platform/testing/device';
 import type { RootState } from '@/src/app/store/slices';
+import { find, SHARED } from '@/src/app/testing/colleagues';
 import { type RunningApp, startApp } from '@/src/app/testing/startApp';
 import * as app from '@/src/state/app';
 import * as appCache from '@/src/state/appCache';
 import * as i18nState from '@/src/state/i18nState';
 import * as navigation from '@/src/state/navigation';
+import * as outbox from '@/src/state/outbox';
 
 const ADVISER = 'adviser@example.com';
 const TRAINER = 'trainer@example.com';
@@ -134,6 +140,54 @@ test('a revoked refresh token leads to the sign-in screen', async () => {
   const second = await first.restart({ isAwaited: false });
   await second.until(isAtSignIn);
   expect(second.read(auth.selectors.token).refreshToken).toBe('');
+});
+
+describe('a session that ends by force', () => {
+  const PHOTO = 'file:///photo.jpg';
+  const hasPhoto = (phone: RunningApp) => [...phone.device.files.keys()].some((uri) => uri.includes('/unsent/'));
+
+  /** Starts the app, leaves a draft, an unsent message and an unsent photo in it, and ends the session. */
+  async function leaveUnsent(text: string) {
+    const phone = await start({ as: ADVISER });
+    await backend.failNext('PostTextMessage', { status: 503 }, { times: 100 });
+    await backend.failNext('UpdateMeProfile', { status: 503 }, { times: 100 });
+    phone.dispatch(conversation.actions.postSendMessage(SHARED, { text }));
+    phone.dispatch(conversations.actions.updateInputDraft(text, SHARED));
+    phone.device.files.set(PHOTO, Buffer.alloc(5000));
+    phone.dispatch(meProfile.actions.requestUploadPicture());
+    phone.dispatch(fileTransfer.actions.requestUploadCamera(PHOTO));
+    await phone.until(() => hasPhoto(phone) && find(phone, text));
+    await backend.failNext('/oauth/token', { status: 403, body: { error: 'invalid_grant' } });
+    phone.dispatch(auth.actions.forceExpire());
+    await phone.until(isAtSignIn);
+    await backend.clear();
+    expect(phone.read(conversations.selectors.draft, SHARED)).toBeUndefined();
+    return phone;
+  }
+  async function signIn(phone: RunningApp, email: string) {
+    phone.dispatch(auth.actions.requestLogin({ email, password: 'Lumacrest1!' }));
+    await phone.until((state) => me.selectors.userId(state));
+  }
+
+  test('keeps what the user has not sent for their next sign-in, and then sends it', async () => {
+    const phone = await (await leaveUnsent('same user')).restart();
+    await signIn(phone, ADVISER);
+    phone.dispatch(onboarding.actions.nextLogged('continue'));
+    await phone.until(() => find(phone, 'same user')?.isSending === false);
+    expect(phone.read(conversations.selectors.draft, SHARED)?.draftInput).toBe('same user');
+    await phone.until((state) => !outbox.selectors.hasWaiting(state));
+    const { me: user } = await phone.ask<{ me: { profile: { pic: string } } }>('{ me { profile { pic } } }');
+    expect((await (await fetch(user.profile.pic)).arrayBuffer()).byteLength).toBe(5000);
+  });
+
+  test.each(['another user signs in', 'the user chooses to sign out'])('deletes it when %s', async (event) => {
+    const phone = await leaveUnsent('other user');
+    if (event === 'another user signs in') await signIn(phone, TRAINER);
+    else phone.dispatch(app.actions.logout('test'));
+    await phone.until((state) => outbox.selectors.leftBehind(state) === null && !hasPhoto(phone));
+    expect(JSON.stringify([...phone.device.stores.get('state')!])).not.toContain('other user');
+    expect(find(phone, 'other user')).toBeUndefined();
+  });
 });
 
 test('signing out during start-up cancels it and leaves no data for the next user', async () => {

@@ -1,5 +1,4 @@
 import * as auth from '@/features/auth/data/auth';
-import { isForcedLogout } from '@/features/auth/data/AuthSagas';
 import { environment } from '@/src/core/environment';
 import { call, cancel, fork, put, select, take } from '@/src/core/sagas/effects';
 import { every, type Saga, watch } from '@/src/core/sagas/watch';
@@ -45,7 +44,7 @@ function* loop(): Saga {
 /** Clears the previous user's data from the store if no one is signed in. */
 function* clearPreviousUser(): Saga {
   const isSignedIn = (yield* select(auth.selectors.logged)) && (yield* select(auth.selectors.token)).idToken !== '';
-  if (!isSignedIn || environment.FORCE_NOT_LOGGED === '1') yield* put(app.actions.logout('Not signed in'));
+  if (!isSignedIn || environment.FORCE_NOT_LOGGED === '1') yield* put(app.actions.logout(auth.FORCED_LOGOUT.tokenLost));
 }
 
 /** The log level by environment: production keeps errors only. */
@@ -64,7 +63,7 @@ export function* boot(restored: Promise<void>): Saga {
     const reason = yield* take([app.actions.logout, app.actions.retryStart]);
     yield* cancel(run);
     if (app.actions.logout.match(reason)) {
-      if (isForcedLogout(reason.payload.reason)) Redirects.rememberCurrentScreen();
+      if (auth.isForcedLogout(reason.payload.reason)) Redirects.rememberCurrentScreen();
       AuthService.getService().unsubscribeAll();
       yield* put(navigation.actions.navigate('loading'));
     }

@@ -1,8 +1,13 @@
 import { keptFiles } from '@/platform/storage/keptFiles';
+import * as me from '@/features/people/data/me';
+import { returnLeftBehind } from '@/src/app/store/leftBehind';
+import type { RootState } from '@/src/app/store/slices';
 import { fields } from '@/src/app/store/storedFields';
-import { call, select } from '@/src/core/sagas/effects';
+import { call, put, select } from '@/src/core/sagas/effects';
 import { every, latest, type Saga, watch } from '@/src/core/sagas/watch';
+import { restored } from '@/src/core/signals';
 import * as app from '@/src/state/app';
+import * as outbox from '@/src/state/outbox';
 
 /** Deletes the kept files that no unsent user input refers to any more, e.g. the photo of a deleted draft. */
 function* removeUnusedFiles(): Saga {
@@ -13,10 +18,24 @@ function* removeUnusedFiles(): Saga {
   yield* call(keptFiles.sweep, (fileUri) => needed.includes(fileUri));
 }
 
-/** Manages the files that wait for an upload, for all features. */
+/** Deletes the user's files at a logout, unless the user may get them back at the next sign-in. */
+function* removeFiles(): Saga {
+  if (!(yield* select(outbox.selectors.leftBehind))) yield* call(keptFiles.clear);
+}
+
+/** After a sign-in: returns to the user what they had not sent when their session ended, or deletes another user's. */
+function* returnInput({ payload: { userId } }: ReturnType<typeof me.actions.loadUserIdSuccess>): Saga {
+  const left = yield* select(outbox.selectors.leftBehind);
+  if (!left) return;
+  yield* put(restored(yield* select((state: RootState) => returnLeftBehind(state, userId))));
+  if (left.userId !== userId) yield* call(keptFiles.clear);
+}
+
+/** Manages what the user has not sent yet, and the files that wait for an upload, for all features. */
 export function* watchUnsentFiles(): Saga {
   yield* watch(
     latest(app.actions.startApp, removeUnusedFiles),
-    every(app.actions.logout, () => keptFiles.clear()),
+    every(app.actions.logout, removeFiles),
+    every(me.actions.loadUserIdSuccess, returnInput),
   );
 }

@@ -1,4 +1,5 @@
 /** Defines for every field of the Redux store when it is reset, and whether it is saved across restarts. */
+import { type EventDates, nearestMomentOf } from '@/features/calendar/data/eventDays';
 import { resembles } from '@/src/core/resembles';
 import type { slices } from './slices';
 
@@ -15,6 +16,8 @@ export type Lifetime = {
   byEntry?: true;
   /** The maximum number of map entries to persist. The most recently written entries are kept. */
   newest?: number;
+  /** With `newest`: the time of an entry, such as an event's date. The entries nearest to today are kept. */
+  timeOf?: (entry: unknown) => number | undefined;
   /** Validates one persisted entry of a by-id map. Invalid entries are dropped on rehydration. */
   isEntry?: (entry: unknown) => boolean;
   /** Cannot be reloaded from the back end, so it is kept when a new `PERSIST_VERSION` drops other saved state. */
@@ -247,7 +250,6 @@ export const lifetimes: {
     reached: SESSION,
     isFullLoaded: SESSION,
     currentEditing: SESSION,
-    storedPictures: SESSION,
   },
   notifications: served({
     byIds: { ...STORED_BY_ENTRY, ...like({ id: 0, creationDate: '', coreObjects: [], documents: [], contents: [] }) },
@@ -258,6 +260,7 @@ export const lifetimes: {
     // Objects such as calendar events. 400 entries are enough for a few months of a full calendar.
     fullById: {
       ...newest(400),
+      timeOf: (event) => nearestMomentOf(event as EventDates),
       ...like({ ocId: '', notion: '', data: {} }, { typeData: {}, eventDateStart: '', eventDateEnd: '' }),
     },
     notionConfig: SESSION,
@@ -271,11 +274,13 @@ export const lifetimes: {
   objectCore2: served({ filters: SESSION, data: SESSION, mock: STORED }),
   onboarding: { originalFlow: RUN, replaced: SESSION, stepName: SESSION, history: STORED, hookIsRunning: SESSION },
   outbox: {
-    sender: { ...STORED, irreplaceable: true, writeImmediately: true },
-    lastNumber: { ...STORED, irreplaceable: true, writeImmediately: true },
+    // These outlive a logout, because `leftBehind` may hold changes that the back end knows by them.
+    sender: { ...STORED_PAST_LOGOUT, irreplaceable: true, writeImmediately: true },
+    lastNumber: { ...STORED_PAST_LOGOUT, irreplaceable: true, writeImmediately: true },
     waiting: { ...UNSENT, ...like({ number: 0, kind: '', queue: '' }) },
     forms: { ...UNSENT, ...like({}) },
     granted: SESSION,
+    leftBehind: { ...STORED_PAST_LOGOUT, irreplaceable: true, writeImmediately: true },
   },
   preview: served({
     documentsByIds: { ...newest(300), ...like({ docId: '', type: '', title: '' }) },
@@ -303,6 +308,7 @@ export const lifetimes: {
     filtersTagsByIds: SESSION,
     onlyExperts: SESSION,
     searchFields: SESSION,
+    filterChoices: SESSION,
   }),
 };
 

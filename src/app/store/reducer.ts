@@ -1,6 +1,7 @@
 import type { UnknownAction } from 'redux';
 import { logout, restored, type StoredState } from '@/src/core/signals';
 import { actions } from '@/src/state/app';
+import { leftBehind } from './leftBehind';
 import { lifetimeOf } from './lifetimes';
 import { type RootState, slices } from './slices';
 
@@ -53,5 +54,7 @@ export function rootReducer(state: RootState | undefined, incoming: UnknownActio
     if (isSignedOut && after[name] !== fields) after[name] = ignoreUserFields(name, fields, after[name]);
     hasChanged ||= after[name] !== before[name];
   }
+  if (state && logout.match(incoming))
+    after.outbox = { ...after.outbox, leftBehind: leftBehind(state, incoming.payload.reason) };
   return hasChanged ? (after as RootState) : state!;
 }
