@@ -82,6 +82,12 @@ export function isWithin(event: EventDates, after: number, before: number): bool
   return time !== undefined && time.end >= after && time.start <= before;
 }
 
+/** The moment of an event that is nearest to now: now itself while the event runs. */
+export function nearestMomentOf(event: EventDates): number | undefined {
+  const time = timeOf(event);
+  return time && Math.min(Math.max(Date.now(), time.start), time.end);
+}
+
 /** Formats a day as a date-only string, which means the same day in every time zone. */
 export function toDateOnly(day: Day): string {
   const date = new Date(day);

@@ -13,6 +13,7 @@ import { useIsScreenFocused } from '@/common/components/hooks/useIsScreenFocused
 import { UserRow } from '@/common/components/people/UserRow';
 import * as objectCore2 from '@/features/content/data/objectCore2';
 import * as users from '@/features/people/data/users';
+import { onAppState } from '@/platform/system/appState';
 import type { ScreenProps } from '@/src/services/navigation/featureNavigation';
 import { useRouter } from '@/src/services/navigation/useRouter';
 import * as app from '@/src/state/app';
@@ -42,9 +43,12 @@ export default function EventScreen({ route, slots }: ScreenProps<{ ocId: string
   const load = () => dispatch(actions.requestLoadEvent(ocId));
 
   const isScreenFocused = useIsScreenFocused();
-  // Load the event again whenever the user returns to this screen, because it may have changed.
+  // Load the event again whenever the user returns to this screen or to the app, because it may have changed.
   useEffect(() => {
-    if (isScreenFocused) dispatch(actions.requestLoadEvent(ocId));
+    if (!isScreenFocused) return undefined;
+    const reload = () => dispatch(actions.requestLoadEvent(ocId));
+    reload();
+    return onAppState((state) => state === 'active' && reload());
   }, [dispatch, ocId, isScreenFocused]);
   useEffect(() => {
     dispatch(events.actions.requestLoadMock());

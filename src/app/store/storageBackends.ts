@@ -13,7 +13,7 @@ export class UnreadableStorageError extends Error {}
 /** Reads and writes the persisted fields, in plain or secure storage. Writes only what has changed. */
 export function openStorageBackends(storage: Storage, secrets: SecretStorage, pause: number) {
   const newestEntries = new Map(
-    fields.flatMap(({ key, newest }) => (newest ? [[key, new NewestEntries(key, newest)]] : [])),
+    fields.flatMap(({ key, newest, timeOf }) => (newest ? [[key, new NewestEntries(key, newest, timeOf)]] : [])),
   );
 
   /** Creates a function that writes the difference between two states to one storage back end. */

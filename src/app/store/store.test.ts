@@ -7,7 +7,7 @@ import { logout } from '@/src/core/signals';
 import * as app from '@/src/state/app';
 import * as appCache from '@/src/state/appCache';
 import * as appConfig from '@/src/state/appConfig';
-import { lifetimes } from './lifetimes';
+import { lifetimeOf, lifetimes } from './lifetimes';
 import { NewestEntries } from './NewestEntries';
 import { persist } from './persistence';
 import { rootReducer } from './reducer';
@@ -217,4 +217,16 @@ test('when a map has more entries than the limit, only the most recently changed
   expect(next.read({ other: '1', ...Object.fromEntries(device) })).toEqual({ other: '1', ...texts(['5', '7', '9']) });
   expect(bring(next, ['1', '2'])).toEqual(['read/1', 'read/2', 'read/5']);
   expect(bring(next, ['3'], ['read/1'])).toEqual(['read/2', 'read/3', 'read/5']);
+});
+
+test('of a full calendar, the events nearest to today are persisted', () => {
+  const { timeOf } = lifetimeOf('objectCore', 'fullById');
+  const dates = { lastYear: -365, now: -3, tomorrow: 1, nextMonth: 30 };
+  const events = Object.entries(dates).map(([name, days]) => {
+    const eventDateStart = new Date(Date.now() + days * 86_400_000).toISOString();
+    const eventDateEnd = new Date(Date.now() + (days + 4) * 86_400_000).toISOString();
+    return [`events/${name}`, JSON.stringify({ eventDateStart, eventDateEnd })];
+  });
+  const { written } = new NewestEntries('events', 2, timeOf).crop({ written: Object.fromEntries(events), removed: [] });
+  expect(Object.keys(written)).toEqual(['events/now', 'events/tomorrow']);
 });
