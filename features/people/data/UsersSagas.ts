@@ -8,9 +8,9 @@ import * as app from '@/src/state/app';
 import * as i18nState from '@/src/state/i18nState';
 import { MeProfileSagas } from './MeProfileSagas';
 import { pollPresence } from './pollPresence';
-import { getSearchFilters, searchUsers } from './searchUsers';
+import { getSearchFilters, searchFilterChoices, searchUsers } from './searchUsers';
 import type { UserRecord } from './userRecord';
-import { actions, personRequest, SEARCH_REQUEST, selectors } from './users';
+import { actions, FILTER_CHOICES_REQUEST, personRequest, SEARCH_REQUEST, selectors } from './users';
 import { createMoreInfo, EXTRA_INFOS_USER, LOAD_USERS } from './users.graphql';
 
 type Request<Name extends keyof typeof actions> = ReturnType<(typeof actions)[Name]>;
@@ -103,6 +103,7 @@ export class UsersSagas {
       ),
       latestBy(actions.requestLoadExtraInfosUser, userIdOf, UsersSagas.requestLoadExtraInfosUser),
       latest(actions.requestSearchUsers, withRequest(SEARCH_REQUEST, {}, UsersSagas.searchUsers)),
+      latest(actions.requestFilterChoices, withRequest(FILTER_CHOICES_REQUEST, {}, searchFilterChoices)),
       latest(actions.getSearchFilters, UsersSagas.getSearchFilters),
       latest(app.actions.startApp, UsersSagas.getUserConnections),
     );

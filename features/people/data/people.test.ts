@@ -111,6 +111,12 @@ test('paginates the user search and ignores a late response to an earlier query'
   alice.device.connect(true);
   await answered('theo trainer');
   expect(names()).toEqual(['Theo']);
+
+  // The people filter opens above the directory, which shows the search.
+  const choices = () => alice.read(users.selectors.filterChoices).map(({ profile }) => profile!.firstName!);
+  alice.dispatch(users.actions.requestFilterChoices('emma'));
+  await alice.until(() => choices().length > 0);
+  expect([new Set(choices()), names()]).toEqual([new Set(['Emma']), ['Theo']]);
 });
 
 test('stores the users of two simultaneous requests, and requests only users who are not stored yet', async () => {

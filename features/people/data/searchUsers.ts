@@ -66,6 +66,31 @@ export function* searchUsers({ payload }: SearchRequest): Saga<CallResult | unde
   return result;
 }
 
+/** Loads one page of the people whom a filter offers. */
+export function* searchFilterChoices({
+  payload: { search, skip },
+}: ReturnType<typeof actions.requestFilterChoices>): Saga<CallResult> {
+  const variables = {
+    search,
+    skip,
+    limit: PAGE_SIZE,
+    orderBy: 'firstName',
+    sort: 'firstName',
+    sortDirection: 'asc',
+  } as const;
+  const result = yield* whenOnline(() => AuthService.getService().query(SEARCH_USERS, variables));
+  if (!result.ok) return result;
+  const { users } = result.data;
+  yield* put(actions.addUsers(users));
+  yield* put(
+    actions.filterChoicesLoaded(
+      users.map(({ userId }) => userId),
+      receivedLength(users) < PAGE_SIZE,
+    ),
+  );
+  return result;
+}
+
 type FilterAsset = {
   searchUserFilters?: readonly { clusterId: string | number }[];
   searchFields?: readonly string[] | null;

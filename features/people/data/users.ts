@@ -28,6 +28,8 @@ export type UsersState = UserFilters & {
   onlyExperts: boolean;
   /** The profile fields that the server searches in. Undefined uses the server's default. */
   searchFields?: readonly string[];
+  /** The people whom a filter offers. Kept apart from `ids`, which the list behind the filter may show. */
+  filterChoices: { ids: readonly string[]; endReached: boolean };
 };
 
 export const initialState: UsersState = {
@@ -42,10 +44,12 @@ export const initialState: UsersState = {
   filtersTagsByIds: {},
   onlyExperts: false,
   searchFields: undefined,
+  filterChoices: { ids: [], endReached: false },
 };
 
 /** Request names. Screens use them to read the loading states. */
 export const SEARCH_REQUEST = 'search users';
+export const FILTER_CHOICES_REQUEST = 'load filter choices';
 export const personRequest = (userId: string) => `load person ${userId}`;
 
 /** Search arguments that replace those from the active filters. */
@@ -99,6 +103,12 @@ export const actions = {
     users,
     search,
     myId,
+  })),
+  /** Searches the people whom a filter offers. `skip` is the number of people already listed. */
+  requestFilterChoices: action('request filter choices', (search: string, skip: number = 0) => ({ search, skip })),
+  filterChoicesLoaded: action('filter choices loaded', (userIds: readonly string[], endReached: boolean) => ({
+    userIds,
+    endReached,
   })),
   clearSearch: action('clear search'),
   newSearch: action('new search', (search: string | null) => ({ search })),
@@ -170,6 +180,13 @@ export const reducer = createReducer(initialState, (on) => {
     ids: [...new Set([...state.ids, ...users.map(({ userId }) => userId).filter((userId) => userId !== myId)])],
     search,
   }));
+  on(actions.requestFilterChoices, (state, { skip }) =>
+    skip > 0 ? state : { ...state, filterChoices: initialState.filterChoices },
+  );
+  on(actions.filterChoicesLoaded, (state, { userIds, endReached }) => ({
+    ...state,
+    filterChoices: { ids: [...new Set([...state.filterChoices.ids, ...userIds])], endReached },
+  }));
   on(actions.clearSearch, (state) => ({ ...state, ids: [], search: null, endReached: false }));
   on(actions.newSearch, (state, { search }) => ({ ...state, ids: [], search, endReached: false }));
   on(actions.setLoading, (state, { loading }) => ({ ...state, loading }));
@@ -190,6 +207,7 @@ type Root = { users: UsersState };
 
 const byId = (state: Root) => state.users.users;
 const resultIds = (state: Root) => state.users.ids;
+const recordsOf = (users: UsersState['users'], ids: readonly string[]) => ids.flatMap((userId) => users[userId] ?? []);
 const groups = (state: Root) => state.users.filtersGroupsByIds;
 const stored = (state: Root, userId: string): UserRecord | undefined =>
   Object.hasOwn(byId(state), userId) ? byId(state)[userId] : undefined;
@@ -199,7 +217,9 @@ export const selectors = {
   /** The stored user, or a placeholder marked `notLoaded`. */
   user: (state: Root, userId: string): UserRecord => stored(state, userId) ?? placeholderUser(userId),
   userTemplate: (state: Root) => state.users.userTemplate,
-  result: createSelector([byId, resultIds], (users, ids) => ids.flatMap((userId) => users[userId] ?? [])),
+  result: createSelector([byId, resultIds], recordsOf),
+  filterChoices: createSelector([byId, (state: Root) => state.users.filterChoices.ids], recordsOf),
+  filterChoicesEnded: (state: Root) => state.users.filterChoices.endReached,
   resultIds,
   loading: (state: Root) => state.users.loading,
   endReached: (state: Root) => state.users.endReached,

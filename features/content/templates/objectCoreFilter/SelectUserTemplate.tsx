@@ -19,18 +19,16 @@ export default function SelectUserTemplate({
 }: UserFilterPageProps) {
   const dispatch = useAppDispatch();
   const [search, setSearch] = useState('');
-  const found = useSelect(users.selectors.result);
-  const isLoading = useSelect(users.selectors.loading);
-  const hasFailed = useSelect(app.selectors.listState, users.SEARCH_REQUEST, true) === 'failed';
+  const found = useSelect(users.selectors.filterChoices);
+  const isComplete = useSelect(users.selectors.filterChoicesEnded);
+  const state = useSelect(app.selectors.listState, users.FILTER_CHOICES_REQUEST, isComplete);
   const myId = useSelect(me.selectors.userId);
   const chosen = (params?.[userType] ?? []) as readonly string[];
 
-  const begin = (text: string) => dispatch(users.actions.requestSearchUsers(text, undefined, true));
-  const loadMore = () => dispatch(users.actions.requestSearchUsers(search));
-  // Start with all users: the store may still have the search results of the people directory.
+  const loadMore = () => dispatch(users.actions.requestFilterChoices(search, found.length));
   useEffect(() => {
-    dispatch(users.actions.requestSearchUsers('', undefined, true));
-  }, [dispatch]);
+    dispatch(users.actions.requestFilterChoices(search));
+  }, [dispatch, search]);
   function choose(userIds: readonly string[]) {
     const others = without(params ?? {}, userType);
     onParamsChange(userIds.length > 0 ? { ...others, [userType]: userIds } : others);
@@ -39,15 +37,12 @@ export default function SelectUserTemplate({
     <ChoicePage
       title={title}
       items={found.filter(({ userId }) => String(userId) !== String(myId))}
-      isLoading={isLoading}
+      isLoading={state === 'loading'}
       keyOf={({ userId }) => userId}
       textOf={(user) => `${getFullName(user)} ${user.shortBio ?? ''}`}
-      onSearch={(text) => {
-        setSearch(text);
-        begin(text);
-      }}
-      onEndReached={loadMore}
-      onRetry={hasFailed ? loadMore : undefined}
+      onSearch={setSearch}
+      onEndReached={isComplete ? undefined : loadMore}
+      onRetry={state === 'failed' ? loadMore : undefined}
       onReset={chosen.length > 0 ? () => choose([]) : undefined}
       onPressBack={onPressBack}
       renderItem={(user) => {
