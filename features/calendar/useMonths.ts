@@ -5,9 +5,15 @@ import type { FilterParams } from '@/features/content/data/objectCore2';
 import { onAppState } from '@/platform/system/appState';
 import { now } from '@/src/core/dates';
 import * as network from '@/src/state/network';
-import { type Day, lastMomentOf, monthAfter, monthOf } from './data/eventDays';
+import { type Day, monthAfter, monthOf } from './data/eventDays';
 
 export const CALENDAR_FILTER = 'calendarEvent';
+
+/** The query params for all events that overlap a month. */
+export const paramsOfMonth = (month: Day) => ({
+  dateStart: { before: new Date(monthAfter(month) - 1).toISOString() },
+  dateEnd: { after: new Date(month).toISOString() },
+});
 
 /** Loads the visible months' events. Reloads them when the filter or network changes and when the user returns. */
 export function useMonths(
@@ -22,10 +28,7 @@ export function useMonths(
     for (let month = first; month <= last; month = monthAfter(month)) {
       if (requested.current.has(month)) continue;
       requested.current.add(month);
-      const [after, before] = [month, lastMomentOf(monthAfter(month) - 1)].map((moment) =>
-        new Date(moment).toISOString(),
-      );
-      mergeMore({ dateStart: { before }, dateEnd: { after } });
+      mergeMore(paramsOfMonth(month));
     }
   }
   function reload() {

@@ -1,4 +1,4 @@
-import { objectCoreRequest } from '@/features/content/data/objectCore2';
+import { type FilterParams, objectCoreRequest } from '@/features/content/data/objectCore2';
 import type { CallResult } from '@/src/core/callResult';
 import { isRecord } from '@/src/core/objects';
 import { put, select } from '@/src/core/sagas/effects';
@@ -20,6 +20,10 @@ type Days = { dateStart?: { before?: string }; dateEnd?: { after?: string } };
 
 /** A safety limit on the number of pages loaded for one month. */
 const MAX_PAGES = 10;
+
+/** The request name for loading e.g. one month's events into a list. */
+export const mergeRequest = (filterName: string, secondaryParams: FilterParams) =>
+  `${objectCoreRequest(filterName)} ${JSON.stringify(secondaryParams)}`;
 
 /** Loads the event lists. */
 export class ObjectListSagas {
@@ -88,27 +92,32 @@ export class ObjectListSagas {
   }
 
   /** Loads more events into a list. `secondaryParams`, such as the dates of one month, apply to this load only. */
-  static *mergeMore({ payload: { filterName, secondaryParams } }: Request<'mergeMore'>): Saga {
-    const filter = yield* ObjectListSagas.selectCleanFilter(filterName);
-    if (!filter) return;
-    const before = yield* select(selectors.objects);
-    const found: EventAnswer[] = [];
-    for (let pages = 0, skip = 0; pages < MAX_PAGES;) {
-      const page = yield* loadEvents({ ...filter.params, ...secondaryParams, skip });
-      if ((yield* select(selectors.filter, filterName))?.listed !== filter.listed) return;
-      if (page.ok) {
-        found.push(...page.data.events);
-        pages += 1;
-        skip += page.data.received;
-        if (page.data.isLast) break;
-      } else if (isRejection(page.error)) return;
-      else yield* untilNextRetry();
-    }
-    const held = yield* select(selectors.objects);
-    for (const ocId of missingIn(found, before, filter.ids, secondaryParams as Days))
-      if (held[ocId] === before[ocId]) yield* put(actions.removeById(ocId));
-    yield* ObjectListSagas.add(filterName, found, before);
-  }
+  static mergeMore = withRequest(
+    ({ payload }: Request<'mergeMore'>) => mergeRequest(payload.filterName, payload.secondaryParams),
+    {},
+    function* ({ payload: { filterName, secondaryParams } }: Request<'mergeMore'>): Saga<CallResult | void> {
+      const filter = yield* ObjectListSagas.selectCleanFilter(filterName);
+      if (!filter) return undefined;
+      const before = yield* select(selectors.objects);
+      const found: EventAnswer[] = [];
+      for (let pages = 0, skip = 0; pages < MAX_PAGES;) {
+        const page = yield* loadEvents({ ...filter.params, ...secondaryParams, skip });
+        if ((yield* select(selectors.filter, filterName))?.listed !== filter.listed) return undefined;
+        if (page.ok) {
+          found.push(...page.data.events);
+          pages += 1;
+          skip += page.data.received;
+          if (page.data.isLast) break;
+        } else if (isRejection(page.error)) return page;
+        else yield* untilNextRetry();
+      }
+      const held = yield* select(selectors.objects);
+      for (const ocId of missingIn(found, before, filter.ids, secondaryParams as Days))
+        if (held[ocId] === before[ocId]) yield* put(actions.removeById(ocId));
+      yield* ObjectListSagas.add(filterName, found, before);
+      return undefined;
+    },
+  );
 
   /** Adds loaded events to a list. `before` has the events at the request's start: later edits and deletions stay. */
   private static *add(filterName: string, found: readonly EventAnswer[], before: Objects): Saga {

@@ -2,9 +2,11 @@ import { readDates, setAllDay, setStart, writeDates } from './eventFormDates';
 
 const at = (day: number, hours = 0, minutes = 0) => new Date(2027, 0, day, hours, minutes).getTime();
 
-test('a new event defaults to 00:00–23:59 of its day, and an all-day event is saved without times', () => {
+test('an event without dates defaults to 00:00–23:59 of its day, and an all-day event is saved without times', () => {
   const wholeDay = { start: at(12), end: at(12, 23, 59) };
   expect(readDates({}, at(12))).toEqual({ ...wholeDay, isAllDay: false });
+  const eventDateStart = new Date(at(12, 9)).toISOString();
+  expect(readDates({ eventDateStart }, at(1))).toEqual({ start: at(12, 9), end: at(12, 23, 59), isAllDay: false });
 
   const { dateStart, dateEnd } = writeDates(
     setAllDay({ start: at(12, 10, 15), end: at(12, 18, 40), isAllDay: false }, true),

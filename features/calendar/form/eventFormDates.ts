@@ -5,15 +5,12 @@ export type Dates = { start: number; end: number; isAllDay: boolean };
 
 const lastMinuteOf = (moment: number) => new Date(moment).setHours(23, 59, 0, 0);
 
-/** Reads the form's start and end from an event. An event without dates gets 00:00–23:59 of `defaultDay`. */
+/** Reads the form's start and end from an event. By default an event starts on `defaultDay`, and ends at 23:59. */
 export function readDates(dates: EventDates, defaultDay: Day): Dates {
   const time = timeOf(dates);
   if (!time) return { start: defaultDay, end: lastMinuteOf(defaultDay), isAllDay: false };
-  return {
-    start: time.start,
-    end: time.isWholeDays ? lastMinuteOf(time.lastDay) : time.end,
-    isAllDay: time.isWholeDays,
-  };
+  const { start, lastDay, isWholeDays } = time;
+  return { start, end: isWholeDays || !dates.eventDateEnd ? lastMinuteOf(lastDay) : time.end, isAllDay: isWholeDays };
 }
 
 /** Serialises the form's dates. All-day events have no time, so they keep their day in every time zone. */
