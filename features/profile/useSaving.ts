@@ -5,7 +5,7 @@ import { useRouter } from '@/src/services/navigation/useRouter';
 
 type Options = { requestName: string; hasChanges: boolean; onSaved?: () => void };
 
-/** Goes back after a successful save, and asks for confirmation if the user leaves with unsaved changes. */
+/** Goes back after a successful save. Asks for confirmation if the user leaves before that, also during the save. */
 export function useSaving({ requestName, hasChanges, onSaved }: Options) {
   const { goBack } = useRouter();
   const isSaved = useRef(false);
@@ -14,6 +14,6 @@ export function useSaving({ requestName, hasChanges, onSaved }: Options) {
     isSaved.current = true;
     goBack();
   });
-  useAskBeforeLeaving(hasChanges && !request.isRunning, () => isSaved.current);
+  useAskBeforeLeaving(hasChanges, () => isSaved.current);
   return request;
 }

@@ -8,7 +8,8 @@ type Page = { page: string; value?: unknown };
 /** Tracks page views in the given analytics category: one event each time the screen gains or loses the focus. */
 function CustomCategory({ categoryId, page, value }: Page & { categoryId: number }) {
   const isFocused = useIsFocused();
-  const reported = useRef<boolean>(undefined);
+  /** False at first: a screen that mounts below others, e.g. an earlier onboarding step, has not been viewed. */
+  const reported = useRef(false);
   useEffect(() => {
     if (reported.current === isFocused) return;
     reported.current = isFocused;

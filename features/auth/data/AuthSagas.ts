@@ -34,12 +34,6 @@ export const withAuthAttempt = <A>(saga: (action: A) => Saga<unknown>) =>
     }
   };
 
-/** Shows the offline banner if the identity provider was unreachable. */
-function* showOfflineBanner({ error }: ProviderFailure): Saga {
-  if (error === UNREACHABLE)
-    yield* put(app.actions.requestSetBannerConfig({ type: 'normal', text: network.NO_INTERNET }));
-}
-
 /** Sagas for sign-in, sign-up and token refresh. */
 export class AuthSagas {
   private static provider: IdentityProvider | undefined;
@@ -67,7 +61,6 @@ export class AuthSagas {
     const provider = yield* AuthSagas.getAuth0();
     const response = yield* call(provider.signIn, email, password, realm);
     if (!response.ok) {
-      yield* showOfflineBanner(response);
       yield* put(actions.loginFail(response.error));
       return fail('Error');
     }
@@ -93,7 +86,6 @@ export class AuthSagas {
     const response = yield* call(provider.signUp, params.email, params.password);
     if (!response.ok && !AuthSagas.isOwnAccount(params.email, response)) {
       if (response.error === UNREACHABLE) AuthSagas.unfinishedSignUp = params.email;
-      yield* showOfflineBanner(response);
       yield* put(actions.createUserFail(response.error));
       return response;
     }
@@ -118,7 +110,6 @@ export class AuthSagas {
       yield* put(actions.setMailSent(response.ok));
       return response;
     }
-    yield* showOfflineBanner(response);
     yield* put(actions.resetPasswordFail(response.error));
     return response;
   }

@@ -33,14 +33,11 @@ test('sign-in works after the app config failed to load', async () => {
   await phone.until(() => phone.read(meProfile.selectors.profile).mail);
 });
 
-test('an offline sign-in fails with a banner, and a retry succeeds', async () => {
+test('an offline sign-in fails, and a retry succeeds', async () => {
   const phone = await startApp({ backend });
   await backend.failNext('/oauth/token');
   phone.dispatch(auth.actions.requestLogin(adviser));
   await phone.until(() => phone.read(auth.selectors.errorMessage) === 'unreachable');
-  expect(phone.sent(app.actions.requestSetBannerConfig)).toContainEqual({
-    config: { type: 'normal', text: 'no_internet_access' },
-  });
   expect(phone.read(auth.selectors.fetching)).toBe(false);
   phone.dispatch(network.actions.networkIsOnline());
   expect(phone.read(auth.selectors.errorMessage)).toBe(null);

@@ -17,20 +17,19 @@ const BELOW_HEADER = 66;
 const LONG_PRESS_MS = 700;
 const OFFLINE: app.BannerConfig = { text: network.NO_INTERNET };
 
-/** The banner to show. The offline banner takes priority over any other. */
-function useNotice(): app.BannerConfig | undefined {
-  const isOffline = useSelect(network.selectors.showBanner);
+/** The banners to show. Any other banner, e.g. about a failed request, takes priority over the offline banner. */
+function useNotices(): { toast?: app.BannerConfig; notice?: app.BannerConfig } {
+  const offline = useSelect(network.selectors.showBanner) ? OFFLINE : undefined;
   const config = useSelect(app.selectors.bannerConfig);
   // No banner while the start screen is showing its own error.
   const hasStartTrouble = useSelect(app.selectors.startTrouble) !== undefined;
-  if (hasStartTrouble) return undefined;
-  return isOffline ? OFFLINE : config;
+  if (hasStartTrouble) return {};
+  return config?.isTransient ? { toast: config, notice: offline } : { notice: config ?? offline };
 }
 
 /** Shows a persistent banner in its own space below the app, and a transient banner as a toast over the screen. */
 export function Banner({ children }: { children?: ReactNode }) {
-  const current = useNotice();
-  const notice = current?.isTransient ? undefined : current;
+  const { toast, notice } = useNotices();
   const insets = useSafeAreaInsets();
   const lastTouch = useRef(0);
   /** Keeps the banner's last content rendered while it slides out. */
@@ -45,7 +44,7 @@ export function Banner({ children }: { children?: ReactNode }) {
       <SafeAreaInsetsContext value={shown ? { ...insets, bottom: 0 } : insets}>
         <View onStartShouldSetResponderCapture={noteTouch} style={bannerStyles.style.app}>
           {children}
-          <Toast notice={current?.isTransient ? current : undefined} />
+          <Toast notice={toast} />
         </View>
       </SafeAreaInsetsContext>
       {shown && (
@@ -123,7 +122,6 @@ type BottomBannerProps = {
 /** The persistent banner below the app. Before it slides in or out, it waits until a long press would be over. */
 function BottomBanner({ notice, isWanted, inset, lastTouch, onGone }: BottomBannerProps) {
   const dispatch = useAppDispatch();
-  const isOffline = useSelect(network.selectors.showBanner);
   const height = useAnimatedValue(inset);
   const [fullHeight, setFullHeight] = useState(0);
   const leave = useEffectEvent(onGone);
@@ -135,7 +133,10 @@ function BottomBanner({ notice, isWanted, inset, lastTouch, onGone }: BottomBann
     return () => glide.stop();
   }, [height, isWanted, fullHeight, inset, lastTouch]);
 
-  const close = () => dispatch(isOffline ? network.actions.closeBanner() : app.actions.setBannerConfig());
+  function close() {
+    if (network.isAboutNetwork(notice.text)) dispatch(network.actions.closeBanner());
+    if (notice !== OFFLINE) dispatch(app.actions.setBannerConfig());
+  }
   const sheet = bannerStyles.style;
   const opacity = height.interpolate({ inputRange: [inset, inset + 10], outputRange: [0, 1], extrapolate: 'clamp' });
   return (

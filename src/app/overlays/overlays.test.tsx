@@ -31,18 +31,18 @@ async function start(children: React.ReactNode = null, templates: TemplateRegist
   return { send, wait, sent, popUp: () => app.selectors.popUpConfig(store.getState()) };
 }
 
-test('the offline banner takes priority over another banner, which reappears when the offline banner is closed', async () => {
+test('while offline, the banner of a failed request shows first, and the offline banner when it is closed', async () => {
   const { send, wait } = await start();
-  await send(app.actions.setBannerConfig({ text: 'saved' }));
   await send(network.actions.networkIsOffline());
-  expect(screen.getByText('no_internet_access')).toBeTruthy();
-  expect(screen.queryByText('saved')).toBeNull();
+  await send(app.actions.setBannerConfig({ text: 'not saved' }));
+  expect(screen.getByText('not saved')).toBeTruthy();
 
   await fireEvent.press(screen.getByLabelText('close'));
-  expect(screen.getByText('saved')).toBeTruthy();
+  expect(screen.getByText('no_internet_access')).toBeTruthy();
+  await send(app.actions.setBannerConfig({ text: network.NO_INTERNET }));
   await fireEvent.press(screen.getByLabelText('close'));
   await wait(300);
-  expect(screen.queryByText('saved')).toBeNull();
+  expect(screen.queryByText('no_internet_access')).toBeNull();
 });
 
 test('an offline banner shown for a failed request disappears when the network returns', async () => {
