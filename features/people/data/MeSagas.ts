@@ -5,6 +5,7 @@ import { put, select } from '@/src/core/sagas/effects';
 import { withRequest } from '@/src/core/sagas/requests';
 import { latest, queueBy, type Saga, watch } from '@/src/core/sagas/watch';
 import { AuthService } from '@/src/services/AuthService';
+import { isRejection } from '@/src/services/graphqlClient';
 import { Tracker } from '@/src/services/telemetry/Tracker';
 import * as app from '@/src/state/app';
 import { actions, REMOVE_ACCOUNT } from './me';
@@ -37,7 +38,9 @@ export class Me {
     const email = String(decodeJwt(idToken)?.email ?? '');
     const result = yield* AuthService.getService().mutate(CHANGE_PASSWORD, { email, ...payload }, { isQuiet: true });
     if (!result.ok) {
-      yield* put(actions.ChangePasswordFail(result.error));
+      // Without a response, the password may have changed all the same.
+      const error = isRejection(result.error) ? 'password_not_changed' : 'password_unconfirmed';
+      yield* put(actions.ChangePasswordFail(error));
       return;
     }
     const { status, error } = parseJson<{ status?: unknown; error?: string }>(result.data.me.changePassword, {});

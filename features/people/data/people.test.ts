@@ -181,7 +181,7 @@ test('loading the child tags of a country stores its cities as children of that 
   expect(alice.read(list, '101').map(({ title }) => title)).toContain('Paris');
 });
 
-test('changes the password only when the old one is correct', async () => {
+test('changes the password only when the old one is correct, and says so if the response was lost', async () => {
   const outcome = async (old: string, next: string) => {
     alice.dispatch(me.actions.resetChangePassword());
     alice.dispatch(me.actions.requestChangePassword(old, next));
@@ -190,4 +190,6 @@ test('changes the password only when the old one is correct', async () => {
   };
   expect(await outcome('guess', 'Another1!')).not.toBe('DONE');
   expect(await outcome('Lumacrest1!', 'Another1!')).toBe('DONE');
+  await backend.failNext('updateLogged', 'lost');
+  expect(await outcome('Another1!', 'Lumacrest1!')).toBe('password_unconfirmed');
 });
