@@ -23,8 +23,6 @@ const MAX_MEMBERS = 100;
 export class Chats {
   private readonly byId = new Map<string, Conversation>();
   private readonly byMember = new Map<Person, Set<Conversation>>();
-  /** Posted messages, by "<user id> <backEndId>". If a device sends a message twice, it is posted only once. */
-  private readonly posted = new Map<string, Message>();
   /** Starred messages, as "<user id> <message id>". */
   private readonly stars = new Set<string>();
   private readonly events: Backend['events'];
@@ -111,9 +109,6 @@ export class Chats {
 
   post(author: Person, conversationId: string, content: NewMessage, backEndId?: string | null): Message {
     const { conversation, member } = this.enter(author, conversationId);
-    const key = backEndId && `${author.userId} ${backEndId}`;
-    const earlier = key ? this.posted.get(key) : undefined;
-    if (earlier) return earlier;
     const messageId = this.nextId++;
     const date = Math.max(content.date ?? Date.now(), (conversation.messages.at(-1)?.date ?? 0) + 1);
     const message: Message = {
@@ -125,7 +120,6 @@ export class Chats {
       date,
     };
     conversation.add(message);
-    if (key) this.posted.set(key, message);
     member.reads.push({ messageId, date });
     for (const each of conversation.members.values()) each.isGone = false;
     this.broadcast(conversation, 'messages', message);

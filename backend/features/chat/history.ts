@@ -161,8 +161,8 @@ export function readPage(conversation: Conversation, member: Member, wanted: Pag
     const isItself =
       next &&
       (String(next.messageId) === wanted.higherThanMessageId || next.backEndId === wanted.higherThanMessageBackendId);
-    const from = place + (isItself ? 1 : 0);
-    return slice(from, from + limit);
+    const end = conversation.messages.length;
+    return slice(Math.max(place + (isItself ? 1 : 0), end - limit), end);
   }
   const isBounded = Boolean(wanted.lowerThanMessageId || wanted.lowerThanMessageBackendId);
   const end = isBounded

@@ -56,6 +56,8 @@ export type PendingMessage = {
   parentBackEndId?: string | null;
   /** True if the user edited this pending message. The edit is sent too, in case the server has the old text. */
   isTextUnsent?: boolean;
+  /** True if an earlier attempt may have delivered the message. */
+  isRepeat?: boolean;
 };
 /** A queued new message. With `isHidden`, the room does not show the message until it is sent. */
 export type Post = PendingMessage & { kind: 'post'; parentId: number | null; isHidden?: boolean };

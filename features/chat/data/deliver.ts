@@ -9,6 +9,7 @@ import { untilNextRetry } from '@/src/state/askUntilSuccess';
 import * as network from '@/src/state/network';
 import type { actions, Post, Queued } from './conversation';
 import * as conversations from './conversations';
+import { READ_DATE } from './conversations.graphql';
 import { loadMissing } from './loadConversations';
 import { catchUpRoom } from './loadMessages';
 import {
@@ -67,19 +68,21 @@ function* keepFailed(medias: readonly Media[], { conversationId, parentId, paren
   yield* put(conversations.actions.setResend(backEndId, true));
 }
 
-/** Posts the message's current content: the user may have edited or deleted it while it was queued or uploading. */
-function* post(message: Post, { isFinal }: Tries): Saga<CallResult> {
-  const { conversationId, backEndId, parentId, parentBackEndId, isHidden } = message;
-  const find = () => select(conversations.selectors.unsentMessage, backEndId);
-  const held = yield* find();
-  if (!held && !isHidden) return success(undefined);
-  const ready = yield* prepare(held ? contentOf(held) : message.content, backEndId, isFinal);
-  if (!isHidden && !(yield* find())) return success(undefined);
-  if (!ready.ok) return ready;
-  const { document, message: content } = ready.data;
+type ServerId = string | null | undefined;
+
+/** Looks up a message that an earlier attempt may have delivered: the server may post a repeated message twice. */
+function* findDelivered({ conversationId, backEndId }: Post): Saga<CallResult<ServerId>> {
+  // Unlike `query`, `mutate` does not retry: the queue does.
+  const result = yield* AuthService.getService().mutate(READ_DATE, { conversationId, backEndId }, NO_ERROR_BANNER);
+  return result.ok ? success(result.data.me.conversations[0]?.messages[0]?.messageId) : result;
+}
+
+function* submit(
+  { conversationId, backEndId, parentId, parentBackEndId }: Post,
+  { document, message }: PreparedMessage,
+): Saga<CallResult<ServerId>> {
   const isReference = document === POST_REFERENCE;
-  // `backEndId` lets the server recognize a retry, so that the message is not created twice.
-  const variables = { conversationId, message: content, ...(!isReference && { backEndId, parentId, parentBackEndId }) };
+  const variables = { conversationId, message, ...(!isReference && { backEndId, parentId, parentBackEndId }) };
   // The mutation for a linked object, such as a poll, takes no `backEndId`. Its idempotency key is `change`.
   const options = isReference ? { ...NO_ERROR_BANNER, change: `${backEndId} 1 1` } : NO_ERROR_BANNER;
   const result = yield* AuthService.getService().mutate(
@@ -87,16 +90,31 @@ function* post(message: Post, { isFinal }: Tries): Saga<CallResult> {
     variables,
     options,
   );
-  if (!result.ok) return result;
+  return result.ok ? success(Object.values(result.data.conversation)[0]?.messageId) : result;
+}
+
+/** Posts the message's current content: the user may have edited or deleted it while it was queued or uploading. */
+function* post(message: Post, { count, isFinal }: Tries): Saga<CallResult> {
+  const { conversationId, backEndId, isHidden } = message;
+  const find = () => select(conversations.selectors.unsentMessage, backEndId);
+  const held = yield* find();
+  if (!held && !isHidden) return success(undefined);
+  const ready = yield* prepare(held ? contentOf(held) : message.content, backEndId, isFinal);
+  if (!isHidden && !(yield* find())) return success(undefined);
+  if (!ready.ok) return ready;
+  const isReference = ready.data.document === POST_REFERENCE;
+  const isRepeat = !isReference && (message.isRepeat || count > 0);
+  const delivered = isRepeat ? yield* findDelivered(message) : success(undefined);
+  const posted = delivered.ok && !delivered.data ? yield* submit(message, ready.data) : delivered;
+  if (!posted.ok) return posted;
   if (ready.data.failed?.length) yield* keepFailed(ready.data.failed, message);
-  const messageId = Object.values(result.data.conversation)[0]?.messageId;
-  if (Number(messageId)) yield* put(conversations.actions.updateMessageId(conversationId, messageId!, backEndId));
+  if (Number(posted.data)) yield* put(conversations.actions.updateMessageId(conversationId, posted.data!, backEndId));
   if (isReference) {
     // While the optimistic copy exists, the server's copy has not arrived over the WebSocket: load it.
     if (yield* find()) yield* catchUpRoom(conversationId);
     yield* put(conversations.actions.deleteMessage(conversationId, backEndId));
   }
-  return result;
+  return posted;
 }
 
 /** Sends the latest text of an edited message, unless the server already has that text. */

@@ -20,10 +20,7 @@ export const RETRY_DELAY_MS = 2000;
 export const MAX_RETRY_DELAY_MS = 60_000;
 
 type Request = ReturnType<typeof conversation.actions.requestFetchConversation>;
-type Variables = { limit: number; lowerThanMessageId?: string; higherThanMessageId?: string } & Pick<
-  Request['payload'],
-  'type'
-> &
+type Variables = { limit: number; lowerThanMessageId?: string } & Pick<Request['payload'], 'type'> &
   conversation.PageParams;
 /** A page of messages, newest first. */
 type Loaded = {
@@ -136,12 +133,22 @@ function* reload(conversationId: string, ids: readonly string[]): Saga<boolean> 
   return true;
 }
 
-/** Reloads only the newest message of a list, because `reload` covers just the older ones. */
-function* reloadNewestOf(conversationId: string, [, anchorId]: readonly string[]): Saga<boolean> {
-  if (!anchorId) return true;
-  const response = yield* load(conversationId, { type: undefined, limit: 1, higherThanMessageId: anchorId });
-  if (response) yield* store(conversationId, response, { from: 'newer', anchorId, isEnd: response.isEnd });
-  return response !== undefined;
+/** Loads the messages just after `anchorId`. Returns false on failure. */
+function* loadNewer(conversationId: string, anchorId: string, type?: Variables['type']): Saga<boolean> {
+  // Don't use `higherThanMessageId`: a server may answer with the newest messages, which leaves a gap.
+  // One page on each side of the message, plus the message itself.
+  const limit = 2 * conversation.selectors.limit() + 1;
+  const response = yield* load(conversationId, { type, limit, messageId: anchorId, messagesAround: true });
+  if (!response) return false;
+  const anchor = response.messages.find(({ messageId }) => messageId === anchorId);
+  if (!anchor) {
+    // The server has deleted this message. The caller tries again with the message before it.
+    yield* put(conversations.actions.deleteMessage(conversationId, anchorId));
+    return false;
+  }
+  const messages = response.messages.filter((message) => compareMessages(message, anchor) > 0);
+  yield* store(conversationId, { ...response, messages }, { from: 'newer', anchorId, isEnd: messages.length === 0 });
+  return true;
 }
 
 /** After a reconnect, reloads the older cached messages, which may have been edited or deleted meanwhile. */
@@ -153,7 +160,8 @@ export function* reloadStaleMessages(conversationId: string): Saga<boolean> {
   const newest = (yield* select(selectors.serverIds, conversationId, 'newest'))
     .toReversed()
     .slice(conversation.selectors.limit() - 1);
-  if (!(yield* reloadNewestOf(conversationId, island))) return false;
+  // `reload` covers only the messages before the newest one.
+  if (island[1] && !(yield* loadNewer(conversationId, island[1]))) return false;
   if (!(yield* reload(conversationId, island)) || !(yield* reload(conversationId, newest))) return false;
   const isLive = AuthService.getService().hasLiveConnection() && connection === (yield* select(selectors.connection));
   if (isLive) yield* put(conversations.actions.staleMessagesReloaded(conversationId));
@@ -167,9 +175,8 @@ function* loadNeighbours(conversationId: string, type: Variables['type']): Saga<
   const limit = conversation.selectors.limit();
   const older = hasOlder ? yield* load(conversationId, { type, limit, lowerThanMessageId: first }) : undefined;
   if (older) yield* store(conversationId, older, { from: 'older', anchorId: first, isEnd: older.isEnd });
-  const newer = hasNewer ? yield* load(conversationId, { type, limit, higherThanMessageId: last }) : undefined;
-  if (newer) yield* store(conversationId, newer, { from: 'newer', anchorId: last, isEnd: newer.isEnd });
-  return !(hasOlder && !older) && !(hasNewer && !newer);
+  const isNewerLoaded = !hasNewer || (yield* loadNewer(conversationId, last, type));
+  return !(hasOlder && !older) && isNewerLoaded;
 }
 
 function* loadAround(conversationId: string, type: Variables['type'], params: conversation.PageParams): Saga<boolean> {

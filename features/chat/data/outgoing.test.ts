@@ -6,6 +6,7 @@ import { find, newest, open, say, SHARED, shown, shareColleagues, texts, written
 import { type RunningApp, startApp } from '@/src/app/testing/startApp';
 import * as appState from '@/src/state/app';
 import { NO_INTERNET } from '@/src/state/network';
+import * as chatSubscription from './chatSubscription';
 import * as conversation from './conversation';
 import * as conversations from './conversations';
 
@@ -81,6 +82,17 @@ test('retries a message after a 503 response instead of marking it as rejected',
   say(alice, 'through the storm');
   await theo.until(() => find(theo, 'through the storm'));
   expect(alice.sent(conversations.actions.setResend).at(-1)).toMatchObject({ value: false });
+});
+
+test('a message is not posted again after a lost response, even if the WebSocket is down too', async () => {
+  open(alice);
+  alice.service.unsubscribeAll();
+  await backend.failNext('PostTextMessage', 'lost', { times: 2 });
+  say(alice, 'only once');
+  await alice.until(() => !alice.read(selectors.hasUnsentMessages));
+  await theo.until(() => find(theo, 'only once'));
+  expect(texts(theo, 2).filter((text) => text === 'only once')).toHaveLength(1);
+  alice.dispatch(chatSubscription.actions.initChatSubscription());
 });
 
 test('when the network returns, sends the messages that were written offline, in order', async () => {

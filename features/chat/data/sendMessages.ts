@@ -106,9 +106,10 @@ const toPending = (message: ChatMessage): PendingMessage => ({
   parentId: message.messageParent?.messageId,
   parentBackEndId: message.messageParent?.backEndId,
   isTextUnsent: message.isTextUnsent,
+  isRepeat: true,
 });
 
-/** Resends a message with the same id, so that the server ignores it if the first attempt did arrive. */
+/** Resends a message with the same id, by which `deliver` notices if an earlier attempt did arrive. */
 export function* resendMessage({ payload: { message } }: Request<'resendMessage'>): Saga {
   const { conversationId, messageId } = message;
   if (messageId !== clientId(message))
@@ -116,7 +117,7 @@ export function* resendMessage({ payload: { message } }: Request<'resendMessage'
   else yield* send(toPending(message));
 }
 
-/** Resumes the sends and deletions that were pending when the app closed, in order. The server ignores duplicates. */
+/** Resumes the sends and deletions that were pending when the app closed, in order. */
 export function* resume(): Saga {
   for (const message of yield* select(conversations.selectors.sendingMessages)) {
     const { conversationId, messageId } = message;
