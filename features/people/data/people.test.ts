@@ -174,11 +174,16 @@ test('the user search has the filters that the server configures, such as one fo
   expect(alice.read(users.selectors.allValidTags).length).toBeGreaterThan(1);
 });
 
-test('loading the child tags of a country stores its cities as children of that country', async () => {
+test('the cities of a country stay its children when all cities are loaded later', async () => {
   alice.dispatch(tagsRef.actions.requestLoadChildrenTags('101', 1));
   const list = tagsRef.createChildSelector();
   await alice.until(() => alice.read(list, '101').length > 0);
-  expect(alice.read(list, '101').map(({ title }) => title)).toContain('Paris');
+  const cities = alice.read(list, '101');
+  expect(cities.map(({ title }) => title)).toContain('Paris');
+  const { clusterId } = cities[0]!;
+  alice.dispatch(tagsRef.actions.requestLoadCluster(clusterId));
+  await alice.until((state) => app.selectors.request(state, tagsRef.clusterRequest(clusterId)).success);
+  expect(alice.read(list, '101')).toHaveLength(cities.length);
 });
 
 test('changes the password only when the old one is correct, and says so if the response was lost', async () => {

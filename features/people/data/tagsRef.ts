@@ -100,6 +100,11 @@ export const actions = {
 };
 
 const byId = (tags: readonly Tag[]) => Object.fromEntries(tags.map((tag) => [tag.tagId, tag]));
+/** Keeps the fields that only another query asks for, such as a city's country. */
+const mergeTags = (known: TagsRefState['tags'], loaded: readonly Tag[]) => ({
+  ...known,
+  ...byId(loaded.map((tag) => ({ ...known[tag.tagId], ...tag }))),
+});
 const NOT_LOADED = { isFullLoaded: false, isFetching: false };
 
 function changeFilter(
@@ -117,7 +122,10 @@ function changeFilter(
 export const reducer = createReducer(initialState, (on) => {
   on(actions.appendTags, (state, { tagList }) => ({
     ...state,
-    tags: { ...state.tags, ...byId(tagList.map((tag, sortIndex) => ({ ...tag, sortIndex }))) },
+    tags: mergeTags(
+      state.tags,
+      tagList.map((tag, sortIndex) => ({ ...tag, sortIndex })),
+    ),
   }));
   on(actions.clearCluster, (state, { clusterId }) => ({
     ...state,
@@ -140,7 +148,7 @@ export const reducer = createReducer(initialState, (on) => {
     })),
   );
   on(actions.addObjects, (state, { filterName, objects }) =>
-    changeFilter({ ...state, tags: { ...state.tags, ...byId(objects) } }, filterName, ({ tagIds }) => ({
+    changeFilter({ ...state, tags: mergeTags(state.tags, objects) }, filterName, ({ tagIds }) => ({
       tagIds: [...new Set([...tagIds, ...objects.map(({ tagId }) => tagId)])],
     })),
   );
