@@ -12,7 +12,7 @@ import { customFormattedDate } from '@/src/core/dates';
 import { useRouter } from '@/src/services/navigation/useRouter';
 import * as app from '@/src/state/app';
 import { useDateLocale } from '@/src/state/useLang';
-import { actions, deleteRequest, type Invite, LOAD_CODES, selectors } from './data/trainerCode';
+import { actions, type Invite, LOAD_CODES, selectors } from './data/trainerCode';
 import { invitesStyles } from './invites.styles';
 import { useCopy } from './useCopy';
 
@@ -82,7 +82,6 @@ type RowProps = { invite: Invite; setSwipeable: SetSwipeable; onDelete: (invite:
 function InviteRow({ invite, setSwipeable, onDelete }: RowProps) {
   const t = useLocalize();
   const locale = useDateLocale();
-  const { started, done } = useSelect(app.selectors.request, deleteRequest(invite.inviteId));
   const { code, endDate, status, tags } = invite;
   const { isCopied, copy } = useCopy(code);
   const sheet = invitesStyles.style;
@@ -93,7 +92,7 @@ function InviteRow({ invite, setSwipeable, onDelete }: RowProps) {
       onDelete={() => onDelete(invite)}
       label="invite_code_delete"
     >
-      <View style={[sheet.invite, (status === 'ARCHIVED' || (started && !done)) && sheet.inviteOver]}>
+      <View style={[sheet.invite, status === 'ARCHIVED' && sheet.inviteOver]}>
         <View style={sheet.inviteHead}>
           <Text style={sheet.inviteCode}>{code}</Text>
           <Text aria-live="polite" style={sheet.inviteDate}>

@@ -65,7 +65,7 @@ export function SingleTagSelector({
       labelExtractor={(tag: Tag) => tag.title}
       value={shown}
       icon={ICON_NAMES.DOWN_OPEN}
-      isFetching={tags.length === 0}
+      isFetching={!disabled && tags.length === 0}
       disabled={disabled}
       onChange={onPick}
       usePlaceHolderAsNullValue={onClear !== undefined}

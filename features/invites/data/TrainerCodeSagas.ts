@@ -1,12 +1,13 @@
-import { fail } from '@/src/core/callResult';
 import { put } from '@/src/core/sagas/effects';
 import { withRequest } from '@/src/core/sagas/requests';
-import { latest, latestBy, type Saga, watch } from '@/src/core/sagas/watch';
+import { every, latest, type Saga, watch } from '@/src/core/sagas/watch';
 import { AuthService } from '@/src/services/AuthService';
+import { pendingChangesSince, save } from '@/src/state/changes';
 import { submit } from '@/src/state/forms';
-import { actions, CREATE_CODE, deleteRequest, type InviteCodeFlow, LOAD_CODES, LOAD_FLOW } from './trainerCode';
+import { actions, CREATE_CODE, type InviteCodeFlow, LOAD_CODES, LOAD_FLOW } from './trainerCode';
 import { LOAD_INVITES } from './trainerCode.graphql';
-import { codeDeletion, codeForm } from './trainerCodeForms';
+import { codeDeletion } from './trainerCodeChanges';
+import { codeForm } from './trainerCodeForms';
 
 export class TrainerCode {
   static loadTrainerCodeFlow = withRequest(LOAD_FLOW, {}, function* () {
@@ -28,29 +29,25 @@ export class TrainerCode {
   );
 
   static loadInviteCodes = withRequest(LOAD_CODES, {}, function* () {
+    const since = Date.now();
     const result = yield* AuthService.getService().query(LOAD_INVITES, {});
-    if (result.ok) yield* put(actions.setInviteCodes(result.data.me.invites));
+    if (!result.ok) return result;
+    const deleted = yield* pendingChangesSince(codeDeletion, since);
+    yield* put(actions.setInviteCodes(result.data.me.invites.filter(({ inviteId }) => !deleted[inviteId])));
     return result;
   });
 
-  static deleteInviteCode = withRequest<ReturnType<typeof actions.deleteInviteCode>>(
-    ({ payload }) => deleteRequest(payload.inviteId),
-    {},
-    function* ({ payload: { inviteId } }) {
-      const result = yield* submit(codeDeletion, inviteId, {});
-      if (!result.ok) return result;
-      if (!result.data.invite.delete) return fail('the invite code was not deleted');
-      yield* put(actions.takeoutCode(inviteId));
-      return result;
-    },
-  );
+  static *deleteInviteCode({ payload }: ReturnType<typeof actions.deleteInviteCode>): Saga {
+    yield* put(actions.takeoutCode(payload.inviteId));
+    yield* save(codeDeletion, payload);
+  }
 
   static *loop(): Saga {
     yield* watch(
       latest(actions.loadTrainerCodeFlow, TrainerCode.loadTrainerCodeFlow),
       latest(actions.createTrainerCode, TrainerCode.createTrainerCode),
       latest(actions.loadInviteCodes, TrainerCode.loadInviteCodes),
-      latestBy(actions.deleteInviteCode, ({ payload }) => payload.inviteId, TrainerCode.deleteInviteCode),
+      every(actions.deleteInviteCode, TrainerCode.deleteInviteCode),
     );
   }
 }

@@ -1,6 +1,7 @@
 import { shareBackend } from '@/backend/testing';
 import { startApp } from '@/src/app/testing/startApp';
 import * as app from '@/src/state/app';
+import * as outbox from '@/src/state/outbox';
 import { actions, CREATE_CODE, selectors } from './trainerCode';
 
 const backend = shareBackend();
@@ -16,4 +17,24 @@ test('does not show a new invite code that arrives after the user has left the s
 
   make();
   await theo.until(selectors.code);
+});
+
+test('a deleted invite code disappears at once, also from a list that loads meanwhile, and returns if that is refused', async () => {
+  const theo = await startApp({ backend, as: 'trainer@example.com' });
+  const load = async () => {
+    const count = theo.sent(actions.setInviteCodes).length;
+    theo.dispatch(actions.loadInviteCodes());
+    await theo.until(() => theo.sent(actions.setInviteCodes).length > count);
+    return theo.read(selectors.inviteCodes)!.map(({ inviteId }) => inviteId);
+  };
+  const [first, ...others] = await load();
+  await backend.delayNext('deleteInviteCode', 500);
+  await backend.failNext('deleteInviteCode', { status: 200, body: { data: { invite: { delete: false } } } });
+  theo.dispatch(actions.deleteInviteCode(first!));
+  expect(await load()).toEqual(others);
+  await theo.until((state) => selectors.inviteCodes(state)?.length === others.length + 1);
+
+  theo.dispatch(actions.deleteInviteCode(first!));
+  await theo.until((state) => !outbox.selectors.hasWaiting(state));
+  expect(await load()).toEqual(others);
 });

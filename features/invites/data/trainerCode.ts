@@ -63,7 +63,6 @@ export const initialState: TrainerCodeState = { code: null, isAwaited: false, fl
 export const LOAD_FLOW = 'load Trainer code flow';
 export const LOAD_CODES = 'load invite codes';
 export const CREATE_CODE = 'create Trainer code';
-export const deleteRequest = (inviteId: string) => `delete invite code ${inviteId}`;
 
 export const actions = {
   loadTrainerCodeFlow: action('load Trainer code flow'),

@@ -1,10 +1,9 @@
-/** Creates and deletes invite codes on the server. */
 import type { introspection } from '@/schema/introspection';
 import type { CallResult } from '@/src/core/callResult';
 import type { Saga } from '@/src/core/sagas/watch';
 import type { ResultOf } from '@/src/services/graphql';
 import { form } from '@/src/state/forms';
-import { CREATE_TRAINER_CODE, DELETE_INVITE_CODE } from './trainerCode.graphql';
+import { CREATE_TRAINER_CODE } from './trainerCode.graphql';
 
 /** The language and tags that an invite code gives a new user, and the code's expiry date. */
 export type NewCode = {
@@ -19,10 +18,4 @@ export const codeForm = form('code', {
     // The cast is safe: GraphQL's `ID` accepts numbers, but the generated type allows only strings.
     call(CREATE_TRAINER_CODE, { lang, tags: tags as unknown as string[], endDate }),
   showsOwnError: true,
-});
-
-/** Deletes the invite code with the given `inviteId`. */
-export const codeDeletion = form('code taken back', {
-  send: (_nothing: Record<never, never>, call, inviteId): Saga<CallResult<ResultOf<typeof DELETE_INVITE_CODE>>> =>
-    call(DELETE_INVITE_CODE, { inviteId }),
 });

@@ -78,7 +78,7 @@ export default function CodeSetupTemplate({ datas, initialState, isSending, isRe
               key={index}
               choice={choice}
               own={own}
-              onPick={(tag) => setPicked(pick(fields, picked, index, tag))}
+              onPick={(tag) => setPicked(pick(choices, picked, own, index, tag))}
             />
           ),
       )}
@@ -100,13 +100,14 @@ export default function CodeSetupTemplate({ datas, initialState, isSending, isRe
 
 type SelectorProps = { choice: TagChoice; own: readonly meTags.ChosenTag[]; onPick: (tag: tagsRef.Tag | null) => void };
 
-function TagSelector({ choice: { field, parent, shown }, own, onPick }: SelectorProps) {
+function TagSelector({ choice: { field, parent, shown, hasOptions }, own, onPick }: SelectorProps) {
   const [selectChildren] = useState(tagsRef.createChildSelector);
   const offered = {
     cluster: useTags(field.clusterId).tags,
     children: useSelect(selectChildren, parent?.tagId),
   };
-  const tags = parent ? offered.children : offered.cluster;
+  let tags = field.childOf === undefined ? offered.cluster : offered.children;
+  if (!hasOptions) tags = [];
   const isFree = !field.forceDisable || own.some(({ tagId }) => field.enableForTagIds?.includes(tagId));
   return (
     <SingleTagSelector
@@ -118,7 +119,7 @@ function TagSelector({ choice: { field, parent, shown }, own, onPick }: Selector
       clusterId={field.clusterId}
       label={field.name}
       placeholder={field.name}
-      disabled={!isFree}
+      disabled={!isFree || !hasOptions}
       onPick={onPick}
       onClear={() => onPick(null)}
     />

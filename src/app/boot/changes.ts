@@ -8,6 +8,7 @@ import '@/features/chat/data/messageChanges';
 import '@/features/content/data/commentChanges';
 import '@/features/content/data/documentChanges';
 import '@/features/content/data/objectCore2Changes';
+import '@/features/invites/data/trainerCodeChanges';
 import '@/features/notes/data/noteChanges';
 import '@/features/notifications/data/notificationsChanges';
 import '@/features/people/data/meProfileChanges';
