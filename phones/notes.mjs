@@ -19,7 +19,7 @@ export async function writeNote(phone) {
   page.post({ type: 'uploadPicture' });
   await phone.find('Turn the camera');
   await phone.press('Take a picture');
-  await phone.until(() => page.blocks[1]?.url.startsWith('http'), 'insertPicture with the uploaded URL');
+  await phone.until(() => page.blocks[1]?.url.startsWith('data:'), 'insertPicture with the photo');
 
   page.isAnswering = false;
   await phone.press('Save');
@@ -33,6 +33,7 @@ export async function writeNote(phone) {
   await phone.press(TEXT);
   await phone.press('Edit');
   await phone.until(() => page.blocks?.[0].value === TEXT, 'the saved note in the editor');
+  assert.match(page.blocks[1].url, /^http/, 'The photo was not uploaded with the note.');
   await phone.press('Back');
   await phone.until(() => !phone.nodes().some(({ name }) => name === 'RNCWebView'), 'the editor to close');
 

@@ -33,16 +33,19 @@ export async function runSmokeTest(options) {
   await phone.find('Pause');
   await phone.wait(2000);
 
-  // Simulate a font size change: Android remounts the app in the same process, and the app must restart.
-  phone.native.mountApp();
-  await phone.until(() => phone.logs.includes('restarts'), 'the app to restart');
-  phone = phone.restart({ link: 'zoduzolumacrest://chat/conversation/2' });
+  phone = phone.relaunch('zoduzolumacrest://chat/conversation/2');
   await phone.see(message);
   await playVoiceMessage(phone);
   phone.openPush({ notificationType: 'newConversationMessage', conversationId: '5' });
   await phone.wait(1000);
   await phone.press('Back');
   await phone.press('Home');
+  await phone.wait(1000);
+  // Simulate a font size change: Android remounts the app in the same process, and the app must restart.
+  phone.native.mountApp();
+  phone = await phone.restart();
+  await phone.find('Open your menu');
+  if (phone.texts().some((text) => text.includes(message))) throw new Error('the old link has opened again');
   await writeNote(phone);
   await phone.press('Open your menu');
   await phone.press('Directory');

@@ -177,16 +177,17 @@ class Phone {
   /** Simulates a tap on a push notification. */
   openPush = (data) => this.native.openPush(data);
 
-  /** Kills the app and launches it again with the same storage. */
-  restart(options) {
+  /** Kills the app and launches it again with the same storage, if given by a deep link. */
+  relaunch(link) {
     this.end();
-    return startPhone({
-      system: this.system,
-      bundle: this.bundle,
-      backend: this.backend,
-      device: this.device,
-      ...options,
-    });
+    const { system, bundle, backend, device } = this;
+    return startPhone({ system, bundle, backend, device, link });
+  }
+
+  /** Waits until the app restarts itself. The system goes on reporting the link that launched the process. */
+  async restart() {
+    await this.until(() => this.logs.includes('restarts'), 'the app to restart');
+    return this.relaunch(this.link);
   }
 
   end() {

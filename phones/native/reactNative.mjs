@@ -109,6 +109,7 @@ const known = {
   }),
   NativeMicrotasksCxx: { queueMicrotask },
   NativePerformanceCxx: { now, timeOrigin: () => 0, getSupportedPerformanceEntryTypes: () => [] },
+  NativeDOMCxx: { getBoundingClientRect: () => [0, 0, WINDOW.width, WINDOW.height] },
   ImageLoader: { getSize: sizeOf, getSizeWithHeaders: sizeOf },
   PermissionsAndroid: {
     checkPermission: () => later(false),

@@ -1,5 +1,7 @@
 /** Mocks the Fabric UI manager: holds the rendered view tree, fakes a rough layout, and dispatches events. */
-import { soon } from './clock.mjs';
+import { later, soon } from './clock.mjs';
+
+const { host } = globalThis;
 
 const WIDTH = 390;
 const LINE_HEIGHT = 60;
@@ -24,6 +26,38 @@ function* walk(nodes) {
 
 export const nodes = () => walk([...trees.values()].flat());
 export const send = (node, event, payload = {}) => eventHandler(node.handle, event, { target: node.tag, ...payload });
+
+const MODAL_ANIMATION_MS = 500;
+/** The modals that are open or closing, by tag, each with the modal or root (0) over which it opened. */
+const modals = new Map();
+
+function* findModals(found, parent = 0) {
+  for (const node of found) {
+    const isModal = /ModalHostView/.test(node.name) && node.props.visible !== false;
+    if (isModal) yield [node, parent];
+    yield* findModals(node.children, isModal ? node.tag : parent);
+  }
+}
+
+/** Opens and closes modals as iOS does, which drops a modal while another one is open or closing in the same place. */
+function updateModals() {
+  const visible = new Map([...findModals([...trees.values()].flat())].map(([node, parent]) => [node.tag, parent]));
+  for (const [tag, modal] of modals) {
+    if (visible.has(tag) || modal.isClosing) continue;
+    modal.isClosing = true;
+    void later(undefined, MODAL_ANIMATION_MS).then(() => {
+      modals.delete(tag);
+      const node = [...nodes()].find((each) => each.tag === tag);
+      if (node) send(node, 'topDismiss');
+    });
+  }
+  for (const [tag, parent] of visible) {
+    if (modals.has(tag) && !modals.get(tag).isClosing) continue;
+    if ([...modals.values()].some((modal) => modal.parent === parent))
+      host.fail('A modal opened while another one was open or closing: iOS would not show it.');
+    modals.set(tag, { parent, isClosing: false });
+  }
+}
 
 /** Gives new views a fake size: lists and screens are as high as the phone, all others as high as a line of text. */
 function layOut(tree) {
@@ -62,6 +96,7 @@ globalThis.nativeFabricUIManager = {
   completeRoot(root, tree) {
     trees.set(root, tree);
     soon(() => layOut(tree));
+    if (host.system === 'ios') soon(updateModals);
   },
   registerEventHandler(handler) {
     eventHandler = handler;

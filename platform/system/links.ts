@@ -1,8 +1,26 @@
 import { Linking } from 'react-native';
+import { secrets } from '../storage/secrets';
 import { assertSafeUrl } from './isSafeUrl';
 
-/** The deep link that launched the app, or null. */
-export const openingLink = async (): Promise<string | null> => (await Linking.getInitialURL()) ?? null;
+/** The stored opening link of a process that restarts the app. It may contain credentials. */
+const OPENED = 'openedLink';
+let isOpeningLinkRead = false;
+
+/** The deep link that launched the app, or null. Each launch returns it once, also if the app restarts itself. */
+export async function openingLink(): Promise<string | null> {
+  isOpeningLinkRead = true;
+  const link = await Linking.getInitialURL();
+  if (!link) return null;
+  const { [OPENED]: opened } = await secrets.read([OPENED]);
+  if (opened !== undefined) await secrets.remove([OPENED]);
+  return link === opened ? null : link;
+}
+
+/** Call this before a restart: the process goes on, and the system still reports the link that launched it. */
+export async function forgetOpeningLink(): Promise<void> {
+  const link = isOpeningLinkRead && (await Linking.getInitialURL());
+  if (link) await secrets.write({ [OPENED]: link });
+}
 
 /** Subscribes to deep links that arrive while the app is running. Returns the unsubscribe function. */
 export function onLink(listener: (link: string) => void): () => void {
