@@ -6,6 +6,10 @@ export async function sendPhotos(phone) {
   await phone.press('Take a picture');
   await phone.until(() => outputs.zoom === 1, 'the camera to open at 1x');
   await phone.until(() => outputs.statusBar === 'light-content', 'a light status bar');
+  for (const state of ['background', 'active']) {
+    phone.native.moveTo(state);
+    await phone.until(() => outputs.isCameraOn === (state === 'active'), `the camera when the app is ${state}`);
+  }
   await phone.press('Take a picture');
   await phone.find('Remove this photo');
   await phone.until(() => outputs.statusBar === 'dark-content', 'a dark status bar');

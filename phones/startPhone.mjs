@@ -47,8 +47,8 @@ class Phone {
   requestsInFlight = 0;
   sockets = new Map();
   logs = [];
-  /** The device's current output: playing audio players, camera zoom and status bar style. */
-  outputs = { players: new Set(), zoom: undefined, statusBar: undefined };
+  /** The device's current state: playing audio players, camera, camera zoom and status bar style. */
+  outputs = { players: new Set(), isCameraOn: false, zoom: undefined, statusBar: undefined };
 
   constructor({ system, bundle, backend, device = createDevice(), link }) {
     Object.assign(this, { system, bundle, backend, device, link });

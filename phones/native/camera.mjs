@@ -54,7 +54,14 @@ const factory = mockHybridObject({
         getDefaultCamera: (side) => cameras.find(({ position }) => position === side),
       }),
     ),
-  createCameraSession: () => later(mockHybridObject({ configure: () => later([controller]) })),
+  createCameraSession: () =>
+    later(
+      mockHybridObject({
+        configure: () => later([controller]),
+        start: () => later(void (host.outputs.isCameraOn = true)),
+        stop: () => later(void (host.outputs.isCameraOn = false)),
+      }),
+    ),
   createPhotoOutput: () => photos,
   createPreviewOutput: () => mockHybridObject(),
   createOrientationManager: () => mockHybridObject({ currentOrientation: 'up' }),

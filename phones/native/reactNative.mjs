@@ -19,6 +19,9 @@ export function mountApp() {
 /** Emits a native device event. */
 const emit = (event, ...details) => callableModules.RCTDeviceEventEmitter().emit(event, ...details);
 
+/** Moves the app to the foreground ("active") or the background. */
+export const moveTo = (state) => emit('appStateDidChange', { app_state: state });
+
 const constants = (values) => ({ getConstants: () => values });
 const openingLink = { getInitialURL: () => later(host.link ?? null) };
 

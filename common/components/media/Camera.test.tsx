@@ -69,4 +69,7 @@ test('the camera screen closes when permission is denied, and still offers the p
   await fireEvent(screen.getByTestId('CameraView'), 'error', 'in use');
   expect(screen.getByText('camera_failed')).toBeTruthy();
   expect(screen.getByLabelText('camera_gallery')).toBeTruthy();
+  // The camera can come back, e.g. when the other app closes.
+  await fireEvent(screen.getByTestId('CameraView'), 'ready');
+  expect(screen.queryByText('camera_failed')).toBeNull();
 });

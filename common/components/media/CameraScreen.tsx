@@ -73,7 +73,7 @@ export default function CameraScreen(props: CameraProps & { ref?: Ref<CameraScre
     } catch (error) {
       console.warn('taking the photo failed:', error);
     }
-    if (!isUnmounted.current) setState('ready');
+    if (!isUnmounted.current) setState((last) => (last === 'busy' ? 'ready' : last));
   }
   async function pick() {
     const picked = await showImagePicker({ multiple: maxCountGallery > 1, withVideos }, 'launchImageLibrary', t);
@@ -113,20 +113,19 @@ export default function CameraScreen(props: CameraProps & { ref?: Ref<CameraScre
     <View style={sheet.screen}>
       <GestureDetector gesture={gestures}>
         <View collapsable={false} style={sheet.fill}>
-          {state !== 'failed' && (
-            <CameraView
-              ref={camera}
-              side={side}
-              zoom={zoom}
-              isFlashOn={isFlashOn}
-              style={sheet.fill}
-              onReady={() => setState((last) => (last === 'opening' ? 'ready' : last))}
-              onError={(message) => {
-                console.warn('the camera failed to open:', message);
-                setState('failed');
-              }}
-            />
-          )}
+          <CameraView
+            ref={camera}
+            side={side}
+            zoom={zoom}
+            isFlashOn={isFlashOn}
+            style={sheet.fill}
+            // Also after a failure: another app may have needed the camera for a while.
+            onReady={() => setState((last) => (last === 'busy' ? last : 'ready'))}
+            onError={(message) => {
+              console.warn('the camera failed:', message);
+              setState('failed');
+            }}
+          />
         </View>
       </GestureDetector>
       {state === 'failed' && (
