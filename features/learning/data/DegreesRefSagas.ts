@@ -1,4 +1,6 @@
 import * as document from '@/features/content/data/document';
+import * as me from '@/features/people/data/me';
+import * as meTags from '@/features/people/data/meTags';
 import { fail } from '@/src/core/callResult';
 import { call, delay, put, select } from '@/src/core/sagas/effects';
 import { withRequest } from '@/src/core/sagas/requests';
@@ -31,6 +33,7 @@ import {
   PAGES_REF,
   PROGRAMS_REF,
 } from './degreesRef.graphql';
+import { mayChangeMarket } from './markets';
 import { toLesson } from './toLesson';
 
 type Request<Name extends keyof typeof actions> = ReturnType<(typeof actions)[Name]>;
@@ -143,8 +146,11 @@ export class DegreesRefSagas {
     if (yield* select(selectDegreeId, lesson.lessonId)) return;
     if ((yield* select(selectors.degrees)).length === 0)
       yield* DegreesRefSagas.loadDegrees(actions.requestLoadDegrees());
+    // Load what the user's open course page may show: with fewer rights, the response would remove lessons from it.
+    const seesAll =
+      (yield* select(me.selectors.isBoGranted)) || mayChangeMarket(yield* select(meTags.selectors.tagIds));
     for (const { degreeId } of yield* select(selectors.degrees)) {
-      yield* DegreesRefSagas.loadPrograms(actions.requestLoadPrograms(degreeId));
+      yield* DegreesRefSagas.loadPrograms(actions.requestLoadPrograms(degreeId, null, seesAll));
       if (!(yield* select(selectDegreeId, lesson.lessonId))) continue;
       yield* put(actions.requestLearningProgress(degreeId));
       return;

@@ -183,3 +183,31 @@ test('ignores filter tags that arrive after the user has reset the lesson filter
   alice.dispatch(ask);
   await alice.until((state) => selectors.tags(state).length > 0);
 });
+
+test("a lesson opened by a link removes no lessons from a back-office user's open course", async () => {
+  const alice = await startApp({ backend, as: 'admin@example.com' });
+  const fetchAnswer = globalThis.fetch;
+  // Without `skipGrants`, the server returns only the lessons for the user's own country. Here: one for each program.
+  const withGrants = jest.spyOn(globalThis, 'fetch').mockImplementation(async (url, request) => {
+    const response = await fetchAnswer(url, request);
+    if (!/query Programs.*"skipGrants":false/.test(String(request?.body))) return response;
+    const answer = await response.json();
+    for (const program of answer.data.degrees[0].programs) program.lessons.splice(1);
+    return Response.json(answer);
+  });
+  const degreeId = await openDegree(alice);
+  const countLessons = () => alice.read(selectors.programs, degreeId).flatMap(({ lessons }) => lessons).length;
+  const few = countLessons();
+  alice.dispatch(actions.requestLoadPrograms(degreeId, null, true));
+  await alice.until(() => countLessons() > few);
+  const all = countLessons();
+
+  const { degrees } = await alice.ask<{
+    degrees: { degreeId: string; programs: { lessons: { lessonId: string }[] }[] }[];
+  }>('{ degrees { degreeId programs { lessons { lessonId } } } }');
+  const last = degrees.at(-1)!;
+  await openLesson(alice, last.programs[0]!.lessons[0]!.lessonId);
+  await alice.until((state) => app.selectors.request(state, degreesRef.loadProgressRequest(last.degreeId)).done);
+  withGrants.mockRestore();
+  expect(countLessons()).toBe(all);
+});
