@@ -171,12 +171,8 @@ export function conversationResolvers({
         readPage(conversation, memberOf(conversation, context), { skip: 0, limit: MAX_MESSAGES }).map(
           ({ messageId }) => messageId,
         ),
-      /** The id of the last message that the user has read or, if it was deleted, of the nearest earlier one. */
-      lastMessageRead(conversation: Conversation, _args, context) {
-        const member = memberOf(conversation, context);
-        const place = conversation.indexOf(conversation.readBy(member) + 1) - 1;
-        return place >= conversation.firstReadableIndex(member) ? conversation.messages[place]!.messageId : '0';
-      },
+      lastMessageRead: (conversation: Conversation, _args, context) =>
+        Math.max(0, conversation.readBy(memberOf(conversation, context))),
       lastMessage: (conversation: Conversation, _args, context) =>
         conversation.newestFor(memberOf(conversation, context)),
       users: ({ members }: Conversation) => [...members.values()],

@@ -3,6 +3,7 @@ import { rootReducer } from '@/src/app/store/reducer';
 import { writeMessage } from '../testing/writeMessage';
 import * as conversations from './conversations';
 import type { ChatMessage } from './types';
+import { toConversation, type WireConversation } from './wire';
 
 const { actions, selectors } = conversations;
 
@@ -248,6 +249,18 @@ test('counts each unread message once, and shows only the newest message in the 
   expect(app.conversation()).toMatchObject({ count: 1, lastMessage: { data: { text: 'edited' } } });
   app.send(actions.deleteMessage(undefined, '5'));
   expect(app.conversation()).toMatchObject({ count: 0, lastMessage: null });
+});
+
+test.each([
+  ['7', 2, '7'],
+  // Message 8 was deleted after the user had read it.
+  ['8', 2, '7'],
+  ['3', 3, '0'],
+  ['0', 3, '0'],
+])('with message %s as the last read one, counts %d unread messages', (lastMessageRead, count, lastRead) => {
+  const wire = { conversationId: '1', type: 'MONO', lastMessagesId: ['10', '9', '7'], lastMessageRead };
+  const app = start(actions.addConversation(toConversation(wire as unknown as WireConversation)));
+  expect(app.conversation()).toMatchObject({ count, lastMessageRead: lastRead });
 });
 
 test('the conversation list shows no preview after a deletion if the previous message is not cached', () => {

@@ -16,7 +16,7 @@ import {
   UPDATE_GROUP_CONVERSATION,
 } from './conversation.graphql';
 import * as conversations from './conversations';
-import { toConversation, type WireConversation } from './wire';
+import { idOf, toConversation, type WireConversation } from './wire';
 
 type Request<Name extends keyof typeof actions> = ReturnType<(typeof actions)[Name]>;
 const store = conversations.actions;
@@ -24,11 +24,10 @@ const store = conversations.actions;
 /** Stores a newly created conversation, and opens it. */
 function* open(created: WireConversation): Saga {
   yield* put(users.actions.addUsers(created.users));
-  const conversation = toConversation(created);
   // The response lacks `lastMessagesId`, which the unread count needs, so take it from the cached conversation.
   const held = (yield* select(conversations.selectors.conversationsByIds))[created.conversationId];
-  const lastMessagesId = held?.lastMessagesId ?? (conversation.lastMessage ? [conversation.lastMessage.messageId] : []);
-  yield* put(store.addConversation({ ...conversation, lastMessagesId }));
+  const lastMessagesId = held?.lastMessagesId ?? (created.lastMessage ? [idOf(created.lastMessage)] : []);
+  yield* put(store.addConversation(toConversation({ ...created, lastMessagesId })));
   yield* put(actions.setConversationId(created.conversationId));
   yield* put(actions.requestFetchConversation(0));
 }

@@ -12,6 +12,14 @@ export function countUnread({ lastMessagesId, lastMessageRead }: ReadState): num
   return String(lastMessageRead) === '0' ? lastMessagesId.length : lastMessagesId.indexOf(String(lastMessageRead));
 }
 
+/** The last read message or, if it was deleted, the one before it. "0" if there is none. */
+export function existingLastRead({ lastMessagesId, lastMessageRead }: ReadState): ReadState['lastMessageRead'] {
+  if (!lastMessagesId?.length || !lastMessageRead || lastMessagesId.includes(lastMessageRead)) return lastMessageRead;
+  const earlier = lastMessagesId.find((id) => Number(id) <= Number(lastMessageRead));
+  // A shorter list contains all messages of the conversation.
+  return earlier ?? (lastMessagesId.length < MAX_RECENT_IDS ? '0' : lastMessageRead);
+}
+
 const counted = (readState: ReadState): Unread => ({ ...readState, count: countUnread(readState) });
 
 /** Updates the unread state for a new message. Duplicate and out-of-order messages are ignored. */

@@ -6,6 +6,7 @@ import type { LoadedConversation } from './conversationLists';
 import type { CONVERSATION, LIVE_MESSAGE } from './fragments.graphql';
 import { withRichText } from './richText';
 import type { ChatMessage, ChatUser, LastMessage, MessageData } from './types';
+import { existingLastRead } from './unread';
 
 export type WireMessage = ResultOf<typeof LIVE_MESSAGE>;
 export type WireConversation = ResultOf<typeof CONVERSATION> & { lastMessagesId?: readonly string[] };
@@ -63,4 +64,5 @@ function toLastMessage({ lastMessage: wire, conversationId, users }: WireConvers
 export const toConversation = (wire: WireConversation): LoadedConversation => ({
   ...wire,
   lastMessage: toLastMessage(wire),
+  lastMessageRead: existingLastRead(wire),
 });
