@@ -9,6 +9,7 @@ import * as app from '@/src/state/app';
 import { pendingChangesSince, save } from '@/src/state/changes';
 import { submit } from '@/src/state/forms';
 import { commentDeletion, commentForm, commentFormKey, commentReaction, messageReactionKey } from './commentChanges';
+import { MAX_IN_FLIGHT_MS } from './documentChanges';
 import { type CommentRecord, REACTIONS } from './commentRecord';
 import { actions, commentsRequest, NO_DOCUMENT, type SentComment, selectors } from './comments';
 import { GET_CONVERSATION_ID, LOAD_COMMENTS } from './comments.graphql';
@@ -25,20 +26,20 @@ export class CommentsSagas {
     ({ payload }) => commentsRequest(payload.docId),
     {},
     function* ({ payload: { docId, callback } }) {
-      const since = Date.now();
       const found = yield* AuthService.getService().query(GET_CONVERSATION_ID, { docIds: [docId] });
       if (!found.ok) return found;
       const [document] = found.data.documents;
       if (!document) return fail(NO_DOCUMENT);
       const conversationId = document.comments?.conversationId;
       if (!conversationId) {
-        yield* put(actions.loadCommentsSuccess(docId, null, []));
-        yield* reconcileUnsent(docId, []);
+        const latest = yield* CommentsSagas.reapplyChanges(docId, []);
+        yield* put(actions.loadCommentsSuccess(docId, null, latest));
+        yield* reconcileUnsent(docId, latest);
         return found;
       }
       const loaded = yield* AuthService.getService().query(LOAD_COMMENTS, { conversationId });
       if (!loaded.ok) return loaded;
-      const messages = yield* CommentsSagas.reapplyChanges(loaded.data.me.conversations[0]?.messages ?? [], since);
+      const messages = yield* CommentsSagas.reapplyChanges(docId, loaded.data.me.conversations[0]?.messages ?? []);
       yield* put(actions.loadCommentsSuccess(docId, conversationId, messages));
       yield* reconcileUnsent(docId, messages);
       yield* put(preview.actions.requestLoadDocument(docId));
@@ -47,11 +48,16 @@ export class CommentsSagas {
     },
   );
 
-  /** Corrects loaded comments: the response may lack the user's latest deletions and reactions. */
-  private static *reapplyChanges(messages: readonly CommentRecord[], since: number): Saga<readonly CommentRecord[]> {
+  /** Corrects loaded comments: the response may lack the user's latest comments, deletions and reactions. */
+  private static *reapplyChanges(docId: string, loaded: readonly CommentRecord[]): Saga<readonly CommentRecord[]> {
+    const since = Date.now() - MAX_IN_FLIGHT_MS;
+    const known = new Set(loaded.map(({ messageId }) => messageId));
+    const missing = ((yield* select(selectors.flatMessages, docId)) ?? [])
+      .filter(({ messageId, acceptedAt = 0 }) => acceptedAt > since && !known.has(messageId))
+      .map((comment) => ({ ...comment, isOptimistic: true as const }));
     const deletions = yield* pendingChangesSince(commentDeletion, since);
     const reactions = yield* pendingChangesSince(commentReaction, since);
-    return messages
+    return [...loaded, ...missing]
       .filter(({ messageId }) => !deletions[messageId!])
       .map((comment) =>
         REACTIONS.reduce((known, { key }) => {

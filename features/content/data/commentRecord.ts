@@ -27,6 +27,8 @@ export type CommentRecord = {
   localId?: string;
   /** True for an optimistic comment, until a reload replaces it with the back end's copy. */
   isOptimistic?: true;
+  /** When the back end accepted an optimistic comment, by the device's clock. */
+  acceptedAt?: number;
   date: string;
   user?: { userId: string; profile?: UserProfile | null } | null;
   /** A JSON string. Parse it with `readComment`. */

@@ -86,6 +86,28 @@ test('toggles a reaction optimistically, and deletes a comment together with its
   expect(threadsAsText()).toBe('Second');
 });
 
+test('a new comment stays listed when the back end answers with an older list', async () => {
+  const { fetch } = globalThis;
+  let list: string | undefined;
+  const network = jest.spyOn(globalThis, 'fetch').mockImplementation(async (url, init) => {
+    const response = await fetch(url, init);
+    if (!String(init?.body).includes('getMessagesComments')) return response;
+    list ??= await response.text();
+    return new Response(list);
+  });
+  const loads = () => alice.sent(comments.actions.loadCommentsSuccess).length;
+  const before = loads();
+  alice.dispatch(loadComments(docId));
+  await alice.until(() => loads() === before + 1);
+  alice.dispatch(sendComment(docId, 'Third'));
+  await alice.until(() => loads() === before + 2);
+  expect(threadsAsText()).toBe('Third, Second');
+  network.mockRestore();
+  alice.dispatch(loadComments(docId));
+  await settled('Third, Second');
+  alice.dispatch(deleteComments(idOf('Third'), docId));
+});
+
 test('the texts of comments that fail to send are put back in the input, and are still there after a restart', async () => {
   await backend.makeUnreachable();
   alice.dispatch(sendComment(docId, 'Into the dark'));

@@ -89,6 +89,7 @@ export const actions = {
     docId,
     localId,
     messageId,
+    acceptedAt: Date.now(),
   })),
   /** Removes an optimistic comment that failed to send. */
   removeFailedComment: action('take back comment', (docId: string, localId: string) => ({ docId, localId })),
@@ -154,12 +155,13 @@ function optimisticComment(
   };
 }
 
-/** Replaces the stored comments with the loaded ones, but keeps local ids and comments that are still being sent. */
+/** Replaces the stored comments with the loaded ones, but keeps local fields and comments that are still being sent. */
 function mergeLoaded(held: readonly CommentRecord[], loaded: readonly CommentRecord[]): readonly CommentRecord[] {
-  const localIds = new Map(
-    held.flatMap(({ messageId, localId }) => (messageId && localId ? [[messageId, localId]] : [])),
-  );
-  const named = loaded.map((comment) => ({ ...comment, localId: localIds.get(comment.messageId!) }));
+  const written = new Map(held.flatMap((comment) => (comment.localId ? [[comment.messageId, comment]] : [])));
+  const named = loaded.map((comment) => {
+    const { localId, acceptedAt } = written.get(comment.messageId) ?? {};
+    return { ...comment, localId, acceptedAt };
+  });
   return [...named, ...held.filter(({ messageId }) => messageId === undefined)];
 }
 
@@ -170,9 +172,9 @@ export const reducer = createReducer(initialState, (on) => {
   on(actions.sentComment, (state, comment) =>
     edit(state, comment.docId, (all) => [...all, optimisticComment(comment, all)]),
   );
-  on(actions.commentAccepted, (state, { docId, localId, messageId }) =>
+  on(actions.commentAccepted, (state, { docId, localId, messageId, acceptedAt }) =>
     edit(state, docId, (all) =>
-      all.map((comment) => (comment.localId === localId ? { ...comment, messageId } : comment)),
+      all.map((comment) => (comment.localId === localId ? { ...comment, messageId, acceptedAt } : comment)),
     ),
   );
   on(actions.removeFailedComment, (state, { docId, localId }) =>
