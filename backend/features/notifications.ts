@@ -9,7 +9,7 @@ import { languageOf } from './people.ts';
 
 type Ids = { notifIds: number[] };
 
-const MAX_PAGE_SIZE = 200;
+const MAX_PAGE_SIZE = 50;
 
 const inUserLanguage = (text: Text | string, user: Person) =>
   typeof text === 'string' ? text : text[languageOf(user)];

@@ -15,7 +15,6 @@ const mapSelectors = {
   ids: selectors.notificationIds,
   state: selectors.listState,
   count: selectors.count,
-  unreadIds: selectors.unreadIds,
 };
 const mapActions = {
   requestNotifications: actions.requestNotifications,
@@ -24,16 +23,12 @@ const mapActions = {
 
 /** Lists the user's notifications, newest first. */
 function NotificationsScreen(props: Connected<typeof mapSelectors, typeof mapActions>) {
-  const { ids, state, count, unreadIds, requestNotifications, requestReadAllNotifications, t } = props;
+  const { ids, state, count, requestNotifications, requestReadAllNotifications, t } = props;
   const { setSwipeable, closeRow } = useOneOpenRow();
   useEffect(() => requestNotifications(0), [requestNotifications]);
   return (
     <Page
-      right={
-        count > 0 && (
-          <ReadAllButton label={t('mark_all_as_read')} onPress={() => requestReadAllNotifications(unreadIds)} />
-        )
-      }
+      right={count > 0 && <ReadAllButton label={t('mark_all_as_read')} onPress={() => requestReadAllNotifications()} />}
     >
       <SwipeArea>
         <PagedList

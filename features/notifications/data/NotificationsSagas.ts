@@ -2,6 +2,7 @@ import * as ci from '@/features/ask/data/ci';
 import * as auth from '@/features/auth/data/auth';
 import { isShownInRoom } from '@/features/chat/data/isBeingRead';
 import * as comments from '@/features/content/data/comments';
+import { type CallResult, success } from '@/src/core/callResult';
 import { AppConstants } from '@/src/core/constants';
 import { NavigationService } from '@/src/core/NavigationService';
 import { delay, flushFrom, put, select, spawn, takeFrom } from '@/src/core/sagas/effects';
@@ -16,7 +17,7 @@ import { pendingChangesSince, save } from '@/src/state/changes';
 import * as stats from '@/src/state/stats';
 import { actions, LOAD_NOTIFICATIONS, type NotificationRecord, selectors } from './notifications';
 import { GET_COUNT, GET_NOTIFICATIONS, SUBSCRIBES } from './notifications.graphql';
-import { deleteNotification, readAllNotifications, readNotification } from './notificationsChanges';
+import { deleteNotification, PAGE_SIZE, readAllNotifications, readNotification } from './notificationsChanges';
 import { isCurrentScreenPath, pathTo } from './pathTo';
 import { isShownOnScreen, type Screen } from './isShownOnScreen';
 
@@ -35,8 +36,7 @@ type LiveNotification = {
   ocId?: string;
 };
 
-const PAGE_SIZE = 50;
-/** The maximum number of notifications to reload at once. */
+/** The maximum number of notifications to reload when the user returns to the app. */
 const MAX_REFRESH_SIZE = 200;
 const REFRESH_DEBOUNCE_MS = 300;
 /** Subscription events within this interval are handled as one batch. */
@@ -74,25 +74,44 @@ export class NotificationsSagas {
     yield* put(actions.getCountNotifications());
   }
 
-  static getNotifications = withRequest<Request<'requestNotifications'>>(
+  static getNotifications = withRequest(
     LOAD_NOTIFICATIONS,
     {},
-    function* ({ payload }: Request<'requestNotifications'>) {
+    function* ({ payload: { skip } }: Request<'requestNotifications'>): Saga<CallResult> {
+      if (skip === 0) return yield* NotificationsSagas.refresh();
       const held = yield* select(selectors.notificationIds);
-      const skip = payload.skip ?? held.length;
-      const limit = skip === 0 ? Math.min(Math.max(held.length, PAGE_SIZE), MAX_REFRESH_SIZE) : PAGE_SIZE;
-      const since = Date.now();
-      const result = yield* AuthService.getService().query(GET_NOTIFICATIONS, { skip, limit });
-      if (!result.ok) return result;
-      const { receivedNotifications } = result.data.me;
-      const notifications = yield* reapplyChanges(receivedNotifications, since);
-      yield* put(
-        skip === 0 ? actions.notificationsReloaded(notifications, held) : actions.addNotifications(notifications),
-      );
-      yield* put(actions.setFullLoaded(receivedLength(receivedNotifications) < limit));
-      return result;
+      const page = yield* NotificationsSagas.loadPage(skip ?? held.length);
+      if (!page.ok) return page;
+      yield* put(actions.addNotifications(page.data.notifications));
+      yield* put(actions.setFullLoaded(page.data.isLast));
+      return page;
     },
   );
+
+  private static *loadPage(skip: number) {
+    const since = Date.now();
+    const result = yield* AuthService.getService().query(GET_NOTIFICATIONS, { skip, limit: PAGE_SIZE });
+    if (!result.ok) return result;
+    const { receivedNotifications } = result.data.me;
+    const notifications = yield* reapplyChanges(receivedNotifications, since);
+    return success({ notifications, isLast: receivedLength(receivedNotifications) < PAGE_SIZE });
+  }
+
+  /** Reloads the newest pages, up to a maximum. Older notifications stay, so that the list keeps its scroll position. */
+  private static *refresh(): Saga<CallResult> {
+    const held = yield* select(selectors.notificationIds);
+    const found: NotificationRecord[] = [];
+    for (let skip = 0; ; skip += PAGE_SIZE) {
+      const page = yield* NotificationsSagas.loadPage(skip);
+      if (!page.ok) return page;
+      const { notifications, isLast } = page.data;
+      found.push(...notifications);
+      yield* put(actions.notificationsReloaded(found, held, isLast));
+      const isCovered = skip + PAGE_SIZE >= held.length;
+      if (isLast || isCovered) yield* put(actions.setFullLoaded(isLast));
+      if (isLast || isCovered || skip + PAGE_SIZE >= MAX_REFRESH_SIZE) return page;
+    }
+  }
 
   static *getNotificationsByIds({ payload: { notifIds } }: Request<'requestNotificationsByIds'>): Saga {
     const since = Date.now();
@@ -149,10 +168,10 @@ export class NotificationsSagas {
     yield* save(readNotification, { id });
   }
 
-  static *readAllNotifications({ payload: { ids, at } }: Request<'requestReadAllNotifications'>): Saga {
+  static *readAllNotifications({ payload: { at } }: Request<'requestReadAllNotifications'>): Saga {
     const [newest = 0] = yield* select(selectors.notificationIds);
     const until = (yield* select(selectors.notification, newest))?.creationDate ?? '';
-    yield* save(readAllNotifications, { ids: [...ids], at, until });
+    yield* save(readAllNotifications, { at, until });
   }
 
   static *deleteNotification({ payload: { id } }: Request<'requestDeleteNotification'>): Saga {

@@ -8,7 +8,7 @@ import { call, delay, put, select } from '@/src/core/sagas/effects';
 import { ask } from '@/src/core/sagas/requests';
 import { every, latest, type Saga, watch } from '@/src/core/sagas/watch';
 import * as app from '@/src/state/app';
-import { save } from '@/src/state/changes';
+import { pendingChangesSince, save } from '@/src/state/changes';
 import * as i18nState from '@/src/state/i18nState';
 import { setAllNotificationPreferences, setNotificationPreference } from './notificationsChanges';
 import { actions, selectors } from './pushNotifications';
@@ -117,11 +117,12 @@ export class PushNotificationsSagas {
     payload: { notificationName, value },
   }: Request<'requestUpdateNotificationPreference'>): Saga {
     if (!notificationName) return;
-    const before = yield* select(selectors.notificationPreference, notificationName);
+    const shown = yield* select(selectors.notificationPreference, notificationName);
+    const pending = (yield* pendingChangesSince(setNotificationPreference, Infinity))[notificationName];
     yield* put(actions.notificationPreferenceChanged(notificationName, value));
     if (yield* PushNotificationsSagas.isAllowed(true))
-      yield* save(setNotificationPreference, { notificationName, value, before });
-    else yield* put(actions.notificationPreferenceChanged(notificationName, before));
+      yield* save(setNotificationPreference, { notificationName, value, before: pending?.before ?? shown });
+    else yield* put(actions.notificationPreferenceChanged(notificationName, shown));
   }
 
   static *loop(): Saga {

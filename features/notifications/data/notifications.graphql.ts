@@ -82,6 +82,14 @@ export const READ_NOTIFICATION = graphql(`
   }
 `);
 
+export const READ_NOTIFICATIONS = graphql(`
+  mutation readNotifications($ids: [Int!]!) {
+    me {
+      markNotificationsAsRead(notifIds: $ids)
+    }
+  }
+`);
+
 export const READ_ALL_NOTIFICATIONS = graphql(`
   mutation readAllNotification {
     me {

@@ -93,7 +93,7 @@ test('a stale response does not bring back a deleted notification, or show a rea
   const phone = await start();
   await phone.until(isLoaded);
   await backend.comment(ALICE.id, 2);
-  await phone.until(() => phone.read(selectors.unreadIds).length >= 2);
+  await phone.until(() => phone.read(selectors.unread).length >= 2);
   const [read, deleted] = ids(phone) as [number, number];
   await backend.lagNext('getNotifications', 300);
   phone.dispatch(actions.requestNotifications(0));
@@ -120,28 +120,46 @@ test("opening a document's comments marks their notification as read and closes 
   expect([isRead(), phone.read(app.selectors.popUpConfig)]).toEqual([true, undefined]);
 });
 
-test('a "mark all as read" that is sent over a minute late does not mark notifications that arrived meanwhile', async () => {
+test('a "mark all as read" that is sent over a minute late marks older pages too, but not what arrived meanwhile', async () => {
+  await backend.comment(ALICE.id, 60);
   const phone = await start();
-  await phone.until((state) => isLoaded(state) && state.notifications.count > 0);
-  const before = phone.read(selectors.unreadIds);
+  await phone.until((state) => isLoaded(state) && state.notifications.count > 60);
   await backend.makeUnreachable();
   phone.device.connect(false);
-  const readAll = actions.requestReadAllNotifications(before);
-  phone.dispatch({ ...readAll, payload: { ...readAll.payload, at: Date.now() - 61_000 } });
-  expect(phone.read(selectors.unreadIds)).toEqual([]);
+  const readAll = actions.requestReadAllNotifications();
+  phone.dispatch({ ...readAll, payload: { at: Date.now() - 61_000 } });
+  expect(phone.read(selectors.unread)).toEqual([]);
   await backend.comment(ALICE.id);
 
   await backend.clear();
   phone.device.connect(true);
   const other = await start();
   for (const each of [phone, other])
-    await each.until(() => each.read(selectors.unreadIds).length === 1 && each.read(selectors.count) === 1);
-  expect(before).not.toContain(phone.read(selectors.unreadIds)[0]);
+    await each.until(() => each.read(selectors.unread).length === 1 && each.read(selectors.count) === 1);
 
-  phone.dispatch(actions.requestReadAllNotifications(phone.read(selectors.unreadIds)));
+  phone.dispatch(actions.requestReadAllNotifications());
   await phone.until(({ outbox }) => Object.keys(outbox.waiting).length === 0);
   const reads = (await backend.received()).map(({ name }) => name).filter((name) => name.startsWith('read'));
-  expect([...new Set(reads)]).toEqual(['readNotification', 'readAllNotification']);
+  expect(reads).toEqual(['readNotifications', 'readAllNotification']);
+});
+
+test('on return to the app, the list keeps its older pages, but not what was deleted on another device', async () => {
+  await backend.comment(ALICE.id, 260);
+  const [phone, other] = [await start(), await start()];
+  await other.until(isLoaded);
+  for (let count = 0; count < 250; count = ids(phone).length) {
+    phone.dispatch(actions.requestNotifications());
+    await phone.until(() => ids(phone).length > count);
+  }
+  const before = ids(phone);
+  const deleted = ids(other)[20]!;
+  other.dispatch(actions.requestDeleteNotification(deleted));
+  await other.until(({ outbox }) => Object.keys(outbox.waiting).length === 0);
+  phone.device.moveTo('background');
+  phone.device.moveTo('active');
+  await phone.until(() => !ids(phone).includes(deleted));
+  await phone.until((state) => app.selectors.request(state, notifications.LOAD_NOTIFICATIONS).done);
+  expect(ids(phone)).toEqual(before.filter((id) => id !== deleted));
 });
 
 describe('pushes', () => {
@@ -149,7 +167,7 @@ describe('pushes', () => {
 
   /** Registers a deep link route for the test, and a push notification type that opens it. */
   function addPage(phone: RunningApp) {
-    phone.router.addRoute('room', 'room/:id', ({ id }) => ({ type: 'open room', payload: id }));
+    phone.router.addRoute('conversationRoom', 'room/:id', ({ id }) => ({ type: 'open room', payload: id }));
     phone.pushes.setRedirects({ room: ({ additionalData }) => `//room/${String(additionalData?.id)}` });
     return phone;
   }
@@ -252,5 +270,21 @@ describe('preferences', () => {
     await phone.until(() => wants(phone, 'newAnswer') && wants(phone, 'newEvent'));
     expect(phone.device.alerts).toHaveLength(1);
     expect((await backend.received()).filter(({ name }) => name === 'UpdateNotificationPreference')).toEqual([]);
+  });
+
+  test('a setting that was changed twice offline, and then refused, shows the value that the server has', async () => {
+    const phone = await start();
+    await phone.until(() => wants(phone, 'newAnswer'));
+    await backend.failNext('UpdateNotificationPreference', 'cut', { times: 100 });
+    for (const value of [false, true]) {
+      want(phone, 'newAnswer', value);
+      await phone.until(({ outbox }) =>
+        Object.values(outbox.waiting).some(({ content }) => (content as { value: boolean }).value === value),
+      );
+    }
+    await backend.clear();
+    await backend.failNext('UpdateNotificationPreference', { message: 'No' });
+    await phone.until(({ outbox }) => Object.keys(outbox.waiting).length === 0);
+    await phone.until(() => wants(phone, 'newAnswer'));
   });
 });

@@ -26,19 +26,25 @@ export const actions = {
   subscribe: action('subscribe to notifications', (subscription: keyof typeof SUBSCRIBES) => ({ subscription })),
   /** Reloads the list and the unread count, which may have changed on another device. */
   reloadNotifications: action('renew notifications'),
-  /** Loads the next page of notifications. With `skip` 0, reloads the pages loaded so far. */
+  /** Loads the next page of notifications. With `skip` 0, reloads the newest pages of those loaded so far. */
   requestNotifications: action('get notifications', (skip?: number) => ({ skip })),
   requestNotificationsByIds: action('get notifications by ids', (notifIds: readonly number[]) => ({ notifIds })),
   addNotifications: action('add notifications', (notifications: readonly NotificationRecord[]) => ({ notifications })),
-  /** Replaces the notifications in `held` (ids) with the reloaded list. Keeps those that arrived meanwhile. */
+  /**
+   * Stores the reloaded, newest notifications. Removes those in `held` (ids) that the server no longer has. Keeps those
+   * that arrived meanwhile and, unless `isAll`, those that are older than the reloaded ones.
+   */
   notificationsReloaded: action(
     'notifications renewed',
-    (notifications: readonly NotificationRecord[], held: readonly number[]) => ({ notifications, held }),
+    (notifications: readonly NotificationRecord[], held: readonly number[], isAll: boolean) => ({
+      notifications,
+      held,
+      isAll,
+    }),
   ),
   setFullLoaded: action('set notifications full loaded', (value: boolean) => ({ value })),
   updateNotificationRead: action('update notification read status', (id: number) => ({ id })),
-  /** Marks all notifications as read, or only `ids` if sent late, so that newer notifications stay unread. */
-  requestReadAllNotifications: action('read all notifications', (ids: readonly number[]) => ({ ids, at: Date.now() })),
+  requestReadAllNotifications: action('read all notifications', () => ({ at: Date.now() })),
   requestDeleteNotification: action('delete notification', (id: number) => ({ id })),
   getCountNotifications: action('get count notifications'),
   setCount: action('set count', (value: number) => ({ value })),
@@ -47,6 +53,9 @@ export const actions = {
 
 const byId = (notifications: readonly NotificationRecord[]) =>
   Object.fromEntries(notifications.map((notification) => [notification.id, notification]));
+const timeOf = ({ creationDate }: NotificationRecord) => Date.parse(creationDate) || 0;
+const newestFirst = (one: NotificationRecord, other: NotificationRecord) =>
+  timeOf(other) - timeOf(one) || other.id - one.id;
 const lower = (count: number) => Math.max(0, count - 1);
 
 export const reducer = createReducer(initialState, (on) => {
@@ -54,15 +63,17 @@ export const reducer = createReducer(initialState, (on) => {
     ...state,
     byIds: { ...state.byIds, ...byId(notifications) },
   }));
-  on(actions.notificationsReloaded, (state, { notifications, held }) => {
+  on(actions.notificationsReloaded, (state, { notifications, held, isAll }) => {
     const before = new Set(held);
-    const arrived = Object.values(state.byIds).filter(({ id }) => !before.has(id));
+    const last = notifications.at(-1);
+    const isOlder = (entry: NotificationRecord) => !isAll && (!last || newestFirst(last, entry) < 0);
+    const kept = Object.values(state.byIds).filter((entry) => !before.has(entry.id) || isOlder(entry));
     // Reuse unchanged records, so that their rows don't re-render and they are not persisted again.
     const reloaded = notifications.map((notification) => {
       const known = state.byIds[notification.id];
       return known && compareObjects(known, notification) ? known : notification;
     });
-    return { ...state, byIds: { ...byId(arrived), ...byId(reloaded) } };
+    return { ...state, byIds: { ...byId(kept), ...byId(reloaded) } };
   });
   on(actions.setFullLoaded, (state, { value }) => ({ ...state, isFullLoaded: value }));
   on(actions.updateNotificationRead, (state, { id }) => {
@@ -94,8 +105,6 @@ type Root = { notifications: NotificationsState };
 
 const byIds = (state: Root) => state.notifications.byIds;
 const unread = createSelector([byIds], (all) => Object.values(all).filter(({ isRead }) => !isRead));
-const timeOf = ({ creationDate }: NotificationRecord) => Date.parse(creationDate) || 0;
-
 /** The request name of the notification list. Screens use it to read the loading state. */
 export const LOAD_NOTIFICATIONS = 'load notifications';
 
@@ -103,12 +112,11 @@ export const selectors = {
   /** The ids of the loaded notifications, newest first. */
   notificationIds: createSelector([byIds], (all): readonly number[] =>
     Object.values(all)
-      .sort((one, other) => timeOf(other) - timeOf(one) || other.id - one.id)
+      .sort(newestFirst)
       .map(({ id }) => id),
   ),
   notification: (state: Root, id: number): NotificationRecord | undefined => byIds(state)[id],
   unread,
-  unreadIds: createSelector([unread], (all): readonly number[] => all.map(({ id }) => id)),
   count: (state: Root) => state.notifications.count,
   isFullLoaded: (state: Root) => state.notifications.isFullLoaded,
   listState: (state: Root & Parameters<typeof app.selectors.listState>[0]) =>

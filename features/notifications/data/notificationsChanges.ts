@@ -1,5 +1,6 @@
-import { success } from '@/src/core/callResult';
 import { put } from '@/src/core/sagas/effects';
+import { AuthService } from '@/src/services/AuthService';
+import { receivedLength } from '@/src/services/normalizeResponse';
 import { Tracker } from '@/src/services/telemetry/Tracker';
 import { wish } from '@/src/state/changes';
 import * as notifications from './notifications';
@@ -7,8 +8,10 @@ import {
   ACTIVE_ALL_NOTIFICATION_PREFERRENCE,
   ACTIVE_NOTIFICATION_PREFERRENCE,
   DELETE_NOTIFICATION,
+  GET_NOTIFICATIONS,
   READ_ALL_NOTIFICATIONS,
   READ_NOTIFICATION,
+  READ_NOTIFICATIONS,
   UNACTIVE_ALL_NOTIFICATION_PREFERRENCE,
   UNACTIVE_NOTIFICATION_PREFERRENCE,
 } from './notifications.graphql';
@@ -29,28 +32,27 @@ export const readNotification = wish('notification read', {
   accepted: recount,
 });
 
-/** If "mark all as read" is sent later than this, only the notifications that the user saw are marked. */
+/** If "mark all as read" is sent later than this, notifications that arrived after the press stay unread. */
 const READ_ALL_MAX_AGE_MS = 60_000;
+export const PAGE_SIZE = 50;
 
-/** A press of "mark all as read" at the time `at`. */
-type ReadAllRequest = {
-  /** The loaded notifications that were unread when the user pressed the button. */
-  ids: number[];
-  at: number;
-  /** The newest loaded notification's creation date. Until the server confirms, only newer ones show as unread. */
-  until: string;
-};
+/** A press of "mark all as read" at the time `at`. `until` is the date of the newest notification at that time. */
+type ReadAllRequest = { at: number; until: string };
 
 export const readAllNotifications = wish<ReadAllRequest, unknown>('all notifications read', {
   about: () => 'all',
-  *send({ ids, at }, call) {
+  *send({ at, until }, call) {
     if (Date.now() - at <= READ_ALL_MAX_AGE_MS) return yield* call(READ_ALL_NOTIFICATIONS, {});
-    // New notifications may have arrived since the press, so mark only the notifications that the user saw.
-    for (const id of ids) {
-      const result = yield* call(READ_NOTIFICATION, { id });
-      if (!result.ok) return result;
+    const isNewer = ({ creationDate }: { creationDate: string }) => Date.parse(creationDate) > Date.parse(until);
+    const ids: number[] = [];
+    for (let skip = 0; ; skip += PAGE_SIZE) {
+      const page = yield* AuthService.getService().query(GET_NOTIFICATIONS, { skip, limit: PAGE_SIZE });
+      if (!page.ok) return page;
+      const found = page.data.me.receivedNotifications;
+      if (skip === 0 && !found.some(isNewer)) return yield* call(READ_ALL_NOTIFICATIONS, {});
+      ids.push(...found.flatMap((notification) => (isNewer(notification) ? [] : notification.id)));
+      if (receivedLength(found) < PAGE_SIZE) return yield* call(READ_NOTIFICATIONS, { ids });
     }
-    return success(undefined);
   },
   accepted: recount,
   refused: reload,
@@ -63,6 +65,7 @@ export const deleteNotification = wish('notification deleted', {
   refused: reload,
 });
 
+/** `before` is the value that the server has. */
 type Preference = { notificationName: string; value: boolean; before: boolean };
 type NotificationName = 'newComment';
 
