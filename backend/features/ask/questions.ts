@@ -176,7 +176,8 @@ export class Questions {
     const { question, answer } = this.library.find(answerId) ?? {};
     if (!question || answer?.author !== author) throw new GraphQLError('Only its author may change an answer');
     if (!text.trim()) throw new GraphQLError('There is nothing to answer');
-    answer.text = { ...answer.text, [language]: text.trim() };
+    const isTranslated = answer.text.en !== answer.text.fr;
+    answer.text = isTranslated ? { ...answer.text, [language]: text.trim() } : inEveryLanguage(text.trim());
     this.updateDocuments(question, answer);
     return answer;
   }

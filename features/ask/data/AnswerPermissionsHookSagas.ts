@@ -2,7 +2,7 @@ import { CHILDREN_TAGS, TAGS_REF } from '@/features/people/data/tagsRef.graphql'
 import { all, call, put, select } from '@/src/core/sagas/effects';
 import { latest, type Saga, watch } from '@/src/core/sagas/watch';
 import { AuthService } from '@/src/services/AuthService';
-import { actions } from './answerPermissions';
+import { actions, selectors } from './answerPermissions';
 import * as hook from './answerPermissionsHook';
 import { ANSWER_RIGHTS } from './answers.graphql';
 import { buildForm, type DocumentRule, isToggleRule, readRules, switchChanges } from './documentRules';
@@ -15,13 +15,15 @@ export class AnswerPermissionsHookSagas {
   static *hookStart({ payload: { readers } }: Request<'hookStart'>): Saga {
     const result = yield* AuthService.getService().query(ANSWER_RIGHTS, {});
     if (!result.ok) return;
-    const rules = readRules(result.data.me.documentRules);
+    const text = result.data.me.documentRules;
+    // No text means no news: the form keeps its last options.
+    const rules = text === '' ? yield* select(hook.selectors.permissionsItems) : readRules(text);
     const tags = yield* all(rules.map((rule) => call(AnswerPermissionsHookSagas.loadTags, rule)));
     const form = buildForm(rules, tags);
     yield* put(hook.actions.setPermissionsItems(rules));
     yield* put(actions.setPermissionsItems(form));
     const chosen = Object.values(form.itemsByIds).find(({ query }) => query && query === readers?.rule);
-    if (chosen) yield* put(actions.updateToogle(chosen.tagId, true));
+    if (chosen && !(yield* select(selectors.isChanged))) yield* put(actions.updateToogle(chosen.tagId, true));
   }
 
   /** Loads a rule's tags. Each tag gets a switch in the form. Returns an empty list on failure. */

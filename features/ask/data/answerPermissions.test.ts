@@ -47,3 +47,17 @@ test.each([['""'], ['no rules'], ['{"a": 1}'], ['[null, 7]']])(
     expect(phone.read(selectors.hasChoice)).toBe(false);
   },
 );
+
+test('the expert’s choice of readers stays if the options load again, and if the tag of "my group" also has a switch elsewhere', async () => {
+  await answerWith('TagsRef', { tags: [{ tagId: '101', title: 'France' }] });
+  await serve(JSON.stringify([PAIR, { title: 'Countries', clusterId: 2 }]));
+  await backend.delayNext('DocumentRules', 300);
+  const builds = phone.sent(actions.setPermissionsItems).length;
+  await answerWith('DocumentRules', { me: { documentRules: '' } });
+  await answerWith('TagsRef', { tags: [{ tagId: '101', title: 'France' }] });
+  phone.dispatch(actions.start());
+  phone.dispatch(actions.updateToogle('101', true));
+  expect(form().rule).toBe('my');
+  await phone.until(() => phone.sent(actions.setPermissionsItems).length > builds);
+  expect(form()).toEqual({ access: 'public', rule: 'my', clusterId: '2', shown: ['all', '101', '101'] });
+});

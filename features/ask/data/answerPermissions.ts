@@ -8,9 +8,16 @@ export type AnswerPermissionsState = PermissionsForm & {
   accessMode: AccessMode;
   /** Whether the server's visibility options have been loaded. */
   isKnown: boolean;
+  /** The switches that the expert has changed for this answer. They stay so if the options load again. */
+  changes: readonly SwitchChange[];
 };
 
-export const initialState: AnswerPermissionsState = { ...EMPTY_FORM, accessMode: 'public', isKnown: false };
+export const initialState: AnswerPermissionsState = {
+  ...EMPTY_FORM,
+  accessMode: 'public',
+  isKnown: false,
+  changes: [],
+};
 
 export const actions = {
   /** Initialises an answer's visibility settings. After a failed send, `readers` restores the expert's choice. */
@@ -23,15 +30,26 @@ export const actions = {
   updateAccessMode: action('update Access Mode', (accessMode: AccessMode) => ({ accessMode })),
 };
 
+function applyChanges(items: PermissionsForm['itemsByIds'], changes: readonly SwitchChange[]) {
+  const changed = changes.flatMap(({ itemId, value }) =>
+    items[itemId] ? [[itemId, { ...items[itemId], value }]] : [],
+  );
+  return { ...items, ...Object.fromEntries(changed) };
+}
+
 export const reducer = createReducer(initialState, (on) => {
-  on(actions.start, (state, { readers }) => ({ ...state, accessMode: readers?.access ?? 'public' }));
-  on(actions.setPermissionsItems, (state, { form }) => ({ ...state, ...form, isKnown: true }));
-  on(actions.updateMultiItemsIds, (state, { items }) => {
-    const changed = items.flatMap(({ itemId, value }) =>
-      state.itemsByIds[itemId] ? [[itemId, { ...state.itemsByIds[itemId], value }]] : [],
-    );
-    return { ...state, itemsByIds: { ...state.itemsByIds, ...Object.fromEntries(changed) } };
-  });
+  on(actions.start, (state, { readers }) => ({ ...state, accessMode: readers?.access ?? 'public', changes: [] }));
+  on(actions.setPermissionsItems, (state, { form }) => ({
+    ...state,
+    ...form,
+    itemsByIds: applyChanges(form.itemsByIds, state.changes),
+    isKnown: true,
+  }));
+  on(actions.updateMultiItemsIds, (state, { items }) => ({
+    ...state,
+    itemsByIds: applyChanges(state.itemsByIds, items),
+    changes: [...state.changes, ...items],
+  }));
   on(actions.updateAccessMode, (state, { accessMode }) => ({ ...state, accessMode }));
 });
 
@@ -42,6 +60,7 @@ const form = (state: Root) => state.answerPermissions;
 export const selectors = {
   itemsById: (state: Root) => form(state).itemsByIds,
   accessMode: (state: Root) => form(state).accessMode,
+  isChanged: (state: Root) => form(state).changes.length > 0,
   /** Whether to show the step for choosing who may read the answer. Also true until the options are loaded. */
   hasChoice: (state: Root) => !form(state).isKnown || form(state).groups.length > 0,
   /** The visible groups of switches. A group with a parent switch (`tagMask`) is hidden while that switch is off. */

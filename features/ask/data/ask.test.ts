@@ -10,7 +10,7 @@ import { NO_INTERNET } from '@/src/state/network';
 import * as outbox from '@/src/state/outbox';
 import * as answerPermissions from './answerPermissions';
 import * as ask from './ask';
-import { answerDraft, isAnswerPending } from './askChanges';
+import { answerDraft, correctionDraft, isAnswerPending, pendingCorrection } from './askChanges';
 import { isQuestion, suggestionOf, toAsker } from './askMessages';
 import * as autocomplete from './autocomplete';
 import * as ci from './ci';
@@ -235,3 +235,30 @@ test.each([
     await emma.until(() => emma.sent(conversation.actions.requestLoadActions).length > 0 && !findCard());
   },
 );
+
+test('a corrected answer shows at once, even if the question cannot be loaded again, and in every language', async () => {
+  const emma = await startApp({ backend, as: 'expert@example.com' });
+  const { me } = await emma.ask<{ me: { conversations: { actions: { refId: string }[] }[] } }>(
+    '{ me { conversations { actions { refId } } } }',
+  );
+  const questionId = me.conversations.flatMap(({ actions }) => actions)[0]!.refId;
+  const readAnswer = () => emma.read(preview.selectors.documentById, questionId)?.answers?.[0];
+  emma.dispatch(ci.actions.requestAnswerQuestion(questionId, 'Onse a week', []));
+  await emma.until(readAnswer);
+
+  const answer = readAnswer()!;
+  await backend.failNext('LoadDocuments', { message: 'out of order' }, { times: 10 });
+  emma.dispatch(ci.actions.updateAnswer(answer, 'Once a week', questionId));
+  expect(emma.read(pendingCorrection, answer.answerId)).toBe('Once a week');
+  await emma.until((state) => !outbox.selectors.hasWaiting(state));
+  expect([readAnswer()!.title, emma.read(correctionDraft.written, answer.answerId)]).toEqual([
+    'Once a week',
+    undefined,
+  ]);
+
+  await emma.ask('mutation { me { profile(input: { lang: "fr" }) { userId } } }');
+  const { documents } = await emma.ask<{ documents: { title: string }[] }>(
+    `{ documents(docIds: [${answer.answerId}]) { title } }`,
+  );
+  expect(documents).toEqual([{ title: 'Once a week' }]);
+});

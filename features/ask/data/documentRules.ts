@@ -55,8 +55,10 @@ export function buildForm(rules: readonly DocumentRule[], tags: readonly (readon
       ? buildToggleItems(rule)
       : (tags[index] ?? []).map(({ tagId, title }) => ({ tagId, title, value: rule.initValue ?? false })),
   );
+  // A tag group may also list the tag of "my group". That is one switch, and it keeps the rule of "my group".
+  const byQuery = items.flat().sort((one, other) => Number('query' in one) - Number('query' in other));
   return {
-    itemsByIds: Object.fromEntries(items.flat().map((item) => [item.tagId, item])),
+    itemsByIds: Object.fromEntries(byQuery.map((item) => [item.tagId, item])),
     groups: rules.map(({ title, tagMask }, index) => ({
       title,
       tagMask: tagMask ? String(tagMask) : undefined,

@@ -7,6 +7,7 @@ import { Icon } from '@/common/components/icons/Icon';
 import { ImageOpti } from '@/common/components/pictures/ImageOpti';
 import { SecondaryButton } from '@/common/components/buttons/SecondaryButton';
 import { UserCard } from '@/common/components/people/UserCard';
+import { isAnswerPending, isHandedOver } from '@/features/ask/data/askChanges';
 import * as me from '@/features/people/data/me';
 import { NavigationService } from '@/src/core/NavigationService';
 import { useRouter } from '@/src/services/navigation/useRouter';
@@ -21,12 +22,14 @@ export default function QuestionCard({ data }: FeedCardProps) {
   const userId = useSelect(me.selectors.userId);
   const { docId, type, title, picCard, updateDate, author, answers, recipient } = data;
   const answer = answers?.[0];
-  const isForMe = !answer && recipient?.userId === userId;
+  const isUnsent = useSelect(isAnswerPending, docId);
+  const isHandedOn = useSelect(isHandedOver, docId);
+  const isForMe = !answer && !isHandedOn && recipient?.userId === userId;
   const [label, route, params] =
     type === 'answer' || answer
       ? (['read', 'question', { questionId: docId, author: answer?.author }] as const)
       : (['answer', 'answer', { refId: docId }] as const);
-  const hasButton = (label === 'read' || isForMe) && NavigationService.hasRoute(route);
+  const hasButton = (label === 'read' || (isForMe && !isUnsent)) && NavigationService.hasRoute(route);
   const sheet = cardStyles.style;
   return (
     <View>
@@ -34,7 +37,7 @@ export default function QuestionCard({ data }: FeedCardProps) {
       {isForMe ? (
         <View style={[sheet.forMe, !picCard && sheet.forMeAlone]}>
           <Icon icon="question" size={20} style={sheet.white} />
-          <ShortText style={sheet.forMeText}>{t('question_for_you')}</ShortText>
+          <ShortText style={sheet.forMeText}>{t(isUnsent ? 'answer_unsent' : 'question_for_you')}</ShortText>
           <DateText value={updateDate} style={sheet.white} />
         </View>
       ) : (
