@@ -30,17 +30,17 @@ test('renders the month grid on native, with a marker on days that have events',
       <Calendar onShowMonths={() => {}} />
     </Provider>,
   );
-  expect(screen.getByRole('button', { name: /^10 month2.*day_with_events/ })).toBeTruthy();
-  await fireEvent.press(screen.getByRole('button', { name: /^12 month2/ }));
+  expect(screen.getByRole('button', { name: /^10 March.*day_with_events/ })).toBeTruthy();
+  await fireEvent.press(screen.getByRole('button', { name: /^12 March/ }));
   expect(
-    screen.getByRole('button', { name: /^12 month2/ }).props['aria-selected'] ??
-      screen.getByRole('button', { name: /^12 month2/, selected: true }),
+    screen.getByRole('button', { name: /^12 March/ }).props['aria-selected'] ??
+      screen.getByRole('button', { name: /^12 March/, selected: true }),
   ).toBeTruthy();
 
   // A browser fires this scroll event when another screen covers the grid. The rows must stay rendered.
-  await fireEvent.scroll(screen.getByRole('button', { name: /^12 month2/ }), {
+  await fireEvent.scroll(screen.getByRole('button', { name: /^12 March/ }), {
     contentOffset: { x: 0, y: 0 },
     layoutMeasurement: { width: 0, height: 0 },
   });
-  expect(screen.getByRole('button', { name: /^10 month2.*day_with_events/ })).toBeTruthy();
+  expect(screen.getByRole('button', { name: /^10 March.*day_with_events/ })).toBeTruthy();
 });
