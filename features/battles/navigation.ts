@@ -30,18 +30,21 @@ export const battle: FeatureNavigationModule = {
   appStack: ({ blackList }) => ({ ...(!blackList.battle && gameRoutes), ...(!blackList.profile && profileRoutes) }),
 
   registerDeeplink(router, { blackList }) {
+    if (!blackList.battle) {
+      // At launch, the app reopens the last screen by its link. Thanks to this link, that can be a game.
+      router.addRoute('battleWebview', 'battleInstance/:ocId', ({ ocId }) =>
+        actions.navigate('battleWebview', { ocId }),
+      );
+      router.addRoute('battleDraftWebview', 'battleDraft/:type/:docId', ({ docId, type }) =>
+        actions.navigate('battleDraftWebview', { docId, type }),
+      );
+    }
     router.addRoute('battleIntro', 'battle/:docId', ({ docId }) =>
       actions.navigate('battleIntro', { docId, type: 'battleQuiz' }),
     );
-    router.addRoute('battlePoll', 'poll/:docId', ({ docId = '' }) =>
+    router.addRoute('battleWebview', 'poll/:docId', ({ docId = '' }) =>
       battles.requestGoToWebview({ docId, type: 'poll' }),
     );
     if (!blackList.profile) router.addRoute('battles', 'battles', () => actions.navigate('battles'));
-    if (blackList.battle) return;
-    // At launch, the app reopens the last screen by its link. Thanks to this link, that can be a game.
-    router.addRoute('battleWebview', 'battleInstance/:ocId', ({ ocId }) => actions.navigate('battleWebview', { ocId }));
-    router.addRoute('battleDraftWebview', 'battleDraft/:type/:docId', ({ docId, type }) =>
-      actions.navigate('battleDraftWebview', { docId, type }),
-    );
   },
 };

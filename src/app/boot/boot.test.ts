@@ -26,7 +26,10 @@ const backend = shareBackend();
 async function start(options: Partial<Parameters<typeof startApp>[0]>) {
   const started = await startApp({ backend, ...options });
   started.router.init('zoduzolumacrest://');
-  started.router.addRoute('room', 'chat/conversation/:id', ({ id }) => ({ type: 'open room', payload: id }));
+  started.router.addRoute('conversationRoom', 'chat/conversation/:id', ({ id }) => ({
+    type: 'open room',
+    payload: id,
+  }));
   return started;
 }
 
@@ -43,7 +46,7 @@ test("a signed-in user starts on the last session's screen, even offline", async
 
   await backend.makeUnreachable();
   const second = await first.restart({ isAwaited: false });
-  second.router.addRoute('room', 'chat/conversation/:id', ({ id }) => ({ type: 'open room', payload: id }));
+  second.router.addRoute('conversationRoom', 'chat/conversation/:id', ({ id }) => ({ type: 'open room', payload: id }));
   second.device.connect(false);
   await second.until(hasStarted);
   expect(rooms(second)).toEqual(['7']);
@@ -226,6 +229,16 @@ test('deep links are deferred during start-up and while signed out, and otherwis
   started.device.follow('zoduzolumacrest://chat/conversation/4');
   await started.until(({ app: { startPage } }) => startPage.endsWith('/4'));
   expect(rooms(started)).toEqual(['2', '3']);
+});
+
+test('if the last screen belongs to a feature that is switched off, start-up opens the home screen', async () => {
+  const first = await start({ as: ADVISER });
+  first.dispatch(appCache.actions.setValue('persistStartPage', '//battle/1'));
+  const second = await first.restart({ isAwaited: false });
+  second.router.addRoute('switchedOff', 'battle/:docId', () => ({ type: 'open battle', payload: '' }));
+  second.router.addRoute('home', 'home', () => ({ type: 'open home', payload: '' }));
+  await second.until(hasStarted);
+  expect(second.sent({ type: 'open home' } as never)).toHaveLength(1);
 });
 
 test('the deep link that launched the app opens only once', async () => {

@@ -8,6 +8,7 @@ import * as me from '@/features/people/data/me';
 import * as meTags from '@/features/people/data/meTags';
 import { device } from '@/platform/system/device';
 import { environment } from '@/src/core/environment';
+import { NavigationService } from '@/src/core/NavigationService';
 import { deviceLanguage } from '@/src/core/deviceLanguage';
 import type { Action } from '@/src/core/slice';
 import { all, call, delay, fork, join, put, race, select, take } from '@/src/core/sagas/effects';
@@ -152,7 +153,8 @@ function* openStartPage(): Saga {
   const lastPage = yield* select(appCache.selectors.keyValue<string>, appCache.START_PAGE_KEY);
   const { defaultHome } = yield* select(appConfig.selectors.appConfig);
   const pages = [link, lastPage, defaultHome, HOME].filter((page) => typeof page === 'string');
-  const page = pages.find((candidate) => router.execute(candidate));
+  // A link may lead to a screen that does not exist, because its feature is switched off.
+  const page = pages.find((candidate) => NavigationService.hasRoute(router.screenOf(candidate) ?? ''));
   yield* put(app.actions.setStartPage(page ?? HOME));
   yield* put((page && router.execute(page)) || navigation.actions.navigate('appStack'));
 }

@@ -7,6 +7,7 @@ import type { RunningBackend } from '@/backend/testing';
 import { createIdentityProvider } from '@/features/auth/data/identityProvider';
 import { createTestDevice, type TestDevice } from '@/platform/testing/device';
 import { type RootState, slices } from '@/src/app/store/slices';
+import { ROUTE_NAMES } from '@/src/core/routeNames';
 import type { Navigator } from '@/src/core/NavigationService';
 import type { AnyCreator, PayloadOf } from '@/src/core/slice';
 import type { Saga } from '@/src/core/sagas/watch';
@@ -129,6 +130,7 @@ export async function startApp({
   const { task } = modules.setUpApp(backend.environment);
   const { navigator, goTo } = createNavigator();
   modules.NavigationService.setTopLevelNavigator(navigator);
+  modules.NavigationService.setPaths(new Map(ROUTE_NAMES.map((name) => [name, [{ name, isAbove: false }]])));
 
   const app = {
     device,
