@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { Pressable, Text, View } from 'react-native';
 import { useLocalize } from '@/common/components/connected';
+import { ErrorBoundary } from '@/common/components/page/ErrorBoundary';
 import { DateText } from '@/common/components/text/DateText';
 import { ImageOpti } from '@/common/components/pictures/ImageOpti';
 import { OptionsPopoverModal } from '@/common/components/popover/OptionsPopoverModal';
@@ -14,7 +15,7 @@ import { article } from '@/platform/keyboard/rowKeys';
 import { AppConstants } from '@/src/core/constants';
 import { getFullName } from '@/src/core/getFullName';
 import { useAppConfig } from '@/src/state/useAppConfig';
-import { type CommentRecord, REACTIONS, readComment } from '../data/commentRecord';
+import { type CommentPicture, type CommentRecord, REACTIONS, readComment } from '../data/commentRecord';
 import { useComments, useReaction } from '../data/useComments';
 import { commentsStyles } from './comments.styles';
 import { ShortText } from '@/common/components/text/ShortText';
@@ -28,8 +29,15 @@ type Props = {
   children?: ReactNode;
 };
 
-/** One comment. A long press opens a menu with the reactions, "reply" and "delete". */
-export function CommentItem({ docId, item, onReply, children }: Props) {
+/** One comment. A malformed one is left out, so that the others stay readable. */
+export const CommentItem = (props: Props) => (
+  <ErrorBoundary>
+    <Comment {...props} />
+  </ErrorBoundary>
+);
+
+/** A long press opens a menu with the reactions, "reply" and "delete". */
+function Comment({ docId, item, onReply, children }: Props) {
   const { user, date, all } = item;
   const { text, attachement } = readComment(item);
   const { ref, open, close, popover } = usePopover();
@@ -61,7 +69,7 @@ export function CommentItem({ docId, item, onReply, children }: Props) {
           <ShortText style={sheet.name}>{getFullName(user)}</ShortText>
           <DateText value={date} size="small" reactive />
         </View>
-        <View ref={ref} collapsable={false} style={[sheet.bubblePlace, counted.length > 0 && sheet.withBadge]}>
+        <View ref={ref} collapsable={false} style={sheet.bubblePlace}>
           <Touchable
             activeOpacity={0.7}
             onLongPress={openMenu}
@@ -107,7 +115,8 @@ export function CommentItem({ docId, item, onReply, children }: Props) {
 
 /** GIFs have many sizes: they are scaled down to this width to fit the comment column. */
 const MAX_IMAGE_WIDTH = 240;
-function sizeOf({ width = 0, height = 0 }: Partial<{ width: number; height: number }> = {}) {
+function sizeOf(dimensions?: CommentPicture['dimensions'] | null) {
+  const { width, height } = dimensions ?? { width: MAX_IMAGE_WIDTH, height: MAX_IMAGE_WIDTH };
   const scale = Math.min(1, MAX_IMAGE_WIDTH / width);
   return { width: width * scale, height: height * scale };
 }

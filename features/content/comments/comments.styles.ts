@@ -26,6 +26,8 @@ export const commentsStyles = new LumacrestStyle({
   /** Makes a long URL wrap instead of overflowing. */
   bubblePlace: { maxWidth: '100%' },
   bubble: {
+    alignSelf: 'flex-start',
+    maxWidth: '100%',
     overflow: 'hidden',
     borderRadius: 10,
     borderTopLeftRadius: 2,
@@ -41,12 +43,12 @@ export const commentsStyles = new LumacrestStyle({
     color: '$receivedMessageTextColor',
   },
   picture: { borderRadius: 10, borderTopLeftRadius: 2 },
-  withBadge: { paddingBottom: 14 },
+  /** Overlaps the bubble's lower edge. Not positioned absolutely, because a short comment would make it wrap. */
   badge: {
-    position: 'absolute',
-    left: 10,
-    bottom: 0,
-    height: 25,
+    alignSelf: 'flex-start',
+    marginTop: -11,
+    marginLeft: 10,
+    minHeight: 25,
     flexDirection: 'row',
     alignItems: 'center',
     gap: 8,

@@ -15,7 +15,7 @@ export type CommentPicture = { url: string; dimensions: { width: number; height:
 export type CommentData = {
   isLocalized?: boolean;
   text?: string;
-  attachement?: { payload: Pick<CommentPicture, 'url' | 'dimensions'> };
+  attachement?: { payload?: Pick<CommentPicture, 'url' | 'dimensions'> | null } | null;
 };
 
 type Counts = Readonly<Record<ReactionKey, number>>;

@@ -191,10 +191,12 @@ test.each([
     expect(localId).toBeTruthy();
     alice.dispatch(loadComments(docId));
     await alice.until(() => threads().length > 0);
-    if (stuck() !== '') alice.dispatch(sendAttachement(docId, picture, undefined, localId));
+    const isPosted = failure === 'lost';
+    expect(stuck() === '').toBe(isPosted);
+    if (!isPosted) alice.dispatch(sendAttachement(docId, picture, undefined, localId));
     const found = () =>
       threads().filter(
-        (comment) => readComment(comment).attachement?.payload.url === picture.url && !comment.isOptimistic,
+        (comment) => readComment(comment).attachement?.payload?.url === picture.url && !comment.isOptimistic,
       );
     await alice.until(() => found().length > 0);
     expect([stuck(), found().length]).toEqual(['', 1]);

@@ -207,6 +207,7 @@ export const selectors = {
   langId: (state: Root, docId: string) => statusOf(state.document, docId).langId ?? 0,
   comment: (state: Root, docId: string) => statusOf(state.document, docId).comment ?? 0,
   documentsScore: (state: Root) => state.document.documentsScore,
+  pageScore: (state: Root, docId = '', pageId = '') => state.document.documentsScore[docId]?.[pageId],
   meRankingDegrees: (state: Root) => state.document.meRanking.degreeIds,
   meRankingDegreeByDegreeId: (state: Root, degreeId: string) => state.document.meRanking.degreeById[degreeId],
   meRankingLessonByDegree: (state: Root, degreeId: string) => state.document.meRanking.lessonIdsByDegree[degreeId],

@@ -90,7 +90,7 @@ function hasArrived(
       comment.user?.userId === myId &&
       (comment.messageParent?.messageId ?? '') === parentId &&
       Date.parse(comment.date) > sentAt - CLOCK_SKEW_MS &&
-      (content.file ? attachement?.payload.url === content.file.url : text === content.text)
+      (content.file ? attachement?.payload?.url === content.file.url : text === content.text)
     );
   });
 }
