@@ -69,8 +69,8 @@ export const media: CreateFeature = ({ identity, library, people, requestLog, ur
   };
 
   function find(path: string, size?: Size): StoredFile | undefined {
-    const [folder = '', name = ''] = path.split('/');
-    if (folder === 'uploads') return store.find(name);
+    const [folder = '', name] = path.split('/');
+    if (name === undefined) return store.find(folder);
     if (Object.hasOwn(CONTENT_FOLDERS, folder)) {
       const bytes = readMediaFile(`${CONTENT_FOLDERS[folder]}/${name}`);
       return bytes && { bytes, type: CONTENT_TYPES[name.split('.').at(-1)!] ?? 'application/octet-stream' };
@@ -102,6 +102,7 @@ export const media: CreateFeature = ({ identity, library, people, requestLog, ur
       },
     },
     routes: {
+      /** Uploads lie directly below /media/, because a message may contain only the name of an uploaded file. */
       'GET /media/': (request, path) => {
         const file = find(path);
         return file ? fileResponse(file, request.headers.get('range')) : notFound();
@@ -136,7 +137,7 @@ export const media: CreateFeature = ({ identity, library, people, requestLog, ur
             type: file.type || 'application/octet-stream',
             ownerId: userId,
           });
-          return new Response(`${url}/media/uploads/${name}`);
+          return new Response(`${url}/media/${name}`);
         }),
     },
   };

@@ -23,7 +23,7 @@ type PostArguments = {
   isComment?: boolean | null;
   notifyMessageOwnerOnly?: boolean | null;
 };
-type Attachment = { type?: string | null; url?: string | null };
+type Attachment = { type?: string | null };
 /** The object that a new conversation refers to, such as a lesson. */
 type About = { refNotion?: string | null; refId?: string | null };
 type InConversation = { conversationId: string };
@@ -39,14 +39,8 @@ const EVENTS = [
 ];
 
 /** Resolvers for chat: conversations, messages, comments and their subscriptions. */
-export const chat: CreateFeature = ({ chats, people, library, notifications, events, controls, url }) => {
+export const chat: CreateFeature = ({ chats, people, library, notifications, events, controls }) => {
   const peopleOf = (userIds: readonly string[]) => userIds.flatMap((userId) => people.find(userId) ?? []);
-
-  /** Makes an attachment's URL absolute, because the app may send only the name of an uploaded file. */
-  const mediaOf = ({ type: _type, ...media }: Attachment) => ({
-    ...media,
-    url: media.url && !media.url.includes('/') ? `${url}/media/uploads/${media.url}` : media.url,
-  });
 
   /** Returns the id of the conversation to post in. The comments on a document are stored as a conversation too. */
   function conversationFor(user: Person, { conversationId, userId, refId, isComment }: PostArguments): string {
@@ -202,7 +196,7 @@ export const chat: CreateFeature = ({ chats, people, library, notifications, eve
           { user },
         ) =>
           post(user, wanted, 'ATTACHMENT', {
-            attachement: { type: message.type, payload: mediaOf(message) },
+            attachement: { type: message.type, payload: message },
             ...(attachementOptions && { attachementOptions }),
           }),
         postGallery(
@@ -212,7 +206,7 @@ export const chat: CreateFeature = ({ chats, people, library, notifications, eve
         ) {
           if (!message.gallery.length) throw new GraphQLError('There is nothing to post');
           return post(user, wanted, 'ATTACHMENT', {
-            attachements: message.gallery.map((item) => ({ payload: mediaOf(item) })),
+            attachements: message.gallery.map((item) => ({ payload: item })),
             type: message.type,
           });
         },

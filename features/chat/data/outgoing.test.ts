@@ -173,6 +173,15 @@ test('moves images that failed to upload into a separate message that can be res
   expect(newest(theo)!.data.attachements![0]!.payload).toMatchObject({ name: 'three', size: '5' });
 });
 
+test('recipients can load an attachment, of which the server returns only the file name', async () => {
+  open(theo);
+  alice.device.files.set('file:///cake.jpg', 'a cake');
+  const medias = [{ url: 'file:///cake.jpg', name: 'cake', mime: 'image/jpeg' }];
+  alice.dispatch(conversation.actions.postSendMessage(SHARED, { medias }));
+  await theo.until(() => newest(theo)?.data.attachement?.payload?.name === 'cake');
+  expect(await (await fetch(newest(theo)!.data.attachement!.payload!.url!)).text()).toBe('a cake');
+});
+
 test('an image that the media store keeps refusing does not hold back the other images', async () => {
   open(alice);
   const medias = ['1', '2', '3', '4'].map((name) => ({ url: `file:///party${name}.jpg`, name, mime: 'image/jpeg' }));

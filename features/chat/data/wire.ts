@@ -1,15 +1,24 @@
 /** Converts messages and conversations from the server to the types that the store uses. */
+import { storedUrl } from '@/features/media/data/fileName';
 import { isRecord } from '@/src/core/objects';
 import { parseJson } from '@/src/core/parseJson';
 import type { ResultOf } from '@/src/services/graphql';
 import type { LoadedConversation } from './conversationLists';
 import type { CONVERSATION, LIVE_MESSAGE } from './fragments.graphql';
 import { withRichText } from './richText';
-import type { ChatMessage, ChatUser, LastMessage, MessageData } from './types';
+import type { ChatMessage, ChatUser, LastMessage, Media, MessageAttachment, MessageData } from './types';
 import { existingLastRead } from './unread';
 
 export type WireMessage = ResultOf<typeof LIVE_MESSAGE>;
 export type WireConversation = ResultOf<typeof CONVERSATION> & { lastMessagesId?: readonly string[] };
+
+function withFullUrl<M extends Media>(media: M): M {
+  const isName = typeof media.url === 'string' && media.url !== '' && !media.url.includes('/');
+  return isName ? { ...media, url: storedUrl(media.url!) } : media;
+}
+
+const toAttachment = (attachment: MessageAttachment): MessageAttachment =>
+  isRecord(attachment.payload) ? { ...attachment, payload: withFullUrl(attachment.payload) } : withFullUrl(attachment);
 
 /** Parses a message's JSON data. Any app version may have written it, so malformed fields are dropped. */
 function toData(text: string | null | undefined): MessageData {
@@ -17,8 +26,9 @@ function toData(text: string | null | undefined): MessageData {
   if (!isRecord(data)) return {};
   const gallery = isRecord(data.attachements) ? data.attachements.payload : data.attachements;
   if (typeof data.text !== 'string') delete data.text;
-  if (!isRecord(data.attachement)) delete data.attachement;
-  if (Array.isArray(gallery)) data.attachements = gallery.filter(isRecord);
+  if (isRecord(data.attachement)) data.attachement = toAttachment(data.attachement);
+  else delete data.attachement;
+  if (Array.isArray(gallery)) data.attachements = gallery.filter(isRecord).map(toAttachment);
   else delete data.attachements;
   return data;
 }

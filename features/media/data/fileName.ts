@@ -1,5 +1,10 @@
+import { AppConstants } from '@/src/core/constants';
+
 /** The text after the last "/" of a URL. */
 export const lastSegment = (uri: string) => uri.slice(uri.lastIndexOf('/') + 1);
+
+/** The URL of a file in the media store. A message may contain only the file's name, as its sender posted it. */
+export const storedUrl = (name: string) => `${AppConstants.IMAGE_OPTI_USE_FOR.replace(/\/$/, '')}/${name}`;
 
 /** A timestamp with random digits, to make file names unique. */
 export const uniqueStamp = () => `${Date.now()}${Math.floor(Math.random() * 1000)}`;
