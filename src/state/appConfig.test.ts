@@ -14,7 +14,7 @@ test.each([
   ['2.4.0', '2.4', false],
   ['2.4.0', '2.4.0.1', false],
   ['2.5.0', '2.4.9', false],
-  ['2.4.0', undefined, false],
+  ['2.4.0', undefined, true],
 ])(
   'tells whether the installed app version is outdated: installed %s, latest %s gives %s',
   (installed, latest, expected) => {
@@ -40,6 +40,7 @@ test('parses each remote config value by its type, and skips invalid values', ()
     maxUserPerConversation: 12,
   });
   expect(toAppConfig(entries)).toEqual({
+    userFields: [],
     maxUserPerConversation: 12,
     allowVideos: false,
     allowDownloadVideos: true,

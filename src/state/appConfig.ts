@@ -16,7 +16,7 @@ export type AppConfig = {
   /** The names of the extra tools that the chat's message composer offers. */
   chatMicroApps?: readonly string[];
   maxUnreadMessagesAudit?: number | string;
-  /** The profile fields to request from the back end. */
+  /** The profile fields to request from the back end. Undefined until the config has loaded. */
   userFields?: readonly { value: string }[];
   /** The id of the tag that marks a user who opted out of tracking. */
   userDenyTracking?: number | string;

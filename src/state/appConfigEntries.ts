@@ -27,7 +27,7 @@ function toValue({ config, value, type }: ConfigEntry): unknown {
 
 /** Parses the remote config. An invalid entry keeps its value from the previous config (`known`). */
 export function toAppConfig(entries: readonly ConfigEntry[], known: AppConfig = {}): AppConfig {
-  const config: Record<string, unknown> = { chatMicroApps: [] };
+  const config: Record<string, unknown> = { chatMicroApps: [], userFields: [] };
   for (const entry of entries) {
     try {
       config[entry.config] = toValue(entry);

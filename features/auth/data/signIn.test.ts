@@ -5,6 +5,7 @@ import { startApp } from '@/src/app/testing/startApp';
 import * as app from '@/src/state/app';
 import * as network from '@/src/state/network';
 import * as auth from './auth';
+import * as onboarding from './onboarding';
 
 const adviser = { email: 'adviser@example.com', password: 'Lumacrest1!' };
 
@@ -31,6 +32,17 @@ test('sign-in works after the app config failed to load', async () => {
   const phone = await startApp({ backend });
   phone.dispatch(auth.actions.requestLogin(adviser));
   await phone.until(() => phone.read(meProfile.selectors.profile).mail);
+});
+
+test('sign-in works although the app config names no profile fields', async () => {
+  await backend.failNext('LoadAppConfig', { status: 200, body: { data: { appConfig: [] } } }, { times: 100 });
+  const phone = await startApp({ backend });
+  phone.dispatch(auth.actions.requestLogin(adviser));
+  await phone.until(() => phone.read(auth.selectors.logged));
+  phone.dispatch(onboarding.actions.nextLogged('continue'));
+  await phone.until((state) => app.selectors.appStarted(state));
+  await backend.clear();
+  await phone.restart();
 });
 
 test('an offline sign-in fails, and a retry succeeds', async () => {

@@ -26,7 +26,7 @@ export class MeProfileSagas {
   static *getProfileFields(): Saga<string> {
     const readFields = (state: Parameters<typeof appConfig.selectors.appConfig>[0]) =>
       appConfig.selectors.appConfig(state).userFields;
-    if (!(yield* select(readFields)))
+    if (!(yield* select(readFields))?.length)
       yield* ask(appConfig.actions.requestLoadAppConfig(), [appConfig.actions.requestLoadAppConfigSuccess]);
     const fields = (yield* select(readFields)) ?? [];
     return fields
@@ -46,7 +46,9 @@ export class MeProfileSagas {
     // Load again if the profile was saved while the request was in flight: the response is stale.
     if (result.ok && (yield* select(selectors.profile)) !== before) return yield* MeProfileSagas.loadProfile();
     if (!result.ok) {
-      yield* put(actions.loadProfileFail());
+      // If the app config names no profile fields, a retry would not help: go on with the profile as it is.
+      const isFinal = !fields && (yield* select(appConfig.selectors.appConfig)).userFields;
+      yield* put(isFinal ? actions.loadProfileSuccess(before) : actions.loadProfileFail());
       return result;
     }
     const changed = Object.values(yield* pendingChangesSince(profileFields, since));
