@@ -6,6 +6,7 @@ import { Modal } from '@/platform/views/Modal';
 import { useLocalize } from '../connected';
 import { useCloseOnBlur } from '../hooks/useCloseOnBlur';
 import { gestureBottomSheetStyles } from './GestureBottomSheet.styles';
+import { SHEET_PROPS } from './sheetProps';
 
 type Props = {
   /** The heights at which the sheet can rest, in points. 0 stands for the closed sheet. */
@@ -72,10 +73,7 @@ export function GestureBottomSheet({ snapPoints, initialSnap = 0, renderHeader, 
         <HeaderContext value={renderHeader?.()}>
           <BottomSheet
             ref={sheet}
-            accessible={false}
-            // Overrides the defaults, which make screen readers announce a slider with an English label.
-            accessibilityRole="none"
-            accessibilityLabel=""
+            {...SHEET_PROPS}
             snapPoints={heights}
             index={Math.max(start, 0)}
             animateOnMount
