@@ -24,7 +24,7 @@ export default function BattleDraftWebviewScreen({ route }: ScreenProps<{ docId?
   const { pic } = useSelect(meProfile.selectors.profile);
   const draft = useSelect(selectors.draftById, docId);
   const { done, fail, message } = useSelect(app.selectors.request, draftRequest(docId));
-  const [results, setResults] = useState<Readonly<Record<string, { score: number; bonus: number }>>>({});
+  const [results, setResults] = useState({ score: 0, bonus: 0 });
   // Always reload: the draft may have been edited since it was cached.
   const load = useCallback(() => dispatch(actions.requestBattleDraft(docId, type)), [dispatch, docId, type]);
   useEffect(load, [load]);
@@ -32,12 +32,9 @@ export default function BattleDraftWebviewScreen({ route }: ScreenProps<{ docId?
   const { page, handleMessage, isPlaying } = useGameBridge({
     configuration:
       draft && done ? toConfiguration(draft, { userId: myId, pic, lang, lastPage: 0 }, { status: 'DRAFT' }) : undefined,
-    results,
+    results: { [myId]: results },
     onScore({ score = 0, bonus = 0 }) {
-      setResults((last) => {
-        const before = last[myId] ?? { score: 0, bonus: 0 };
-        return { [myId]: { score: before.score + score, bonus: before.bonus + bonus } };
-      });
+      setResults((before) => ({ score: before.score + score, bonus: before.bonus + bonus }));
     },
     onEnd: goBack,
   });

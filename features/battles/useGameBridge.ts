@@ -33,9 +33,10 @@ function readReport(data: Record<string, unknown>): ScoreReport & { userId?: str
   const isId = typeof userId === 'string' || typeof userId === 'number';
   return {
     userId: isId && userId ? String(userId) : undefined,
-    score: toNumber(score),
-    bonus: toNumber(bonus),
-    penalty: toNumber(penalty),
+    // The back end accepts only whole numbers.
+    score: Math.round(toNumber(score)),
+    bonus: Math.round(toNumber(bonus)),
+    penalty: Math.round(toNumber(penalty)),
     position,
   };
 }

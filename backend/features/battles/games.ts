@@ -49,16 +49,6 @@ export const questionsOf = ({ pages }: Document) =>
   (pages[0]!.data as { questions: readonly { id: string; answers: readonly { id: string }[] }[] }).questions;
 export const maxPointsOf = (document: Document) => MAX_POINTS_PER_QUESTION * questionsOf(document).length;
 
-/** Reads the number of answered questions from the `params` JSON that the app sends with a score. */
-function positionOf(params: string): number {
-  if (!params) return 0;
-  try {
-    return Number((JSON.parse(params) as { position?: unknown }).position) || 0;
-  } catch {
-    throw new GraphQLError('This score cannot be read');
-  }
-}
-
 const newPlayer = (person: Person): Player => ({
   person,
   battle: 0,
@@ -186,8 +176,7 @@ export class Games {
   create(owner: Person, docId: string): Game {
     const document = this.backend.library.findFor(owner, docId);
     if (!document || !['battle', 'poll'].includes(document.type)) throw new GraphQLError('This game does not exist');
-    const poll = document.type === 'poll' ? this.games.find((game) => game.document === document) : undefined;
-    return poll ?? this.add(document, owner, Date.now());
+    return this.add(document, owner, Date.now());
   }
 
   setPlayers(owner: Person, ocId: string | null | undefined, people: readonly Person[], isAdding: boolean): Game {
@@ -208,16 +197,14 @@ export class Games {
     return game;
   }
 
-  /** Stores a player's score in a game, as the app sent it. A duplicate or out-of-order update is ignored. */
+  /** Stores a player's score in a game, as the app sent it. */
   saveScore(person: Person, game: Game, battle: number, params: string) {
-    const player = this.playerIn(person, game);
-    if (positionOf(params) > positionOf(player.params)) Object.assign(player, { battle, params });
+    Object.assign(this.playerIn(person, game), { battle, params });
   }
 
   /** Records points for the rankings. Rejects a score that is impossible after `position` answered questions. */
   recordPoints(person: Person, game: Game, { score, bonus, penalty, position, isFinished }: Score): Player {
     const player = this.playerIn(person, game);
-    if (position <= player.position) return player;
     const points = score + (bonus ?? 0) - (penalty ?? 0);
     if (position > questionsOf(game.document).length || points > position * MAX_POINTS_PER_QUESTION)
       throw new GraphQLError('Nobody can have this score');

@@ -18,7 +18,7 @@ import * as navigation from '@/src/state/navigation';
 import { NO_INTERNET } from '@/src/state/network';
 import { markCommentsRead, type NewBattle, newBattle, postBattle } from './battleChanges';
 import { toBattleDocument } from './battleDocument';
-import { type LoadedGame, toGame } from './battleInstance';
+import type { LoadedGame } from './battleInstance';
 import {
   actions,
   battleRequest,
@@ -39,9 +39,9 @@ import {
   GET_BATTLES,
   GET_BATTLES_HISTORY,
   GET_MARKET_TAG,
-  GET_OC_BATTLE,
   GET_USER_RANK,
 } from './battles.graphql';
+import { loadGames } from './loadGames';
 import { reportScore } from './reportScore';
 
 type Request<Name extends keyof typeof actions> = ReturnType<(typeof actions)[Name]>;
@@ -63,29 +63,24 @@ const withDedupedRequest = <A>(
   };
 };
 
-/** Loads games by their ids (`ocIds`), or the games of the given quizzes or polls (`docIds`). */
-function* loadGames(wanted: { ocIds: string[] } | { docIds: string[] }): Saga<CallResult<readonly string[]>> {
-  const result = yield* AuthService.getService().query(GET_OC_BATTLE, wanted);
-  if (!result.ok) return result;
-  const myId = yield* select(me.selectors.userId);
-  const games = result.data.OCBattle.map((game) => toGame(game, myId));
-  if (games.length > 0) yield* put(actions.addOCBattles(games));
-  return success(games.map(({ game }) => game.ocId));
-}
-
 /** Creates a game. After a network error, its outbox entry is kept, so that a retry does not create a second game. */
 function* createGame(about: string, content: NewBattle): Saga<CallResult<LoadedGame>> {
   const made = yield* submit(newBattle, about, content);
-  if (made.ok) yield* put(actions.addOCBattles([made.data]));
-  else if (isRejection(made.error)) yield* put(newBattle.write(about));
+  if (!made.ok && isRejection(made.error)) yield* put(newBattle.write(about));
   return made;
 }
 
-/** Returns the id of the game that holds all votes of a poll. Creates the game if nobody has opened the poll yet. */
-function* findPollGame(docId: string): Saga<CallResult<string>> {
+/** Loads the game that holds all votes of a poll. Undefined if nobody has opened the poll yet. */
+function* loadPollGame(docId: string): Saga<CallResult<string | undefined>> {
   const found = yield* loadGames({ docIds: [docId] });
+  return found.ok ? success((yield* select(selectors.docByOcIds, docId))[0]) : found;
+}
+
+/** Returns the id of the game that holds all votes of a poll. Creates the game if there is none. */
+function* findPollGame(docId: string): Saga<CallResult<string>> {
+  const found = yield* loadPollGame(docId);
   if (!found.ok) return found;
-  if (found.data[0]) return success(found.data[0]);
+  if (found.data) return success(found.data);
   // A poll opened by a link is not in the store yet. Loading it also shows whether it still exists.
   if (!(yield* select(selectors.battleById, docId)))
     yield* call(BattleSagas.requestBattle, actions.requestBattle(docId, 'poll'));
@@ -98,7 +93,10 @@ function* findPollGame(docId: string): Saga<CallResult<string>> {
     userIds: [],
     myId: yield* select(me.selectors.userId),
   });
-  return made.ok ? success(made.data.game.ocId) : made;
+  if (!made.ok) return made;
+  // Another user may have created a game at the same time. Load both: everybody has to take the same one.
+  const opened = yield* loadPollGame(docId);
+  return opened.ok ? success(opened.data ?? made.data.game.ocId) : opened;
 }
 
 /** Checks the conversation to post a challenge in. Returns undefined if an opponent is not a member of it. */
@@ -169,7 +167,8 @@ export class BattleSagas {
       actions.loadBattlesSuccess(type, documents.map(toBattleDocument), {
         ...page,
         nextSkip: page.skip + received,
-        isComplete: received < PAGE_SIZE,
+        // A page may lack some quizzes, e.g. withdrawn ones, so only an empty page or a short list is the end.
+        isComplete: received === 0 || page.skip + received < PAGE_SIZE / 2,
       }),
     );
     return result;
@@ -194,6 +193,7 @@ export class BattleSagas {
         myId,
       });
       if (!made.ok) return made;
+      yield* put(actions.addOCBattles([made.data]));
       const { ocId } = made.data.game;
       Tracker.battle.create('battle', { ocId, userIds: players, docId });
       const sharedId = yield* sharedConversation(conversationId, opponentIds);

@@ -2,15 +2,15 @@
 import { type CallResult, success } from '@/src/core/callResult';
 import { put, select } from '@/src/core/sagas/effects';
 import type { Saga } from '@/src/core/sagas/watch';
-import { AuthService } from '@/src/services/AuthService';
 import { POST_REFERENCE } from '@/features/chat/data/messages.graphql';
+import { AuthService } from '@/src/services/AuthService';
 import { fact, wish } from '@/src/state/changes';
 import { form } from '@/src/state/forms';
 import type { BattleType } from './battleDocument';
 import { finishersIn, toGame } from './battleInstance';
 import {
   CREATE_BATTLE,
-  GET_OC_BATTLE,
+  GET_OWN_SCORE,
   SET_POLL_DB,
   SET_SCORE,
   SET_SCORE_DB,
@@ -26,12 +26,13 @@ import {
   UPDATE_BATTLE_CONV,
 } from './battleConversation.graphql';
 import { actions, selectors } from './battles';
+import { gameQueue, loadGames } from './loadGames';
+import { readScore } from './playerScore';
 import { signScore } from './signScore';
 
 const BATTLE_NOTION = 'BattleInstance';
 
-/** One queue per game, so that a game's changes are sent in order. */
-const queue = ({ ocId }: { ocId: string }) => `battle ${ocId}`;
+const queue = gameQueue;
 
 export type NewBattle = {
   docId: string;
@@ -92,13 +93,31 @@ function* reload({ ocId, userId }: { ocId: string; userId: string }): Saga {
   yield* put(actions.requestGetOCBattle(ocId));
 }
 
+/** Whether the back end has a score for a later question of this quiz, e.g. because another device has sent it. */
+function* isOvertaken({ ocId, position }: { ocId: string; position: number }): Saga<CallResult<boolean>> {
+  const loaded = yield* AuthService.getService().query(GET_OWN_SCORE, { ocIds: [ocId] });
+  if (!loaded.ok) return loaded;
+  const stored = loaded.data.OCBattle[0]?.me;
+  const isBehind = stored ? readScore(stored).position > position : false;
+  if (isBehind) yield* put(actions.requestGetOCBattle(ocId));
+  return success(isBehind);
+}
+
 /** A player's progress in a game. `params` is the `PlayerScore` as a JSON string. */
 type BattleScore = { ocId: string; userId: string; params: string; battle: number };
 export const battleScore = fact('battle score', {
   queue,
-  send({ ocId, userId, params, battle }: BattleScore, call) {
+  *send({ ocId, userId, params, battle }: BattleScore, call): Saga<CallResult> {
+    const { score, position } = readScore({ battle, battleParams: params });
+    // In a poll, the user may go back to an earlier question.
+    const overtaken = typeof score === 'number' ? yield* isOvertaken({ ocId, position }) : success(false);
+    if (!overtaken.ok || overtaken.data) return overtaken;
     const record = { params, battle };
-    return call(SET_SCORE, async (idToken) => ({ ocId, ...record, hash: await signScore(record, idToken, userId) }));
+    return yield* call(SET_SCORE, async (idToken) => ({
+      ocId,
+      ...record,
+      hash: await signScore(record, idToken, userId),
+    }));
   },
   refused: reload,
 });
@@ -115,9 +134,14 @@ type PlayedGame = {
 /** Sends the user's quiz points for the ranking. The progress in the game is saved separately, by `battleScore`. */
 export const playedGame = fact('played game', {
   queue,
-  send({ ocId, userId, score, bonus, penalty, position, isFinished }: PlayedGame, call) {
+  *send({ ocId, userId, score, bonus, penalty, position, isFinished }: PlayedGame, call): Saga<CallResult> {
+    const overtaken = yield* isOvertaken({ ocId, position });
+    if (!overtaken.ok || overtaken.data) return overtaken;
     const record = { userId, coreObjectId: ocId, score, bonus, penalty, position, isFinished };
-    return call(SET_SCORE_DB, async (idToken) => ({ ...record, hash: await signScore(record, idToken, userId) }));
+    return yield* call(SET_SCORE_DB, async (idToken) => ({
+      ...record,
+      hash: await signScore(record, idToken, userId),
+    }));
   },
   refused: reload,
 });
@@ -130,19 +154,17 @@ export const pollAnswer = fact('poll answer', {
   refused: reload,
 });
 
-type Finish = { ocId: string; userId: string; questions: number };
+type Finish = { ocId: string; questions: number };
 /** Posts an automatic comment on a game when the first player has finished, and another when all have. */
 export const postFinishComment = fact('battle news', {
   queue,
-  *send({ ocId, userId, questions }: Finish, call): Saga<CallResult> {
+  *send({ ocId, questions }: Finish, call): Saga<CallResult> {
     // Reload the game: other players may have finished while this change waited in the outbox.
-    const loaded = yield* AuthService.getService().query(GET_OC_BATTLE, { ocIds: [ocId] });
-    const [found] = loaded.ok ? loaded.data.OCBattle : [];
+    const loaded = yield* loadGames({ ocIds: [ocId] });
+    const [found] = loaded.ok ? loaded.data : [];
     if (!found) return loaded;
-    const loadedGame = toGame(found, userId);
-    yield* put(actions.addOCBattles([loadedGame]));
-    const finished = finishersIn(loadedGame.scores, questions).length;
-    const text = finished === 1 ? 'start' : finished === loadedGame.game.users.length ? 'end' : undefined;
+    const finished = finishersIn(yield* select(selectors.OCBattleScoreById, ocId), questions).length;
+    const text = finished === 1 ? 'start' : finished === found.game.users.length ? 'end' : undefined;
     return text ? yield* call(POST_COMMENT, { refId: ocId, message: { text }, notion: BATTLE_NOTION }) : loaded;
   },
 });

@@ -6,7 +6,7 @@ import { type PlayerScore, readScore } from './playerScore';
 
 type Wire = ResultOf<typeof GET_OC_BATTLE>['OCBattle'][number];
 
-export type BattleInstance = Pick<Wire, 'ocId' | 'type' | 'users' | 'owner'> & {
+export type BattleInstance = Pick<Wire, 'ocId' | 'type' | 'users' | 'owner' | 'creationDate'> & {
   /** The id of the quiz or poll being played. */
   docId: string;
   /** The id of the conversation that the game was posted in, or an empty string if there is none. */
@@ -26,7 +26,7 @@ function textOf(data: string): string {
 }
 
 export function toGame(
-  { ocId, type, users, owner, description, documents, comments, me, players }: Wire,
+  { ocId, type, users, owner, creationDate, description, documents, comments, me, players }: Wire,
   myId: string | null,
 ): LoadedGame {
   const messages = (comments?.messages ?? []).map(({ data, read, messageId, backEndId }) => ({
@@ -44,6 +44,7 @@ export function toGame(
       type,
       users,
       owner,
+      creationDate,
       docId: documents[0]?.docId ?? '',
       conversationId: description ?? '',
       comments: { conversationId: comments?.conversationId ?? '', messages },

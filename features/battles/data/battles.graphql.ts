@@ -182,6 +182,17 @@ export const GET_OC_BATTLE = graphql(
   [BATTLE_INSTANCE],
 );
 
+export const GET_OWN_SCORE = graphql(`
+  query requestOwnScore($ocIds: [ID!]) {
+    OCBattle: BattleInstance(ocIds: $ocIds) {
+      me {
+        battle
+        battleParams
+      }
+    }
+  }
+`);
+
 export const CREATE_BATTLE = graphql(
   `
     mutation createBattle(

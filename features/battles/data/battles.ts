@@ -125,9 +125,12 @@ export const actions = {
 const byId = (battles: readonly BattleDocument[]) =>
   Object.fromEntries(battles.map((battle) => [battle.docId, battle]));
 
-/** Merges loaded scores, but keeps a local score that is further ahead: a stale response must not undo progress. */
-function mergeScores(held: Scores = {}, loaded: Scores): Scores {
-  const isBehind = (userId: string) => (held[userId]?.position ?? 0) > loaded[userId]!.position;
+/**
+ * Merges loaded scores, but keeps a local score that is further ahead: a stale response must not undo progress. In a
+ * poll, however, a player may go back to an earlier question.
+ */
+function mergeScores(held: Scores = {}, { game, scores: loaded }: LoadedGame): Scores {
+  const isBehind = (userId: string) => game.type !== 'poll' && (held[userId]?.position ?? 0) > loaded[userId]!.position;
   return { ...held, ...Object.fromEntries(Object.entries(loaded).filter(([userId]) => !isBehind(userId))) };
 }
 
@@ -165,7 +168,7 @@ export const reducer = createReducer(initialState, (on) => {
     battlesScores: {
       ...state.battlesScores,
       ...Object.fromEntries(
-        games.map(({ game: { ocId }, scores }) => [ocId, mergeScores(state.battlesScores[ocId], scores)]),
+        games.map((loaded) => [loaded.game.ocId, mergeScores(state.battlesScores[loaded.game.ocId], loaded)]),
       ),
     },
   }));
@@ -204,7 +207,9 @@ const NO_SCORES: Scores = {};
 
 const idsByDocument = createSelector([(state: Root) => state.battles.OCBattlesById], (games) => {
   const found: Record<string, string[]> = {};
-  for (const { ocId, docId } of Object.values(games)) (found[docId] ??= []).push(ocId);
+  const ageOf = ({ creationDate, ocId }: BattleInstance) => `${creationDate ?? ''} ${ocId}`;
+  const oldestFirst = Object.values(games).sort((one, other) => ageOf(one).localeCompare(ageOf(other)));
+  for (const { ocId, docId } of oldestFirst) (found[docId] ??= []).push(ocId);
   return found;
 });
 
@@ -214,7 +219,7 @@ export const selectors = {
   battleById: (state: Root, docId: string): BattleDocument | undefined => state.battles.battlesById[docId],
   draftById: (state: Root, docId: string): BattleDocument | undefined => state.battles.draftsById[docId],
   OCBattleById: (state: Root, ocId: string): BattleInstance | undefined => state.battles.OCBattlesById[ocId],
-  /** For a quiz or poll (`docId`), returns the ids of its cached games (`ocId`). */
+  /** For a quiz or poll (`docId`), returns the ids of its cached games (`ocId`), oldest first. */
   docByOcIds: (state: Root, docId: string): readonly string[] => idsByDocument(state)[docId] ?? NO_IDS,
   OCBattleScoreById: (state: Root, ocId: string) => state.battles.battlesScores[ocId] ?? NO_SCORES,
   playerScore: (state: Root, ocId: string, userId: string | null): PlayerScore | undefined =>

@@ -21,7 +21,7 @@ export type ScoreReport = { score?: number; bonus?: number; penalty?: number; po
 /** Like `Number()`, but returns 0 for invalid input and never throws. */
 export const toNumber = (value: unknown) =>
   typeof value === 'number' || typeof value === 'string' ? Number(value) || 0 : 0;
-const toWhole = (value: unknown) => Math.trunc(toNumber(value));
+export const toWhole = (value: unknown) => Math.trunc(toNumber(value));
 const isScore = (value: unknown): value is PlayerScore['score'] =>
   typeof value === 'number' || (Array.isArray(value) && value.every(Number.isFinite));
 
@@ -57,7 +57,7 @@ export function addReport(
       total: pointsOf(before?.total) + score + bonus - penalty,
     };
   const given = Array.isArray(before?.score) ? (before.score as readonly number[]) : [];
-  // If this question was answered before, the user has restarted the poll: drop all earlier answers.
-  const answers = [...(given.length > place ? [] : given), score];
+  // If the user has gone back to this question, only the answers before it still count.
+  const answers = [...given.slice(0, place), score];
   return { ...sums, score: answers, total: answers };
 }

@@ -5,20 +5,19 @@ import { save } from '@/src/state/changes';
 import { battleScore, playedGame, pollAnswer, postFinishComment, postPlayedMessage } from './battleChanges';
 import { type BattleDocument, questionCount, questionsOf } from './battleDocument';
 import { type ReportedScore, selectors } from './battles';
-import { type PlayerScore, pointsOf } from './playerScore';
+import { pointsOf, toWhole } from './playerScore';
 
-/** Returns the ids of the question that the player answered last, and of the chosen option. */
-function findLastAnswer(document: BattleDocument, { score, position }: PlayerScore) {
-  const place = Math.max(0, position - 1);
-  const question = questionsOf(document)[place];
-  const number = Array.isArray(score) ? (score as readonly number[])[place] : undefined;
+/** Returns the ids of the question and the option that the game's web page has reported. Options start at 1. */
+function findAnswer(document: BattleDocument, { score = 0, position }: ReportedScore) {
+  const question = questionsOf(document)[toWhole(position)];
   const questionId = question?.id;
-  const choiceId = question?.answers?.[Math.max(0, (number ?? 0) - 1)]?.id;
+  const choiceId = question?.answers?.[Math.max(0, score - 1)]?.id;
   return questionId && choiceId ? { questionId, choiceId } : undefined;
 }
 
 /** Sends the signed-in user's score to the server after each answer. Ignores the scores of other players. */
-export function* reportScore({ OCBattleId: ocId, type, userId }: ReportedScore): Saga {
+export function* reportScore(report: ReportedScore): Saga {
+  const { OCBattleId: ocId, type, userId } = report;
   const score = yield* select(selectors.playerScore, ocId, userId);
   if (!score || userId !== (yield* select(me.selectors.userId))) return;
   const docId = (yield* select(selectors.OCBattleById, ocId))?.docId ?? '';
@@ -27,7 +26,7 @@ export function* reportScore({ OCBattleId: ocId, type, userId }: ReportedScore):
   const isFinished = score.position === questions;
   yield* save(battleScore, { ocId, userId, params: JSON.stringify(score), battle: pointsOf(score.total) });
   if (type === 'poll') {
-    const answer = document && findLastAnswer(document, score);
+    const answer = document && findAnswer(document, report);
     if (answer) yield* save(pollAnswer, { ocId, userId, ...answer });
     else console.warn(`poll ${docId} has no such answer at question ${score.position}`);
   } else if (document) {
@@ -35,6 +34,6 @@ export function* reportScore({ OCBattleId: ocId, type, userId }: ReportedScore):
     yield* save(playedGame, { ocId, userId, score: pointsOf(score.score), bonus, penalty, position, isFinished });
   }
   if (!isFinished) return;
-  yield* save(postFinishComment, { ocId, userId, questions });
+  yield* save(postFinishComment, { ocId, questions });
   yield* save(postPlayedMessage, { ocId });
 }
