@@ -6,11 +6,11 @@ import { type ChatMessage, type Media, mediaOf, type MediaType, type MessageAtta
 export const attachmentOf = (entry: ChatMessage | undefined): MessageAttachment | undefined =>
   entry?.attachement ?? entry?.data.attachement ?? undefined;
 
-/** Checks the MIME type first: a message with several images may contain a video whose `type` is "image". */
+/** A message with several images may contain a video: its `type` is "image" too, so check the MIME type. */
 export function mediaTypeOf(attachment: MessageAttachment | undefined): MediaType | undefined {
-  const { type, mime } = attachment ? mediaOf(attachment) : ({} as Media);
-  if (mime?.startsWith('video/')) return 'video';
-  return attachment?.type ?? type ?? undefined;
+  const { type: ownType, mime } = attachment ? mediaOf(attachment) : ({} as Media);
+  const type = attachment?.type ?? ownType ?? undefined;
+  return type !== 'file' && mime?.startsWith('video/') ? 'video' : type;
 }
 
 export const isViewable = (entry: ChatMessage | undefined) =>

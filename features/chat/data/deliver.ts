@@ -111,7 +111,7 @@ function* post(message: Post, { count, isFinal }: Tries): Saga<CallResult> {
   if (Number(posted.data)) yield* put(conversations.actions.updateMessageId(conversationId, posted.data!, backEndId));
   if (isReference) {
     // While the optimistic copy exists, the server's copy has not arrived over the WebSocket: load it.
-    if (yield* find()) yield* catchUpRoom(conversationId);
+    while ((yield* find()) && !(yield* catchUpRoom(conversationId))) yield* waitBeforeRetry(0);
     yield* put(conversations.actions.deleteMessage(conversationId, backEndId));
   }
   return posted;

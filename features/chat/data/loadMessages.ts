@@ -118,7 +118,7 @@ export const catchUpRoom = (conversationId: string) => loadNewest(conversationId
 /** Reloads the messages older than `ids[0]`. `ids` are cached messages, newest first. */
 function* reload(conversationId: string, ids: readonly string[]): Saga<boolean> {
   let [anchorId, ...older] = ids;
-  for (let page = 0; page < MAX_GAP_PAGES && anchorId && older.length > 0; page += 1) {
+  while (anchorId && older.length > 0) {
     const limit = Math.min(older.length, GAP_PAGE_SIZE);
     const response: Loaded | undefined = yield* load(conversationId, {
       type: undefined,
@@ -128,7 +128,10 @@ function* reload(conversationId: string, ids: readonly string[]): Saga<boolean> 
     if (!response) return false;
     yield* store(conversationId, response, { from: 'older', anchorId, isEnd: response.isEnd });
     anchorId = response.messages.at(-1)?.messageId;
-    older = older.filter((id) => Number(id) < Number(anchorId));
+    const rest = older.filter((id) => Number(id) < Number(anchorId));
+    // Stop if the page was not older than the previous page. Otherwise, the loop could run forever.
+    if (rest.length === older.length) return true;
+    older = rest;
   }
   return true;
 }

@@ -173,6 +173,20 @@ test('moves images that failed to upload into a separate message that can be res
   expect(newest(theo)!.data.attachements![0]!.payload).toMatchObject({ name: 'three', size: '5' });
 });
 
+test('a link to a document stays visible after sending, even if the room cannot be reloaded at first', async () => {
+  const refId = await backend.publish();
+  open(alice);
+  await alice.until(() => !alice.read(conversation.selectors.loadingMessages));
+  alice.service.unsubscribeAll();
+  await backend.failNext('FetchConversation', { status: 503 }, { times: 2 });
+  alice.dispatch(conversation.actions.sendReference(SHARED, { refId, notion: 'Doc' }));
+  await alice.until(() => {
+    expect(newest(alice)?.reference?.refId).toBe(refId);
+    return newest(alice)!.received;
+  });
+  alice.dispatch(chatSubscription.actions.initChatSubscription());
+});
+
 test('recipients can load an attachment, of which the server returns only the file name', async () => {
   open(theo);
   alice.device.files.set('file:///cake.jpg', 'a cake');

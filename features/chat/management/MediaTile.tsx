@@ -72,6 +72,7 @@ export function MediaTile({ mediaId, size, onPress, style }: Props) {
         <ImageOpti
           source={{ uri: address }}
           format="thumb"
+          noCache
           resizeMode="contain"
           disableProgressive
           style={sheet.fill}

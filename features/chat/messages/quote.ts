@@ -32,10 +32,12 @@ export function quoteOf(t: Translate, message: Quotable, firstName?: string | nu
   const text = shownText(t, message, firstName);
   if (reference) return { text: reference.title || text, icon: reference.type ? getIcon(reference.type) : undefined };
   if (text) return { text };
-  if (!data.attachement)
-    return data.attachements
-      ? { icon: ICON_NAMES.IMAGE, text: t('chat_gallery_message', { count: data.attachements.length }) }
-      : undefined;
+  const [first, second] = data.attachements ?? [];
+  if (first && !data.attachement)
+    return second
+      ? { icon: ICON_NAMES.IMAGE, text: t('chat_gallery_message', { count: data.attachements!.length }) }
+      : ATTACHMENTS.image!(t, mediaOf(first));
+  if (!data.attachement) return undefined;
   const kind = data.attachement.type ?? type ?? '';
   return Object.hasOwn(ATTACHMENTS, kind) ? ATTACHMENTS[kind]!(t, mediaOf(data.attachement)) : undefined;
 }
