@@ -25,25 +25,19 @@ export const moveTo = (state) => emit('appStateDidChange', { app_state: state })
 const constants = (values) => ({ getConstants: () => values });
 const openingLink = { getInitialURL: () => later(host.link ?? null) };
 
-/** Only uploads use React Native's networking module; all other requests use Expo's `fetch`. */
-function upload(id, url, headers, { formData = [] }) {
-  host.upload(url, headers, formData, (status, text) => {
-    emit('didSendNetworkData', [id, 10, 10]);
-    emit('didReceiveNetworkResponse', [id, status, {}, url]);
-    emit('didReceiveNetworkData', [id, text]);
-    emit('didCompleteNetworkResponse', [id, status === 0 ? 'no answer' : null, false]);
-  });
-}
-let requests = 0;
+/** Only Android's uploads use React Native's networking module. All other requests use Expo's modules. */
 const Networking = isIphone
-  ? {
-      sendRequest({ url, headers, data }, onRequestId) {
-        requests += 1;
-        onRequestId(requests);
-        upload(requests, url, Object.entries(headers), data);
+  ? {}
+  : {
+      sendRequest(_method, url, id, headers, { formData = [] }) {
+        host.upload(url, headers, formData, (status, text) => {
+          emit('didSendNetworkData', [id, 10, 10]);
+          emit('didReceiveNetworkResponse', [id, status, {}, url]);
+          emit('didReceiveNetworkData', [id, text]);
+          emit('didCompleteNetworkResponse', [id, status === 0 ? 'no answer' : null, false]);
+        });
       },
-    }
-  : { sendRequest: (_method, url, id, headers, data) => upload(id, url, headers, data) };
+    };
 
 const WebSocketModule = {
   connect: (url, protocols, _options, id) =>

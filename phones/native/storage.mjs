@@ -122,9 +122,22 @@ class FileSystemDirectory extends FileSystemPath {
       .map((uri) => ({ uri, isDirectory: uri.endsWith('/') }));
   }
 }
+/** The back end receives the file's own name: the upload task has no option for another one. */
+class FileSystemUploadTask extends SharedObject {
+  start(url, { uri }, { headers, fieldName, mimeType }) {
+    const part = { fieldName, uri, name: uri.split('/').pop(), type: mimeType };
+    return new Promise((done, fail) =>
+      host.upload(url, Object.entries(headers), [part], (status, body) =>
+        status ? done({ status, body, headers: {} }) : fail(new Error('no answer')),
+      ),
+    );
+  }
+  cancel() {}
+}
 install('FileSystem', {
   FileSystemFile,
   FileSystemDirectory,
+  FileSystemUploadTask,
   documentDirectory: 'file:///documents/',
   cacheDirectory: 'file:///cache/',
   bundleDirectory: 'file:///bundle/',
