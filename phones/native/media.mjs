@@ -156,10 +156,12 @@ class AudioRecorder extends SharedObject {
   getStatus() {
     return { durationMillis: now() - this.beginning, metering: -20 };
   }
+  /** Android resolves to a status, and reports no URL if it had no time to record any sound. */
   stop() {
+    const isEmpty = now() - this.beginning < 300;
     Object.assign(this, { isRecording: false, uri: 'file:///documents/Audio/recording.m4a' });
     host.files.set(this.uri, 'a voice');
-    return later();
+    return later(host.system === 'android' ? { url: isEmpty ? undefined : this.uri } : undefined);
   }
 }
 install('ExpoAudio', {

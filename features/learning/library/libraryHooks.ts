@@ -1,6 +1,6 @@
 import { useEffect, useRef } from 'react';
 import { useSelect, useAppDispatch } from '@/common/components/connected';
-import { lastSegment, safeFileName } from '@/features/media/data/fileName';
+import { lastSegment, safeFileName, withExtension } from '@/features/media/data/fileName';
 import { openFile } from '@/platform/files/openFile';
 import { NavigationService } from '@/src/core/NavigationService';
 import { foldText } from '@/src/core/foldText';
@@ -42,7 +42,8 @@ export function useOpenFile() {
     if (isOpening.current || !url || !/^https?:/i.test(url)) return;
     isOpening.current = true;
     const escapedUrl = escapeUrl(url);
-    const name = safeFileName(lastSegment(escapedUrl.replace(/[?#].*$/s, '')) || title);
+    const ownName = safeFileName(lastSegment(escapedUrl.replace(/[?#].*$/s, '')) || title);
+    const name = withExtension(ownName, 'application/pdf');
     await openFile(escapedUrl, name, NavigationService.captureFocusedScreen()).catch((error: unknown) => {
       console.warn('the file could not be opened:', error);
       dispatch(app.actions.requestSetBannerConfig({ type: 'error', text: 'library_file_failed' }));

@@ -1,12 +1,17 @@
 import { downloads } from '@/platform/files/downloads';
 import { type CallResult, fail, messageOf, success } from '@/src/core/callResult';
 import { escapeUrl } from '@/src/services/imageUri';
-import { lastSegment, safeFileName } from './fileName';
+import { lastSegment, safeFileName, withExtension } from './fileName';
 import type { Attachment } from './uploadedMedia';
 
+const DEFAULT_MIMES: Readonly<Record<string, string>> = { image: 'image/jpeg', video: 'video/mp4' };
+
 /** The file name for a download: the attachment's name, or else the part of its URL after the last "/". */
-export const downloadName = ({ payload: { name, url = '' } = {} }: Attachment) =>
-  safeFileName(name || lastSegment(escapeUrl(url)).replace(/[?#].*$/s, ''));
+export const downloadName = ({ type = '', payload: { name, url = '', mime } = {} }: Attachment) =>
+  withExtension(
+    safeFileName(name || lastSegment(escapeUrl(url)).replace(/[?#].*$/s, '')),
+    mime ?? DEFAULT_MIMES[type ?? ''],
+  );
 
 /** Downloads an attachment. Resolves to true if the file was opened, as iOS does with a PDF: no banner is needed. */
 export async function downloadAttachment(attachment: Attachment): Promise<CallResult<boolean>> {

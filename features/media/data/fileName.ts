@@ -17,3 +17,9 @@ export function safeFileName(name: string): string {
   const plain = last.replace(/[\p{Cc}\p{Cf}:*?"<>|]/gu, '').replace(/^[.\s]+|[.\s]+$/g, '');
   return plain.slice(-MAX_NAME_LENGTH) || 'file';
 }
+
+/** Adds an extension for the MIME type to a name without one. The photo library and file viewers need it. */
+export const withExtension = (name: string, mime: string | null = '') =>
+  /\.[a-z\d]{2,5}$/i.test(name) || !mime?.includes('/')
+    ? name
+    : `${name}.${mime === 'video/quicktime' ? 'mov' : mime.replace(/^.*\/|\W.*$/g, '')}`;
