@@ -76,11 +76,16 @@ install('ExpoDocumentPicker', {
   },
 });
 
-/** A mock video player; every video lasts six seconds. */
+const MAX_VIDEO_PLAYERS = 16;
+let videoPlayers = 0;
+class VideoThumbnail extends SharedRef {}
+/** A mock video player; every video lasts six seconds. Like phones, it fails if there are too many at once. */
 class VideoPlayer extends SharedObject {
   currentTime = 0;
   constructor(source) {
     super();
+    videoPlayers += 1;
+    if (videoPlayers > MAX_VIDEO_PLAYERS) host.fail(`${videoPlayers} video players exist at once`);
     host.record('loads video', source?.uri ?? source);
     void later(undefined, 50).then(() => {
       this.emit('sourceLoad', { duration: 6 });
@@ -102,8 +107,15 @@ class VideoPlayer extends SharedObject {
   replaceAsync() {
     return later();
   }
+  generateThumbnailsAsync() {
+    return later([new VideoThumbnail()]);
+  }
+  release() {
+    this.pause();
+    videoPlayers -= 1;
+  }
 }
-install('ExpoVideo', { VideoPlayer, VideoThumbnail: class extends SharedRef {}, ViewPrototypes: {} });
+install('ExpoVideo', { VideoPlayer, VideoThumbnail, ViewPrototypes: {} });
 
 /** The mock iPhone has its silent switch on, so audio is muted until the app enables playback in silent mode. */
 let playsInSilentMode = host.system !== 'ios';

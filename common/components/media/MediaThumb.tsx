@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { type StyleProp, Text, View, type ViewStyle } from 'react-native';
-import { VideoView } from '@/platform/media/VideoView';
+import { VideoThumbnail } from '@/platform/media/VideoThumbnail';
 import { minutesAndSeconds } from '@/src/core/dates';
 import { useLocalize } from '../connected';
 import { Icon } from '../icons/Icon';
@@ -59,7 +59,7 @@ function VideoThumb({ uri }: { uri: string }) {
   const sheet = mediaThumbStyles.style;
   return (
     <>
-      <VideoView uri={uri} isPaused isMuted fit="cover" onLoad={setSeconds} style={sheet.fill} />
+      <VideoThumbnail uri={uri} onLoad={setSeconds} style={sheet.fill} />
       {seconds > 0 && (
         <Text allowFontScaling={false} style={sheet.length}>
           {minutesAndSeconds(seconds * 1000)}

@@ -5,7 +5,7 @@ import { Icon } from '@/common/components/icons/Icon';
 import { ImageOpti } from '@/common/components/pictures/ImageOpti';
 import { Touchable } from '@/common/components/buttons/Touchable';
 import * as fileTransfer from '@/features/media/data/fileTransfer';
-import { VideoView } from '@/platform/media/VideoView';
+import { VideoThumbnail } from '@/platform/media/VideoThumbnail';
 import { minutesAndSeconds } from '@/src/core/dates';
 import { useRouter } from '@/src/services/navigation/useRouter';
 import { attachmentOf, mediaTypeOf } from '../data/conversationMedia';
@@ -78,7 +78,7 @@ export function MediaTile({ mediaId, size, onPress, style }: Props) {
           style={sheet.fill}
         />
       )}
-      {type === 'video' && <VideoThumbnail address={address} />}
+      {type === 'video' && <VideoPreview address={address} />}
       {(type === 'file' || type === 'audio' || !isKnown) && (
         <View style={sheet.file}>
           {icon && <Icon icon={icon} size={28} style={sheet.glyph} />}
@@ -91,12 +91,12 @@ export function MediaTile({ mediaId, size, onPress, style }: Props) {
   );
 }
 
-function VideoThumbnail({ address }: { address: string }) {
+function VideoPreview({ address }: { address: string }) {
   const [duration, setDuration] = useState(0);
   const sheet = mediaStyles.style;
   return (
     <>
-      <VideoView uri={address} isPaused isMuted fit="cover" style={sheet.fill} onLoad={setDuration} />
+      <VideoThumbnail uri={address} style={sheet.fill} onLoad={setDuration} />
       <View style={sheet.video}>
         <Icon icon="play" size={10} style={sheet.videoGlyph} />
         {duration > 0 && <Text style={sheet.videoText}>{minutesAndSeconds(duration * 1000)}</Text>}

@@ -8,7 +8,7 @@ import { ImageOpti } from '@/common/components/pictures/ImageOpti';
 import { Touchable } from '@/common/components/buttons/Touchable';
 import * as me from '@/features/people/data/me';
 import * as meProfile from '@/features/people/data/meProfile';
-import { VideoView } from '@/platform/media/VideoView';
+import { VideoThumbnail } from '@/platform/media/VideoThumbnail';
 import { getFullName } from '@/src/core/getFullName';
 import { selectors } from '../data/conversations';
 import { attachementStyles } from './AttachementComponent.styles';
@@ -71,7 +71,7 @@ function Quoted({ message, messageId, onCancel, messageStyle = false, isOwner = 
         </View>
       </View>
       {quote.picture && <ImageOpti source={{ uri: quote.picture }} format="smallThumb" style={sheet.picture} />}
-      {quote.video && <VideoView uri={quote.video} isPaused isMuted fit="cover" style={sheet.picture} />}
+      {quote.video && <VideoThumbnail uri={quote.video} style={sheet.picture} />}
       {onCancel && (
         <IconButton
           icon="close"

@@ -1,7 +1,7 @@
 import { Pressable, Text, View } from 'react-native';
 import { Icon } from '@/common/components/icons/Icon';
 import { ImageOpti } from '@/common/components/pictures/ImageOpti';
-import { VideoView } from '@/platform/media/VideoView';
+import { VideoThumbnail } from '@/platform/media/VideoThumbnail';
 import { type ChatMessage, type Media, mediaOf } from '../data/types';
 import { getLabel } from '../messagePreview';
 import type { BubbleProps } from './bubbleProps';
@@ -60,7 +60,7 @@ function Tile({ message, media }: { message: ChatMessage; media: Media }) {
     <>
       {isVideo(media) && address ? (
         <>
-          <VideoView uri={address} isPaused isMuted fit="cover" style={[sheet.fill, sheet.video]} />
+          <VideoThumbnail uri={address} style={[sheet.fill, sheet.video]} />
           <Icon icon="video" size={22} style={sheet.videoMark} />
         </>
       ) : (
