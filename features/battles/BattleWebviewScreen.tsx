@@ -1,9 +1,10 @@
-import { useEffect, useRef } from 'react';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { useSelect, useAppDispatch } from '@/common/components/connected';
 import { HostedPage } from '@/common/components/hostedPage/HostedPage';
 import { useBackButton } from '@/common/components/hooks/useBackButton';
 import { useMe } from '@/features/people/data/useMe';
 import * as meProfile from '@/features/people/data/meProfile';
+import { onAppState } from '@/platform/system/appState';
 import { AppConstants } from '@/src/core/constants';
 import type { ScreenProps } from '@/src/services/navigation/featureNavigation';
 import { useRouter } from '@/src/services/navigation/useRouter';
@@ -12,18 +13,22 @@ import { useLang } from '@/src/state/useLang';
 import { toBattleType } from './data/battleDocument';
 import { type BattleInstance, latestStatusComment } from './data/battleInstance';
 import { actions, type CloseDestination } from './data/battles';
+import { toWhole } from './data/playerScore';
 import { useBattle, useOCBattle } from './data/useBattles';
 import { GameGone } from './GameGone';
 import { toConfiguration, useGameBridge } from './useGameBridge';
 
 type Params = { ocId?: string; docId?: string; type?: string; goHome?: CloseDestination };
 
-/** Plays a quiz or poll. The `key` is the game's id, so that opening another game starts afresh. */
+/** Plays a quiz or poll. The `key` contains the game's id, so that opening another game starts afresh. */
 export default function BattleWebviewScreen({ route: { params = {} } }: ScreenProps<Params>) {
-  return <Game key={params.ocId} {...params} />;
+  const [restarts, setRestarts] = useState(0);
+  return <Game key={`${params.ocId} ${restarts}`} {...params} onRestart={() => setRestarts(restarts + 1)} />;
 }
 
-function Game({ ocId = '', docId: namedDocId = '', type: namedType, goHome = false }: Params) {
+type GameProps = Params & { onRestart: () => void };
+
+function Game({ ocId = '', docId: namedDocId = '', type: namedType, goHome = false, onRestart }: GameProps) {
   const dispatch = useAppDispatch();
   const { navigate } = useRouter();
   const { lang } = useLang();
@@ -35,7 +40,8 @@ function Game({ ocId = '', docId: namedDocId = '', type: namedType, goHome = fal
   const { battle, ...loadedBattle } = useBattle(game?.docId || namedDocId, type, true);
   const close = useClose(goHome);
 
-  const userConfig = { userId: myId, pic, lang, players: game?.users, lastPage: scores[myId]?.position ?? 0 };
+  const lastPage = scores[myId]?.position ?? 0;
+  const userConfig = { userId: myId, pic, lang, players: game?.users, lastPage };
   const { page, handleMessage, isPlaying } = useGameBridge({
     // Reload the scores before the game starts: the user may have continued the game on another device.
     configuration:
@@ -43,8 +49,10 @@ function Game({ ocId = '', docId: namedDocId = '', type: namedType, goHome = fal
         ? toConfiguration(battle, userConfig)
         : undefined,
     results: scores,
-    onScore: ({ userId = myId, ...report }) =>
-      dispatch(actions.requestUpdatePlayerScore({ OCBattleId: ocId, type, userId, ...report })),
+    onScore({ userId = myId, ...report }) {
+      reachedPage.current = Math.max(reachedPage.current ?? 0, toWhole(report.position) + 1);
+      dispatch(actions.requestUpdatePlayerScore({ OCBattleId: ocId, type, userId, ...report }));
+    },
     onResultsRequested: () => isConnected && dispatch(actions.requestGetOCBattle(ocId)),
     onEnd({ wantsAnother }) {
       if (wantsAnother) navigate('battleGamesScreen');
@@ -53,6 +61,19 @@ function Game({ ocId = '', docId: namedDocId = '', type: namedType, goHome = fal
   });
   useBackButton(true, close);
   useMarkStatusRead(game);
+
+  /** The number of questions that the web page knows to be answered. Undefined until the game starts. */
+  const reachedPage = useRef<number>(undefined);
+  const compareProgress = useEffectEvent(() => {
+    reachedPage.current ??= lastPage;
+    // The user has played on elsewhere. The web page would go on asking questions that are already answered.
+    if (type === 'battleQuiz' && lastPage > reachedPage.current) onRestart();
+  });
+  useEffect(() => {
+    if (isPlaying) compareProgress();
+  }, [isPlaying, lastPage]);
+  const { reload } = loadedGame;
+  useEffect(() => onAppState((state) => state === 'active' && reload()), [reload]);
 
   if (loadedGame.isGone || loadedBattle.isGone) return <GameGone type={type} onClose={close} />;
   const hasFailed = loadedGame.state === 'failed' || loadedBattle.state === 'failed';

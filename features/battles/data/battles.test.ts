@@ -7,8 +7,8 @@ import { type RunningApp, startApp } from '@/src/app/testing/startApp';
 import * as app from '@/src/state/app';
 import * as navigation from '@/src/state/navigation';
 import * as outbox from '@/src/state/outbox';
-import { actions, GO_TO_WEBVIEW, selectors } from './battles';
-import { questionCount } from './battleDocument';
+import { actions, gameRequest, GO_TO_WEBVIEW, selectors } from './battles';
+import { questionCount, questionsOf } from './battleDocument';
 
 const [ALICE, THEO] = ['1', '2'];
 const backend = shareBackend();
@@ -60,7 +60,7 @@ async function standings(phone: RunningApp, ocId: string) {
   return Object.fromEntries(
     games[0]!.allWithUsers.map(({ user, battle, battleParams }) => [
       user.userId,
-      { battle, ...(JSON.parse(battleParams) as Standing) },
+      { battle, ...(JSON.parse(battleParams || '{}') as Standing) },
     ]),
   );
 }
@@ -254,4 +254,70 @@ test('a poll posted offline shows immediately, and is delivered once and in orde
     expect(references()[1]).toMatchObject({ refId: docId, type: 'poll', title });
     expect(references().filter((reference) => reference?.refId === docId)).toHaveLength(1);
   }
+});
+
+test('a device on which the user left a quiz open does not overwrite the result from another device', async () => {
+  const [phone, tablet] = [await open('adviser@example.com'), await open('adviser@example.com')];
+  const docId = await choose(phone, 'battleQuiz');
+  const questions = questionCount(phone.read(selectors.battleById, docId));
+  const ocId = await challenge(phone, docId);
+  tablet.dispatch(actions.requestGetOCBattle(ocId));
+  await tablet.until(() => tablet.read(selectors.OCBattleById, ocId));
+  tablet.dispatch(actions.requestBattle(docId, 'battleQuiz'));
+  await tablet.until(() => tablet.read(selectors.battleById, docId));
+  for (let position = 0; position < questions; position += 1) answer(phone, ocId, ALICE, position);
+  await allSent(phone);
+
+  answer(tablet, ocId, ALICE, 0, 0);
+  await allSent(tablet);
+  expect((await standings(phone, ocId))[ALICE]).toMatchObject({ battle: questions * 110, position: questions });
+  await tablet.until((state) => selectors.playerScore(state, ocId, ALICE)!.position === questions);
+});
+
+test('users who open a new poll at the same time get the same game', async () => {
+  const people = [await open('adviser@example.com'), await open('trainer@example.com')];
+  const docId = await choose(people[0]!, 'poll', 1);
+  await choose(people[1]!, 'poll', 1);
+  // Nobody has opened the poll yet, as far as the two users can see.
+  await backend.failNext('requestBattle', { status: 200, body: { data: { OCBattle: [] } } }, { times: 2 });
+  for (const phone of people) phone.dispatch(actions.requestGoToWebview({ docId, type: 'poll' }));
+  for (const phone of people) await phone.until(() => openedGame(phone));
+  const late = await open('expert@example.com');
+  late.dispatch(actions.requestGoToWebview({ docId, type: 'poll' }));
+  await late.until(() => openedGame(late));
+  expect(new Set([...people, late].map((phone) => openedGame(phone)!.ocId)).size).toBe(1);
+});
+
+test('a changed vote in a poll goes out as it was given, and no reload restores the old one', async () => {
+  const alice = await open('adviser@example.com');
+  const docId = await choose(alice, 'poll', 2);
+  alice.dispatch(actions.requestGoToWebview({ docId, type: 'poll' }));
+  await alice.until(() => openedGame(alice));
+  const ocId = openedGame(alice)!.ocId as string;
+  const votes = () => alice.read(selectors.playerScore, ocId, ALICE)?.score;
+  for (const position of [0, 1, 2]) answer(alice, ocId, ALICE, position, 1, 'poll');
+  await allSent(alice);
+
+  await backend.delayNext('setScore', 500);
+  answer(alice, ocId, ALICE, 1, 2, 'poll');
+  alice.dispatch(actions.requestGetOCBattle(ocId));
+  await alice.until((state) => app.selectors.request(state, gameRequest(ocId)).done);
+  expect(votes()).toEqual([1, 2]);
+  await allSent(alice);
+  const { content } = alice.sent(outbox.actions.save).findLast(({ change }) => change.kind === 'poll answer')!.change;
+  const { id, answers } = questionsOf(alice.read(selectors.battleById, docId)!)[1]!;
+  expect(content).toMatchObject({ questionId: id, choiceId: answers![1]!.id });
+});
+
+test('the list of quizzes goes on after a page that is not full', async () => {
+  const alice = await open('adviser@example.com');
+  await choose(alice, 'battleQuiz');
+  const documents = alice
+    .read(selectors.battleIds, 'battleQuiz')
+    .slice(0, 49)
+    .map((docId) => ({ docId, pages: [] }));
+  await backend.failNext('requestBattle', { status: 200, body: { data: { documents } } });
+  alice.dispatch(actions.requestGetBattles('battleQuiz', ''));
+  await alice.until(() => alice.read(selectors.list, 'battleQuiz').nextSkip === documents.length);
+  expect(alice.read(selectors.list, 'battleQuiz').isComplete).toBe(false);
 });
