@@ -1,7 +1,7 @@
 import type { CreateFeature } from '../backend.ts';
 import { inEveryLanguage, localize, type Text } from '../localize.ts';
 import { type Paging, pageOf } from '../paging.ts';
-import { beginOf, endOf, type Event, type EventChange, Events } from '../world/events.ts';
+import { type Event, type EventChange, Events } from '../world/events.ts';
 import { readContent } from '../world/library/content.ts';
 import type { Person } from '../world/people.ts';
 import { fold } from '../world/search.ts';
@@ -27,8 +27,8 @@ type Change = Partial<Record<'title' | 'eventDescription' | 'imageCover', { data
 
 const MAX_PAGE_SIZE = 500;
 
-const isWithin = (begin: number, end: number, { after, before }: DateFilter) =>
-  (!after || end >= Date.parse(after)) && (!before || begin <= Date.parse(before));
+const isWithin = (date: string, { after, before }: DateFilter) =>
+  (!after || Date.parse(date) >= Date.parse(after)) && (!before || Date.parse(date) <= Date.parse(before));
 
 const subjectsOf = ({ tags }: Event) =>
   tags.filter(({ cluster }) => SUBJECTS.includes(cluster.clusterId)).map(({ title }) => title);
@@ -75,9 +75,7 @@ export const calendar: CreateFeature = ({ accounts, chats, library, notification
       ) &&
       !tagIds.some((tagId) => wanted.excludeTagIds?.includes(tagId)) &&
       (isAnyDay ||
-        (start !== undefined &&
-          isWithin(beginOf(start), endOf(start), wanted.dateStart ?? {}) &&
-          isWithin(beginOf(end!), endOf(end!), wanted.dateEnd ?? {})))
+        (start !== undefined && isWithin(start, wanted.dateStart ?? {}) && isWithin(end!, wanted.dateEnd ?? {})))
     );
   }
 

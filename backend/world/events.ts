@@ -31,7 +31,7 @@ export type Event = {
   description?: Text;
   cover?: string;
   tags: readonly Tag[];
-  /** An ISO date, as the app sent it. If it ends in "T00:00:00Z", the event takes all day. */
+  /** ISO dates. If both are midnight UTC, the event takes all day. */
   start?: string;
   end?: string;
 };
@@ -54,14 +54,10 @@ function momentOf(day: number, time: string): string {
   const ahead = (hours - new Date(asIfUtc).getUTCHours() + 24) % 24;
   return iso(asIfUtc - ahead * HOUR);
 }
-const dayOf = (day: number) => `${iso(Date.now() + day * DAY).slice(0, 10)}T00:00:00Z`;
+const dayOf = (day: number) => iso(Math.floor(Date.now() / DAY + day) * DAY);
 
 const isIsoDate = (date: unknown) =>
   typeof date === 'string' && /^\d{4}-\d\d-\d\d/.test(date) && !Number.isNaN(Date.parse(date));
-const hasTime = (date: string) => !date.endsWith('T00:00:00Z');
-/** When an event's date begins. A day first begins in the time zone UTC+14, which is 14 hours before midnight UTC. */
-export const beginOf = (date: string) => Date.parse(date) - (hasTime(date) ? 0 : 14 * HOUR);
-export const endOf = (date: string) => Date.parse(date) + (hasTime(date) ? 0 : 36 * HOUR);
 
 /** Stores calendar events, such as trainings, product launches and shop events. */
 export class Events {
@@ -129,8 +125,14 @@ export class Events {
       throw new GraphQLError('This event is no longer available');
     if ([change.start, change.end].some((date) => date !== undefined && !isIsoDate(date)))
       throw new GraphQLError('An event’s dates must be ISO 8601 texts');
-    if (change.start && change.end && endOf(change.end) < beginOf(change.start))
+    const { start, end } = change;
+    if (start && end && Date.parse(end) < Date.parse(start))
       throw new GraphQLError('An event cannot end before it begins');
-    return Object.assign(event, change);
+    return Object.assign(
+      event,
+      change,
+      start && { start: iso(Date.parse(start)) },
+      end && { end: iso(Date.parse(end)) },
+    );
   }
 }

@@ -5,14 +5,14 @@ import type { FilterParams } from '@/features/content/data/objectCore2';
 import { onAppState } from '@/platform/system/appState';
 import { now } from '@/src/core/dates';
 import * as network from '@/src/state/network';
-import { type Day, monthAfter, monthOf } from './data/eventDays';
+import { type Day, monthAfter, monthOf, periodStart } from './data/eventDays';
 
 export const CALENDAR_FILTER = 'calendarEvent';
 
 /** The query params for all events that overlap a month. */
 export const paramsOfMonth = (month: Day) => ({
   dateStart: { before: new Date(monthAfter(month) - 1).toISOString() },
-  dateEnd: { after: new Date(month).toISOString() },
+  dateEnd: { after: periodStart(month) },
 });
 
 /** Loads the visible months' events. Reloads them when the filter or network changes and when the user returns. */

@@ -51,7 +51,11 @@ export type EventTime = {
   readonly isWholeDays: boolean;
 };
 
-/** "…T00:00:00Z" is a date without a time. If midnight is meant as a time, the date ends in "…T00:00:00.000Z". */
+const DAY_MS = 86_400_000;
+/** An event whose dates are all exactly midnight UTC takes all day, however the server formats them. */
+export const isMidnightUtc = (moment: number) => moment % DAY_MS === 0;
+
+/** "…T00:00:00Z" is a date without a time, even if the event's other date has one. */
 export const hasNoTime = (date: string) => date.endsWith('T00:00:00Z');
 
 /** Parses a date-only string as local midnight, so that it is the same calendar day in every time zone. */
@@ -60,11 +64,14 @@ function parseDateOnly(date: string): Day {
   return new Date(year!, month! - 1, day).getTime();
 }
 
+/** Parses a time, and drops the millisecond that tells a time at midnight UTC from a date without a time. */
+const parseTime = (date: string) => Math.floor(Date.parse(date) / 1000) * 1000;
+
 /** Returns undefined without a valid start. An end that is missing or too early is set to the start. */
 export function timeOf({ eventDateStart, eventDateEnd }: EventDates): EventTime | undefined {
   if (!eventDateStart) return undefined;
-  const isWholeDays = hasNoTime(eventDateStart) && (!eventDateEnd || hasNoTime(eventDateEnd));
-  const read = isWholeDays ? parseDateOnly : Date.parse;
+  const isWholeDays = [eventDateStart, eventDateEnd ?? eventDateStart].every((date) => isMidnightUtc(Date.parse(date)));
+  const read = isWholeDays ? parseDateOnly : parseTime;
   const start = read(eventDateStart);
   if (Number.isNaN(start)) return undefined;
 
@@ -76,10 +83,22 @@ export function timeOf({ eventDateStart, eventDateEnd }: EventDates): EventTime 
   return { start, end, firstDay, lastDay: end > start ? dayOf(end - 1) : firstDay, isWholeDays };
 }
 
-/** Whether an event overlaps the range between two timestamps. */
+/**
+ * Whether an event overlaps the range between two timestamps, both by its days here and by its dates in UTC. Servers
+ * may go by either, which differ for all-day events.
+ */
 export function isWithin(event: EventDates, after: number, before: number): boolean {
   const time = timeOf(event);
-  return time !== undefined && time.end >= after && time.start <= before;
+  if (!time) return false;
+  const start = Date.parse(event.eventDateStart!);
+  const end = event.eventDateEnd ? Date.parse(event.eventDateEnd) : start;
+  return Math.min(time.end, end) >= after && Math.max(time.start, start) <= before;
+}
+
+/** The start of a query for events from `day` on. West of Greenwich, a day's all-day events are before its midnight. */
+export function periodStart(day: Day): string {
+  const date = new Date(day);
+  return new Date(Math.min(day, Date.UTC(date.getFullYear(), date.getMonth(), date.getDate()))).toISOString();
 }
 
 /** The moment of an event that is nearest to now: now itself while the event runs. */

@@ -46,7 +46,8 @@ export function dateLines(event: EventDates, t: Translate, isSplit = false): rea
   if (!time) return [];
   const [at, from, to] = ['at', 'from', 'to'].map((word) => t(word).toLowerCase()) as [string, string, string];
   const date = (moment: number) => write(moment, 'moment_calendar_day_month_year', t);
-  const clock = (moment: number, text: string) => (hasNoTime(text) ? '' : write(moment, 'moment_calendar_time', t));
+  const clock = (moment: number, text: string) =>
+    time.isWholeDays || hasNoTime(text) ? '' : write(moment, 'moment_calendar_time', t);
 
   const startText = event.eventDateStart!;
   const endText = event.eventDateEnd ?? startText;

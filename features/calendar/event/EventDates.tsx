@@ -9,8 +9,9 @@ export function EventDates({ event }: { event: Dates }) {
   const time = timeOf(event);
   if (!time) return null;
   const { eventDateStart, eventDateEnd } = event;
-  const start = dateAndTime(time.start, !hasNoTime(eventDateStart!), t);
-  const end = eventDateEnd ? dateAndTime(time.end, !hasNoTime(eventDateEnd), t) : start;
+  const hasTime = (date: string) => !time.isWholeDays && !hasNoTime(date);
+  const start = dateAndTime(time.start, hasTime(eventDateStart!), t);
+  const end = eventDateEnd ? dateAndTime(time.end, hasTime(eventDateEnd), t) : start;
   const rows = start === end ? [[t('Date'), start]] : [[t('moment_calendar_start_event'), start], [t('moment_calendar_end_event'), end]]; // prettier-ignore
   const sheet = eventScreenStyles.style;
   return (

@@ -1,4 +1,4 @@
-import { type Day, dayOf, type EventDates, toDateOnly, timeOf } from '../data/eventDays';
+import { type Day, dayOf, type EventDates, isMidnightUtc, toDateOnly, timeOf } from '../data/eventDays';
 
 /** The form's start and end as timestamps. With `isAllDay` they are 00:00 and 23:59 of their days. */
 export type Dates = { start: number; end: number; isAllDay: boolean };
@@ -14,10 +14,12 @@ export function readDates(dates: EventDates, defaultDay: Day): Dates {
 }
 
 /** Serialises the form's dates. All-day events have no time, so they keep their day in every time zone. */
-export const writeDates = ({ start, end, isAllDay }: Dates) =>
-  isAllDay
-    ? { dateStart: toDateOnly(dayOf(start)), dateEnd: toDateOnly(dayOf(end)) }
-    : { dateStart: new Date(start).toISOString(), dateEnd: new Date(end).toISOString() };
+export function writeDates({ start, end, isAllDay }: Dates) {
+  if (isAllDay) return { dateStart: toDateOnly(dayOf(start)), dateEnd: toDateOnly(dayOf(end)) };
+  // If both times are midnight UTC, the event would count as all-day. One millisecond makes the difference.
+  const begin = isMidnightUtc(start) && isMidnightUtc(end) ? start + 1 : start;
+  return { dateStart: new Date(begin).toISOString(), dateEnd: new Date(Math.max(begin, end)).toISOString() };
+}
 
 export const setAllDay = ({ start, end }: Dates, isAllDay: boolean): Dates =>
   isAllDay ? { start: dayOf(start), end: lastMinuteOf(end), isAllDay } : { start, end, isAllDay };

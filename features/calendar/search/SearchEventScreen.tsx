@@ -8,7 +8,7 @@ import { now } from '@/src/core/dates';
 import type { ScreenProps } from '@/src/services/navigation/featureNavigation';
 import * as app from '@/src/state/app';
 import { EventItem } from '../cards/EventItem';
-import { monthOf } from '../data/eventDays';
+import { monthOf, periodStart } from '../data/eventDays';
 import { type FilterBinding, withObjectCoreFilter } from '../withObjectCoreFilter';
 import { searchEventStyles } from './SearchEventScreen.styles';
 
@@ -28,7 +28,7 @@ function SearchEventScreen(props: ScreenProps & FilterBinding<typeof FILTER>) {
   const state = useSelect(app.selectors.listState, objectCoreRequest(FILTER), searchEventLoadingStatus.isFullLoaded);
   const list = useScrollResetRef(searchEventFilter?.params.search ?? '');
   useEffect(() => {
-    createSearchEventFilter({ sort: 'eventDateStart', dateStart: { after: new Date(monthOf(now())).toISOString() } });
+    createSearchEventFilter({ sort: 'eventDateStart', dateStart: { after: periodStart(monthOf(now())) } });
     loadMoreSearchEvent();
   }, [createSearchEventFilter, loadMoreSearchEvent]);
   useEffect(() => {

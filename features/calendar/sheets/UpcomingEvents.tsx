@@ -8,7 +8,7 @@ import * as app from '@/src/state/app';
 import { EventItem } from '../cards/EventItem';
 import type { CalendarEvent } from '../data/calendarEvent';
 import { selectors } from '../data/dayIndex';
-import { type Day, timeOf } from '../data/eventDays';
+import { type Day, periodStart, timeOf } from '../data/eventDays';
 import { dayTitle } from '../data/eventTexts';
 import { type FilterBinding, withObjectCoreFilter } from '../withObjectCoreFilter';
 import { calendarSheetStyles } from './CalendarSheet.styles';
@@ -29,7 +29,7 @@ function PreviewEvents({ today, onClose, createEventsPreviewFilter, loadMoreEven
   // Retry a failed load even if events are listed: those may come from the month grid and be incomplete.
   useAutoRetry(state === 'failed' && events.length > 0, load);
   useEffect(() => {
-    createEventsPreviewFilter({ dateStart: { after: new Date(today).toISOString() }, sort: 'eventDateStart' });
+    createEventsPreviewFilter({ dateStart: { after: periodStart(today) }, sort: 'eventDateStart' });
     load();
   }, [createEventsPreviewFilter, load, today]);
   const isEmpty = state === 'complete' && events.length === 0;
