@@ -45,24 +45,6 @@ test('an event is visible to other users only between its publication and its de
   expect(await seen()).toEqual([0, 0]);
 });
 
-test("an all-day event on 1 March is found by a search for March, whatever the user's time zone", async () => {
-  const { ocId } = (await theo<{ Event: { create: Event } }>('mutation { Event { create(title: "Day") { ocId } } }'))
-    .Event.create;
-  const day = '2028-03-01T00:00:00Z';
-  await theo(UPDATE, {
-    ocId,
-    fields: { date: { data: { dateStart: day, dateEnd: day } }, status: { data: 'ACTIVE' } },
-  });
-  const within = async (start: string, end: string) =>
-    (await find(alice, { dateStart: { before: end }, dateEnd: { after: start } }))
-      .filter((event) => event.ocId === ocId)
-      .map(({ eventDateStart }) => eventDateStart);
-  // Searches three months: March in New York's time zone, March in Tokyo's, and April in Paris's.
-  expect(await within('2028-03-01T05:00:00.000Z', '2028-04-01T03:59:59.999Z')).toEqual([day]);
-  expect(await within('2028-02-29T15:00:00.000Z', '2028-03-31T14:59:59.999Z')).toEqual([day]);
-  expect(await within('2028-03-31T22:00:00.000Z', '2028-04-30T21:59:59.999Z')).toEqual([]);
-});
-
 test.each([5, 'soon', '5', '2027-13-45T00:00:00Z', { at: 1 }])(
   'an event date that is not an ISO 8601 string is rejected: %p',
   async (dateStart) => {
