@@ -1,6 +1,7 @@
 import * as me from '@/features/people/data/me';
 import * as meProfile from '@/features/people/data/meProfile';
 import { fail } from '@/src/core/callResult';
+import { NavigationService } from '@/src/core/NavigationService';
 import { put, select } from '@/src/core/sagas/effects';
 import { withRequest } from '@/src/core/sagas/requests';
 import { every, latest, latestBy, queueBy, type Saga, watch } from '@/src/core/sagas/watch';
@@ -92,8 +93,14 @@ export class CommentsSagas {
     if (result.ok) {
       yield* put(actions.commentAccepted(docId, localId, result.data.messageId));
       yield* put(actions.loadComments(docId));
-    } else if (content.file) yield* put(actions.removeFailedComment(docId, localId));
+      return;
+    }
+    if (content.file) yield* put(actions.removeFailedComment(docId, localId));
     else yield* restoreFailedText(docId, parentId ?? '');
+    // The comments screen shows the failure itself, but the user may have left it.
+    const { name, params } = NavigationService.getCurrentRoute() ?? {};
+    if (name !== 'comments' || String((params as DocumentAction['payload']).docId) !== docId)
+      yield* put(app.actions.requestSetBannerConfig({ type: 'info', text: 'comment_unsent' }));
   }
 
   static *deleteComments({ payload: { messageId, docId } }: Request<'deleteComments'>): Saga {

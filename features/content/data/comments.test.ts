@@ -115,6 +115,7 @@ test('the texts of comments that fail to send are put back in the input, and are
   expect(threadsAsText()).toBe('And on, Into the dark, Second');
   await alice.until(() => threadsAsText() === 'Second');
   expect(written()).toBe('Into the dark\nAnd on');
+  expect(alice.sent(app.actions.requestSetBannerConfig).at(-1)?.config.text).toBe('comment_unsent');
 
   await backend.clear();
   alice = await alice.restart();
