@@ -13,6 +13,7 @@ import { CONVERSATIONS_DASHBOARD, GROUP_CONVERSATIONS, READ_DATE } from './conve
 import { isScreenFocused } from './isBeingRead';
 import { LIST_REQUESTS } from './listing';
 import { loadArchived, loadConversation, loadFixedAndPinned, loadPage } from './loadConversations';
+import { hasServerId } from './rooms';
 
 const { actions, selectors } = conversations;
 type Request<Name extends keyof typeof actions> = ReturnType<(typeof actions)[Name]>;
@@ -88,7 +89,7 @@ export class ConversationsSagas {
   }
 
   static *getReadDate({ payload: { messageId, conversationId, backEndId } }: Request<'getReadDate'>): Saga {
-    const name = messageId === backEndId ? { backEndId } : { messageId };
+    const name = hasServerId({ messageId, backEndId }) ? { messageId } : { backEndId };
     const result = yield* AuthService.getService().query(READ_DATE, { conversationId, ...name });
     const [found] = result.ok ? result.data.me.conversations : [];
     const message = found?.messages[0];

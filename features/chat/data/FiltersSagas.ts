@@ -10,6 +10,7 @@ import { whenOnline } from '@/src/state/whenOnline';
 import * as conversations from './conversations';
 import { SEARCH_MESSAGES } from './conversations.graphql';
 import { SEARCH_PAGE_SIZE, SEARCH_REQUEST } from './messageSearch';
+import { hasServerId } from './rooms';
 import { toMessage } from './wire';
 
 const { actions, selectors } = conversations;
@@ -43,10 +44,11 @@ export class FiltersSagas {
   static *requestGoToMessage({ payload: { messageId, conversationId, params } }: Request<'requestGoToMessage'>): Saga {
     const shown = yield* select(selectors.conversationMessagesIds, conversationId);
     if (!(yield* select(selectors.conversationById, conversationId)) || !shown.includes(messageId)) {
-      const isClientId = (yield* select(selectors.messageById, messageId))?.backEndId === messageId;
-      const extraMessagesParams = isClientId
-        ? { backEndId: messageId, messagesAroundBackEndId: true }
-        : { messageId, messagesAround: true };
+      const held = yield* select(selectors.messageById, messageId);
+      const extraMessagesParams =
+        held && !hasServerId(held)
+          ? { backEndId: messageId, messagesAroundBackEndId: true }
+          : { messageId, messagesAround: true };
       yield* put(actions.fetchConversation({ conversationId, extraMessagesParams }));
     }
     yield* put(navigation.actions.navigate('conversationRoom', { conversationId, messageId, ...params }));

@@ -1,7 +1,16 @@
 import { without } from '@/src/core/objects';
 import type { ConversationsState, Segment, Room } from './conversationsState';
 import { allMessages, getMessage, removeMessage, setMessage } from './messageMap';
-import { clientId, compareMessages, isDeleted, isConfirmed, isOnServer, isSameMessage, roomOf } from './rooms';
+import {
+  clientId,
+  compareMessages,
+  hasServerId,
+  isDeleted,
+  isConfirmed,
+  isOnServer,
+  isSameMessage,
+  roomOf,
+} from './rooms';
 import { addId, lastIds, removeId } from './sortedIds';
 import type { ChatMessage } from './types';
 
@@ -123,10 +132,7 @@ export class RoomEditor {
   /** Pending messages must stay newer than the message just sent, even if the server's clock is ahead. */
   private keepPendingAfter(sent: ChatMessage, copy: ChatMessage) {
     Object.values(this.unsent)
-      .filter(
-        ({ conversationId, messageId, backEndId, isSending }) =>
-          conversationId === this.conversationId && messageId === backEndId && isSending,
-      )
+      .filter((each) => each.conversationId === this.conversationId && !hasServerId(each) && each.isSending)
       .filter(({ sortDate }) => sortDate > sent.sortDate && sortDate <= copy.sortDate)
       .sort(compareMessages)
       .forEach((waiting, index) => this.put({ ...waiting, sortDate: copy.sortDate + 1 + index }));

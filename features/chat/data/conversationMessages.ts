@@ -376,7 +376,7 @@ export function handleMessageActions(on: On) {
     const held = state.unsentMessages[backEndId];
     if (!held) return state;
     // Whether the server has the message, with its latest text.
-    const hasArrived = held.messageId !== backEndId && !held.isTextUnsent;
+    const hasArrived = hasServerId(held) && !held.isTextUnsent;
     return updateMessage(state, backEndId, {
       isSending: !value && held.isTextUnsent === true,
       resend: value && !hasArrived,

@@ -21,6 +21,7 @@ import {
   UPDATE_MESSAGE,
 } from './messages.graphql';
 import { addMessageBeforePost, contentOf, newMessageClientId } from './pendingMessage';
+import { hasServerId } from './rooms';
 import { type Media, mediaOf, type OutgoingContent } from './types';
 import { uploadAttachement, uploadAttachements } from './uploadAttachements';
 
@@ -121,10 +122,9 @@ function* post(message: Post, { count, isFinal }: Tries): Saga<CallResult> {
 function* edit({ conversationId, backEndId }: Extract<Queued, { kind: 'edit' }>): Saga<CallResult> {
   const held = yield* select(conversations.selectors.messageByEitherId, conversationId, backEndId);
   if (!held?.isTextUnsent) return success(undefined);
-  const hasServerId = held.messageId !== backEndId;
-  if (!hasServerId && held.resend) return fail('the message itself was rejected');
+  if (!hasServerId(held) && held.resend) return fail('the message itself was rejected');
   const text = held.data.text ?? '';
-  const name = hasServerId ? { messageId: held.messageId } : { backEndId };
+  const name = hasServerId(held) ? { messageId: held.messageId } : { backEndId };
   const result = yield* AuthService.getService().mutate(
     UPDATE_MESSAGE,
     { conversationId, text, ...name },

@@ -10,15 +10,16 @@ import type { actions as requests } from './conversation';
 import { CREATE_MONO_CONVERSATION } from './conversation.graphql';
 import { actions, selectors } from './conversations';
 import { POST_ATTACHEMENT, REPORT_MESSAGE, STAR_MESSAGE, TRANSFER_MESSAGE } from './messages.graphql';
+import { hasServerId } from './rooms';
 import { type ChatMessage, type Media, mediaOf } from './types';
 import { toInput } from './uploadAttachements';
 
 type Request<Name extends keyof typeof requests> = ReturnType<(typeof requests)[Name]>;
 
 /** The ids that identify a message in a request. `messageId` is undefined until the server has assigned an id. */
-export const messageIdsOf = ({ messageId, backEndId }: ChatMessage) => ({
-  messageId: messageId === backEndId ? undefined : messageId,
-  backEndId,
+export const messageIdsOf = (message: ChatMessage) => ({
+  messageId: hasServerId(message) ? message.messageId : undefined,
+  backEndId: message.backEndId,
 });
 
 type Forwarded = {

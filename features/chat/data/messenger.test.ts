@@ -266,6 +266,18 @@ test('syncs read, pinned and archived state between two devices of the same user
   await tablet.until(() => tablet.read(selectors.pinnedConversationsIds).includes(SHARED));
 });
 
+test('a conversation that was archived on another device leaves the list at the next load, even without an event', async () => {
+  const list = () => alice.read(selectors.conversationsIds);
+  const [id] = list();
+  alice.service.unsubscribeAll();
+  await alice.ask(`mutation { conversation { archive(conversationId: "${id}") } }`);
+  expect(list()).toContain(id);
+  alice.dispatch(conversations.actions.fetchConversations(0));
+  await alice.until(() => !list().includes(id!));
+  expect(alice.read(selectors.archivedConversationsIds)).toContain(id);
+  alice.dispatch(chatSubscription.actions.initChatSubscription());
+});
+
 test('closing a new conversation before the server has created it leaves no empty entry in the list', async () => {
   const isListed = () =>
     Object.values(alice.read(selectors.conversationsByIds)).some(({ users }) =>

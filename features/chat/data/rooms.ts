@@ -70,7 +70,8 @@ export const isOnServer = ({ received, isSending, resend }: LastMessage) => rece
 export const clientId = (message: LastMessage) => message.backEndId ?? message.messageId;
 
 /** Whether the server has assigned an id. Until then, `messageId` holds the sending device's id (`backEndId`). */
-export const hasServerId = ({ messageId, backEndId }: LastMessage) => messageId !== backEndId;
+export const hasServerId = ({ messageId, backEndId }: Pick<LastMessage, 'messageId' | 'backEndId'>) =>
+  messageId !== backEndId;
 
 /** Whether the server has the message. An edit of its text may still be unsent. */
 export const isConfirmed = (message: LastMessage) => message.received || hasServerId(message);

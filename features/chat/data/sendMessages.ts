@@ -7,7 +7,7 @@ import { actions, type PendingMessage, type Post } from './conversation';
 import * as conversations from './conversations';
 import { enqueueDeletion } from './manageMessages';
 import { addMessageBeforePost, contentOf, newMessageClientId, replyTo, showEdit } from './pendingMessage';
-import { clientId } from './rooms';
+import { clientId, hasServerId } from './rooms';
 import { type ChatMessage, mediaOf, type MessageContent, type OutgoingContent } from './types';
 
 type Request<Name extends keyof typeof actions> = ReturnType<(typeof actions)[Name]>;
@@ -112,18 +112,16 @@ const toPending = (message: ChatMessage): PendingMessage => ({
 /** Resends a message with the same id, by which `deliver` notices if an earlier attempt did arrive. */
 export function* resendMessage({ payload: { message } }: Request<'resendMessage'>): Saga {
   const { conversationId, messageId } = message;
-  if (messageId !== clientId(message))
-    yield* put(actions.updateMessageText(conversationId, messageId, message.data.text ?? ''));
+  if (hasServerId(message)) yield* put(actions.updateMessageText(conversationId, messageId, message.data.text ?? ''));
   else yield* send(toPending(message));
 }
 
 /** Resumes the sends and deletions that were pending when the app closed, in order. */
 export function* resume(): Saga {
   for (const message of yield* select(conversations.selectors.sendingMessages)) {
-    const { conversationId, messageId } = message;
-    const backEndId = clientId(message);
-    if (messageId === backEndId) yield* enqueue(toPending(message));
-    else yield* put(actions.enqueueMessage({ kind: 'edit', conversationId, backEndId }));
+    const { conversationId } = message;
+    if (!hasServerId(message)) yield* enqueue(toPending(message));
+    else yield* put(actions.enqueueMessage({ kind: 'edit', conversationId, backEndId: clientId(message) }));
   }
   for (const message of yield* select(conversations.selectors.messagesToDelete)) yield* enqueueDeletion(message);
 }
@@ -133,11 +131,10 @@ export function* updateMessageText({
 }: Request<'updateMessageText'>): Saga {
   const held = yield* select(conversations.selectors.messageByEitherId, conversationId, messageId);
   if (!held) return;
-  const backEndId = clientId(held);
-  if (held.resend && held.messageId === backEndId) {
+  if (held.resend && !hasServerId(held)) {
     yield* put(actions.resendMessage({ ...held, data: { ...held.data, text: newMessage }, isTextUnsent: true }));
     return;
   }
   yield* showEdit(held, newMessage);
-  yield* put(actions.enqueueMessage({ kind: 'edit', conversationId, backEndId }));
+  yield* put(actions.enqueueMessage({ kind: 'edit', conversationId, backEndId: clientId(held) }));
 }
