@@ -15,7 +15,7 @@ import { toRecord } from './objectRecord';
 /** Name of the request that loads the event for the event screen. */
 export const EVENT_REQUEST = 'load event';
 
-/** Loads the event for the event screen, the event types, and the events of a date range or a search. */
+/** Loads the event for the event screen. The other sagas fill the slice `events`, which no screen reads. */
 export class EventSagas {
   /** Shows the cached event immediately, if there is one, and then refreshes it from the server. */
   static *loadEvent({ payload: { ocId } }: ReturnType<typeof event.actions.requestLoadEvent>): Saga<CallResult> {

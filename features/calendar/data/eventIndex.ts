@@ -1,3 +1,4 @@
+/** Groups the events of the unused slice `events` by day. For the calendar's days, see `dayIndex.ts`. */
 import { without } from '@/src/core/objects';
 import type { CalendarEvent } from './calendarEvent';
 import { type Day, dayAfter, dayOf } from './eventDays';

@@ -18,7 +18,10 @@ type Selection = Readonly<Record<string, boolean>>;
 /** A date range, as two timestamps or two date strings in the same format. */
 type Window = { dateStart: number | string; dateEnd: number | string };
 
-/** The event types, which of them the user has selected, and the events grouped by day. */
+/**
+ * The event types, which of them the user has selected, and events by day. Unused: no screen reads this slice. The
+ * calendar's events are in `objectCore.ts`, and `dayIndex.ts` finds the events of a day.
+ */
 export type EventsState = {
   events: Readonly<Record<string, CalendarEvent>>;
   eventsId: readonly string[];

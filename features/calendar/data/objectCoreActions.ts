@@ -158,7 +158,7 @@ export const actions = {
   ),
   /** Loads the next page of the named list. */
   loadMore: action('load more', (filterName: string) => ({ filterName })),
-  /** Loads every remaining page of the named list. */
+  /** Unused. Loads every remaining page of the named list. */
   loadAll: action('load all', (filterName: string) => ({ filterName })),
   /** Loads more objects into a list, e.g. the events of one month. `secondaryParams` apply to this load only. */
   mergeMore: action('merge more', (filterName: string, secondaryParams: FilterParams) => ({
@@ -170,7 +170,7 @@ export const actions = {
     'load mock success',
     (notion: Notion, mockType: MockType, mock: readonly MockItem[] | StepsByName) => ({ notion, mockType, mock }),
   ),
-  /** Changes one value in the server's description of a filter or form (`mock`). `route` is the path to that value. */
+  /** Unused. Changes one value in the server's description of a filter or form (`mock`). `route` is its path. */
   updateMockPart: action(
     'update mock part',
     (notion: Notion, mockType: MockType, route: readonly (string | number)[], value: unknown) => ({
@@ -180,7 +180,7 @@ export const actions = {
       value,
     }),
   ),
-  /** Stores the server's settings for an object type, such as events. The value of a setting is JSON text. */
+  /** Unused. Stores the server's settings for an object type, such as events. The value of a setting is JSON text. */
   loadNotionConfigSuccess: action(
     'load notion config success',
     (notion: Notion, config: readonly { name: string; mutation: string }[]) => ({
@@ -199,7 +199,7 @@ export const actions = {
   ),
   updateObjects: action('update objects', (objects: readonly IncomingObject[]) => ({ objects })),
   removeById: action('remove by id', withId),
-  /** Unlinks objects from each other, e.g. the locations `ocIds` from the event `ocId`. */
+  /** Unused. Unlinks objects from each other, e.g. the locations `ocIds` from the event `ocId`. */
   removeObjects: action(
     'remove objects',
     (

@@ -4,6 +4,7 @@ import { actions, selectors } from './objectCore';
 
 type Root = Parameters<typeof selectors.filters>[0];
 
+/** Unused. */
 export const OCReselectCreator = {
   /** Creates a selector of all lists whose name matches `pattern`. Memoised until the `ids` in a list change. */
   createFilterGroup(pattern: RegExp) {
@@ -38,6 +39,7 @@ export const OCSelectorCreator = {
   createObjectSelector: () => (state: Root, ocId: string) => selectors.objects(state)[ocId],
 };
 
+/** Unused. */
 export const OcMutationActionCreator = {
   createSetDescriptionValue: (notion: Notion, descriptionName: string) => (ocId: string, value: unknown) =>
     actions.setDescriptionValue(notion, ocId, descriptionName, value),
