@@ -12,6 +12,7 @@ export const START_PAGE_KEY = 'persistStartPage';
 export const actions = {
   setValue: action('set cache value', (key: string, value: unknown) => ({ key, value })),
   deleteKey: action('delete cache key', (key: string) => ({ key })),
+  /** Unused. */
   clearAll: action('clear cache'),
 };
 

@@ -32,7 +32,7 @@ export const actions = {
     params,
   })),
   deepNavigate: action('deep navigate', (routeName: RouteName, params?: RouteParams) => ({ routeName, params })),
-  /** Opens the route `second` inside the nested navigator `first`. */
+  /** Unused. Opens the route `second` inside the nested navigator `first`. */
   navigateBy: action('navigate by', (first: RouteName, second: RouteName, secondParams?: RouteParams) => ({
     first,
     second,

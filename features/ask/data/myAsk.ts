@@ -28,6 +28,7 @@ export const actions = {
   addAsks: action('addAsks my ask', (asks: readonly MyAsk[], isComplete: boolean) => ({ asks, isComplete })),
   /** Not handled yet: the back end has no mutation that deletes a question. */
   deleteMyAsk: action('delete my ask', (lumacrestId: string) => ({ lumacrestId })),
+  /** Unused. */
   deleteSuccess: action('delete my ask success', (lumacrestId: string) => ({ lumacrestId })),
 };
 

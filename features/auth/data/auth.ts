@@ -90,6 +90,7 @@ export const actions = {
     roles,
   })),
   requestCreateUser: action('createUser', (params: Credentials) => ({ params })),
+  /** Unused. */
   createUserSuccess: action('create user success'),
   createUserFail: action('create user fail', (errorMessage: string) => ({ errorMessage })),
   resetError: action('reset error'),
@@ -98,6 +99,7 @@ export const actions = {
   resetPasswordFail: action('reset password fail', (errorMessage: string) => ({ errorMessage })),
   typeEmail: action('type email', (typedEmail: string) => ({ typedEmail })),
   setMailSent: action('change mailSent state', (value: boolean | null) => ({ value })),
+  /** Unused. */
   clearToken: action('clearToken'),
   flagHasEverBeenAuthentificatedToTrue: action('app flag first auth to true'),
 };

@@ -18,7 +18,7 @@ export const actions = {
   reconnecting: action('chat reconnecting'),
   /** The WebSocket has connected or reconnected, or the app has stopped waiting for the connection. */
   connected: action('chat connected'),
-  /** Handles a new message as if it had arrived over the WebSocket. */
+  /** Unused. Handles a new message as if it had arrived over the WebSocket. */
   onMessage: action('on chat message', (message: WireMessage) => ({ message })),
 };
 

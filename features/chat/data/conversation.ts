@@ -116,6 +116,7 @@ export const actions = {
   ),
   /** Queues a new message, edit or deletion. A conversation's messages and edits are sent in order. */
   enqueueMessage: action('enqueue message', (queued: Queued) => queued),
+  /** Unused. */
   addMessageBeforePost: action('show a message before it is sent', (message: PendingMessage) => message),
   postAttachement: action(
     'post attachment',
@@ -262,6 +263,7 @@ export const actions = {
   ),
   setLoadingMessages: action('set loading messages', (value: boolean) => ({ value })),
   reportMessage: action('report message', (messageId: string) => ({ messageId })),
+  /** Unused. */
   setMessagePriority: action('star message', (messageId: string, backEndId: string | null, priority: number) => ({
     messageId,
     backEndId,

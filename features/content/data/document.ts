@@ -42,7 +42,9 @@ export const rankRequest = (lessonId: string) => `load_me_rank_${lessonId}`;
 export type RankingPlace = 'gameLeaderBoard' | 'gameProgressGlobalRanking';
 
 export const actions = {
+  /** Unused. */
   getDocument: action('get document', (refId: string) => ({ refId })),
+  /** Unused. */
   getDocuments: action('get documents', (refIds: readonly string[]) => ({ refIds })),
   /** Toggles the like. `voteStatus` is whether the document was liked before the toggle. */
   requestVote: action('request vote', (docId: string, voteStatus: boolean) => ({ docId, voteStatus })),

@@ -127,6 +127,7 @@ export const actions = {
   resetFilter: action('reset filter', (filterName: string) => ({ filterName })),
   clearFilterIds: action('clear filter ids', (filterName: string) => ({ filterName })),
   requestNotifyRead: action('request notify read', (ocId?: string | null) => ({ ocId })),
+  /** Unused. */
   updateObjectCore2: action('update object core', (levelName: string, objects: readonly ObjectCoreItem[]) => ({
     levelName,
     objects,

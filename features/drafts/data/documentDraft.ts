@@ -59,6 +59,7 @@ export const DRAFT_LIST = 'load drafts';
 export const draftCardRequest = (docId: string) => `load draft of card ${docId}`;
 
 export const actions = {
+  /** Unused. */
   requestloadUserAdminStatus: action('request user admin status'),
   loadUserAdminStatusSuccess: action('user admin status loaded', (tags: readonly { tagId: string | number }[]) => ({
     tags,

@@ -117,18 +117,20 @@ export const actions = {
     publishedDegrees,
   })),
   saveTags: action('saveTags', (tags: readonly LessonTag[]) => ({ tags })),
+  /** Unused. */
   requestLoadPages: action('request load pages', (degreeId: string, programId: string, lessonId: string) => ({
     degreeId,
     programId,
     lessonId,
   })),
   loadPagesSuccess: action('load page success', (pages: readonly RawPage[]) => ({ pages })),
+  /** Unused. */
   requestLoadLessonByDegree: action('request load lesson by degree', (degreeId: string) => ({ degreeId })),
   loadLessonByDegreeSuccess: action(
     'load lesson by degree success',
     (degreeId: string, lessons: readonly LessonListItem[]) => ({ degreeId, lessons }),
   ),
-  /** Loads the next page of the lesson list, or the page at offset `skip`. `override` clears the list first. */
+  /** Unused. Loads the next page of the lesson list, or the page at offset `skip`. `override` clears the list first. */
   requestLoadLessons: action(
     'requestLoadLessons',
     (search?: string, skip?: number, limit?: number, override?: boolean) => ({ search, skip, limit, override }),

@@ -6,11 +6,13 @@ export type LearningNavState = Record<never, never>;
 export const initialState: LearningNavState = {};
 
 export const actions = {
+  /** Unused. */
   requestStartLesson: action('request start lesson', (deegreId: string, programId: string, lessonId: string) => ({
     deegreId,
     programId,
     lessonId,
   })),
+  /** Unused. */
   nextPage: action('request next page', (pageIndex: number) => ({ pageIndex })),
 };
 

@@ -40,6 +40,7 @@ export const actions = {
   })),
   updateProfileSuccess: action('load profile success', (profile: MeProfile) => ({ profile })),
   updateProfileFail: action('load profile fail'),
+  /** Unused. */
   resetUpdateProfileStatus: action('reset update profile'),
   clearFields: action('clear fields', (fields: readonly string[]) => ({ fields })),
   /** Takes a photo and saves its URL in the profile. `valuePic` is the name of the profile field. */

@@ -83,6 +83,7 @@ export const actions = {
   loadClusterFail: action('load cluster fail', (clusterId: ClusterId = null) => ({ clusterId })),
   createFilter: action('create filter', (filterName: string, params: TagFilterParams = {}) => ({ filterName, params })),
   loadAll: action('load all', (filterName: string, isChildren: boolean = false) => ({ filterName, isChildren })),
+  /** Unused. */
   mergeOther: action('merge other', (filterName: string, newParams: TagFilterParams, isChildren: boolean = false) => ({
     filterName,
     newParams,
