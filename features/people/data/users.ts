@@ -74,7 +74,7 @@ export const actions = {
   loadMoreInfosUserSuccess: action('request more infos user success', (user: UserRecord) => ({ user })),
   /** Sets whether a user has left, i.e. no longer exists on the server. */
   personLeft: action('person has left', (userId: string, hasLeft: boolean = true) => ({ userId, hasLeft })),
-  /** Unused. Loads more fields of a user. `params` is a GraphQL selection, such as "tags { title }". */
+  /** Unused. Loads more fields of a user. `params` selects them in GraphQL, without arguments: "tags { title }". */
   requestLoadExtraInfosUser: action('request extra infos user', (userId: string, params: string) => ({
     userId,
     params,
