@@ -63,10 +63,7 @@ export class AppSagas {
         { answer: 'accept', label: texts.app_tracking_accept ?? 'Accept' },
       ]),
     );
-    const tag = { clusterId: -1, title: 'userDenyTracking', tagId };
-    yield* put(answer === 'accept' ? meTags.actions.removeTag(tag) : meTags.actions.addTag(tag));
-    yield* delay(GRACE_PERIOD_MS);
-    yield* put(meTags.actions.requestSaveTags());
+    if (answer === 'accept') yield* put(meTags.actions.requestSwitchTag(tagId, false));
   }
 
   static *logout({ payload: { reason } }: ReturnType<typeof app.actions.logout>): Saga {

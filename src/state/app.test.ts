@@ -9,29 +9,28 @@ const backend = shareBackend();
 const phone = shareApp(backend);
 
 test('a user who has refused tracking is asked again, and the new answer is saved; other users are not asked', async () => {
-  const refusal = { tagId: String(phone.read(appConfig.selectors.appConfig).userDenyTracking) };
-  const isRefused = () => phone.read(meTags.selectors.tagIds).includes(refusal.tagId);
+  const refusal = String(phone.read(appConfig.selectors.appConfig).userDenyTracking);
+  const isRefused = () => phone.read(meTags.selectors.tagIds).includes(refusal);
   phone.dispatch(app.actions.requestAppPermissions());
   expect(phone.device.alerts).toHaveLength(0);
 
-  phone.dispatch(meTags.actions.addTag(refusal));
-  phone.dispatch(meTags.actions.requestSaveTags());
-  await phone.until(isRefused);
-  for (const [answer, isRefusedAfter] of [
-    ['No, thank you', true],
-    ['Yes, you may', false],
-  ] as const) {
-    const saves = phone.sent(meTags.actions.loadTagsSuccess).length;
+  const onBackEnd = async () =>
+    (await phone.ask<{ me: { tags: { tagId: string }[] } }>('{ me { tags { tagId } } }')).me.tags.some(
+      ({ tagId }) => tagId === refusal,
+    );
+  const allSent = () => phone.until(({ outbox }) => Object.keys(outbox.waiting).length === 0);
+  phone.dispatch(meTags.actions.requestSwitchTag(refusal, true));
+  await allSent();
+  expect([isRefused(), await onBackEnd()]).toEqual([true, true]);
+  for (const answer of ['No, thank you', 'Yes, you may']) {
     phone.dispatch(app.actions.requestAppPermissions());
     await phone.until(() => phone.device.alerts.length === 1);
+    expect(isRefused()).toBe(true);
     phone.device.alerts[0]!.press(answer);
-    await phone.until(
-      () =>
-        phone.sent(meTags.actions.requestSaveTags).length > 1 &&
-        (isRefusedAfter || phone.sent(meTags.actions.loadTagsSuccess).length > saves),
-    );
-    expect(isRefused()).toBe(isRefusedAfter);
   }
+  await phone.until(() => !isRefused());
+  await allSent();
+  expect(await onBackEnd()).toBe(false);
 });
 
 test('the store records whether a request succeeded, and keeps the message of its last failure', () => {

@@ -2,11 +2,13 @@ import * as auth from '@/features/auth/data/auth';
 import { type CallResult, success } from '@/src/core/callResult';
 import { put, select } from '@/src/core/sagas/effects';
 import { withRequest } from '@/src/core/sagas/requests';
-import { latest, queueBy, type Saga, watch } from '@/src/core/sagas/watch';
+import { every, latest, queueBy, type Saga, watch } from '@/src/core/sagas/watch';
 import { AuthService } from '@/src/services/AuthService';
 import type { ResultOf } from '@/src/services/graphql';
 import * as app from '@/src/state/app';
+import { pendingChangesSince, save } from '@/src/state/changes';
 import { ADD_ME_TAGS, LOAD_ME_TAG, REMOVE_ME_TAGS } from './me.graphql';
+import { tagSwitch } from './meTagChanges';
 import { actions, type ChosenTag, type MeTag, selectors } from './meTags';
 
 type SaveRequest = ReturnType<typeof actions.requestSaveTags>;
@@ -34,10 +36,19 @@ export class MeTagsSagas {
   }
 
   private static fetchTags = withRequest('load meTags', {}, function* () {
+    const since = Date.now();
     const result = yield* MeTagsSagas.queryTags();
     yield* put(result.ok ? actions.loadTagsSuccess(result.data.me.tags.map(toMeTag)) : actions.loadTagsFail());
+    // The response may be older than the user's latest switches.
+    for (const change of Object.values(yield* pendingChangesSince(tagSwitch, since)))
+      yield* put(actions.tagSwitched(change));
     return result;
   });
+
+  static *switchTag({ payload }: ReturnType<typeof actions.requestSwitchTag>): Saga {
+    yield* put(actions.tagSwitched(payload));
+    yield* save(tagSwitch, payload);
+  }
 
   /** Removes the deselected tags, adds the selected tags and reloads. After a failure, the user can retry. */
   static saveTags = withRequest<SaveRequest>(requestNameOf, { lockUI: true }, function* (request: SaveRequest) {
@@ -65,6 +76,7 @@ export class MeTagsSagas {
       latest(actions.requestLoadTags, MeTagsSagas.loadTags),
       latest(app.actions.appResume, MeTagsSagas.loadTags),
       latest(auth.actions.loginSuccess, MeTagsSagas.loadTags),
+      every(actions.requestSwitchTag, MeTagsSagas.switchTag),
       queueBy(actions.requestSaveTags, () => '', MeTagsSagas.saveTags),
     );
   }

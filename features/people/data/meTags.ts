@@ -60,6 +60,9 @@ export const actions = {
   clearKeepSelection: action('clear keep selection'),
   requestLoadTags: action('requestLoadTags'),
   requestSaveTags: action('saveTags', (requestName?: string) => ({ requestName })),
+  /** Adds or removes one tag at once, without a selection to save. */
+  requestSwitchTag: action('request switch tag', (tagId: string, isOn: boolean) => ({ tagId, isOn })),
+  tagSwitched: action<{ tagId: string; isOn: boolean }>('tag switched'),
   loadTagsSuccess: action('loadTagsSuccess', (tags: readonly MeTag[]) => ({ tags })),
   loadTagsFail: action('loadTagsFail'),
   clearByClusterParentId: action('clear by parent tag id', (clusterParentIds: readonly string[]) => ({
@@ -139,6 +142,10 @@ export const reducer = createReducer(initialState, (on) => {
     ...state,
     isLoaded: true,
     tags: Object.fromEntries(tags.map((tag) => [tag.tagId, tag])),
+  }));
+  on(actions.tagSwitched, (state, { tagId, isOn }) => ({
+    ...state,
+    tags: { ...withoutIds(state.tags, [tagId]), ...(isOn && { [tagId]: { tagId } }) },
   }));
   on(actions.clearByClusterParentId, (state, { clusterParentIds }) =>
     dropSaved(state, (tag) => clusterParentIds.includes(String(tag.clusterParentId))),

@@ -12,4 +12,5 @@ import '@/features/invites/data/trainerCodeChanges';
 import '@/features/notes/data/noteChanges';
 import '@/features/notifications/data/notificationsChanges';
 import '@/features/people/data/meProfileChanges';
+import '@/features/people/data/meTagChanges';
 import '@/features/profile/data/profileChanges';
