@@ -102,13 +102,16 @@ test('a double tap on "Save" in the note editor acts as one tap, and deleting a 
   await phone.getByText('Sunscreen comes last').waitFor();
 });
 
-test('a photo added to a note is shown from its uploaded URL, and the editor stays open if saving times out', async () => {
+test('a photo appears in a note before it is uploaded, and the editor stays open if saving times out', async () => {
   const phone = await openApp();
+  await backend.delayNext('/media/upload', 60_000);
   await openNotes(phone);
   await button(phone, 'New').click();
   await phone.frameLocator('iframe').getByRole('button', { name: 'Add a picture' }).click();
   await button(phone, 'Take a picture').click();
-  expect(await editor(phone).locator('img[data-width]').getAttribute('src')).toMatch(/^http/);
+  await editor(phone).locator('img[data-width]').waitFor();
+  await phone.keyboard.type('A shelf');
+  await editor(phone).getByText('A shelf').waitFor();
 
   await phone.evaluate(() => void (document.querySelector('iframe')!.contentWindow!.postMessage = () => {}));
   await button(phone, 'Save').click();

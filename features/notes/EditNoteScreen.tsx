@@ -42,21 +42,23 @@ function NoteEditor({ route, navigation }: Props) {
     else dispatch(docParentId ? actions.startByParentDocId(editorId, docParentId) : actions.startNew(editorId));
   }, [editorId, noteId, docParentId, dispatch]);
 
-  const read = async () => (await editor.current?.read()) ?? true;
+  const read = async (isSave?: boolean) => (await editor.current?.read(isSave)) ?? true;
   const requestSave = () => dispatch(actions.requestSaveCurrentEditing());
-  useSaveOnLeave({ navigation, read, save: requestSave });
-  const autosave = useEffectEvent(() => void read().then(requestSave));
+  useSaveOnLeave({ navigation, read: () => read(), save: requestSave });
+  const autosave = useEffectEvent(requestSave);
+  const saveOnPause = useEffectEvent(() => void read().then(requestSave));
   // Autosave after a pause in typing and when the app goes to the background, so other devices get the note.
   useEffect(() => {
     const timer = setTimeout(() => autosave(), AUTOSAVE_DEBOUNCE_MS);
     return () => clearTimeout(timer);
   }, [template]);
   useEffect(() => {
-    if (isPaused) autosave();
+    if (isPaused) saveOnPause();
   }, [isPaused]);
 
   async function save() {
-    if (!(await read())) dispatch(app.actions.requestSetBannerConfig({ type: 'error', text: 'note_editor_no_answer' }));
+    if (!(await read(true)))
+      dispatch(app.actions.requestSetBannerConfig({ type: 'error', text: 'note_editor_no_answer' }));
     else if (noteId) goBack();
     else navigate('finalizeNote');
   }

@@ -1,17 +1,11 @@
 import { useEffect, useEffectEvent, useImperativeHandle, type Ref, useRef, useState } from 'react';
-import { useAppDispatch } from '@/common/components/connected';
 import type { HostedPageHandle } from '@/common/components/hostedPage/HostedPage';
 import { styleFactory } from '@/common/components/theme/styleFactory';
 import { useIsScreenFocused } from '@/common/components/hooks/useIsScreenFocused';
-import type { CallResult } from '@/src/core/callResult';
 import { parseJson } from '@/src/core/parseJson';
-import { isRejection } from '@/src/services/graphqlClient';
 import { type ArticleBlock, createTemplate, mapPictures, picturesOf, readBlocks } from './data/noteContent';
-import { actions } from './data/notes';
 import { toEditorDataUri } from './data/toEditorDataUri';
 
-/** How often to read the note from the hosted editor page. Closing the app loses at most this much typing. */
-const POLL_INTERVAL_MS = 500;
 const EXPORT_TIMEOUT_MS = 3000;
 
 const THEME = {
@@ -24,8 +18,11 @@ const THEME = {
 };
 
 export type EditorHandle = {
-  /** Passes the editor page's current content to `onChange`. Resolves to false if the page did not respond. */
-  read: () => Promise<boolean>;
+  /**
+   * Passes the editor page's current content to `onChange`. Resolves to false if the page did not respond with the note.
+   * An empty list replaces the note only with `isSave`: a page that was reloaded is empty too.
+   */
+  read: (isSave?: boolean) => Promise<boolean>;
 };
 
 type Options = {
@@ -40,82 +37,101 @@ type Options = {
 const mapBlocks = (blocks: readonly ArticleBlock[], mapUrl: (url: string) => string) =>
   mapPictures(createTemplate(blocks), mapUrl).data.content!;
 
-/** Connects the app to the hosted editor page. Restores the note if the system kills and reloads the WebView. */
+/** Returns a data URI for a local image, and records which image it is. */
+async function toPageUrl(localUri: string, localUris: Map<string, string>) {
+  const dataUri = await toEditorDataUri(localUri);
+  if (dataUri) localUris.set(dataUri, localUri);
+  return dataUri;
+}
+
+const wordsOf = (blocks: readonly ArticleBlock[]) => blocks.flatMap(({ value }) => value?.match(/\S+/g) ?? []);
+
+/** Whether the editor page's content is this note, perhaps edited. A page that is still opening the note is empty. */
+function isFromNote(article: readonly ArticleBlock[], note: readonly ArticleBlock[]) {
+  const words = wordsOf(note);
+  if (words.length === 0) return article.length >= note.length;
+  const shown = new Set(wordsOf(article));
+  return words.filter((word) => shown.has(word)).length >= words.length / 2;
+}
+
+type Article = readonly ArticleBlock[] | undefined;
+type PendingExport = { isSave: boolean; finish: (article: Article) => void };
+
+/**
+ * Connects the app to the hosted editor page. Restores the note if the system kills and reloads the WebView.
+ * Never asks for the content while the user types, because a page may end the editing then. Instead, a page may send
+ * `contentChanged`, so that closing the app does not lose what was typed.
+ */
 export function useEditorPage({ ref, initialContent, onChange, choosePicture }: Options) {
-  const dispatch = useAppDispatch();
   const page = useRef<HostedPageHandle>(null);
   const isScreenFocused = useIsScreenFocused();
   /** The note's content in the editor page, where local images are data URIs. Undefined until the editor can open. */
-  const blocks = useRef<readonly ArticleBlock[]>(undefined);
+  const blocks = useRef<Article>(undefined);
   const [isReadyToOpen, setReadyToOpen] = useState(false);
   const [loads, setLoads] = useState(0);
+  /** Whether the page has exported the note since it was last loaded. Until then, its exports are ignored. */
+  const hasNote = useRef(false);
   /** Maps the data URIs given to the editor page back to local file URIs. */
   const localUris = useRef(new Map<string, string>());
-  /** Callbacks that wait for the editor page to send the note's content, oldest first. */
-  const pendingExports = useRef<((isAnswered: boolean) => void)[]>([]);
-  const exportCount = useRef(0);
+  /** The exports that callers of `readPage` wait for, oldest first. */
+  const pendingExports = useRef<readonly PendingExport[]>([]);
 
   const [first] = useState(initialContent);
   useEffect(() => {
-    let isUnmounted = false;
     async function prepare() {
-      const shown = new Map<string, string>();
-      for (const fileUri of picturesOf(createTemplate(first))) {
-        if (/^https?:/.test(fileUri)) continue;
-        const picture = await toEditorDataUri(fileUri);
-        if (picture) {
-          shown.set(fileUri, picture);
-          localUris.current.set(picture, fileUri);
-        }
-      }
-      if (isUnmounted) return;
+      const shown = new Map<string, string | undefined>();
+      for (const uri of picturesOf(createTemplate(first)))
+        if (!/^https?:/.test(uri)) shown.set(uri, await toPageUrl(uri, localUris.current));
       blocks.current = mapBlocks(first, (url) => shown.get(url) ?? url);
       setReadyToOpen(true);
     }
     void prepare();
-    return () => {
-      isUnmounted = true;
-    };
   }, [first]);
 
-  const isOpen = isReadyToOpen && loads > 0;
-  useEffect(() => {
-    if (!isOpen) return;
-    for (const finish of pendingExports.current.slice()) finish(false);
-    page.current?.setTheme(
-      Object.fromEntries(Object.entries(THEME).map(([name, variable]) => [name, String(styleFactory.value(variable))])),
-    );
-    page.current?.call('setInitialContent', blocks.current);
-  }, [isOpen, loads]);
-
-  async function read() {
-    // Without a hosted page, `PlainEditor` is in use. It reports every change itself, so there is nothing to read.
-    if (!page.current) return true;
-    if (!isOpen) return false;
-    return new Promise<boolean>((resolve) => {
-      // Responses cannot be matched to requests. So after a timeout, any response that arrived meanwhile counts.
-      const exportsBefore = exportCount.current;
-      const timeout = setTimeout(() => finish(exportCount.current > exportsBefore), EXPORT_TIMEOUT_MS);
-      function finish(isAnswered: boolean) {
-        clearTimeout(timeout);
-        pendingExports.current = pendingExports.current.filter((other) => other !== finish);
-        resolve(isAnswered);
-      }
-      pendingExports.current.push(finish);
+  /** Asks the page for its content. Resolves to undefined if the page does not respond, or does not have the note. */
+  const readPage = (isSave = false) =>
+    new Promise<Article>((resolve) => {
+      const pending: PendingExport = {
+        isSave,
+        finish(article) {
+          clearTimeout(timeout);
+          pendingExports.current = pendingExports.current.filter((other) => other !== pending);
+          resolve(article);
+        },
+      };
+      const timeout = setTimeout(pending.finish, EXPORT_TIMEOUT_MS);
+      pendingExports.current = [...pendingExports.current, pending];
       page.current?.call('exportTemplate');
     });
+
+  const isOpen = isReadyToOpen && loads > 0;
+  async function read(isSave?: boolean) {
+    // Without a hosted page, `PlainEditor` is in use. It reports every change itself, so there is nothing to read.
+    return !page.current || (isOpen && (await readPage(isSave)) !== undefined);
   }
   useImperativeHandle(ref, () => ({ read }));
 
-  const poll = useEffectEvent(() => pendingExports.current.length === 0 && read());
+  function openNote() {
+    page.current?.call('setInitialContent', blocks.current);
+    void readPage();
+  }
+  const startPage = useEffectEvent(async () => {
+    hasNote.current = false;
+    for (const { finish } of pendingExports.current) finish(undefined);
+    page.current?.setTheme(
+      Object.fromEntries(Object.entries(THEME).map(([name, variable]) => [name, String(styleFactory.value(variable))])),
+    );
+    // A page that reports a second load may still have the note, with newer text than the app knows.
+    if (loads === 1 || !(await readPage())?.length) openNote();
+  });
+  useEffect(() => {
+    if (isOpen) void startPage();
+  }, [isOpen, loads]);
+
   const readOnBlur = useEffectEvent(read);
   useEffect(() => {
-    if (!isOpen || !isScreenFocused) return undefined;
-    const timer = setInterval(() => void poll(), POLL_INTERVAL_MS);
-    return () => {
-      clearInterval(timer);
-      void readOnBlur();
-    };
+    if (isOpen && isScreenFocused) return () => void readOnBlur();
+    return undefined;
   }, [isOpen, isScreenFocused]);
 
   function setContent(article: readonly ArticleBlock[]) {
@@ -123,27 +139,27 @@ export function useEditorPage({ ref, initialContent, onChange, choosePicture }: 
     onChange(mapBlocks(article, (url) => localUris.current.get(url) ?? url));
   }
 
-  /** Uploads an image and returns its URL. Offline, returns a data URI; the image is then uploaded with the note. */
-  async function toPageUrl(localUri: string) {
-    const upload = await new Promise<CallResult<string>>((resolve) =>
-      dispatch(actions.requestUploadPicture(localUri, resolve)),
-    );
-    if (upload.ok) return upload.data;
-    const dataUri = isRejection(upload.error) ? undefined : await toEditorDataUri(localUri);
-    if (dataUri) localUris.current.set(dataUri, localUri);
-    return dataUri;
+  function handleContent(article: readonly ArticleBlock[], pending?: PendingExport) {
+    const isSave = pending?.isSave ?? false;
+    hasNote.current ||= isFromNote(article, blocks.current ?? []);
+    const isUsable = hasNote.current || (isSave && article.length > 0);
+    if (isUsable && (isSave || article.length > 0)) setContent(article);
+    pending?.finish(isUsable ? article : undefined);
   }
 
+  /** Adds an image that the user takes or picks. It is uploaded when the note is saved. */
   async function insertPicture() {
+    // Android or iOS may unload the editor page while the camera is open.
+    void readPage();
     const localUri = await choosePicture();
-    const picture = localUri && (await toPageUrl(localUri));
-    if (!picture) return;
-    page.current?.call('insertPicture', picture);
-    await read();
-    const held = blocks.current ?? [];
-    // Android or iOS may unload the editor page while the camera is open. The new image is then missing: append it.
-    if (!held.some(({ url }) => url === picture))
-      setContent([...held, { type: 'image', theme: 'boxed', url: picture }]);
+    const url = localUri && (await toPageUrl(localUri, localUris.current));
+    if (!url) return;
+    const before = blocks.current ?? [];
+    setContent([...before, { type: 'image', theme: 'boxed', url }]);
+    const article = await readPage();
+    if (!article || (article.length === 0 && before.length > 0)) return openNote();
+    page.current?.call('insertPicture', url);
+    await readPage();
   }
 
   return {
@@ -153,11 +169,9 @@ export function useEditorPage({ ref, initialContent, onChange, choosePicture }: 
     onText(text: string) {
       const { type, payload } = parseJson<{ type?: unknown; payload?: { article?: unknown } }>(text, {});
       if (type === 'uploadPicture') void insertPicture();
-      const article = type === 'templateExported' ? readBlocks(payload?.article) : undefined;
-      if (!article) return;
-      setContent(article);
-      exportCount.current += 1;
-      pendingExports.current[0]?.(true);
+      const article = readBlocks(payload?.article);
+      if (article && type === 'contentChanged') handleContent(article);
+      if (article && type === 'templateExported') handleContent(article, pendingExports.current[0]);
     },
   };
 }

@@ -33,15 +33,15 @@ export const webPage = {
   navigate: (url) => soon(() => emit('ShouldStartLoadWithRequest', { url, lockIdentifier: 1 })),
 };
 
-const pageWindow = {
+const pageGlobals = {
   setInitialContent: (blocks) => void (webPage.blocks = blocks),
   exportTemplate: () =>
     webPage.isAnswering && webPage.post({ type: 'templateExported', payload: { article: webPage.blocks } }),
   insertPicture: (url) => void webPage.blocks.push({ type: 'image', theme: 'boxed', url }),
-};
-const pageDocument = {
-  createElement: () => ({}),
-  head: { appendChild: ({ textContent }) => webPage.styles.push(textContent) },
+  document: {
+    createElement: () => ({}),
+    head: { appendChild: ({ textContent }) => webPage.styles.push(textContent) },
+  },
 };
 
 link({
@@ -59,5 +59,5 @@ onViewMounted('RNCWebView', (view) => {
 
 onViewCommand('injectJavaScript', (view, script) => {
   const location = { origin: /^\w+:\/\/[^/]+/.exec(urlOf(view))[0] };
-  new Function('window', 'document', 'location', script)(pageWindow, pageDocument, location);
+  new Function('location', ...Object.keys(pageGlobals), script)(location, ...Object.values(pageGlobals));
 });

@@ -7,7 +7,7 @@ import { receivedLength } from '@/src/services/normalizeResponse';
 import * as app from '@/src/state/app';
 import { pendingChangesSince, save } from '@/src/state/changes';
 import * as network from '@/src/state/network';
-import { noteChange, toNote, uploadPicture } from './noteChanges';
+import { noteChange, toNote } from './noteChanges';
 import { actions, LOADING_NOTES, selectors, type WrittenNote } from './notes';
 import { GET_NOTES } from './notes.graphql';
 
@@ -46,16 +46,6 @@ export class NotesSagas {
     for (const note of result.data.me.notes.map(toNote)) if (!changed[note.noteId]) yield* put(actions.addNote(note));
   }
 
-  static requestUploadPicture = withRequest<Request<'requestUploadPicture'>>(
-    'upload picture',
-    { lockUI: true, loader: true },
-    function* ({ payload }) {
-      const result = yield* uploadPicture(payload.uri);
-      payload.callback(result);
-      return result;
-    },
-  );
-
   static *handleNoteStatus({ payload: { noteId, status } }: Request<'handleNoteStatus'>): Saga {
     yield* put(actions.handleNotes(noteId, status));
     yield* save(noteChange, { noteId, template: null });
@@ -83,7 +73,6 @@ export class NotesSagas {
     yield* watch(
       latest(actions.requestNotesIds, NotesSagas.requestNotesIds),
       latest(actions.requestNotes, NotesSagas.requestNotes),
-      every(actions.requestUploadPicture, NotesSagas.requestUploadPicture),
       every(actions.handleNoteStatus, NotesSagas.handleNoteStatus),
       every(actions.requestSaveCurrentEditing, NotesSagas.requestSaveCurrentEditing),
       every(

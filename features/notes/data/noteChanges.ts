@@ -1,5 +1,5 @@
 /** Saves and deletes notes on the server through the outbox. */
-import { uploadFile } from '@/features/media/data/uploadMedia';
+import { uploadPhoto } from '@/features/media/data/photoChange';
 import { type CallResult, success } from '@/src/core/callResult';
 import { put, select } from '@/src/core/sagas/effects';
 import type { Saga } from '@/src/core/sagas/watch';
@@ -9,7 +9,7 @@ import * as app from '@/src/state/app';
 import { wish } from '@/src/state/changes';
 import * as outbox from '@/src/state/outbox';
 import { mapPictures, type NoteTemplate, picturesOf, readTemplate } from './noteContent';
-import { actions, type Note, selectors } from './notes';
+import { actions, type Note } from './notes';
 import { DELETE_NOTE, type NOTE, SAVE_NOTE } from './notes.graphql';
 
 /** A change to a note: its new content (`template`), or null to delete the note. */
@@ -24,31 +24,22 @@ export const toNote = ({ clientId, docId, docParentId, updateDate, pages }: Frag
   template: readTemplate(pages[0]?.data),
 });
 
-/** Uploads a local image and records its URL. Shows an error banner if the upload fails permanently. */
-export function* uploadPicture(uri: string): Saga<CallResult<string>> {
-  const stored = yield* uploadFile({ media: { uri, mime: 'image/jpeg', name: 'image.jpg' } });
-  if (stored.ok) yield* put(actions.pictureStored(uri, stored.data));
-  else if (isRejection(stored.error))
-    yield* put(app.actions.requestSetBannerConfig({ type: 'error', text: 'upload_failed' }));
-  return stored;
-}
-
-/** Uploads a note's local images. An image that fails permanently is dropped, so that it does not block the text. */
-function* storePictures(template: NoteTemplate): Saga<CallResult<NoteTemplate>> {
-  for (const fileUri of picturesOf(template)) {
-    if (/^https?:/.test(fileUri) || (yield* select(selectors.storedPictures))[fileUri]) continue;
-    const stored = yield* uploadPicture(fileUri);
-    if (!stored.ok && !isRejection(stored.error)) return stored;
+/** Uploads a note's local images and inserts their URLs. Omits images that the server rejects, so the text is saved. */
+function* uploadPictures(template: NoteTemplate): Saga<CallResult<NoteTemplate>> {
+  const urls = new Map<string, string>();
+  for (const uri of picturesOf(template)) {
+    const stored = /^https?:/.test(uri) ? success(uri) : yield* uploadPhoto(uri);
+    if (stored.ok) urls.set(uri, stored.data);
+    else if (!isRejection(stored.error)) return stored;
   }
-  const known = yield* select(selectors.storedPictures);
-  return success(mapPictures(template, (fileUri) => (/^https?:/.test(fileUri) ? fileUri : known[fileUri])));
+  return success(mapPictures(template, (uri) => urls.get(uri)));
 }
 
 export const noteChange = wish<NoteChange, Answer>('note', {
   about: ({ noteId }) => noteId,
   *send({ noteId, docParentId, changedFrom, template }, call) {
     if (!template) return yield* call(DELETE_NOTE, { clientId: noteId });
-    const ready = yield* storePictures(template);
+    const ready = yield* uploadPictures(template);
     if (!ready.ok) return ready;
     const deviceId = yield* select(outbox.selectors.sender);
     return yield* call(SAVE_NOTE, {
@@ -62,7 +53,13 @@ export const noteChange = wish<NoteChange, Answer>('note', {
   *accepted({ noteId, template }, { me: { note } }) {
     if (!template || !('save' in note)) return;
     const saved = toNote(note.save);
-    yield* put(actions.noteSaved(noteId, template, saved));
+    const isComplete = picturesOf(saved.template).length >= picturesOf(template).length;
+    yield* put(actions.noteSaved(noteId, isComplete ? template : saved.template, saved));
+    if (!isComplete) {
+      // A rejected image stays in the note on this device. The next save tries to upload it again.
+      yield* put(actions.noteRefused(saved.noteId));
+      yield* put(app.actions.requestSetBannerConfig({ type: 'error', text: 'upload_failed' }));
+    }
     if (saved.noteId === noteId) return;
     yield* put(actions.requestNotesIds());
     yield* put(app.actions.requestSetBannerConfig({ type: 'info', text: 'note_changed_twice' }));

@@ -1,7 +1,7 @@
 import { shareBackend } from '@/backend/testing';
 import { type RunningApp, startApp } from '@/src/app/testing/startApp';
 import * as outbox from '@/src/state/outbox';
-import { describeNote, picturesOf } from './noteContent';
+import { type ArticleBlock, describeNote, picturesOf } from './noteContent';
 import { actions, selectors } from './notes';
 
 const backend = shareBackend();
@@ -82,6 +82,52 @@ test('keeps both versions when two devices edit the same note, and each device c
   await save(tablet);
   await reloadNotes(phone);
   expect(titles(phone)).toEqual(['Masks on Tuesday evening', 'Masks on Monday noon']);
+});
+
+test('keeps both versions when a note is edited again before its first edit was sent, and another device has saved it', async () => {
+  const [phone, tablet] = [await open(), await open()];
+  phone.dispatch(actions.startNew('editor'));
+  write(phone, 'Lipstick');
+  await save(phone);
+  await reloadNotes(tablet);
+
+  const noteId = idOf(phone, 'Lipstick');
+  const edit = (app: RunningApp, ...blocks: ArticleBlock[]) => {
+    app.dispatch(actions.startByExistingNote('editor', noteId));
+    app.dispatch(actions.setCurrentContentEditing(blocks));
+    app.dispatch(actions.requestSaveCurrentEditing());
+  };
+  // The phone cannot save its note until the photo is uploaded.
+  const photo = { type: 'image', theme: 'boxed', url: 'file:///photos/lipstick.jpg' };
+  phone.device.media.files.set(photo.url, Buffer.alloc(5000, 7));
+  await backend.failNext('/media/upload', 'cut', { times: 1000 });
+  edit(phone, text('Lipstick in the car'), photo);
+  edit(tablet, text('Lipstick at home'));
+  await tablet.until(isSaved(tablet));
+  await reloadNotes(phone);
+  edit(phone, text('Lipstick in the bus'), photo);
+  await backend.clear();
+  await phone.until(isSaved(phone));
+  await reloadNotes(tablet);
+  expect(titles(tablet).slice(0, 2)).toEqual(['Lipstick in the bus', 'Lipstick at home']);
+});
+
+test('saves the text of a note whose photo is rejected, and uploads the photo when the note is saved again', async () => {
+  const phone = await open();
+  const url = 'file:///photos/counter.jpg';
+  phone.device.media.files.set(url, Buffer.alloc(5000, 7));
+  await backend.failNext('/media/upload', { status: 400 });
+  phone.dispatch(actions.startNew('editor'));
+  phone.dispatch(actions.setCurrentContentEditing([text('The counter'), { type: 'image', theme: 'boxed', url }]));
+  phone.dispatch(actions.requestSaveCurrentEditing());
+  await phone.until((state) => selectors.isRefused(state, idOf(phone, 'The counter')));
+  const note = () => phone.read(selectors.note, idOf(phone, 'The counter'))!.template;
+  expect(picturesOf(note())).toEqual([url]);
+  const tablet = await open();
+  expect(titles(tablet)).toContain('The counter');
+
+  await save(phone);
+  expect(picturesOf(note())[0]).toMatch(/^http/);
 });
 
 test('does not lose note text that is typed during a save or that the server rejects', async () => {

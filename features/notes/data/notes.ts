@@ -1,8 +1,7 @@
 import { createSelector } from 'reselect';
-import type { CallResult } from '@/src/core/callResult';
 import { compareObjects, filterObjectByKey, without } from '@/src/core/objects';
 import { action, createReducer } from '@/src/core/slice';
-import { type ArticleBlock, createTemplate, mapPictures, type NoteHeader, type NoteTemplate } from './noteContent';
+import { type ArticleBlock, createTemplate, type NoteHeader, type NoteTemplate } from './noteContent';
 
 export type Note = {
   /** The note's permanent id. Generated on the device, so it exists before the server knows the note. */
@@ -43,8 +42,6 @@ export type NotesState = {
     changedFrom?: string;
     template: NoteTemplate;
   };
-  /** The server URLs of images uploaded from this device, by local URI. */
-  storedPictures: Readonly<Record<string, string>>;
 };
 
 const NOTHING_OPEN = { openedBy: null, noteId: null, docParentId: null, template: createTemplate() };
@@ -54,7 +51,6 @@ export const initialState: NotesState = {
   reached: null,
   isFullLoaded: false,
   currentEditing: NOTHING_OPEN,
-  storedPictures: {},
 };
 
 /** The key of the notes list's loading state. */
@@ -98,11 +94,6 @@ export const actions = {
   /** The server has saved the text `sent`. After a conflict with another device, `saved` is a new, separate note. */
   noteSaved: action('note saved', (noteId: string, sent: NoteTemplate, saved: Note) => ({ noteId, sent, saved })),
   noteRefused: action('note refused', (noteId: string) => ({ noteId })),
-  requestUploadPicture: action('upload note picture', (uri: string, callback: (url: CallResult<string>) => void) => ({
-    uri,
-    callback,
-  })),
-  pictureStored: action('picture of note stored', (localUri: string, url: string) => ({ localUri, url })),
 };
 
 const noteOf = ({ written, byId }: NotesState, noteId: string): Note | WrittenNote | undefined =>
@@ -110,11 +101,10 @@ const noteOf = ({ written, byId }: NotesState, noteId: string): Note | WrittenNo
 
 /** Stores an edit from the editor. An empty note that was never saved is discarded. */
 function write(state: NotesState, change: Partial<NoteTemplate['data']>, now: number): NotesState {
-  const { currentEditing, storedPictures } = state;
+  const { currentEditing } = state;
   const { noteId, docParentId, changedFrom } = currentEditing;
-  const toStored = (template: NoteTemplate) => mapPictures(template, (url) => storedPictures[url] ?? url);
-  const template = toStored({ ...currentEditing.template, data: { ...currentEditing.template.data, ...change } });
-  if (!noteId || compareObjects(template, toStored(currentEditing.template))) return state;
+  const template = { ...currentEditing.template, data: { ...currentEditing.template.data, ...change } };
+  if (!noteId || compareObjects(template, currentEditing.template)) return state;
 
   const held = noteOf(state, noteId);
   const { header, content } = template.data;
@@ -194,10 +184,6 @@ export const reducer = createReducer(initialState, (on) => {
     const note = state.written[noteId];
     return note ? { ...state, written: { ...state.written, [noteId]: { ...note, isRefused: true } } } : state;
   });
-  on(actions.pictureStored, (state, { localUri, url }) => ({
-    ...state,
-    storedPictures: { ...state.storedPictures, [localUri]: url },
-  }));
 });
 
 type Root = { notes: NotesState };
@@ -225,5 +211,4 @@ export const selectors = {
   currentEditing: (state: Root) => state.notes.currentEditing,
   currentEditingContent: (state: Root) => state.notes.currentEditing.template.data.content,
   currentEditingHeader: (state: Root) => state.notes.currentEditing.template.data.header,
-  storedPictures: (state: Root) => state.notes.storedPictures,
 };

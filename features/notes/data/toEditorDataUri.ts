@@ -2,7 +2,7 @@ import { deleteFileFromPath } from '@/features/media/data/dataUri';
 import { fetchAsDataUri } from '@/features/media/data/fetchAsDataUri';
 import { images } from '@/platform/media/images';
 
-/** Images in the editor page are kept small, because the app reads the whole note, with its images, twice a second. */
+/** Images in the editor page are kept small, because the page sends the whole note, with its images, while the user types. */
 const DOWNSCALE = { maxSide: 900, quality: 0.6 };
 
 /** Converts a local image to a data URI for the editor page, which cannot read the device's files. */

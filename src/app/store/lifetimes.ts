@@ -179,7 +179,8 @@ export const lifetimes: {
     // Likes and bookmarks, one entry per document. 400 entries are enough for all documents that are persisted.
     status: { ...newest(400), ...like({}) },
     documentsByIds: SESSION,
-    documentsScore: SESSION,
+    // The scores of a lesson's pages, for its result, which the user may reach only after a restart.
+    documentsScore: { ...newest(20), ...like({}) },
     meRanking: SESSION,
     meHistory: SESSION,
     globalRanking: SESSION,
