@@ -11,12 +11,11 @@ export const outcomeDialogStyles = new LumacrestStyle({
   panel: {
     width: '100%',
     maxWidth: 380,
-    alignItems: 'center',
-    paddingHorizontal: 24,
-    paddingBottom: 28,
+    maxHeight: '100%',
     borderRadius: 24,
     backgroundColor: 'white',
   },
+  content: { alignItems: 'center', paddingHorizontal: 24, paddingBottom: 28 },
   close: {
     position: 'absolute',
     top: 8,

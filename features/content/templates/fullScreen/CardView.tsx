@@ -8,6 +8,9 @@ import type { FullScreenCard } from './cardData';
 import { fullScreenStyles } from './fullScreen.styles';
 import { MarkedImage } from './MarkedImage';
 
+/** Half the height of a video's play button, and a gap. */
+const PLAY_BUTTON_SPACE = 50;
+
 type Props = {
   card: FullScreenCard;
   width: number;
@@ -33,6 +36,8 @@ export function CardView({ card, width, height, isOnShow, autoPlay = false, onHo
     <Caption
       title={title}
       description={description}
+      // The play button in the middle of a video must stay free.
+      maxTextHeight={video ? height / 2 - PLAY_BUTTON_SPACE : height - rest.headerHeight}
       footerHeight={rest.footerHeight}
       onScrollDown={rest.onScrollDown}
       onHeight={video && setCaptionHeight}

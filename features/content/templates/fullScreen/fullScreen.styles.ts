@@ -22,6 +22,7 @@ export const fullScreenStyles = new LumacrestStyle({
     paddingTop: SHADE_HEIGHT,
     gap: 10,
   },
+  captionTexts: { gap: 10 },
   title: {
     ...TEXT_ON_IMAGE,
     maxWidth: 640,

@@ -2,6 +2,7 @@ import { useRef } from 'react';
 import { Text, View, type ViewInstance } from 'react-native';
 import { useLocalize } from '@/common/components/connected';
 import { Icon } from '@/common/components/icons/Icon';
+import { PageScroll } from '@/common/components/player/PageScroll';
 import type { PageTemplateProps } from '@/common/components/player/pageTemplate';
 import { usePageScore } from '../quiz/usePageScore';
 import { answerOf, type Entry, type Side, SIDES } from './cards';
@@ -19,48 +20,59 @@ type Props = PageTemplateProps & {
 export function DragAndDropGame({ title, entries, isProgramQuiz, onEnd, headerHeight, ...page }: Props) {
   const score = usePageScore(page, entries.length, isProgramQuiz);
   const { current, isJudging, results, cards, drop } = useGame(entries, score, onEnd);
-  const zones = useRef<Partial<Record<Side, ViewInstance | null>>>({});
+  const areas = useRef<Partial<Record<Side | 'stack', ViewInstance | null>>>({});
 
   /** The drop zone at a point. The zones are measured on each drop, because they may have moved. */
-  const zoneAt = (x: number, y: number) =>
-    Promise.all(
-      SIDES.map(
-        (side) =>
-          new Promise<Side | undefined>((answer) => {
-            const zone = zones.current[side];
-            if (!zone) return answer(undefined);
-            return zone.measureInWindow((left, top, width, height) =>
-              answer(x > left && x < left + width && y > top && y < top + height ? side : undefined),
-            );
-          }),
-      ),
-    ).then((found) => found.find(Boolean));
+  async function zoneAt(x: number, y: number) {
+    const isInside = (area: Side | 'stack') =>
+      new Promise<boolean>((answer) => {
+        const view = areas.current[area];
+        if (!view) return answer(false);
+        return view.measureInWindow((left, top, width, height) =>
+          answer(x > left && x < left + width && y > top && y < top + height),
+        );
+      });
+    const [isLeft, isRight, isStack] = await Promise.all([isInside('left'), isInside('right'), isInside('stack')]);
+    // On a small screen, part of a zone can be scrolled behind the stack of cards.
+    if (isStack) return undefined;
+    return isLeft ? 'left' : isRight ? 'right' : undefined;
+  }
 
   const sheet = dragAndDropStyles.style;
   return (
     <View style={[sheet.game, { paddingTop: headerHeight + 8 }]}>
-      <Text style={sheet.title}>{title}</Text>
-      <Text accessibilityRole="header" style={sheet.question}>
-        {current.text}
-      </Text>
-      <View style={sheet.zones}>
-        {SIDES.map((side) => (
-          <View key={side} style={sheet.side}>
-            <Text style={sheet.label}>{answerOf(current, side)?.answer}</Text>
-            <View
-              ref={(zone) => {
-                zones.current[side] = zone;
-              }}
-              collapsable={false}
-              style={sheet.zone}
-            >
-              <Text style={sheet.placeholder}>{answerOf(current, side)?.placeholder}</Text>
-              {results[side] && <Result result={results[side]} />}
+      {/* Only the question and its zones scroll, so that every card can be dragged to every zone. */}
+      <PageScroll isCompact>
+        <Text style={sheet.title}>{title}</Text>
+        <Text accessibilityRole="header" style={sheet.question}>
+          {current.text}
+        </Text>
+        <View style={sheet.zones}>
+          {SIDES.map((side) => (
+            <View key={side} style={sheet.side}>
+              <Text style={sheet.label}>{answerOf(current, side)?.answer}</Text>
+              <View
+                ref={(zone) => {
+                  areas.current[side] = zone;
+                }}
+                collapsable={false}
+                style={sheet.zone}
+              >
+                <Text style={sheet.placeholder}>{answerOf(current, side)?.placeholder}</Text>
+                {results[side] && <Result result={results[side]} />}
+              </View>
             </View>
-          </View>
-        ))}
-      </View>
-      <View pointerEvents={isJudging ? 'none' : 'auto'} style={sheet.stack}>
+          ))}
+        </View>
+      </PageScroll>
+      <View
+        ref={(stack) => {
+          areas.current.stack = stack;
+        }}
+        collapsable={false}
+        pointerEvents={isJudging ? 'none' : 'auto'}
+        style={sheet.stack}
+      >
         {cards.map((card, index) => (
           <DraggedCard
             key={card.place}

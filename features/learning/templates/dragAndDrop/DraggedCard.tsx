@@ -107,7 +107,14 @@ export function CardContent({
         <ImageOpti source={{ uri: image }} format="card" disableProgressive style={StyleSheet.absoluteFill} />
       ) : null}
       {image && text ? <View style={sheet.veil} /> : null}
-      {text ? <Text style={[sheet.cardText, isSmall && sheet.smallText, !image && sheet.darkText]}>{text}</Text> : null}
+      {text ? (
+        <Text
+          maxFontSizeMultiplier={1.3}
+          style={[sheet.cardText, isSmall && sheet.smallText, !image && sheet.darkText]}
+        >
+          {text}
+        </Text>
+      ) : null}
     </View>
   );
 }

@@ -49,7 +49,7 @@ export const dragAndDropStyles = new LumacrestStyle({
   wrongSign: { backgroundColor: '#fc4b38' },
   white: { color: 'white' },
 
-  stack: { flex: 1, minHeight: CARD_SIZE, alignItems: 'center', justifyContent: 'center' },
+  stack: { flexGrow: 1, minHeight: CARD_SIZE, alignItems: 'center', justifyContent: 'center' },
   card: { position: 'absolute', width: CARD_SIZE, height: CARD_SIZE },
   turned: { flex: 1, transform: [{ rotate: '-5deg' }] },
   turnedEven: { transform: [{ translateX: 5 }, { translateY: 8 }, { rotate: '2.5deg' }] },

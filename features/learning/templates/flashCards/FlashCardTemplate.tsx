@@ -52,8 +52,11 @@ const SPRING = { mass: 1, stiffness: 90, damping: 14 };
 /** Scales the card down mid-flip: otherwise perspective would push its near edge outside the slide. */
 function turnedBy(degrees: number) {
   'worklet';
-  const scale = 1 - 0.13 * Math.abs(Math.sin((degrees * Math.PI) / 180));
-  return { transform: [{ perspective: 1200 }, { scale }, { rotateY: `${degrees}deg` }] };
+  const angle = (degrees * Math.PI) / 180;
+  const scale = 1 - 0.13 * Math.abs(Math.sin(angle));
+  // Hides the far side. `backfaceVisibility` would not hide a text that scrolls.
+  const opacity = Math.cos(angle) > 0 ? 1 : 0;
+  return { opacity, transform: [{ perspective: 1200 }, { scale }, { rotateY: `${degrees}deg` }] };
 }
 
 function TurningCard({ card: { recto, verso } }: { card: FlashCard }) {

@@ -3,9 +3,10 @@ import { Pressable, StyleSheet, Text, useWindowDimensions, View } from 'react-na
 import { useLocalize } from '@/common/components/connected';
 import { Icon } from '@/common/components/icons/Icon';
 import { ImageOpti } from '@/common/components/pictures/ImageOpti';
+import { PageScroll } from '@/common/components/player/PageScroll';
 import type { ElementInfo } from '@/common/components/popover/placement';
 import { usePopover } from '@/common/components/popover/usePopover';
-import { Touchable } from '@/common/components/buttons/Touchable';
+import { NOT_ACCESSIBLE, Touchable } from '@/common/components/buttons/Touchable';
 import { useCloseOnBlur } from '@/common/components/hooks/useCloseOnBlur';
 import { Modal } from '@/platform/views/Modal';
 import { flashCardStyles } from './flashCard.styles';
@@ -16,6 +17,9 @@ const OFFSET_BELOW_MARKER = 35;
 const OFFSET_BESIDE_MARKER = 20;
 /** Beyond this fraction of the image's width, a marker's explanation opens to the left. */
 const LEFT_FROM = 0.55;
+const MAX_WIDTH = 220;
+/** The smallest distance between an explanation and the edge of the window, in points. */
+const EDGE = 12;
 
 /** A flash card face: an image with pressable markers. */
 export function PictureFullScreenPoints({ data: { background, points } }: { data: FaceData }) {
@@ -55,7 +59,11 @@ export function PictureFullScreenPoints({ data: { background, points } }: { data
             onPress={() => setSelected(undefined)}
             style={StyleSheet.absoluteFill}
           />
-          <Explanation spot={spot} face={popover.elementInfo as Required<ElementInfo>} />
+          <Explanation
+            spot={spot}
+            face={popover.elementInfo as Required<ElementInfo>}
+            onPress={() => setSelected(undefined)}
+          />
         </Modal>
       )}
     </View>
@@ -65,24 +73,34 @@ export function PictureFullScreenPoints({ data: { background, points } }: { data
 function Explanation({
   spot: { x = 0, y = 0, description, image },
   face,
+  onPress,
 }: {
   spot: PicturePoint;
   face: Required<ElementInfo>;
+  onPress: () => void;
 }) {
   const window = useWindowDimensions();
   const sheet = flashCardStyles.style;
   const at = { x: face.px + x * face.width, y: face.py + y * face.height };
-  const beside =
-    x > LEFT_FROM ? { right: window.width - at.x + OFFSET_BESIDE_MARKER } : { left: at.x + OFFSET_BESIDE_MARKER };
+  const isLeft = x > LEFT_FROM;
+  const inset = (isLeft ? window.width - at.x : at.x) + OFFSET_BESIDE_MARKER;
   // The explanation opens above a marker that is near the bottom of the window.
-  const place =
-    at.y > window.height * 0.6
-      ? { bottom: window.height - at.y + OFFSET_BESIDE_MARKER }
-      : { top: at.y + OFFSET_BELOW_MARKER };
+  const isAbove = at.y > window.height * 0.6;
+  const distance = isAbove ? window.height - at.y + OFFSET_BESIDE_MARKER : at.y + OFFSET_BELOW_MARKER;
+  const place = {
+    [isLeft ? 'right' : 'left']: inset,
+    [isAbove ? 'bottom' : 'top']: distance,
+    maxWidth: Math.min(MAX_WIDTH, window.width - inset - EDGE),
+    maxHeight: window.height - distance - EDGE,
+  };
   return (
-    <View pointerEvents="none" accessibilityLiveRegion="polite" style={[sheet.explanation, beside, place]}>
-      {image ? <ImageOpti source={{ uri: image }} format="card" style={sheet.explanationPicture} /> : null}
-      <Text style={sheet.explanationText}>{description}</Text>
+    <View accessibilityLiveRegion="polite" style={[sheet.explanation, place]}>
+      <PageScroll isCompact>
+        <Touchable {...NOT_ACCESSIBLE} activeOpacity={1} onPress={onPress} style={sheet.explanationContent}>
+          {image ? <ImageOpti source={{ uri: image }} format="card" style={sheet.explanationPicture} /> : null}
+          <Text style={sheet.explanationText}>{description}</Text>
+        </Touchable>
+      </PageScroll>
     </View>
   );
 }

@@ -1,6 +1,7 @@
 import type { ComponentType } from 'react';
 import { Text, View } from 'react-native';
 import { ImageOpti } from '@/common/components/pictures/ImageOpti';
+import { PageScroll } from '@/common/components/player/PageScroll';
 import { LinearGradient } from '@/platform/views/LinearGradient';
 import { AppConstants } from '@/src/core/constants';
 import { flashCardStyles } from './flashCard.styles';
@@ -28,8 +29,10 @@ function PictureFullScreen({ data: { title, description, background, image } }: 
       style={sheet.rounded}
     >
       <LinearGradient colors={SHADE} style={sheet.foot}>
-        <Text style={sheet.bigTitle}>{title}</Text>
-        <Text style={sheet.bigText}>{description}</Text>
+        <PageScroll isCompact style={sheet.footTexts}>
+          <Text style={sheet.bigTitle}>{title}</Text>
+          <Text style={sheet.bigText}>{description}</Text>
+        </PageScroll>
       </LinearGradient>
     </ImageOpti.Background>
   );
@@ -38,7 +41,7 @@ function PictureFullScreen({ data: { title, description, background, image } }: 
 function PictureList({ data: { title, description, points } }: { data: FaceData }) {
   const sheet = flashCardStyles.style;
   return (
-    <View style={sheet.texts}>
+    <PageScroll style={sheet.texts}>
       <View style={sheet.listHead}>
         <Text style={sheet.title}>{title}</Text>
         <Text style={sheet.text}>{description}</Text>
@@ -52,7 +55,7 @@ function PictureList({ data: { title, description, points } }: { data: FaceData 
           </View>
         ))}
       </View>
-    </View>
+    </PageScroll>
   );
 }
 
@@ -63,10 +66,10 @@ function PictureDescription({ data: { image, title, description } }: { data: Fac
       {image && (
         <ImageOpti source={{ uri: image.url || AppConstants.DEFAULT_IMAGE }} format="card" style={sheet.topPicture} />
       )}
-      <View style={sheet.texts}>
+      <PageScroll style={sheet.texts}>
         <Text style={sheet.title}>{title}</Text>
         <Text style={sheet.text}>{description}</Text>
-      </View>
+      </PageScroll>
     </View>
   );
 }

@@ -2,6 +2,7 @@ import { Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useLocalize } from '@/common/components/connected';
 import { ImageOpti } from '@/common/components/pictures/ImageOpti';
+import { PageScroll } from '@/common/components/player/PageScroll';
 import { PrimaryButton } from '@/common/components/buttons/PrimaryButton';
 import { TextButton } from '@/common/components/buttons/TextButton';
 import { LinearGradient } from '@/platform/views/LinearGradient';
@@ -33,28 +34,27 @@ export function GameCover({
   const sheet = quizStyles.style;
   return (
     <ImageOpti.Background source={{ uri: background?.url || lesson?.picCover }} format="fullScreen">
-      <LinearGradient
-        colors={SHADE}
-        style={[sheet.cover, { paddingTop: headerHeight + 10, paddingBottom: bottom + 30 }]}
-      >
-        <View style={sheet.activity}>
-          {activityName ? <Text style={sheet.activityName}>{activityName}</Text> : null}
-          {activityDescription ? <Text style={sheet.activityText}>{activityDescription}</Text> : null}
-        </View>
-        <View style={sheet.coverFoot}>
-          <View>
-            {title ? (
-              <Text accessibilityRole="header" style={sheet.coverTitle}>
-                {title}
-              </Text>
-            ) : null}
-            {description ? <Text style={sheet.coverText}>{description}</Text> : null}
+      <LinearGradient colors={SHADE} style={sheet.coverShade}>
+        <PageScroll style={[sheet.cover, { paddingTop: headerHeight + 10, paddingBottom: bottom + 30 }]}>
+          <View style={sheet.activity}>
+            {activityName ? <Text style={sheet.activityName}>{activityName}</Text> : null}
+            {activityDescription ? <Text style={sheet.activityText}>{activityDescription}</Text> : null}
           </View>
-          <View style={sheet.coverButtons}>
-            {onSkip ? <TextButton label={t('skip_activity')} onPress={onSkip} /> : <View />}
-            <PrimaryButton label={t('play')} onPress={onPlay} style={sheet.play} />
+          <View style={sheet.coverFoot}>
+            <View>
+              {title ? (
+                <Text accessibilityRole="header" style={sheet.coverTitle}>
+                  {title}
+                </Text>
+              ) : null}
+              {description ? <Text style={sheet.coverText}>{description}</Text> : null}
+            </View>
+            <View style={sheet.coverButtons}>
+              {onSkip ? <TextButton label={t('skip_activity')} onPress={onSkip} /> : <View />}
+              <PrimaryButton label={t('play')} onPress={onPlay} style={sheet.play} />
+            </View>
           </View>
-        </View>
+        </PageScroll>
       </LinearGradient>
     </ImageOpti.Background>
   );

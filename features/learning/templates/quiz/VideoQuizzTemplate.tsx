@@ -2,6 +2,7 @@ import { useEffect } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import Animated from 'react-native-reanimated';
 import { VideoPlayer } from '@/common/components/media/VideoPlayer';
+import { PageScroll } from '@/common/components/player/PageScroll';
 import { Touchable } from '@/common/components/buttons/Touchable';
 import { Feedback, fadeOut } from './Feedback';
 import { quizStyles } from './quiz.styles';
@@ -48,28 +49,30 @@ function VideoSlide({ question, isPlaying, onPlain, onAnswer, onNext }: Question
         {isExplained ? (
           <Feedback message={message} text={question.endMessage?.text} isWhite={!isBand} onNext={onNext} />
         ) : (
-          <Animated.View ref={answers} accessibilityRole="radiogroup" exiting={fadeOut} style={sheet.question}>
-            <Text accessibilityRole="header" style={[sheet.questionText, white]}>
-              {question.text}
-            </Text>
-            {choices.map(({ answer, isTrue }, index) => {
-              const isChosen = chosen === index;
-              const look = isChosen && (isTrue ? sheet.pillRight : sheet.pillWrong);
-              return (
-                <Touchable
-                  // oxlint-disable-next-line react/no-array-index-key -- answers have no id
-                  key={index}
-                  accessibilityLabel={answer}
-                  accessibilityRole="radio"
-                  aria-checked={isChosen}
-                  disabled={chosen !== undefined}
-                  onPress={() => choose(index)}
-                  style={[sheet.pill, !isBand && sheet.pillOnVideo, look]}
-                >
-                  <Text style={[sheet.answerText, (isChosen || !isBand) && sheet.white]}>{answer}</Text>
-                </Touchable>
-              );
-            })}
+          <Animated.View ref={answers} accessibilityRole="radiogroup" exiting={fadeOut} style={sheet.videoQuestion}>
+            <PageScroll isCompact style={sheet.question}>
+              <Text accessibilityRole="header" style={[sheet.questionText, white]}>
+                {question.text}
+              </Text>
+              {choices.map(({ answer, isTrue }, index) => {
+                const isChosen = chosen === index;
+                const look = isChosen && (isTrue ? sheet.pillRight : sheet.pillWrong);
+                return (
+                  <Touchable
+                    // oxlint-disable-next-line react/no-array-index-key -- answers have no id
+                    key={index}
+                    accessibilityLabel={answer}
+                    accessibilityRole="radio"
+                    aria-checked={isChosen}
+                    disabled={chosen !== undefined}
+                    onPress={() => choose(index)}
+                    style={[sheet.pill, !isBand && sheet.pillOnVideo, look]}
+                  >
+                    <Text style={[sheet.answerText, (isChosen || !isBand) && sheet.white]}>{answer}</Text>
+                  </Touchable>
+                );
+              })}
+            </PageScroll>
           </Animated.View>
         )}
       </View>

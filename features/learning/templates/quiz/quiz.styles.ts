@@ -8,7 +8,8 @@ export const quizStyles = new LumacrestStyle({
   white: { color: 'white' },
   onPicture: TEXT_ON_IMAGE,
 
-  cover: { flex: 1, justifyContent: 'space-between', paddingHorizontal: 24 },
+  coverShade: { flex: 1 },
+  cover: { justifyContent: 'space-between', gap: 24, paddingHorizontal: 24 },
   activity: {
     alignSelf: 'flex-start',
     paddingVertical: 8,
@@ -58,7 +59,7 @@ export const quizStyles = new LumacrestStyle({
   },
   answerMark: { color: '$textColor' },
 
-  feedback: { flex: 1, justifyContent: 'space-evenly', alignItems: 'center', padding: 24, gap: 24 },
+  feedback: { justifyContent: 'space-evenly', alignItems: 'center', padding: 24, gap: 24 },
   feedbackTexts: { gap: 16 },
   message: { fontFamily: '$boldFont', fontSize: 20, lineHeight: 27, textAlign: 'center', color: '$accentColor' },
   endText: { ...texts.body, textAlign: 'center' },
@@ -67,6 +68,7 @@ export const quizStyles = new LumacrestStyle({
   videoBand: { width: '100%', aspectRatio: 16 / 9, marginTop: 80 },
   onVideo: { position: 'absolute', top: '30%', right: 0, bottom: '10%', left: 0, justifyContent: 'center' },
   belowVideo: { flex: 1, justifyContent: 'center' },
+  videoQuestion: { flexShrink: 1 },
   pill: {
     alignSelf: 'center',
     minWidth: 100,
