@@ -1,13 +1,13 @@
 import { useState } from 'react';
-import { Text } from 'react-native';
+import { Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useLocalize } from '@/common/components/connected';
+import { HeaderButton } from '@/common/components/headers/HeaderButton';
 import { HostedPage } from '@/common/components/hostedPage/HostedPage';
-import { Icon } from '@/common/components/icons/Icon';
 import { ImageOpti } from '@/common/components/pictures/ImageOpti';
 import type { PageTemplateProps } from '@/common/components/player/pageTemplate';
 import { OPTIONAL_PAGE_ID } from '@/common/components/player/useReadMarks';
-import { Touchable } from '@/common/components/buttons/Touchable';
+import { ShortText } from '@/common/components/text/ShortText';
 import { useIsScreenFocused } from '@/common/components/hooks/useIsScreenFocused';
 import { LinearGradient } from '@/platform/views/LinearGradient';
 import { Modal } from '@/platform/views/Modal';
@@ -43,15 +43,20 @@ function Game({ exit, ...props }: Props & { exit: () => void }) {
   const [random] = useState(Math.random);
   const t = useLocalize();
   const { top } = useSafeAreaInsets();
-  const { page, onMessage, onReady, isStarting } = useGamePage(props, exit);
+  const { page, onMessage } = useGamePage(props, exit);
   const sheet = webGameStyles.style;
   return (
     <Modal animationType="none" statusBarTranslucent navigationBarTranslucent onRequestClose={exit}>
+      {/* Always there: a game that hangs cannot show its own close button, and iOS has no back button. */}
+      <View style={[sheet.header, { paddingTop: top }]}>
+        <HeaderButton icon="close" label={t('close')} onPress={exit} />
+        <ShortText style={sheet.headerTitle}>{lesson?.title}</ShortText>
+      </View>
       <HostedPage
         ref={page}
+        hasHeader
         uri={data?.url ? gameUrl(data.url, random) : ''}
         onText={onMessage}
-        onReady={onReady}
         onClose={exit}
         cover={
           <ImageOpti.Background source={{ uri: lesson?.picCover }} format="fullScreen">
@@ -61,12 +66,6 @@ function Game({ exit, ...props }: Props & { exit: () => void }) {
           </ImageOpti.Background>
         }
       />
-      {/* A close button while the game starts: the game's own exit is not shown yet, and iOS has no back button. */}
-      {isStarting && (
-        <Touchable accessibilityLabel={t('close')} onPress={exit} style={[sheet.close, { top: top + 12 }]}>
-          <Icon icon="close" size={16} style={sheet.closeGlyph} />
-        </Touchable>
-      )}
     </Modal>
   );
 }

@@ -15,8 +15,6 @@ export type GameData = { url?: string } & Readonly<Record<string, unknown>>;
 const BONUSES = { comboBonus: true, comboAccumulationBonus: true, timerBonus: true };
 /** The delay between sending the results to the game and clearing the leaderboard for the next round. */
 const CLEAR_RESULTS_DELAY_MS = 800;
-/** How long a game's web page takes to load at most. A configuration sent longer ago was for an earlier load. */
-const MAX_LOAD_MS = 30_000;
 
 /** The message bridge to a hosted game: sends its configuration and the user's rank, and records its scores. */
 export function useGamePage(
@@ -41,9 +39,6 @@ export function useGamePage(
   if (myRank && !hasRank) setHasRank(true);
   const isRankKnown = hasRank || hasFailed;
   const isConfigRequestPending = useRef(false);
-  /** True while the game's web page has loaded, but has not received its configuration yet. */
-  const [isStarting, setStarting] = useState(false);
-  const earlyAnswerAt = useRef(0);
   const postToGame = (type: string, content: unknown) => page.current?.send(writeGameMessage(type, content));
   const sendResults = () => postToGame(BATTLE_MESSAGE_TYPES.set.results, { userScore: myRank, leaderBoard });
 
@@ -63,8 +58,6 @@ export function useGamePage(
       userConfig: { pic, lang, rank, highestScore },
     };
     postToGame(BATTLE_MESSAGE_TYPES.set.configuration, { ...data, ...settings });
-    if (!isStarting) earlyAnswerAt.current = Date.now();
-    setStarting(false);
     requestClearBoards();
   }
   const answerPending = useEffectEvent(configure);
@@ -95,9 +88,5 @@ export function useGamePage(
     // Mark the game's page as read, except in a preview (a lesson with a `workflow`).
     if (!lesson.workflow) dispatch(document.actions.requestReadPage(docId, pageId, lesson.langId));
   }
-  function onReady() {
-    setStarting(Date.now() - earlyAnswerAt.current > MAX_LOAD_MS);
-    earlyAnswerAt.current = 0;
-  }
-  return { page, onMessage, onReady, isStarting };
+  return { page, onMessage };
 }
