@@ -56,6 +56,7 @@ const setPages = (document: Json, pages: readonly (object | string)[]) =>
     ...document.pages[0],
     pageId: String(index),
     index,
+    me: { read: 0 },
     data: typeof data === 'string' ? data : JSON.stringify(data),
   })));
 
@@ -77,7 +78,7 @@ async function turn(page: Page, button: string, ...texts: string[]) {
   }
 }
 
-test('a finished quiz page keeps its score and does not block paging when the user returns to it', async () => {
+test('a finished quiz page does not block paging when the user returns to it, and keeps its score after a restart', async () => {
   const quiz = {
     template: 'SimpleQuizzTemplate',
     data: { isProgramQuiz: true, questions: [question('One?'), question('Two?')] },
@@ -104,11 +105,96 @@ test('a finished quiz page keeps its score and does not block paging when the us
   await turn(page, 'Back', 'Second', 'First', 'Got it');
   await turn(page, 'Got it', 'First');
   await turn(page, 'Next', 'Second', 'Third');
-  await press(page, 'Next');
+  await page.reload();
+  await press(page, 'Continue');
   await page.getByText('1/2 right answers').waitFor();
   expect(await page.getByText('What you could learn next').count()).toBe(0);
   await congratulation;
   expect(errors).toEqual([]);
+});
+
+/** The texts on the current page of which a part is cut off and cannot be scrolled into view. */
+const cutTexts = (page: Page) =>
+  page.evaluate(() => {
+    const isCut = (text: Element) => {
+      let { top, bottom } = text.getBoundingClientRect();
+      for (let parent = text.parentElement; parent; parent = parent.parentElement) {
+        const { overflowY } = getComputedStyle(parent);
+        if (overflowY === 'visible') continue;
+        const box = parent.getBoundingClientRect();
+        const start = box.top - parent.scrollTop;
+        const end = overflowY === 'hidden' ? box.bottom : start + parent.scrollHeight;
+        if (top < start - 1 || bottom > end + 1) return true;
+        ({ top, bottom } = box);
+      }
+      return top < -1 || bottom > innerHeight + 1;
+    };
+    const isOnPage = (text: Element) => {
+      const { left, right } = text.getBoundingClientRect();
+      return right > 0 && left < innerWidth && text.checkVisibility() && !text.closest('[aria-hidden=true]');
+    };
+    return [...document.querySelectorAll('[dir=auto]')]
+      .filter((text) => isOnPage(text) && isCut(text))
+      .map(({ textContent }) => textContent);
+  });
+
+test('on a small screen, long texts can be scrolled on every kind of lesson page', async () => {
+  const text = 'A client who asks for a night cream wants to know how it feels before she hears what it does. '.repeat(
+    5,
+  );
+  const cover = { activityName: 'Game', activityDescription: text, title: 'A game', description: text };
+  const image = { url: `${backend.url}/media/shop/1.jpg` };
+  const answers = ['Yes', 'No', 'Maybe'].map((answer) => ({ answer, message: text }));
+  const questions = [{ text, answers, endMessage: { text } }];
+  const zones = ['Left', 'Right'].map((answer) => ({ answer, placeholder: 'Drop it here' }));
+  const face = (type: string) => ({
+    type,
+    data: { title: 'A card', description: text, image, points: [{ text, image }] },
+  });
+  const pages = [
+    ...['recto1', 'verso1', 'verso2'].map((type) => ({
+      template: 'FlashCardTemplate',
+      data: { cards: [{ recto: face(type) }] },
+    })),
+    {
+      template: 'SliderFullScreenTemplate',
+      data: { cards: [{ type: 'imageFullScreen', image, title: 'A picture', description: text }] },
+    },
+    { template: 'SimpleQuizzTemplate', data: { ...cover, questions } },
+    { template: 'VideoQuizzTemplate', data: { ...cover, questions } },
+    {
+      template: 'DragAndDropTemplate',
+      data: { ...cover, questions: [{ text, answers: zones, card: { text: 'Card' } }] },
+    },
+  ];
+  const { page } = await openLesson(pages, { summary: text });
+  await page.setViewportSize({ width: 320, height: 568 });
+  const look = async () => {
+    await waitUntilSettled(page);
+    expect(await cutTexts(page)).toEqual([]);
+  };
+  await page.getByRole('button', { name: 'Start', exact: true }).waitFor();
+  await look();
+  for (const button of [
+    'Start',
+    'Next',
+    'Next',
+    'Next',
+    'Next',
+    'Play',
+    'Yes',
+    'Got it',
+    'Play',
+    'Yes',
+    'Got it',
+    'Play',
+  ]) {
+    if (button === 'Yes') {
+      await page.getByRole('radio', { name: button, disabled: false }).click();
+      await page.getByRole('button', { name: 'Got it' }).waitFor();
+    } else await press(page, button);
+    await look();
+  }
 });
 
 test('lesson pages render despite null fields, and a flash card page reopens on the card last shown', async () => {
@@ -173,7 +259,7 @@ test("a lesson's video starts when the user reaches its page, and plays only onc
   );
 });
 
-test('a game in a lesson gets its configuration on every request, and has a close button while it loads', async () => {
+test('a game in a lesson gets its configuration on every request, and can be closed at any time', async () => {
   const url = `${backend.url}/test-game`;
   const { page } = await open(
     {
@@ -183,39 +269,17 @@ test('a game in a lesson gets its configuration on every request, and has a clos
   );
   const body = `<button onclick="parent.postMessage(JSON.stringify({ type: 'get_configuration' }), '*')">Ask</button>
     <script>onmessage = ({ data }) => document.body.append(Object.assign(document.createElement('p'), { textContent: data }))</script>`;
-  await page.route(`${url}?*`, (route) =>
-    route.fulfill({ contentType: 'text/html', body: `<body style="padding-top: 100px">${body}` }),
-  );
+  await page.route(`${url}?*`, (route) => route.fulfill({ contentType: 'text/html', body }));
   await page.evaluate((id) => void (location.hash = `//learning/${id}`), ids.lesson);
   const game = page.frameLocator('iframe');
-  const close = page.getByRole('dialog').getByRole('button', { name: 'Close' });
-  const ask = async (times: number) => {
-    for (let count = 0; count < times; count += 1) {
-      await game.getByText('Ask').click();
-      await game
-        .getByText(/"level":null.*"set_configuration"/)
-        .nth(count)
-        .waitFor();
-    }
-  };
-  const reload = () =>
-    page
-      .frames()
-      .find((frame) => frame.url().startsWith(url))!
-      .goto(`${url}?again`);
-  await ask(1);
-  await close.waitFor({ state: 'detached' });
-  await reload();
-  await close.waitFor();
-  await ask(2);
-  await close.waitFor({ state: 'detached' });
-  // The close button stays hidden for 30 seconds after the game asked for its configuration. Skip these 30 seconds.
-  await page.evaluate(() => {
-    const { now } = Date;
-    Date.now = () => now() + 60_000;
-  });
-  await reload();
-  await close.click();
+  for (const count of [0, 1]) {
+    await game.getByText('Ask').click();
+    await game
+      .getByText(/"level":null.*"set_configuration"/)
+      .nth(count)
+      .waitFor();
+  }
+  await page.getByRole('dialog').getByRole('button', { name: 'Close' }).click();
   await page.locator('iframe').waitFor({ state: 'detached' });
 });
 

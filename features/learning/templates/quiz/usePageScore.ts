@@ -1,22 +1,22 @@
 import { useEffect, useRef } from 'react';
-import { useAppDispatch } from '@/common/components/connected';
+import { useAppDispatch, useSelect } from '@/common/components/connected';
 import type { PageTemplateProps } from '@/common/components/player/pageTemplate';
 import * as document from '@/features/content/data/document';
 
 type Page = Pick<PageTemplateProps, 'docId' | 'pageId' | 'langId'>;
 
-/** Records a quiz page's score for the lesson's result, and awards one point if all answers are correct. */
+/**
+ * Records a quiz page's score for the lesson's result, and awards one point if all answers are correct. The score of an
+ * earlier run counts until the first answer, since the user may continue the lesson after this page, e.g. after a restart.
+ */
 export function usePageScore({ docId, pageId, langId }: Page, questions: number, counts: boolean) {
   const dispatch = useAppDispatch();
   const right = useRef(0);
   const isCounted = counts && docId !== undefined && pageId !== undefined;
-  const hasStarted = useRef(false);
+  const isNew = useSelect(document.selectors.pageScore, docId, pageId) === undefined;
   useEffect(() => {
-    // Set the score to 0 only on the first run. This effect runs again when the user swipes back to the page.
-    if (!isCounted || hasStarted.current) return;
-    hasStarted.current = true;
-    dispatch(document.actions.updateDocumentScore(docId, pageId, { score: 0, questions }));
-  }, [isCounted, docId, pageId, questions, dispatch]);
+    if (isCounted && isNew) dispatch(document.actions.updateDocumentScore(docId, pageId, { score: 0, questions }));
+  }, [isCounted, isNew, docId, pageId, questions, dispatch]);
 
   return function answer(isRight: boolean) {
     if (isRight) right.current += 1;
