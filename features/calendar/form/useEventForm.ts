@@ -25,12 +25,13 @@ export function useEventForm(event: CalendarEvent, defaultDay: Day, onSaved: (da
   const dispatch = useAppDispatch();
   const { ocId, status, title = '', data } = event;
   const written: EventFields = useSelect(eventForm.written, ocId) ?? {};
+  const isDraft = status === 'DRAFT';
   // Whether the event was a draft when the form opened. Stays true after publishing, until the form closes.
-  const [isNew] = useState(status === 'DRAFT');
+  const [isNew] = useState(isDraft);
 
   const stored = {
-    // A new event is stored with a placeholder title. Show an empty input instead.
-    title: isNew ? '' : title,
+    // A draft is stored with a placeholder title. Show an empty input instead.
+    title: isDraft ? '' : title,
     description: data.eventDescription ?? '',
   };
   const fields = {
@@ -61,7 +62,7 @@ export function useEventForm(event: CalendarEvent, defaultDay: Day, onSaved: (da
       const changed: EventFields = { ...written, status: { data: 'ACTIVE' } };
       if (written.title) changed.title = { data: fields.title.trim() };
       if (written.eventDescription) changed.eventDescription = { data: fields.description.trim() };
-      if (isNew) {
+      if (isDraft) {
         changed.date = { data: writeDates(fields.dates) };
         if (!fields.title.trim()) {
           const defaultTitle = title || t('new_event_default_title');
