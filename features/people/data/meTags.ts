@@ -46,11 +46,13 @@ export const initialState: MeTagsState = {
 export const actions = {
   addTag: action('addTag', (tag: ChosenTag) => ({ tag })),
   removeTag: action('removeTag', (tag: ChosenTag) => ({ tag })),
+  /** Unused. */
   replaceTag: action('replace tag', (newTag: ChosenTag, oldTag: ChosenTag) => ({ newTag, oldTag })),
   /** Selects a tag and deselects the other tags of its cluster, e.g. the other countries. */
   addOneTagInCluster: action('add one tag on cluster', (tag: ChosenTag) => ({ tag })),
   /** Selects a tag and deselects the other tags with the same parent, e.g. the other cities of a country. */
   addOneChildTag: action('addOneChildTag', (tag: ChosenTag) => ({ tag })),
+  /** Unused. */
   updateTags: action('updateTags', (addTags: TagMap<ChosenTag>, deleteTags: TagMap<ChosenTag>) => ({
     addTags,
     deleteTags,
