@@ -1,6 +1,6 @@
 import { Text, View } from 'react-native';
-import { useLocalize } from '@/common/components/connected';
 import { ImageOpti } from '@/common/components/pictures/ImageOpti';
+import { Points } from '@/common/components/text/Points';
 import { ShortText } from '@/common/components/text/ShortText';
 import { AppConstants } from '@/src/core/constants';
 import { customFormattedDate } from '@/src/core/dates';
@@ -19,7 +19,6 @@ type Props = {
 
 /** A row with the user's score in a lesson's game, and the date. */
 export function GameRow({ rank, pic, title, date, dateFormat = 'L', score }: Props) {
-  const t = useLocalize();
   const locale = useDateLocale();
   const sheet = gamesStyles.style;
   return (
@@ -38,7 +37,7 @@ export function GameRow({ rank, pic, title, date, dateFormat = 'L', score }: Pro
         <ShortText style={sheet.name}>{title}</ShortText>
         <ShortText style={sheet.date}>{customFormattedDate(date, dateFormat, locale)}</ShortText>
       </View>
-      <Text style={sheet.points}>{`${score}${t('battle_points')}`}</Text>
+      <Points score={score} style={sheet.points} />
     </View>
   );
 }

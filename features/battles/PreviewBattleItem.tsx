@@ -1,4 +1,4 @@
-import { Text, View } from 'react-native';
+import { View } from 'react-native';
 import { useLocalize } from '@/common/components/connected';
 import { ImageOpti } from '@/common/components/pictures/ImageOpti';
 import { Touchable } from '@/common/components/buttons/Touchable';
@@ -9,6 +9,7 @@ import { useRouter } from '@/src/services/navigation/useRouter';
 import { useDateLocale } from '@/src/state/useLang';
 import { battlesStyles } from './BattlesScreen.styles';
 import { PLAYED, type PlayedBattle } from './data/playedBattles';
+import { Points } from '@/common/components/text/Points';
 import { ShortText } from '@/common/components/text/ShortText';
 
 /** A row with the user's rank and score in a finished game. A press opens the results. */
@@ -38,7 +39,7 @@ export function PreviewBattleItem({ id }: { id: string }) {
         <ShortText style={sheet.note}>{customFormattedDate(instance.playDate, 'LL', locale)}</ShortText>
         <ShortText style={sheet.note}>{`${t('battle_rank')}: ${rank}/${instance.opponentsNumber}`}</ShortText>
       </View>
-      <Text style={sheet.points}>{`${totalScore}${t('battle_points')}`}</Text>
+      <Points score={totalScore} style={sheet.points} />
     </Touchable>
   );
 }

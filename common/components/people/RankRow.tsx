@@ -3,6 +3,7 @@ import { AppConstants } from '@/src/core/constants';
 import { useLocalize } from '../connected';
 import { ImageOpti } from '../pictures/ImageOpti';
 import { rankRowStyles } from './RankRow.styles';
+import { Points } from '../text/Points';
 import { ShortText } from '../text/ShortText';
 
 type Props = {
@@ -28,7 +29,7 @@ export function RankRow({ rank, pic, name, score, isMe = false }: Props) {
       />
       <View style={sheet.texts}>
         <ShortText style={[sheet.name, isMe && sheet.own]}>{isMe ? t('battle_your_rank') : name}</ShortText>
-        <Text style={sheet.points}>{`${score}${t('battle_points')}`}</Text>
+        <Points score={score} style={sheet.points} />
       </View>
       <Text style={sheet.rank}>{`#${rank}`}</Text>
     </View>
