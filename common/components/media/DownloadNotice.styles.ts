@@ -1,11 +1,8 @@
 import { LumacrestStyle } from '../theme/LumacrestStyle';
 
 export const downloadNoticeStyles = new LumacrestStyle({
+  place: { position: 'absolute', top: 0, left: 0, right: 0 },
   notice: {
-    position: 'absolute',
-    top: 0,
-    left: 0,
-    right: 0,
     paddingBottom: 10,
     paddingHorizontal: 20,
     // Dark enough for white text.

@@ -1,6 +1,8 @@
-import { Text } from 'react-native';
+import { useEffect } from 'react';
+import { Text, View } from 'react-native';
 import Animated, { SlideInUp, SlideOutUp } from 'react-native-reanimated';
 import * as fileTransfer from '@/features/media/data/fileTransfer';
+import { announce } from '@/platform/system/announce';
 import { useLocalize, useSelect } from '../connected';
 import { downloadNoticeStyles } from './DownloadNotice.styles';
 
@@ -15,17 +17,24 @@ export function DownloadNotice({ top = 0 }: { top?: number }) {
   const t = useLocalize();
   const { wording, value } = useSelect(fileTransfer.selectors.downloading);
   const sheet = downloadNoticeStyles.style;
-  if (!wording) return null;
+  const text = wording ? t(wording).replace(FILE_NAME_PLACEHOLDER, () => value ?? '') : '';
+  useEffect(() => {
+    if (text) announce(text);
+  }, [text]);
+  // The live region stays mounted, because screen readers announce only what is added to an existing one.
   return (
-    <Animated.View
-      entering={appear}
-      exiting={disappear}
-      pointerEvents="none"
-      style={[sheet.notice, wording === 'download_fail' && sheet.failed, { paddingTop: top + 10 }]}
-    >
-      <Text accessibilityLiveRegion="polite" numberOfLines={2} style={sheet.text}>
-        {t(wording).replace(FILE_NAME_PLACEHOLDER, () => value ?? '')}
-      </Text>
-    </Animated.View>
+    <View accessibilityLiveRegion="polite" pointerEvents="none" style={sheet.place}>
+      {text !== '' && (
+        <Animated.View
+          entering={appear}
+          exiting={disappear}
+          style={[sheet.notice, wording === 'download_fail' && sheet.failed, { paddingTop: top + 10 }]}
+        >
+          <Text numberOfLines={2} style={sheet.text}>
+            {text}
+          </Text>
+        </Animated.View>
+      )}
+    </View>
   );
 }

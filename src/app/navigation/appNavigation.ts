@@ -12,6 +12,7 @@ import { NavigationService } from '@/src/core/NavigationService';
 import type { AppNavigationConfig } from '@/src/services/navigation/featureNavigation';
 import { router } from '@/src/services/navigation/router';
 import { startScreenShown } from '@/src/services/navigation/splashScreen';
+import * as i18nState from '@/src/state/i18nState';
 import { buildNavigator, collectPaths, findScreen } from './buildNavigator';
 import { createAppNavigation } from './createAppNavigation';
 import { blackList } from './links';
@@ -26,6 +27,7 @@ const config: AppNavigationConfig = {
     return {
       // Keeps scrolling smooth: the drawer's overlay covers every screen, even while invisible.
       overlayStyle: compositingLayerStyle,
+      overlayAccessibilityLabel: i18nState.selectors.translator(state)('close'),
       headerShown: false,
       swipeEnabled: adminEntries(rights).length > 0,
     };
