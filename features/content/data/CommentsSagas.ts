@@ -15,7 +15,7 @@ import { type CommentRecord, REACTIONS } from './commentRecord';
 import { actions, commentsRequest, NO_DOCUMENT, type SentComment, selectors } from './comments';
 import { GET_CONVERSATION_ID, LOAD_COMMENTS } from './comments.graphql';
 import * as preview from './preview';
-import { restorePending, restoreFailedText, reconcileUnsent } from './unsentComments';
+import { restoreFailedText, reconcileUnsent, selectors as unsentComments } from './unsentComments';
 
 type Request<Name extends keyof typeof actions> = ReturnType<(typeof actions)[Name]>;
 type DocumentAction = { payload: { docId: string } };
@@ -81,8 +81,22 @@ export class CommentsSagas {
     yield* put(commentForm.write('file' in content ? own : field, content));
     // Move the text out of the input, together with its idempotency key, so that a retry cannot create a duplicate.
     if ('text' in content) yield* put(commentForm.move(field, own));
+    yield* CommentsSagas.addComment(payload);
+  }
+
+  private static *addComment(comment: SentComment): Saga {
     const profile = yield* select(meProfile.selectors.profile);
-    yield* put(actions.sentComment(payload, { ...profile, meUserId: (yield* select(me.selectors.userId)) ?? '' }));
+    yield* put(actions.sentComment(comment, { ...profile, meUserId: (yield* select(me.selectors.userId)) ?? '' }));
+  }
+
+  /** Resumes the comments that were still being sent when the app was closed. */
+  static *resumeComments(): Saga {
+    const interrupted = yield* select(unsentComments.interruptedTexts);
+    // Loading a document's comments also drops the unsent ones that have arrived after all.
+    for (const docId of new Set(interrupted.map((comment) => comment.docId)))
+      yield* CommentsSagas.loadComments(actions.loadComments(docId));
+    for (const comment of yield* select(unsentComments.interruptedTexts))
+      yield* CommentsSagas.addComment({ ...comment, at: Date.now() });
   }
 
   static *postComment({ payload: { docId, parentId, content, localId } }: { payload: SentComment }): Saga {
@@ -123,7 +137,7 @@ export class CommentsSagas {
 
   static *loop(): Saga {
     yield* watch(
-      latest(app.actions.startApp, restorePending),
+      latest(app.actions.startApp, CommentsSagas.resumeComments),
       latestBy(actions.loadComments, docIdOf, CommentsSagas.loadComments),
       every([actions.sendComment, actions.sendAttachement], CommentsSagas.showComment),
       queueBy(actions.sentComment, docIdOf, CommentsSagas.postComment),

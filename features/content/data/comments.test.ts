@@ -170,6 +170,19 @@ test('unsent comments and replies are not lost when other comments are sent or d
   expect(written()).toBe('Three\nOne more');
 });
 
+test('a comment that was being sent when the app was closed is posted exactly once after the next start', async () => {
+  const count = (text: string) => threads().filter((comment) => readComment(comment).text === text).length;
+  // The first comment arrives, but its response does not. The second one waits behind it.
+  await backend.lagNext('AddComment', 60_000);
+  alice.dispatch(sendComment(docId, 'Arrived'));
+  alice.dispatch(sendComment(docId, 'Waiting'));
+  while (!(await backend.received()).some(({ name }) => name === 'AddComment'));
+  alice = await alice.restart();
+  await backend.clear();
+  await alice.until(() => count('Waiting') === 1 && !threads()[0]!.isOptimistic);
+  expect([count('Arrived'), count('Waiting'), written()]).toEqual([1, 1, undefined]);
+}, 30_000);
+
 test.each([
   ['the request was lost', 'cut'],
   ['the response was lost', 'lost'],

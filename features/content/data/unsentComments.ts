@@ -24,6 +24,11 @@ const isPending = ({ comments }: Root, { docId, localId }: Unsent) =>
 const isFailedImage = (state: Root, unsent: Unsent) => unsent.content.file !== undefined && !isPending(state, unsent);
 
 export const selectors = {
+  /** At startup: the texts that were still being sent when the app was closed. */
+  interruptedTexts: (state: Root) =>
+    allUnsent(state).filter(
+      (unsent) => unsent.localId !== '' && unsent.content.text !== undefined && !isPending(state, unsent),
+    ),
   /** The `commentForm` keys of images that failed to send, one per line: an array would cause re-renders. */
   failedImages: (state: Root, docId: string, parentId = '') =>
     allUnsent(state)
@@ -63,15 +68,6 @@ export function* restoreFailedText(docId: string, parentId = ''): Saga {
   );
   yield* restoreToInput(forms, commentFormKey(docId, parentId));
   for (const { localId } of forms) yield* put(actions.removeFailedComment(docId, localId));
-}
-
-/** At startup, treats comments as failed if they were still being sent when the app closed. */
-export function* restorePending(): Saga {
-  const gone = (yield* select(allUnsent)).filter(({ localId }) => localId !== '');
-  for (const { docId, parentId, localId } of gone) {
-    yield* restoreFailedText(docId, parentId);
-    yield* put(actions.removeFailedComment(docId, localId));
-  }
 }
 
 /** The tolerated clock difference between the device and the back end. */
