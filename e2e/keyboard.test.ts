@@ -87,7 +87,18 @@ test('in the calendar, the arrow keys select a day and Enter opens an event', as
   await press('Tab', 'Enter');
   await page.getByRole('link').filter({ visible: true }).first().waitFor({ state: 'hidden' });
   await press('Escape');
-  await page.getByText('My calendar').filter({ visible: true }).waitFor();
+  const title = page.getByText('My calendar').filter({ visible: true });
+  await title.waitFor();
+
+  // With a day's events open, Escape closes only those.
+  await page.getByRole('button', { name: /Today/ }).filter({ visible: true }).click();
+  const day = page.getByRole('heading', { name: 'Today' }).filter({ visible: true });
+  await day.waitFor();
+  await waitUntilSettled(page);
+  await press('Escape');
+  await day.waitFor({ state: 'hidden' });
+  await title.waitFor();
+  expect(await page.getByRole('slider').count()).toBe(0);
 });
 
 test('Page Up and Page Down move the focus through messages and feed cards, loading more as needed', async () => {
