@@ -236,6 +236,16 @@ test.each([
   },
 );
 
+test('an expert whose answer comes too late is told so', async () => {
+  const emma = await startApp({ backend, as: 'expert@example.com' });
+  type Asked = { lumacrest: { askLumacrest: { lumacrestId: string } } };
+  const { lumacrest } = await alice.ask<Asked>(
+    'mutation { lumacrest { askLumacrest(question: "Too late?") { lumacrestId } } }',
+  );
+  emma.dispatch(ci.actions.requestAnswerQuestion(lumacrest.askLumacrest.lumacrestId, 'Never', []));
+  await emma.until((state) => state.app.bannerConfig?.text === 'answer_too_late');
+});
+
 test('a corrected answer shows at once, even if the question cannot be loaded again, and in every language', async () => {
   const emma = await startApp({ backend, as: 'expert@example.com' });
   const { me } = await emma.ask<{ me: { conversations: { actions: { refId: string }[] }[] } }>(

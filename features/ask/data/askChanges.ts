@@ -1,13 +1,17 @@
 import * as conversation from '@/features/chat/data/conversation';
 import * as conversations from '@/features/chat/data/conversations';
 import * as preview from '@/features/content/data/preview';
+import { LOAD_DOCUMENTS } from '@/features/content/data/preview.graphql';
+import * as me from '@/features/people/data/me';
 import type { UserRecord } from '@/features/people/data/userRecord';
 import type { introspection } from '@/schema/introspection';
 import type { CallResult } from '@/src/core/callResult';
 import { compareObjects } from '@/src/core/objects';
 import { delay, put, select } from '@/src/core/sagas/effects';
 import type { Saga } from '@/src/core/sagas/watch';
+import { AuthService } from '@/src/services/AuthService';
 import type { ResultOf } from '@/src/services/graphql';
+import * as app from '@/src/state/app';
 import { wish } from '@/src/state/changes';
 import { draft } from '@/src/state/forms';
 import * as outbox from '@/src/state/outbox';
@@ -48,6 +52,16 @@ export const expertAnswer = wish('expert answer', {
     yield* put(preview.actions.requestLoadDocuments([lumacrest.answerQuestion.answerId, questionId]));
     yield* put(conversation.actions.requestLoadActions());
   },
+  *refused({ questionId }) {
+    const loaded = yield* AuthService.getService().query(LOAD_DOCUMENTS, { docIds: [questionId] });
+    const myId = yield* select(me.selectors.userId);
+    // The question may have been withdrawn, or passed on to another expert. Then it makes no sense to try again.
+    const isOpen = !loaded.ok || loaded.data.documents[0]?.recipient?.userId === myId;
+    const text = isOpen ? 'oops! something went wrong' : 'answer_too_late';
+    yield* put(app.actions.setBannerConfig({ type: 'info', text }));
+    yield* reloadQuestion({ questionId });
+  },
+  showsOwnError: true,
 });
 
 type Root = { outbox: outbox.OutboxState };
@@ -94,7 +108,7 @@ function* reloadQuestion({ questionId, conversationId }: Handover): Saga {
   yield* put(preview.actions.requestLoadDocuments([questionId]));
 }
 
-/** The questions that the user, an expert, has just rejected or passed on, by id. They are hidden from then on. */
+/** The questions that the user, an expert, has rejected or passed on, by id, until the server knows it. */
 export const handedOverQuestions = (state: Root) =>
   outbox.selectors.pendingChangesSince(state, questionHandover.name, Infinity);
 export const isHandedOver = (state: Root, questionId: string) => isPending(state, questionHandover, questionId);

@@ -33,8 +33,7 @@ export default function QuestionMessageTemplate({ refId, isOwner = false, option
   const t = useLocalize();
   const myId = useSelect(me.selectors.userId);
   const question = useAskedQuestion(refId);
-  const isGone = useSelect(isHandedOver, refId);
-  if (!question || isGone) return null;
+  if (!question) return null;
   const sheet = questionMessageStyles.style;
   const text = optionalText && t(isOwner ? `${optionalText}_owner` : optionalText);
   return (
@@ -58,9 +57,10 @@ function QuestionCard({ question, isOwner, message }: { question: Thumb; isOwner
   const isForMe = isWaiting && recipient?.userId === myId;
   const isFromAuthor = author?.userId === message.user?.userId;
   const hasDraft = useSelect(answerDraft.written, docId) !== undefined;
-  const isPending = useSelect(isAnswerPending, docId);
+  const hasAnswered = useSelect(isAnswerPending, docId);
+  const hasDeclined = useSelect(isHandedOver, docId);
   let button = { label: 'read', onPress: () => deepNavigate('question', { questionId: docId }) };
-  if (isForMe)
+  if (isForMe && !hasDeclined)
     button = { label: hasDraft ? 'answer_go_on' : 'answer', onPress: () => deepNavigate('answer', { refId: docId }) };
   const { ref, open, menuElement } = useQuestionMenu(question, isWaiting, message);
   const sheet = questionMessageStyles.style;
@@ -72,7 +72,9 @@ function QuestionCard({ question, isOwner, message }: { question: Thumb; isOwner
         <View style={sheet.texts}>
           <Text style={sheet.title}>{title}</Text>
           {!isFromAuthor && <UserCard data={author} />}
-          {isPending && <Text style={sheet.side}>{t('answer_unsent')}</Text>}
+          {(hasAnswered || hasDeclined) && (
+            <Text style={sheet.side}>{t(hasDeclined ? 'question_decline_unsent' : 'answer_unsent')}</Text>
+          )}
           <View style={sheet.buttons}>
             <SecondaryButton label={t(button.label)} onPress={button.onPress} />
             {isForMe && (
