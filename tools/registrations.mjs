@@ -30,7 +30,7 @@ const missing = registries.flatMap(([definition, list]) => {
 
 // There is no single list of all templates, so a template counts as registered if any file imports it.
 const all = sources.map(read).join('\n');
-const templates = find('features/**/templates/*Template.tsx').filter(
+const templates = find('features/**/templates/**/*Template.tsx').filter(
   (file) => !all.includes(`/${path.basename(file, '.tsx')}'`),
 );
 for (const [file, list] of [...missing, ...templates.map((file) => [file, 'a file in src/app/templates/'])])

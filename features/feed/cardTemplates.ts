@@ -25,7 +25,8 @@ export const homeFlow: TemplateRegistry[string] = {
   InstagramTemplate,
   PlaceholderCardTemplate,
   PlaceholderMiniCardTemplate: PlaceholderCardTemplate,
-};
+  // Fails the type check if a card of `home.ts` is missing here.
+} satisfies Record<Card, unknown> & TemplateRegistry[string];
 
 /** The card templates that can also be shown outside the feed. */
 export const cardTemplates: TemplateRegistry[string] = { FeedQuizzTemplate, PeanutTemplate, InstagramTemplate };
