@@ -9,12 +9,15 @@ const root = path.join(import.meta.dirname, '..');
 const git = (...args) => execFileSync('git', args, { cwd: root, encoding: 'utf8' }).split('\n').filter(Boolean);
 const tags = git('tag', '--merged', 'HEAD', '--sort=-creatordate');
 
-/** For each tag, the commits since the previous tag that touch `paths`. */
+/**
+ * For each tag, the commits since the previous tag that touch `paths`. For the first tag only the last commit, because
+ * the whole history would make the app slower to load.
+ */
 const changelog = (...paths) =>
-  tags.map((tag, index) => ({
-    tag,
-    commits: git('log', '--format=%s', tags[index + 1] ? `${tags[index + 1]}..${tag}` : tag, '--', ...paths),
-  }));
+  tags.map((tag, index) => {
+    const range = tags[index + 1] ? [`${tags[index + 1]}..${tag}`] : ['--max-count=1', tag];
+    return { tag, commits: git('log', '--format=%s', ...range, '--', ...paths) };
+  });
 
 const { version } = app.expo;
 const info = {
