@@ -1,10 +1,11 @@
-import { useState } from 'react';
-import { Text, View } from 'react-native';
+import { useEffect, useRef, useState } from 'react';
+import { Text, View, type ViewInstance } from 'react-native';
 import { useLocalize } from '@/common/components/connected';
 import { ENTRY_HEADING } from '@/common/components/text/heading';
 import { ImageOpti } from '@/common/components/pictures/ImageOpti';
 import { SecondaryButton } from '@/common/components/buttons/SecondaryButton';
 import { Touchable } from '@/common/components/buttons/Touchable';
+import { focusForKeyboardUser } from '@/platform/keyboard/dialogFocus';
 import { LinearGradient } from '@/platform/views/LinearGradient';
 import { quizStyles } from './quiz.styles';
 
@@ -93,10 +94,13 @@ type EndProps = { data?: QuizData; answer?: ChosenAnswer; minHeight?: number; on
 /** The back of the quiz card: whether the answer was correct, and why. */
 export function QuizEnd({ data, answer, minHeight, onClose }: EndProps) {
   const t = useLocalize();
+  const end = useRef<ViewInstance>(null);
+  // The answer that had the focus is gone.
+  useEffect(() => focusForKeyboardUser(end.current), []);
   const emoji = answer?.isTrue ? data?.emojiIfTrue : data?.emojiIfFalse;
   const sheet = quizStyles.style;
   return (
-    <View style={[sheet.end, { minHeight }]}>
+    <View ref={end} tabIndex={-1} style={[sheet.end, { minHeight }]}>
       {emoji ? <Text style={sheet.emoji}>{emoji}</Text> : null}
       <Text accessibilityRole="alert" accessibilityLiveRegion="polite" style={sheet.message}>
         {answer?.message}
