@@ -80,3 +80,14 @@ test('swiping a row reveals its actions without pressing the row, and closes the
   expect(actions()).toEqual([]);
   expect(pressed).toEqual([]);
 });
+
+test('a tap on a row with open actions only closes them', async () => {
+  await show();
+  pressed.length = 0;
+  await drag('one', -50);
+  await fireEvent(screen.getByText('one'), 'pressIn', at(200));
+  await fireEvent(screen.getByText('one'), 'press', at(200));
+  await act(async () => jest.runOnlyPendingTimers());
+  expect(actions()).toEqual([]);
+  expect(pressed).toEqual([]);
+});
