@@ -1,5 +1,6 @@
-import { useEffect, useState } from 'react';
-import { Keyboard } from 'react-native';
+import { useEffect, useRef, useState } from 'react';
+import { Keyboard, useWindowDimensions } from 'react-native';
+import { afterPress } from '@/platform/keyboard/afterPress';
 import { Tracker } from '@/src/services/telemetry/Tracker';
 import type { ComposerOption } from './ComposerOptions';
 
@@ -12,6 +13,9 @@ export type OptionsRowProps = {
   onPhotoUpload?: () => void;
 };
 
+/** On a narrower screen the buttons would leave no room for the input, e.g. in a browser that is zoomed to 200 %. */
+const MIN_WIDTH_FOR_BUTTONS = 280;
+
 /** The buttons beside the message input. They collapse into one button while the input has the focus. */
 export function useOptionsRow({
   showOptions = false,
@@ -22,6 +26,7 @@ export function useOptionsRow({
   const [isFocused, setFocused] = useState(false);
   const [isExpanded, setExpanded] = useState(false);
   const [isTrayOpen, setTrayOpen] = useState(false);
+  const isNarrow = useWindowDimensions().width < MIN_WIDTH_FOR_BUTTONS;
 
   useEffect(() => {
     if (!showOptions || !isFocused) return undefined;
@@ -30,17 +35,34 @@ export function useOptionsRow({
     return () => subscription.remove();
   }, [showOptions, isFocused]);
 
+  /** Whether the input has the focus right now. `isFocused` follows when no button or message is being pressed. */
+  const hasFocus = useRef(false);
+  function setFocus(isGained: boolean) {
+    hasFocus.current = isGained;
+    afterPress(() => setFocused(hasFocus.current));
+  }
+  const makeRoom = () => isNarrow && setExpanded(false);
+  function closeTray() {
+    setTrayOpen(false);
+    makeRoom();
+  }
   function toggleTray() {
+    if (isTrayOpen) return closeTray();
     // The attachment tray opens in the keyboard's place, so hide the keyboard.
-    if (!isTrayOpen) Keyboard.dismiss();
-    setTrayOpen(!isTrayOpen);
+    Keyboard.dismiss();
+    setTrayOpen(true);
+  }
+  function openCamera() {
+    makeRoom();
+    onCameraUpload?.();
   }
   function openLibrary() {
+    makeRoom();
     Tracker.chat.click('picture');
     onPhotoUpload?.();
   }
   function getOptions(): ComposerOption[] {
-    if (selectionMode || (isFocused && !isExpanded)) {
+    if (selectionMode || ((isFocused || isNarrow) && !isExpanded)) {
       return [
         { icon: 'right-open', label: 'chat_options', onPress: selectionMode ? undefined : () => setExpanded(true) },
       ];
@@ -48,7 +70,7 @@ export function useOptionsRow({
     const options: ComposerOption[] = [
       { icon: isTrayOpen ? 'close-circled' : 'plus-circled-filled', label: 'add_more', onPress: toggleTray },
     ];
-    if (onCameraUpload) options.push({ icon: 'camera', label: 'camera_take', onPress: onCameraUpload });
+    if (onCameraUpload) options.push({ icon: 'camera', label: 'camera_take', onPress: openCamera });
     if (onPhotoUpload) options.push({ icon: 'image', label: 'add_pictures', onPress: openLibrary });
     return options;
   }
@@ -56,13 +78,13 @@ export function useOptionsRow({
     options: getOptions(),
     isFocused,
     isTrayOpen: showOptions && isTrayOpen && !selectionMode,
-    closeTray: () => setTrayOpen(false),
+    closeTray,
     collapse: () => setExpanded(false),
     handleFocus() {
-      setFocused(true);
+      setFocus(true);
       setExpanded(false);
       setTrayOpen(false);
     },
-    handleBlur: () => setFocused(false),
+    handleBlur: () => setFocus(false),
   };
 }

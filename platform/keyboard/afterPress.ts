@@ -1,0 +1,2 @@
+/** Runs `action` at once: a touch does not blur a text input before it ends. */
+export const afterPress = (action: () => void) => action();
