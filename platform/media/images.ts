@@ -1,11 +1,19 @@
 import { ImageManipulator, SaveFormat } from 'expo-image-manipulator';
 import { Image } from 'react-native';
-import type { PickedFile, PickImagesOptions } from './pickers.types';
+import type { ImageLimit, PickedFile } from './pickers.types';
 
 type Size = { width: number; height: number };
 
 /** Image formats that every phone and browser can display. iPhones shoot HEIC, which is not one of them. */
 const WIDELY_SUPPORTED = /^image\/(jpe?g|png|gif|webp)$/;
+
+/** The other side follows from the aspect ratio. But it must not become 0, as it would for an image of 6000 x 1. */
+function shrunkSize({ width, height }: Size, maxSide: number): Partial<Size> {
+  const isExtreme = Math.min(width, height) * maxSide < Math.max(width, height);
+  return width > height
+    ? { width: maxSide, height: isExtreme ? 1 : undefined }
+    : { height: maxSide, width: isExtreme ? 1 : undefined };
+}
 
 export const images = {
   /** The image's size in pixels, or undefined if the file is not an image. */
@@ -32,7 +40,7 @@ export const images = {
     const isTooLarge = Math.max(size.width, size.height) > maxSide;
     if (!isTooLarge && WIDELY_SUPPORTED.test(mime)) return uri;
     const copy = ImageManipulator.manipulate(uri);
-    if (isTooLarge) copy.resize(size.width > size.height ? { width: maxSide } : { height: maxSide });
+    if (isTooLarge) copy.resize(shrunkSize(size, maxSide));
     const image = await copy.renderAsync();
     try {
       return (await image.saveAsync({ format: SaveFormat.JPEG, compress: quality })).uri;
@@ -44,9 +52,13 @@ export const images = {
   },
 };
 
-/** Downscales or converts a picked image for upload, and adds the dimensions of the resulting file. */
-async function shrinkPickedFile(picked: PickedFile, { maxSide, quality }: PickImagesOptions): Promise<PickedFile> {
-  const uri = await images.limit(picked.uri, maxSide, quality, picked.mime, picked);
+/** Downscales or converts a picked image for upload, and adds the dimensions of the file. Videos are unchanged. */
+export async function shrinkPickedFile(picked: PickedFile, { maxSide, quality }: ImageLimit): Promise<PickedFile> {
+  if (picked.mime?.startsWith('video')) return picked;
+  const uri = await images.limit(picked.uri, maxSide, quality, picked.mime, picked).catch((error: unknown) => {
+    console.warn('an image is uploaded in its original size:', error);
+    return picked.uri;
+  });
   const file: PickedFile =
     uri === picked.uri
       ? picked
@@ -54,12 +66,10 @@ async function shrinkPickedFile(picked: PickedFile, { maxSide, quality }: PickIm
   return file.width && file.height ? file : { ...file, ...(await images.sizeOf(uri)) };
 }
 
-/** Downscales images one at a time, because ten at once would exhaust a phone's memory. Videos are unchanged. */
-export async function shrinkPickedFiles(
-  picked: readonly PickedFile[],
-  options: PickImagesOptions,
-): Promise<PickedFile[]> {
+/** Downscales images one at a time, because ten at once would exhaust a phone's memory. */
+export async function shrinkPickedFiles(picked: readonly PickedFile[], limit?: ImageLimit): Promise<PickedFile[]> {
+  if (!limit) return [...picked];
   const shrunk: PickedFile[] = [];
-  for (const file of picked) shrunk.push(file.mime?.startsWith('video') ? file : await shrinkPickedFile(file, options));
+  for (const file of picked) shrunk.push(await shrinkPickedFile(file, limit));
   return shrunk;
 }

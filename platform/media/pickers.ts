@@ -37,7 +37,7 @@ const toPickedFile = ({ uri, assetId, fileName, fileSize, mimeType, width, heigh
 });
 
 const readResult = async ({ assets }: ImagePickerResult, options: PickImagesOptions) =>
-  assets ? shrinkPickedFiles(assets.map(toPickedFile), options) : undefined;
+  assets ? shrinkPickedFiles(assets.map(toPickedFile), options.limit) : undefined;
 
 export const pickers: Pickers = {
   library: async (options) => await readResult(await launchImageLibraryAsync(toOptions(options)), options),

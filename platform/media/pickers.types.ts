@@ -10,13 +10,18 @@ export type PickedFile = {
   source?: string;
 };
 
-export type PickImagesOptions = {
-  isMultiple: boolean;
-  withVideos: boolean;
+export type ImageLimit = {
   /** JPEG quality, from 0 to 1. */
   quality: number;
   /** Images whose longer side exceeds this many pixels are scaled down. */
   maxSide: number;
+};
+
+export type PickImagesOptions = {
+  isMultiple: boolean;
+  withVideos: boolean;
+  /** Without a limit, the images are returned as they are. */
+  limit?: ImageLimit;
 };
 
 /** Each picker resolves to undefined if the user cancels. */

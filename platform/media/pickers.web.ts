@@ -35,7 +35,7 @@ async function chooseImages(options: PickImagesOptions, wanted: Wanted) {
     picked &&
     shrinkPickedFiles(
       await Promise.all(picked.map((file) => (file.mime?.startsWith('video') ? withVideoSize(file) : file))),
-      options,
+      options.limit,
     )
   );
 }

@@ -92,6 +92,7 @@ export function createTestMedia() {
     },
     '@/platform/media/images': {
       images: { sizeOf: async () => ({ width: 640, height: 480 }), limit: async (uri: string) => uri },
+      shrinkPickedFile: async (file: PickedFile) => file,
     },
     '@/platform/media/pickers': {
       pickers: { library: pick, camera: pick, document: async () => media.choice?.[0] } satisfies Pickers,

@@ -1,5 +1,5 @@
 import { persistPickedFile } from '@/features/media/data/persistPickedFile';
-import { showDocumentPicker, showImagePicker } from '@/features/media/data/pickMedia';
+import { showDocumentPicker, showImagePicker, shrinkPicture } from '@/features/media/data/pickMedia';
 import type { UploadedMedia } from '@/features/media/data/uploadedMedia';
 import { keptFiles } from '@/platform/storage/keptFiles';
 import { onOtherWindow, broadcastToOtherWindows } from '@/platform/system/otherWindows';
@@ -21,32 +21,35 @@ type DraftBroadcast = { conversationId?: string; draft?: Draft };
 /** Maximum side of an image in a message, in pixels: sharp on any phone, and a tenth the size of a camera photo. */
 const MAX_IMAGE_SIDE = 2048;
 
-/** The key of the loading state while picked files are being copied into a conversation's draft. */
-export const addToDraftRequest = (conversationId: string) => `add to draft ${conversationId}`;
-const adding = ({ payload }: Request<'addToDraft'>) => addToDraftRequest(payload.conversationId);
+/** The key of the loading state while picked files are being scaled down and copied into a conversation's draft. */
+export const addToDraftRequest = (conversationId: string, kind: Request<'addToDraft'>['payload']['kind']) =>
+  `add ${kind} ${conversationId}`;
+const adding = ({ payload }: Request<'addToDraft'>) => addToDraftRequest(payload.conversationId, payload.kind);
 
 /** Manages composer drafts: syncs them between browser tabs and keeps their files until they are sent. */
 export class DraftSagas {
   static *pickForDraft({ payload: { conversationId, kind } }: Request<'pickForDraft'>): Saga {
     const { allowVideos: withVideos } = yield* select(appConfig.selectors.appConfig);
     const t = yield* select(i18nState.selectors.translator);
+    // The images are scaled down in `addToDraft`, which takes seconds for large ones, while the room shows a spinner.
     const picked =
       kind === 'draftPictures'
-        ? yield* call(showImagePicker, { multiple: true, withVideos, maxSide: MAX_IMAGE_SIDE }, 'launchImageLibrary', t)
+        ? yield* call(showImagePicker, { multiple: true, withVideos, maxSide: null }, 'launchImageLibrary', t)
         : yield* call(async () => {
             const file = await showDocumentPicker();
             return file.ok ? success([file.data]) : file;
           });
-    if (picked.ok) yield* put(actions.addToDraft(conversationId, kind, picked.data));
+    const maxSide = kind === 'draftPictures' ? MAX_IMAGE_SIDE : undefined;
+    if (picked.ok) yield* put(actions.addToDraft(conversationId, kind, picked.data, maxSide));
     else if (picked.error !== 'canceled')
       yield* put(app.actions.requestSetBannerConfig({ type: 'error', text: 'upload_failed' }));
   }
 
   /** Adds picked files to the draft, even if the user has left the room meanwhile. Skips duplicates. */
-  static *addToDraft({ payload: { conversationId, kind, picked } }: Request<'addToDraft'>): Saga {
+  static *addToDraft({ payload: { conversationId, kind, picked, maxSide } }: Request<'addToDraft'>): Saga {
     const update = kind === 'draftPictures' ? actions.updatePicturesDraft : actions.updateFilesDraft;
     for (const media of picked) {
-      const kept = yield* call(persistPickedFile, media);
+      const kept = yield* call(persistPickedFile, maxSide ? yield* call(shrinkPicture, media, maxSide) : media);
       const held = ((yield* select(selectors.draft, conversationId))?.[kind] ?? []) as readonly UploadedMedia[];
       const isDuplicate = media.source !== undefined && held.some(({ source }) => source === media.source);
       if (kept && !isDuplicate) yield* put(update([...held, kept], conversationId));

@@ -134,12 +134,16 @@ export const listActions = {
   ),
   /** Opens the image or document picker to attach files to the draft. */
   pickForDraft: action('pick for draft', (conversationId: string, kind: DraftMedia) => ({ conversationId, kind })),
-  /** Adds picked images, videos or documents to the draft. */
-  addToDraft: action('add to draft', (conversationId: string, kind: DraftMedia, picked: readonly UploadedMedia[]) => ({
-    conversationId,
-    kind,
-    picked,
-  })),
+  /** Adds picked images, videos or documents to the draft. Scales the images down to `maxSide` pixels first, if set. */
+  addToDraft: action(
+    'add to draft',
+    (conversationId: string, kind: DraftMedia, picked: readonly UploadedMedia[], maxSide?: number) => ({
+      conversationId,
+      kind,
+      picked,
+      maxSide,
+    }),
+  ),
   /** Replaces the draft image at `uri` with `edited`, a data URI. */
   replaceInDraft: action('replace in draft', (conversationId: string, uri: string, edited: string) => ({
     conversationId,

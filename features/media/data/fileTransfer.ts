@@ -46,8 +46,8 @@ export type PickerName = 'launchCamera' | 'launchImageLibrary';
 export type PickOptions = {
   multiple?: boolean;
   withVideos?: boolean;
-  /** The image is scaled down until its longer side has at most this many pixels. */
-  maxSide?: number;
+  /** The image is scaled down until its longer side has at most this many pixels. Null leaves it as it is. */
+  maxSide?: number | null;
 };
 
 export const actions = {
@@ -62,7 +62,7 @@ export const actions = {
   /** Dispatched by the camera with the URI of the photo that was taken. */
   requestUploadCamera: action('uploadCamera', (uri: string) => ({ uri })),
   checkPermissionsFailed: action('checkPermissionsFailed'),
-  /** Opens the image picker. With `noUpload`, the picked images are not uploaded. */
+  /** Unused. Opens the image picker. With `noUpload`, the picked images are not uploaded. */
   takePicture: action(
     'take picture',
     (fn: PickerName = 'launchImageLibrary', options: PickOptions = {}, noUpload: boolean = false) => ({
@@ -71,6 +71,7 @@ export const actions = {
       noUpload,
     }),
   ),
+  /** Unused. */
   setCameraPicture: action(
     'set picture took with camera',
     (item: { uri: string; mime?: string }, noUpload: boolean = false) => ({ item, noUpload }),
@@ -81,17 +82,22 @@ export const actions = {
   setPictures: action('pictures', (pictures?: readonly UploadedMedia[]) => ({ pictures })),
   /** Replaces the image at `oldUri`. Without `picture`, removes it. */
   updatePicture: action('update picture', (oldUri: string, picture?: UploadedMedia | null) => ({ oldUri, picture })),
+  /** Unused. */
   deletePicture: action('delete picture', (pictureIndex: number) => ({ pictureIndex })),
   setPictureLoading: action('set picture loading', (value: boolean) => ({ value })),
+  /** Unused. */
   takeFile: action('take file', (noUpload: boolean = false) => ({ noUpload })),
   uploadFile: action('upload file', (file: UploadedMedia) => ({ file })),
   setFile: action('set file', (file?: UploadedMedia) => ({ file })),
+  /** Unused. */
   setFiles: action('files', (files?: readonly UploadedMedia[]) => ({ files })),
   updateFile: action('update file', (oldUri: string, file?: UploadedMedia | null) => ({ oldUri, file })),
+  /** Unused. */
   deleteFile: action('delete file', (fileIndex: number) => ({ fileIndex })),
   setFileLoading: action('set file loading', (value: boolean) => ({ value })),
+  /** Unused. */
   deleteMedia: action('delete an uploaded media', (mediaId?: number) => ({ mediaId })),
-  /** Changes some fields of a picked file. If `isUrl` is true, pass the file's URL as `mediaId`. */
+  /** Unused. Changes some fields of a picked file. If `isUrl` is true, pass the file's URL as `mediaId`. */
   updateMediaSuccess: action(
     'update media url success',
     (

@@ -1,3 +1,4 @@
+import { shrinkPickedFile } from '@/platform/media/images';
 import { pickers } from '@/platform/media/pickers';
 import type { PickedFile } from '@/platform/media/pickers.types';
 import { type CallResult, fail, messageOf, success } from '@/src/core/callResult';
@@ -6,6 +7,8 @@ import type { Translate } from '@/src/core/translate';
 import { requestCameraPermission } from './cameraPermission';
 import type { PickerName, PickOptions } from './fileTransfer';
 import type { UploadedMedia } from './uploadedMedia';
+
+const QUALITY = 0.85;
 
 const typeOf = (mime = '') => (mime.startsWith('video') ? 'video' : mime);
 
@@ -28,12 +31,20 @@ export async function showImagePicker(
 ): Promise<CallResult<UploadedMedia[]>> {
   try {
     if (fn === 'launchCamera' && !(await requestCameraPermission(t))) return fail('canceled');
-    const options = { isMultiple: multiple, withVideos, quality: 0.85, maxSide };
+    const limit = maxSide === null ? undefined : { quality: QUALITY, maxSide };
+    const options = { isMultiple: multiple, withVideos, limit };
     const picked = fn === 'launchCamera' ? await pickers.camera(options) : await pickers.library(options);
     return picked ? success(picked.map(toPicture)) : fail('canceled');
   } catch (error) {
     return fail(messageOf(error));
   }
+}
+
+/** Scales down an image that `showImagePicker` left as it is. */
+export async function shrinkPicture(picture: UploadedMedia, maxSide: number): Promise<UploadedMedia> {
+  const { uri, fileName: name, fileSize: size, mime, width, height, source } = picture;
+  const file = { uri, name: name ?? undefined, size, mime, width, height, source };
+  return toPicture(await shrinkPickedFile(file, { quality: QUALITY, maxSide }));
 }
 
 export async function showDocumentPicker(): Promise<CallResult<UploadedMedia>> {

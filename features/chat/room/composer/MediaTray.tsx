@@ -23,7 +23,7 @@ export function MediaTray({ media, onAdd }: Props) {
   const t = useLocalize();
   const [openedUri, setOpenedUri] = useState<string>();
   const editing = useEdits(() => setOpenedUri(undefined));
-  const { pictures, isAdding, removePicture } = media;
+  const { pictures, isAddingPictures, removePicture } = media;
   // Preload the viewer, so that the first press opens it at once.
   useEffect(() => void DraftViewer.preload(), []);
   const sheet = trayStyles.style;
@@ -46,7 +46,7 @@ export function MediaTray({ media, onAdd }: Props) {
           />
         ))}
         <Touchable accessibilityLabel={t('add_pictures')} onPress={onAdd} style={sheet.add}>
-          {isAdding ? <Loader /> : <Icon icon="add-photo" size={26} style={sheet.addGlyph} />}
+          {isAddingPictures ? <Loader /> : <Icon icon="add-photo" size={26} style={sheet.addGlyph} />}
         </Touchable>
       </ScrollView>
       {openedUri !== undefined && (

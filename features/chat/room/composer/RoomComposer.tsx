@@ -72,7 +72,9 @@ export function RoomComposer({ conversationId, composer, extraOptions }: Props) 
           <>
             <NoMembersNotice conversationId={conversationId} />
             {isEditing && <EditNotice messageId={editedId} onClose={composer.endSelection} />}
-            {hasMedia && media.pictures.length > 0 && <MediaTray media={media} onAdd={openCamera} />}
+            {!isEditing && (media.pictures.length > 0 || media.isAddingPictures) && (
+              <MediaTray media={media} onAdd={openCamera} />
+            )}
             {hasMedia && media.files.length > 0 && <FileTray {...media} />}
           </>
         }

@@ -26,12 +26,15 @@ export function useDraftMedia(conversationId: string) {
   const draft = useSelect(selectors.draft, conversationId);
   const pictures = (draft?.draftPictures ?? NONE) as readonly UploadedMedia[];
   const files = (draft?.draftFiles ?? NONE) as readonly UploadedMedia[];
-  const { started, done } = useSelect(app.selectors.request, addToDraftRequest(conversationId));
+  const forPictures = useSelect(app.selectors.request, addToDraftRequest(conversationId, 'draftPictures'));
+  const forFiles = useSelect(app.selectors.request, addToDraftRequest(conversationId, 'draftFiles'));
+  const isAddingPictures = forPictures.started && !forPictures.done;
   return {
     pictures,
     files,
     /** True while picked files are still being added. */
-    isAdding: started && !done,
+    isAdding: isAddingPictures || (forFiles.started && !forFiles.done),
+    isAddingPictures,
     pickPictures: () => dispatch(actions.pickForDraft(conversationId, 'draftPictures')),
     addPictures: (taken: readonly UploadedMedia[]) =>
       dispatch(actions.addToDraft(conversationId, 'draftPictures', taken)),
