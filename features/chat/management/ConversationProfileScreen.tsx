@@ -50,9 +50,9 @@ function Profile({ conversation: stored }: { conversation: ChatConversation }) {
   const changes = changesOf(stored, edited);
   const isChanged = Object.keys(changes).length > 0;
   const { isSaving, hasFailed, save } = useSave(conversationId, isChanged, goBack);
-  // Ask before discarding edits, unless the conversation is gone because the user has just left it.
+  // Ask before discarding edits, also during a save, unless the conversation is gone because the user has left it.
   useAskBeforeLeaving(
-    isChanged && !isSaving,
+    isChanged,
     (state: Parameters<typeof findConversation>[0]) => !findConversation(state, conversationId),
   );
 

@@ -14,11 +14,13 @@ export type Selection = {
   /** The selected messages, in selection order. During an edit, only the edited message. */
   entries: readonly SelectedMessage[];
   isEditing: boolean;
+  /** The edited message's text before the edit. */
+  original: string;
   /** What the composer held before the user began editing a sent message. Restored when the edit ends. */
   aside: string;
 };
 
-export const NOTHING_SELECTED: Selection = { input: '', entries: [], isEditing: false, aside: '' };
+export const NOTHING_SELECTED: Selection = { input: '', entries: [], isEditing: false, original: '', aside: '' };
 
 type Request = { id: string; action?: MessageAction; text?: string; isOwner?: boolean };
 type Step = { write: string } | { toggle: Request } | { forget: readonly string[] } | 'end';
@@ -40,7 +42,8 @@ export function toggle(
   }
   const before = isEditing ? end(selection) : selection;
   if (action !== MESSAGE_ACTIONS.UPDATE) return { ...before, entries: [...before.entries, { id, isOwner }] };
-  return { input: text || before.input, entries: [{ id, isOwner }], isEditing: true, aside: before.input };
+  const input = text || before.input;
+  return { input, entries: [{ id, isOwner }], isEditing: true, original: input, aside: before.input };
 }
 
 /** Deselects deleted messages. If the user was editing a deleted message, the composer keeps the text. */

@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { useStore } from 'react-redux';
 import { useSelect, useAppDispatch } from '@/common/components/connected';
 import { useFieldAfterMenu } from '@/common/components/popover/useFieldAfterMenu';
+import { useAskBeforeLeaving } from '@/common/components/hooks/useAskBeforeLeaving';
 import { useBackButton } from '@/common/components/hooks/useBackButton';
 import * as conversation from '../../data/conversation';
 import { getConversationByIdSelector, selectors } from '../../data/conversations';
@@ -27,8 +28,13 @@ export function useComposer(
   const dispatch = useAppDispatch();
   const store = useStore<Parameters<typeof selectors.unsentMessages>[0]>();
   const stored = useSelect(findConversation, conversationId);
-  const { input, draft, entries, isEditing, setInput, handleSelect, endSelection } = useSelection(
+  const { input, original, draft, entries, isEditing, setInput, handleSelect, endSelection } = useSelection(
     useStoredDraft(draftId),
+  );
+  // Only a new message is kept as a draft, so ask before the text of an edit is lost.
+  useAskBeforeLeaving(
+    isEditing && input !== original,
+    (state: Parameters<typeof findConversation>[0]) => !findConversation(state, conversationId),
   );
   const [replyTo, setReplyTo] = useState<RepliedMessage>();
   const media = useDraftMedia(conversationId);
