@@ -17,7 +17,8 @@ import { FIRST_NEW_ID, makeConversations } from './world.ts';
 
 type NewMessage = Pick<Message, 'type' | 'data'> & Partial<Pick<Message, 'parentId' | 'reference' | 'date'>>;
 
-const MAX_MEMBERS = 100;
+/** The user and the 100 people that the app lets them choose (`maxUserPerConversation` in the configuration). */
+const MAX_MEMBERS = 101;
 
 /** Stores all conversations, checks who may do what in them, and tells the members' devices about changes. */
 export class Chats {
