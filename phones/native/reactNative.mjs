@@ -5,6 +5,8 @@ import { inert, autoMock } from './autoMock.mjs';
 const { host } = globalThis;
 const isIphone = host.system === 'ios';
 const WINDOW = { width: 390, height: 844, scale: 3, fontScale: 1, densityDpi: 480 };
+/** Android reports sizes in physical pixels, and React Native divides them by the scale. */
+const PHYSICAL = { ...WINDOW, width: WINDOW.width * WINDOW.scale, height: WINDOW.height * WINDOW.scale };
 const VERSION = { major: 0, minor: 88, patch: 1 };
 
 export const callableModules = {};
@@ -82,7 +84,7 @@ const known = {
     interfaceIdiom: 'phone',
   }),
   DeviceInfo: constants({
-    Dimensions: { window: WINDOW, screen: WINDOW, windowPhysicalPixels: WINDOW, screenPhysicalPixels: WINDOW },
+    Dimensions: { window: WINDOW, screen: WINDOW, windowPhysicalPixels: PHYSICAL, screenPhysicalPixels: PHYSICAL },
     isEdgeToEdge: true,
   }),
   SourceCode: constants({ scriptURL: 'file:///bundle' }),
