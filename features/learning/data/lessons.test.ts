@@ -52,10 +52,11 @@ test('a lesson resumes at the first unread page, even if the server does not kno
 });
 
 test('a lesson loads even if some of its pages have invalid data: these pages get an empty template name', () => {
-  const page = { pageId: '1', index: 0, lang: 'en', langId: 2, me: { read: 0 } };
+  const page = { pageId: '1', index: 0, lang: 'en', langId: 2, me: null };
   const texts = ['{"template":"ArticleTemplate","data":{"content":[]}}', '{broken', 'null', '{"template":5}'];
   const { pages } = toLesson({ pages: texts.map((data) => ({ ...page, data })) } as never);
   expect(pages.map(({ data }) => data.template)).toEqual(['ArticleTemplate', '', '', '']);
+  expect(resumeIndex(pages)).toBe(1);
 });
 
 test.each<[string, number | null, number, boolean, string | undefined]>([

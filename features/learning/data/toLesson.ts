@@ -1,10 +1,10 @@
 import { readPageData } from '@/features/content/data/readPageData';
 import type { Lesson, LessonPage } from './catalogue';
 
-type WirePage = Omit<LessonPage, 'data'> & { data: string };
+type WirePage = Omit<LessonPage, 'data' | 'me'> & { data: string; me: LessonPage['me'] | null };
 type WireLesson = Omit<Lesson, 'pages'> & { pages: readonly WirePage[] };
 
 export const toLesson = (lesson: WireLesson): Lesson => ({
   ...lesson,
-  pages: lesson.pages.map((page) => ({ ...page, data: readPageData(page.data) })),
+  pages: lesson.pages.map((page) => ({ ...page, me: page.me ?? { read: 0 }, data: readPageData(page.data) })),
 });

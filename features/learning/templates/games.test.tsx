@@ -1,10 +1,11 @@
-import { act, render, screen, userEvent } from '@testing-library/react-native';
+import { act, render, renderHook, screen, userEvent } from '@testing-library/react-native';
 import type { ComponentType } from 'react';
 import { Provider } from 'react-redux';
 import { buildTheme } from '@/common/components/theme/theme';
 import * as document from '@/features/content/data/document';
 import { createRecordingStore } from '@/src/app/testing/recordingStore';
 import { shuffle } from './dragAndDrop/cards';
+import { useGame } from './dragAndDrop/useGame';
 import MadLibTemplate from './madLib/MadLibTemplate';
 import { splitSentence } from './madLib/sentence';
 import SimpleQuizzTemplate from './quiz/SimpleQuizzTemplate';
@@ -95,6 +96,15 @@ test('the drag-and-drop game stacks its cards by question, first question on top
   const entries = [1, 1, 2].map((id, place) => ({ id, card: { text: String(place) } }));
   const numbers = [0.9, 0.1, 0.5];
   expect(shuffle(entries, () => numbers.shift()!).map(({ place }) => place)).toEqual([2, 1, 0]);
+});
+
+test('the drag-and-drop game ends after the last card, even if its cards have no ids', async () => {
+  const onEnd = jest.fn();
+  const cards = ['one', 'two'].map((text) => ({ card: { text } }));
+  const { result } = await renderHook(() => useGame(cards, () => {}, onEnd));
+  for (const _card of cards) await act(() => result.current.drop(result.current.cards.at(-1)!, 'left'));
+  await act(() => jest.advanceTimersByTime(2000));
+  expect(onEnd).toHaveBeenCalledTimes(1);
 });
 
 test.each([

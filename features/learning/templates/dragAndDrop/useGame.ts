@@ -44,7 +44,7 @@ export function useGame(entries: readonly Entry[], onDrop: (isRight: boolean) =>
       setDropped([...dropped, card.place]);
       setResults({ ...results, [side]: { card, isRight } });
       // After the question's last card, pause before the next question, so that the user can see the result.
-      if (next?.id !== current.id) setJudging(true);
+      if (!next || next.id !== current.id) setJudging(true);
     },
   };
 }
