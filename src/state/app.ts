@@ -87,6 +87,9 @@ export const initialState: AppState = {
 
 export const actions = {
   logout,
+  /** Saves the state on the device at once. Answered by `stateSaved`. */
+  saveState: action('save state'),
+  stateSaved: action('state saved'),
   /** Saves the state and restarts the app. `isFresh` drops cached content, in case bad content has crashed a screen. */
   restart: action('restart', (isFresh: boolean = false) => ({ isFresh })),
   /** Deletes the whole saved state, then restarts. The user has to sign in again. */

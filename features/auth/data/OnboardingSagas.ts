@@ -9,6 +9,7 @@ import { ask, withRequest } from '@/src/core/sagas/requests';
 import { latest, type Saga, watch } from '@/src/core/sagas/watch';
 import { AuthService } from '@/src/services/AuthService';
 import { hideSplashWhenReady } from '@/src/services/navigation/splashScreen';
+import * as app from '@/src/state/app';
 import * as i18nState from '@/src/state/i18nState';
 import * as navigation from '@/src/state/navigation';
 import * as network from '@/src/state/network';
@@ -29,6 +30,9 @@ type ClearedData = {
   /** Object types (notions). E.g. "Event" means that the back end removed the user from all events. */
   notions?: readonly string[];
 };
+
+/** Waits until a new token is saved. A user who sees the next screen stays signed in, even if they reload the page. */
+const saveToken = () => ask(app.actions.saveState(), [app.actions.stateSaved]);
 
 /** Runs the onboarding. `OnboardingHookSagas` does extra work at the start and between steps. */
 export class OnboardingSagas {
@@ -93,7 +97,7 @@ export class OnboardingSagas {
   }
 
   static *nextLogged({ payload: { nextRouteName } }: Request<'nextLogged'>): Saga {
-    const [{ config }] = yield* all([call(loadConfig), call(loadProfile)]);
+    const [{ config }] = yield* all([call(loadConfig), call(loadProfile), call(saveToken)]);
     if (config.isOnboard) {
       yield* put(actions.onboardingComplete());
       return;
@@ -116,7 +120,7 @@ export class OnboardingSagas {
   }
 
   private static *show(stepName: string): Saga {
-    yield* ask(actions.beforeDisplay(stepName), [actions.beforeDisplayComplete]);
+    yield* all([call(() => ask(actions.beforeDisplay(stepName), [actions.beforeDisplayComplete])), call(saveToken)]);
     yield* put(actions.addToHistory(stepName));
     yield* put(actions.setStepName(stepName));
     yield* put(navigation.actions.push('onboarding', { stepName }));

@@ -1,6 +1,7 @@
 import { shareBackend } from '@/backend/testing';
 import * as me from '@/features/people/data/me';
 import * as meProfile from '@/features/people/data/meProfile';
+import { createTestDevice } from '@/platform/testing/device';
 import { startApp } from '@/src/app/testing/startApp';
 import * as app from '@/src/state/app';
 import * as network from '@/src/state/network';
@@ -43,6 +44,22 @@ test('sign-in works although the app config names no profile fields', async () =
   await phone.until((state) => app.selectors.appStarted(state));
   await backend.clear();
   await phone.restart();
+});
+
+test('the app opens only when the token is saved, so that a reload does not sign the user out', async () => {
+  const device = createTestDevice();
+  const { secrets } = device.modules['@/platform/storage/secrets'];
+  const write = secrets.write;
+  secrets.write = async (...entries) => {
+    await new Promise((done) => setTimeout(done, 1000));
+    return write(...entries);
+  };
+  const phone = await startApp({ backend, device });
+  phone.dispatch(auth.actions.requestLogin(adviser));
+  await phone.until(() => phone.read(auth.selectors.logged));
+  phone.dispatch(onboarding.actions.nextLogged('continue'));
+  await phone.until((state) => app.selectors.appStarted(state));
+  expect(await secrets.read(['auth.token'])).toHaveProperty(['auth.token'], expect.stringContaining('refreshToken'));
 });
 
 test('an offline sign-in fails, and a retry succeeds', async () => {

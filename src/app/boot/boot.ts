@@ -34,6 +34,10 @@ function* loop(): Saga {
   yield* fork(runIsolated, () =>
     watch(
       every(app.actions.appPause, () => persistor.flush()),
+      every(app.actions.saveState, function* () {
+        yield* call(persistor.flush);
+        yield* put(app.actions.stateSaved());
+      }),
       every(app.actions.restart, ({ payload }) => restart(payload)),
       every(app.actions.restartEmpty, restartEmpty),
       every([network.actions.networkIsOnline, app.actions.appResume], retryFailedRefreshes),
