@@ -2,6 +2,7 @@ import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { useSelect, useAppDispatch } from '@/common/components/connected';
 import { HostedPage } from '@/common/components/hostedPage/HostedPage';
 import { useBackButton } from '@/common/components/hooks/useBackButton';
+import * as conversations from '@/features/chat/data/conversations';
 import { useMe } from '@/features/people/data/useMe';
 import * as meProfile from '@/features/people/data/meProfile';
 import { onAppState } from '@/platform/system/appState';
@@ -107,10 +108,14 @@ function useMarkStatusRead(game: BattleInstance | undefined) {
 function useClose(goHome: CloseDestination) {
   const { navigate, goBack } = useRouter();
   const isClosed = useRef(false);
+  const { conversationId } = typeof goHome === 'object' ? { ...goHome.params } : {};
+  const conversation = useSelect(conversations.selectors.conversationById, conversationId as string | undefined);
   return () => {
     if (isClosed.current) return;
     isClosed.current = true;
     if (goHome === true) navigate('home');
+    // The user may have been removed from the conversation during the game.
+    else if (conversationId && !conversation) navigate('chat');
     else if (goHome) navigate(goHome.name, goHome.params);
     else goBack();
   };

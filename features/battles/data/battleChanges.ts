@@ -179,6 +179,8 @@ export const postPlayedMessage = fact('battle summary', {
       ? yield* call(POST_SUMMARY, { conversationId, message: { refId: ocId, notion: BATTLE_NOTION } })
       : success(undefined);
   },
+  // The message is automatic: a player who has left the conversation need not hear that it was not posted.
+  showsOwnError: true,
 });
 
 type ReadComment = { conversationId: string; messageId: string; backEndId: string | null };

@@ -1,5 +1,5 @@
 import { useIsFocused } from '@react-navigation/native';
-import { useEffect, useEffectEvent, useState } from 'react';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { useStore } from 'react-redux';
 import { useSelect, useAppDispatch } from '@/common/components/connected';
 import * as me from '@/features/people/data/me';
@@ -62,6 +62,18 @@ export function useOpenConversation(conversationId: string, draft: string, hasMe
     open();
     return () => leave();
   }, [conversationId]);
+
+  // The user may have been removed from the conversation while another screen, e.g. a game, covered the room.
+  const wasStored = useRef(false);
+  useEffect(() => {
+    if (stored) wasStored.current = true;
+  }, [stored]);
+  const closeIfGone = useEffectEvent(() => {
+    if (wasStored.current && !stored) dispatch(conversations.actions.deleteConversationSuccess(conversationId));
+  });
+  useEffect(() => {
+    if (isFocused) closeIfGone();
+  }, [isFocused]);
 
   // On focus, mark messages as read, including those that arrived while another screen covered the room.
   useEffect(() => {
