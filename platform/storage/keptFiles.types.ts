@@ -4,6 +4,7 @@ export type KeptFiles = {
   keep(uri: string, name: string): Promise<string>;
   /** Replaces file URIs in JSON with placeholders before it is saved, because the URIs may change on a restart. */
   toStored(text: string): string;
+  /** Fails if the files cannot be read. */
   fromStored(text: string): Promise<string>;
   /** Deletes the files that are no longer needed. On the web, keeps recent files, which another tab may need. */
   sweep(isNeeded: (uri: string) => boolean): Promise<void>;

@@ -1,5 +1,6 @@
 import { clear, createStore, del, get, keys, set } from 'idb-keyval';
 import type { KeptFiles } from './keptFiles.types';
+import { isStorageBlocked } from './unloadBuffer.web';
 
 /** `sweep` never deletes files newer than this: another browser tab may still need them. */
 const GRACE_PERIOD_MS = 3_600_000;
@@ -25,6 +26,8 @@ function open(name: string): Promise<string> {
     return made;
   });
   uriByName.set(name, uri);
+  // After a failure, the next call reads the file again.
+  uri.catch(() => uriByName.delete(name));
   return uri;
 }
 
@@ -44,16 +47,15 @@ export const keptFiles: KeptFiles = {
       : text,
   async fromStored(text) {
     const references = [...new Set(text.match(FILE_REFERENCE) ?? [])];
-    const uris = await Promise.all(
-      references.map((reference) => open(reference.slice(MARKER.length)).catch(() => 'blob:gone')),
-    );
+    const uris = await Promise.all(references.map((reference) => open(reference.slice(MARKER.length))));
     return references.reduce((rest, reference, index) => rest.replaceAll(reference, uris[index]!), text);
   },
   async sweep(isNeeded) {
+    if (isStorageBlocked) return;
     for (const name of await keys<string>(database())) {
       const kept = await get<Kept>(name, database());
       if (kept && Date.now() - kept.at > GRACE_PERIOD_MS && !isNeeded(await open(name))) await del(name, database());
     }
   },
-  clear: () => clear(database()),
+  clear: async () => (isStorageBlocked ? undefined : clear(database())),
 };
