@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { useWindowDimensions, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import * as giphy from '@/features/media/data/giphy';
@@ -33,6 +33,7 @@ export default function GifPicker({ onPick, onClose }: GifPickerProps) {
   const dispatch = useAppDispatch();
   const [text, setText] = useState('');
   const [kind, setKind] = useState<GifKind>('gifs');
+  const isPicked = useRef(false);
   const debounced = useDebouncedText(text, SEARCH_DEBOUNCE_MS);
   // Do not debounce an empty text. Otherwise, switching from GIFs to stickers would search for the old text.
   const search = text === '' ? '' : debounced;
@@ -60,6 +61,9 @@ export default function GifPicker({ onPick, onClose }: GifPickerProps) {
             setText('');
           }}
           onPick={({ url, style }) => {
+            // A second tap can arrive while the sheet closes.
+            if (isPicked.current) return;
+            isPicked.current = true;
             onPick({ url, dimensions: style, type: TYPES[kind] });
             close();
           }}

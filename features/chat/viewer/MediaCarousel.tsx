@@ -31,15 +31,16 @@ export default function MediaCarousel({ conversationId, openedId, inverted, ...s
   const dispatch = useAppDispatch();
   const [selectPages] = useState(createViewerPagesSelector);
   const newestFirst = useSelect(selectPages, conversationId);
-  const [openedKey] = useState(
-    () => (newestFirst.find(({ id, key }) => id === openedId || key === openedId) ?? newestFirst[0])?.key,
-  );
+  const [opened, setOpened] = useState(() => {
+    const index = newestFirst.findIndex(({ id, key }) => id === openedId || key === openedId);
+    return { key: newestFirst[Math.max(0, index)]?.key, index: Math.max(0, index) };
+  });
   // A conversation may have thousands of media, so the pager gets only a range around the opened one.
   const [reach, setReach] = useState({ older: PAGES_PER_SIDE, newer: PAGES_PER_SIDE });
-  const middle = Math.max(
-    0,
-    newestFirst.findIndex(({ key }) => key === openedKey),
-  );
+  const found = newestFirst.findIndex(({ key }) => key === opened.key);
+  // If the opened item is deleted, the one in its place becomes the middle.
+  const middle = found < 0 ? Math.max(0, Math.min(opened.index, newestFirst.length - 1)) : found;
+  if (found !== opened.index && newestFirst.length > 0) setOpened({ key: newestFirst[middle]!.key, index: middle });
   const around = newestFirst.slice(Math.max(0, middle - reach.newer), middle + reach.older + 1);
   const pages = inverted ? around : around.toReversed();
   const oldestId = newestFirst.at(-1)?.id;
@@ -48,7 +49,7 @@ export default function MediaCarousel({ conversationId, openedId, inverted, ...s
     pages,
     openAt: Math.max(
       0,
-      pages.findIndex(({ key }) => key === openedKey),
+      pages.findIndex(({ key }) => key === opened.key),
     ),
     onRest({ page }) {
       const fromNewest = inverted ? page : pages.length - 1 - page;
