@@ -80,6 +80,19 @@ test('an invalid token signs the user out, but an auth error while signed out do
   expect(phone.sent(app.actions.logout)).toHaveLength(signOuts);
 });
 
+test('a token that is refused after it was renewed does not sign the user out', async () => {
+  await phone.until(() => phone.sent(auth.actions.refreshTokenSuccess).length > 0);
+  const renewals = phone.sent(auth.actions.refreshTokenSuccess).length;
+  await backend.delayNext('Probe', 2000);
+  await backend.failNext('Probe', { message: 'Authentication error' });
+  const answer = read();
+  await phone.until(() => attempts() === 1);
+  phone.dispatch(auth.actions.forceExpire());
+  await phone.until(() => phone.sent(auth.actions.refreshTokenSuccess).length > renewals);
+  expect(await answer).toMatchObject({ ok: false });
+  expect(phone.sent(app.actions.logout)).toEqual([]);
+});
+
 test('shows error details only to developers, and masks passwords', async () => {
   const change = () =>
     phone.run(() =>
