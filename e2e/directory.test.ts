@@ -59,6 +59,12 @@ test('the directory search shows cached users at once, and ignores the late resp
 
 test('a directory filter narrows the list until it is reset', async () => {
   await page.getByRole('button', { name: 'Filter' }).click();
+  // On a small screen, the last filters are below the fold.
+  await page.setViewportSize({ width: 414, height: 240 });
+  await page.mouse.move(200, 150);
+  await page.mouse.wheel(0, 500);
+  while ((await page.getByText('Product line').boundingBox())!.y > 200);
+  await page.setViewportSize({ width: 414, height: 896 });
   await page.getByText('Country').click();
   await page.getByRole('checkbox', { name: 'Japan' }).click();
   await page.getByRole('button', { name: 'See the results' }).click();
