@@ -12,21 +12,22 @@ export function useStayAtEnd(list: RefObject<LegendListRef | null>, firstKey: st
   /** True once the list has reached its end, the user has scrolled, or `SETTLE_MS` have passed. */
   const [hasArrived, setHasArrived] = useState(false);
   const hasMoved = useRef(false);
-  /** The offset at which the list was last at its end. */
-  const endOffset = useRef(0);
+  /** Where the list was last at its end. `contentLength` is its height, as long as rows may still be measured. */
+  const end = useRef<{ scroll: number; contentLength?: number }>({ scroll: 0 });
   useEffect(() => {
-    endOffset.current = 0;
+    end.current = { scroll: 0 };
     if (!isEnabled || hasMoved.current) return undefined;
     const begin = Date.now();
     let frame: number;
     const onFrame = () => {
       if (hasMoved.current) return;
-      const { scroll = 0, distanceFromEnd = 0 } = list.current?.getState() ?? {};
+      const { scroll = 0, contentLength, distanceFromEnd = 0 } = list.current?.getState() ?? {};
       const isAway = distanceFromEnd > 1;
       if (isAway) void list.current?.scrollToEnd({ animated: false });
-      else endOffset.current = scroll;
+      else end.current = { scroll, contentLength };
       if (!isAway || Date.now() - begin > SETTLE_MS) setHasArrived(true);
       if (Date.now() - begin < MAX_SETTLE_MS) frame = requestAnimationFrame(onFrame);
+      else end.current = { scroll: end.current.scroll };
     };
     frame = requestAnimationFrame(onFrame);
     return () => cancelAnimationFrame(frame);
@@ -38,7 +39,11 @@ export function useStayAtEnd(list: RefObject<LegendListRef | null>, firstKey: st
   /** Detects scrolling by the user that `onUserScroll` misses, e.g. with a mouse wheel on a tablet. */
   function detectScrollAway() {
     const state = list.current?.getState();
-    if (state && Math.min(endOffset.current - state.scroll, state.distanceFromEnd) > SCROLL_AWAY_DISTANCE) releaseEnd();
+    if (!state) return;
+    const { scroll, contentLength = state.contentLength } = end.current;
+    // The list also scrolls by itself when it has measured a tall row, but then its height changes too.
+    if (state.contentLength !== contentLength) return;
+    if (Math.min(scroll - state.scroll, state.distanceFromEnd) > SCROLL_AWAY_DISTANCE) releaseEnd();
   }
   return { hasArrived, releaseEnd, detectScrollAway };
 }
