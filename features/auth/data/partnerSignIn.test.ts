@@ -61,6 +61,7 @@ test('a deep link from the partner’s sign-in page signs the user in, but not i
   const stranger = await startApp({ backend, device });
   expect(stranger.read(auth.selectors.logged)).toBe(false);
   expect(stranger.read(auth.selectors.errorMessage)).toBe('invalid_grant');
+  await stranger.until(() => stranger.read(app.selectors.bannerConfig)?.text === 'link_login_failed');
 
   device.follow(link);
   await stranger.until(() => stranger.read(auth.selectors.logged));

@@ -1,12 +1,13 @@
 import * as auth from '@/features/auth/data/auth';
 import * as browserAuth from '@/features/auth/data/browserAuth';
+import * as onboarding from '@/features/auth/data/onboarding';
 import { PushNotificationEvent } from '@/features/notifications/data/PushNotificationEvent';
 import * as me from '@/features/people/data/me';
 import { onLink, openingLink } from '@/platform/system/links';
 import { push } from '@/platform/system/push';
 import type { PushData } from '@/platform/system/push.types';
 import { NavigationService } from '@/src/core/NavigationService';
-import { call, put, select } from '@/src/core/sagas/effects';
+import { call, put, select, spawn, take } from '@/src/core/sagas/effects';
 import { ask } from '@/src/core/sagas/requests';
 import { eventsOf, type Saga, watch } from '@/src/core/sagas/watch';
 import { router } from '@/src/services/navigation/router';
@@ -37,7 +38,15 @@ export class Redirects {
     }
     const { loginSuccess, loginFail } = auth.actions;
     const [outcome] = yield* ask(browserAuth.actions.requestDirectLogin(login), [[loginSuccess, loginFail]]);
-    return loginSuccess.match(outcome);
+    if (loginSuccess.match(outcome)) return true;
+    yield* spawn(Redirects.explainFailedLogin);
+    return false;
+  }
+
+  /** Shows a banner on the welcome screen, because only the sign-in screen shows the error itself. */
+  private static *explainFailedLogin(): Saga {
+    yield* take(onboarding.actions.startFlowSuccess);
+    yield* put(app.actions.requestSetBannerConfig({ type: 'normal', text: 'link_login_failed' }));
   }
 
   static *follow(link: string): Saga {

@@ -1,4 +1,5 @@
 import { fireEvent, render, screen } from '@testing-library/react-native';
+import { keyValue } from '@/platform/storage/keyValue';
 import { restartApp } from '@/platform/system/restart';
 import type { EnvConfig } from '@/src/core/environment';
 import { EnvSelector } from './EnvSelector';
@@ -23,6 +24,8 @@ test("a developer who has chosen a back end can choose another back end only aft
   await fireEvent.press(screen.getByText('prod'));
   expect(onSelectEnv).toHaveBeenLastCalledWith(envs.prod);
   await first.unmount();
+  // A logout clears `keyValue`.
+  await keyValue.clear();
 
   const second = await open();
   await fireEvent.press(await screen.findByText('Continue to prod env'));

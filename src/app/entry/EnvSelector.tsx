@@ -2,12 +2,15 @@ import { useEffect, useState } from 'react';
 import { Pressable, Text, View } from 'react-native';
 import { device } from '@/platform/system/device';
 import { keyValue } from '@/platform/storage/keyValue';
+import { openStorage } from '@/platform/storage/storage';
 import { restartApp } from '@/platform/system/restart';
 import { persistor } from '@/src/app/store/store';
 import type { EnvConfig } from '@/src/core/environment';
 import { styles } from './EnvSelector.styles';
 
 const LAST_ENVIRONMENT = 'lastSelectedEnv';
+/** Not in `keyValue`, which a logout clears: the next session would then be offered to another environment. */
+const storage = openStorage('environment');
 
 type Props = { envs: Readonly<Record<string, EnvConfig>>; onSelectEnv: (environment: EnvConfig) => void };
 
@@ -26,16 +29,19 @@ export function EnvSelector({ envs, onSelectEnv }: Props) {
   useEffect(() => {
     const remember = (name?: string) =>
       setLastSelectedEnv(name !== undefined && Object.hasOwn(envs, name) ? name : undefined);
-    void keyValue.get(LAST_ENVIRONMENT).then(remember, () => {});
+    void storage.read([LAST_ENVIRONMENT]).then(
+      (entries) => remember(entries[LAST_ENVIRONMENT]),
+      () => {},
+    );
   }, [envs]);
 
   function handleSelectEnv(name: string) {
-    void keyValue.set(LAST_ENVIRONMENT, name).catch(() => {});
+    void storage.write({ [LAST_ENVIRONMENT]: name }).catch(() => {});
     onSelectEnv(envs[name]!);
   }
 
   async function handleReset() {
-    await Promise.all([keyValue.clear(), persistor.purge()]);
+    await Promise.all([storage.clear(), keyValue.clear(), persistor.purge()]);
     await restartApp();
   }
 
