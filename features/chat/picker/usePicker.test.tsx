@@ -1,6 +1,7 @@
 import { act, renderHook } from '@testing-library/react-native';
 import type { ReactNode } from 'react';
 import { Provider } from 'react-redux';
+import * as users from '@/features/people/data/users';
 import { createRecordingStore } from '@/src/app/testing/recordingStore';
 import type { PickableConversation, SelectUsersParams } from './pickerParams';
 import { usePicker } from './usePicker';
@@ -9,14 +10,23 @@ const ANN = { userId: '1' };
 const CHAT = { conversationId: '10', type: 'MONO', users: [{ userId: 'me' }, ANN] } as unknown as PickableConversation;
 const GROUP = { ...CHAT, conversationId: '11', type: 'GROUP' } as PickableConversation;
 
-test('a colleague and the one-to-one chat with them are selected and deselected together, and count once', async () => {
+const showPicker = (params: SelectUsersParams, setParams: (changed: SelectUsersParams) => void = () => {}) => {
   const { store } = createRecordingStore();
   const wrapper = ({ children }: { children: ReactNode }) => <Provider store={store}>{children}</Provider>;
+  return { store, hook: renderHook(() => usePicker(params, setParams), { wrapper }) };
+};
+
+test('the picker leaves no filter behind, because other screens use the same user search', async () => {
+  const { store, hook } = showPicker({ onlyExperts: true });
+  const { unmount } = await hook;
+  expect(users.selectors.onlyExperts(store.getState())).toBe(true);
+  await unmount();
+  expect(users.selectors.onlyExperts(store.getState())).toBe(false);
+});
+
+test('a colleague and the one-to-one chat with them are selected and deselected together, and count once', async () => {
   let choice: SelectUsersParams = {};
-  const { result } = await renderHook(
-    () => usePicker({ allowRecent: true }, (changed) => (choice = { ...choice, ...changed })),
-    { wrapper },
-  );
+  const { result } = await showPicker({ allowRecent: true }, (changed) => (choice = { ...choice, ...changed })).hook;
   const pressAnn = () => act(async () => result.current.togglePerson(ANN));
   const pressChat = () => act(async () => result.current.toggleConversation(CHAT));
   const outcome = () => [

@@ -63,6 +63,8 @@ export function usePicker(params: SelectUsersParams, setParams: (params: SelectU
     setParams({ selection: [], groupsSelection: [] });
     if (hasGroups) dispatch(actions.getGroupsConversations(0, onlyGroups ? undefined : COLLAPSED_COUNT));
     if (!onlyGroups && !onlyRecent) dispatch(requestSearchUsers(''));
+    // The directory uses the same search, but does not show these filters.
+    return () => void dispatch(users.actions.resetFilters());
     // oxlint-disable-next-line react/exhaustive-deps -- once, when the picker opens
   }, [dispatch]);
   useEffect(() => {
