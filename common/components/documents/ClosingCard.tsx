@@ -1,7 +1,8 @@
-import { type ReactNode, useState } from 'react';
-import type { StyleProp, ViewStyle } from 'react-native';
+import { type ReactNode, useEffect, useRef, useState } from 'react';
+import type { StyleProp, ViewInstance, ViewStyle } from 'react-native';
 import Animated, { useAnimatedStyle, useSharedValue, withDelay, withTiming } from 'react-native-reanimated';
 import { scheduleOnRN } from 'react-native-worklets';
+import { focusForKeyboardUser } from '@/platform/keyboard/dialogFocus';
 
 type Props = {
   children: (close: () => void) => ReactNode;
@@ -25,7 +26,12 @@ export function ClosingCard({ children, hasFold = false, onClosed, style }: Prop
     transform: fold.get() > 0 ? [{ perspective: 1000 }, { rotateX: `${fold.get() * 90}deg` }] : [],
   }));
   const collapsing = useAnimatedStyle(() => ({ height: height * rest.get() }));
-  if (isClosed) return <Animated.View style={collapsing} />;
+  const view = useRef<ViewInstance>(null);
+  // Takes the focus from the button that closed the card, so that the Tab key goes on to what follows the card.
+  useEffect(() => {
+    if (isClosed) focusForKeyboardUser(view.current);
+  }, [isClosed]);
+  if (isClosed) return <Animated.View ref={view} tabIndex={-1} style={collapsing} />;
 
   function close() {
     const finish = () => {
@@ -37,6 +43,7 @@ export function ClosingCard({ children, hasFold = false, onClosed, style }: Prop
   }
   return (
     <Animated.View
+      ref={view}
       onLayout={({ nativeEvent }) => setHeight(nativeEvent.layout.height)}
       style={[style, hasFold && { minHeight: height }, hasFold && folding]}
     >
