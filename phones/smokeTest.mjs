@@ -46,6 +46,7 @@ export async function runSmokeTest(options) {
   phone = await phone.restart();
   await phone.find('Open your menu');
   if (phone.texts().some((text) => text.includes(message))) throw new Error('the old link has opened again');
+  await requestData(phone);
   await writeNote(phone);
   await phone.press('Open your menu');
   await phone.press('Directory');
@@ -61,4 +62,19 @@ export async function runSmokeTest(options) {
     'the token to be deleted',
   );
   phone.end();
+}
+
+/** Opens one modal after another. Starts and ends on the home screen. */
+async function requestData(phone) {
+  phone.follow('zoduzolumacrest://settings');
+  await phone.press('Privacy and your data');
+  await phone.press('Ask for a copy of my data');
+  await phone.press('Yes');
+  await phone.see('Your request is with us');
+  await phone.press('Got it');
+  for (const shown of ['Help', 'Home']) {
+    await phone.press('Back');
+    await phone.wait(1000);
+    await phone.see(shown);
+  }
 }

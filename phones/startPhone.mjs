@@ -174,6 +174,12 @@ class Phone {
     await this.until(() => this.native.now() >= end, 'time to pass');
   }
 
+  /** Simulates a tap on a deep link while the app is running. */
+  follow(link) {
+    this.link = this.system === 'android' ? link : this.link;
+    this.native.follow(link);
+  }
+
   /** Simulates a tap on a push notification. */
   openPush = (data) => this.native.openPush(data);
 

@@ -1,7 +1,7 @@
 /** Entry point of the native mocks. Runs before the app's bundle, in the same `vm` context. */
 import { now, step } from './clock.mjs';
 import './expo.mjs';
-import { mountApp, moveTo } from './reactNative.mjs';
+import { follow, mountApp, moveTo } from './reactNative.mjs';
 import './storage.mjs';
 import './device.mjs';
 import './camera.mjs';
@@ -9,4 +9,4 @@ import { openPush } from './media.mjs';
 import { nodes, send } from './screen.mjs';
 import { webPage } from './webView.mjs';
 
-globalThis.phone = { step, now, mountApp, moveTo, openPush, nodes, send, webPage };
+globalThis.phone = { step, now, mountApp, moveTo, follow, openPush, nodes, send, webPage };

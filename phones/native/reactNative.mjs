@@ -24,6 +24,9 @@ const emit = (event, ...details) => callableModules.RCTDeviceEventEmitter().emit
 /** Moves the app to the foreground ("active") or the background. */
 export const moveTo = (state) => emit('appStateDidChange', { app_state: state });
 
+/** Reports a deep link to the running app. */
+export const follow = (url) => emit('url', { url });
+
 const constants = (values) => ({ getConstants: () => values });
 const openingLink = { getInitialURL: () => later(host.link ?? null) };
 
