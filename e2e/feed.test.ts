@@ -95,3 +95,26 @@ test('the home feed shows cached cards offline, sends likes when online again, a
   expect(Math.abs(await heightOf(page, far))).toBeLessThan(600);
   expect(errors).toEqual([]);
 });
+
+test('the feed loads no further pages while another screen covers it, and continues when the user returns', async () => {
+  const { page } = await openPhone({ link: '#//home' });
+  await signIn(page, 'adviser@example.com');
+  await page
+    .getByRole('button', { name: /^Comments/ })
+    .first()
+    .waitFor();
+  const pageCount = async () => (await backend.received()).filter(({ name }) => name === 'flowLoad').length;
+  await backend.lagNext('flowLoad', 300, { times: 1000 });
+  const before = await pageCount();
+  await page.mouse.move(200, 450);
+  while ((await pageCount()) === before) await page.mouse.wheel(0, 1000);
+  await page.evaluate(() => void (location.hash = '//comments/7870213'));
+  await page.getByRole('textbox', { name: 'Write a comment' }).waitFor();
+  await page.waitForTimeout(2000);
+  const covered = await pageCount();
+  expect(covered).toBeLessThanOrEqual(before + 2);
+
+  await page.getByRole('button', { name: 'Back' }).last().click();
+  await page.mouse.move(200, 450);
+  while ((await pageCount()) === covered) await page.mouse.wheel(0, 1000);
+});

@@ -4,7 +4,9 @@ import { type RefObject, useEffect, useEffectEvent, useLayoutEffect, useRef, use
 import { useSelect, useAppDispatch } from '@/common/components/connected';
 import { ListEnd, ListPlaceholder } from '@/common/components/lists/PagedList';
 import { RefreshControl } from '@/common/components/lists/RefreshControl';
+import { FreezeOnBlur } from '@/common/components/page/FreezeOnBlur';
 import { useAutoRetry } from '@/common/components/hooks/useAutoRetry';
+import type { ListState } from '@/src/state/app';
 import { actions, selectors } from './data/homeFlow';
 import { CARD_HEIGHT, useFeedRows } from './FeedRow';
 import { CardSkeleton } from './CardSkeleton';
@@ -38,7 +40,7 @@ export function FeedList() {
   const loadMore = () => dispatch(actions.requestLoadFlow());
   useScrollToTop(useRef({ scrollToTop: () => void goToTop(list.current) }));
   useAutoRetry(state === 'failed', loadMore);
-  const reachEnd = useNextPage(state === 'waiting', loadMore);
+  const reachEnd = useNextPage(state, loadMore);
 
   const refresh = useRefresh(list, ids, isRefreshing);
 
@@ -54,23 +56,25 @@ export function FeedList() {
     );
   return (
     <VisibilityContext value={view}>
-      <LegendList
-        ref={list}
-        data={ids}
-        keyExtractor={keyOf}
-        {...rowProps}
-        estimatedItemSize={CARD_HEIGHT}
-        drawDistance={DRAW_DISTANCE}
-        maintainVisibleContentPosition={keepPosition}
-        viewabilityConfig={VISIBILITY}
-        onViewableItemsChanged={trackViewable}
-        onEndReached={reachEnd}
-        onEndReachedThreshold={2}
-        refreshControl={<RefreshControl refreshing={isRefreshing} onRefresh={refresh} />}
-        ListFooterComponent={<ListEnd state={isRefreshing ? 'complete' : state} onLoadMore={loadMore} />}
-        style={sheet.list}
-        contentContainerStyle={sheet.content}
-      />
+      <FreezeOnBlur>
+        <LegendList
+          ref={list}
+          data={ids}
+          keyExtractor={keyOf}
+          {...rowProps}
+          estimatedItemSize={CARD_HEIGHT}
+          drawDistance={DRAW_DISTANCE}
+          maintainVisibleContentPosition={keepPosition}
+          viewabilityConfig={VISIBILITY}
+          onViewableItemsChanged={trackViewable}
+          onEndReached={reachEnd}
+          onEndReachedThreshold={2}
+          refreshControl={<RefreshControl refreshing={isRefreshing} onRefresh={refresh} />}
+          ListFooterComponent={<ListEnd state={isRefreshing ? 'complete' : state} onLoadMore={loadMore} />}
+          style={sheet.list}
+          contentContainerStyle={sheet.content}
+        />
+      </FreezeOnBlur>
     </VisibilityContext>
   );
 }
@@ -103,20 +107,20 @@ function useRefresh(list: RefObject<LegendListRef | null>, ids: readonly string[
   };
 }
 
-/** Returns the list's `onEndReached` handler. If a page is already loading, requests the next page afterwards. */
-function useNextPage(canLoad: boolean, loadMore: () => void) {
+/**
+ * Returns the list's `onEndReached` handler. If a page is already loading, requests the next page afterwards.
+ * A complete feed is asked for more too, each time the user scrolls to its end.
+ */
+function useNextPage(state: ListState, loadMore: () => void) {
   const isNearEnd = useRef(false);
   const ask = useEffectEvent(() => {
-    if (!canLoad || !isNearEnd.current) return;
-    isNearEnd.current = false;
-    loadMore();
+    if (state === 'waiting' && isNearEnd.current) loadMore();
+    if (state !== 'loading') isNearEnd.current = false;
   });
-  useEffect(() => ask(), [canLoad]);
+  useEffect(() => ask(), [state]);
   return () => {
-    isNearEnd.current = true;
-    if (!canLoad) return;
-    isNearEnd.current = false;
-    loadMore();
+    if (state === 'loading') isNearEnd.current = true;
+    else if (state !== 'failed') loadMore();
   };
 }
 

@@ -122,8 +122,8 @@ export class HomeFlowSagas {
       skip = Math.max(0, skip - PAGE_SIZE + 1);
       result = yield* loadPage(skip);
     }
-    // If the feed already has all documents of a full page, request the next page.
-    while (result.ok && receivedLength(result.data) >= PAGE_SIZE && below(result.data).every(isKnown)) {
+    // If the feed already has all documents of a page, request the next page. Only an empty page is the last one.
+    while (result.ok && receivedLength(result.data) > 0 && below(result.data).every(isKnown)) {
       skip += PAGE_SIZE - 1;
       result = yield* loadPage(skip);
     }
@@ -131,7 +131,7 @@ export class HomeFlowSagas {
     if (result.ok && (yield* select(selectors.edition)) === edition) {
       yield* store(below(result.data));
       yield* put(actions.loadFlowSuccess(below(result.data)));
-      yield* put(actions.setComplete(receivedLength(result.data) < PAGE_SIZE));
+      yield* put(actions.setComplete(receivedLength(result.data) === 0));
     }
     yield* put(actions.loading(false));
     return result;

@@ -28,6 +28,9 @@ test('pages through the feed without gaps or duplicates while new documents are 
   // Publishing 11 documents shifts the offsets: the next page then repeats documents that are already in the feed.
   const fresh: string[] = [];
   for (let count = 0; count < 11; count += 1) fresh.push(await backend.publish());
+  alice.dispatch(app.actions.appResume());
+  await alice.until(selectors.hasUpdate);
+  expect(alice.read(selectors.nextFlowCount)).toBe('+10');
   await loadPage();
   await loadPage();
   expect(ids().slice(0, 10)).toEqual(first);
@@ -82,6 +85,25 @@ test('detects new documents when the app resumes, and shows them after a pull to
   alice.dispatch(actions.requestRefresh());
   await alice.until((state) => !selectors.hasUpdate(state));
   expect(ids()).toEqual([docId, ...before]);
+});
+
+test('loads the whole feed although some pages are not full, and asks again after an empty page', async () => {
+  const request = globalThis.fetch;
+  jest.spyOn(globalThis, 'fetch').mockImplementation(async (...call) => {
+    const response = await request(...call);
+    const { data } = (await response
+      .clone()
+      .json()
+      .catch(() => ({}))) as { data?: { flow?: unknown[] } };
+    return data?.flow ? Response.json({ data: { flow: data.flow.slice(0, -1) } }) : response;
+  });
+  const isComplete = () => alice.read(selectors.listState) === 'complete';
+  while (!isComplete()) await loadPage();
+  jest.restoreAllMocks();
+  const count = ids().length;
+  expect(count).toBeGreaterThan(40);
+  await loadPage();
+  expect(ids()).toHaveLength(count + 1);
 });
 
 test('keeps the feed when loading fails offline', async () => {

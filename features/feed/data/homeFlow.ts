@@ -10,7 +10,7 @@ export type HomeFlowState = {
   edition: number;
   /** True while the feed is empty and its first page is loading. */
   isFetching: boolean;
-  /** True once the last page has loaded. */
+  /** True while the server has no further documents. */
   isComplete: boolean;
   /** A newer first page, held back until the user presses the "new content" button. */
   nextFlow: readonly Thumb[] | null;
