@@ -133,6 +133,17 @@ test('Page Up and Page Down move the focus through messages and feed cards, load
   await arrive('Home');
 });
 
+test('after an answer to a quiz card, the focus moves to the result', async () => {
+  const ask = await createTestCalls(backend.url).as('admin');
+  const { documents } = await ask<{ documents: { docId: string; card: { template: string } }[] }>(
+    '{ documents(types: [card]) { docId card { template } } }',
+  );
+  const { docId } = documents.find(({ card }) => card.template === 'FeedQuizzTemplate')!;
+  await page.evaluate((id) => void (location.hash = `//card/${id}`), docId);
+  await page.getByRole('radio').filter({ visible: true }).first().press('Enter');
+  await page.locator(':focus', { hasText: 'Got it' }).waitFor();
+});
+
 test('in a lesson, Tab moves on from the visible card and skips the off-screen cards', async () => {
   const ask = await createTestCalls(backend.url).as('admin');
   const { documents } = await ask<{ documents: { docId: string; title: string }[] }>(
