@@ -1,5 +1,6 @@
 import { fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 import { useState } from 'react';
+import { Dimensions } from 'react-native';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { Provider } from 'react-redux';
 import { createRecordingStore } from '@/src/app/testing/recordingStore';
@@ -51,4 +52,16 @@ test('a double tap on the send button does not press the microphone button that 
   await fireEvent.press(screen.getByLabelText('send'));
   expect(screen.getByLabelText('voice_record')).toBeDisabled();
   await waitFor(() => expect(screen.getByLabelText('voice_record')).toBeEnabled());
+});
+
+test('on a very narrow screen the buttons begin collapsed, to leave room for the text', async () => {
+  const window = Dimensions.get('window');
+  Dimensions.set({ window: { ...window, width: 207 } });
+  await renderBar();
+  expect(buttons()).toEqual(['chat_options', 'voice_record']);
+  await fireEvent.press(screen.getByLabelText('chat_options'));
+  await fireEvent.press(screen.getByLabelText('add_pictures'));
+  expect(buttons()).toEqual(['chat_options', 'voice_record']);
+  await screen.unmount();
+  Dimensions.set({ window });
 });
