@@ -161,22 +161,21 @@ export const queueOf = ({ payload }: ReturnType<typeof actions.enqueueMessage>) 
   payload.kind === 'delete' && payload.messageId ? `delete ${payload.messageId}` : payload.conversationId;
 
 export function* deliver({ payload: queued }: ReturnType<typeof actions.enqueueMessage>): Saga {
-  yield* call(sendQueued, queued);
-  const { conversationId, backEndId } = queued;
-  const isRejected = (yield* select(conversations.selectors.unsentMessage, backEndId))?.resend;
-  // The room shows a rejected message. If the conversation is not cached, load it, because the user may have left it.
-  if (isRejected && !(yield* select(findConversation, conversationId))) yield* loadMissing(conversationId);
+  const isAccepted = yield* call(sendQueued, queued);
+  const { conversationId } = queued;
+  // The room shows a rejection. If the conversation is not cached, load it: the user may no longer be a member.
+  if (!isAccepted && !(yield* select(findConversation, conversationId))) yield* loadMissing(conversationId);
 }
 
-/** Sends a queued message, edit or deletion. Retries until the server accepts or rejects it. */
-function* sendQueued(queued: Queued): Saga {
+/** Sends a queued message, edit or deletion. Retries until the server accepts it, or returns false if it rejects it. */
+function* sendQueued(queued: Queued): Saga<boolean> {
   const tries = new Tries();
   let isDone = false;
   try {
     for (;;) {
       const result = yield* execute(queued, tries);
       isDone = result.ok;
-      if (result.ok || tries.isFinal(result.error)) return;
+      if (result.ok || tries.isFinal(result.error)) return result.ok;
       yield* waitBeforeRetry(tries.count);
       tries.add(result.error);
     }
