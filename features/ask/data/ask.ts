@@ -9,7 +9,7 @@ import {
   questionOfExperts,
   suggestionOf,
 } from './askMessages';
-import type { ChosenTag, ExpertStatus, UnsentQuestion } from './suggestions';
+import type { ChosenTag, UnsentQuestion } from './suggestions';
 
 /** The conversation with the question assistant. Reset each time the screen is opened. */
 export type AskState = {
@@ -52,7 +52,7 @@ export const actions = {
     questionId,
   })),
   /** Records whether a suggested expert was contacted. Without `questionId`, updates every list of experts. */
-  setExpertState: action('set expert status', (userId: string, status: ExpertStatus, questionId?: string) => ({
+  setExpertState: action('set expert status', (userId: string, status: boolean, questionId?: string) => ({
     userId,
     status,
     questionId,
@@ -65,7 +65,7 @@ const listsExperts = (message: ChatMessage, questionId?: string) =>
   suggestionOf(message)?.type === 'experts' &&
   (questionId === undefined || questionOfExperts(message.messageId) === questionId);
 
-function withStatus(message: ChatMessage, userId: string, status: ExpertStatus): ChatMessage {
+function withStatus(message: ChatMessage, userId: string, status: boolean): ChatMessage {
   const suggestion = suggestionOf(message);
   if (suggestion?.type !== 'experts') return message;
   const values = suggestion.values.map((expert) => (expert.userId === userId ? { ...expert, status } : expert));

@@ -90,14 +90,9 @@ export const questionHandover = wish('question handed over', {
   *accepted({ questionId, conversationId, messageId }) {
     if (conversationId && messageId)
       yield* put(conversations.actions.deleteMessage(conversationId, messageId, questionId));
-    const { actions } = (yield* select(conversations.selectors.conversationById, conversationId ?? '')) ?? {};
-    if (conversationId && actions)
-      yield* put(
-        conversations.actions.setActions(
-          conversationId,
-          actions.filter(({ refId }) => refId !== questionId),
-        ),
-      );
+    const { actions } = (yield* select(conversations.selectors.conversationById, conversationId)) ?? {};
+    const others = actions?.filter(({ refId }) => refId !== questionId);
+    if (conversationId && others) yield* put(conversations.actions.setActions(conversationId, others));
     yield* reloadQuestion({ questionId, conversationId });
   },
   refused: reloadQuestion,

@@ -8,9 +8,8 @@ export type ChosenTag = { title: string; tagId?: string };
 type Proposals = Omit<ResultOf<typeof ASK_WIZARD>['lumacrest']['askLumacrest'], 'questionId'>;
 export type QuestionProposal = Proposals['answerProposal'][number] | Proposals['pendingQuestionsProposal'][number];
 export type DocumentProposal = Proposals['thumbs'][number];
-/** A suggested expert. `status` is "loading" while they are sent the question, then true, or false if that failed. */
-export type ExpertProposal = Proposals['experts'][number] & { status?: ExpertStatus };
-export type ExpertStatus = 'loading' | boolean;
+/** A suggested expert. `status` is true once the user has asked them, and false if the server has refused that. */
+export type ExpertProposal = Proposals['experts'][number] & { status?: boolean };
 /** A question that is in flight or failed to send. `id` is the id of its chat message. */
 export type UnsentQuestion = { id: string; text: string; tags: readonly ChosenTag[] };
 

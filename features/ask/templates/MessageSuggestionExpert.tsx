@@ -23,8 +23,7 @@ export default function MessageSuggestionExpert({ values = [], onPress }: Props)
         </ProfileLink>
         <SecondaryButton
           level="secondary"
-          label={t(status && status !== 'loading' ? 'expert_contacted' : 'expert_contact')}
-          loading={status === 'loading'}
+          label={t(status ? 'expert_contacted' : 'expert_contact')}
           enabled={!isBusy}
           onPress={() => onPress?.({ type: 'experts', userId, profile })}
           style={sheet.contact}

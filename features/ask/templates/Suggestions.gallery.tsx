@@ -1,11 +1,11 @@
 import { View } from 'react-native';
-import type { DocumentProposal, ExpertProposal, ExpertStatus, QuestionProposal } from '../data/suggestions';
+import type { DocumentProposal, ExpertProposal, QuestionProposal } from '../data/suggestions';
 import MessageSuggestionExpert from './MessageSuggestionExpert';
 import MessageSuggestionQuestion from './MessageSuggestionQuestion';
 import MessageSuggestionThumbs from './MessageSuggestionThumbs';
 import MessageSuggestionUnsent from './MessageSuggestionUnsent';
 
-const person = (userId: string, firstName: string, lastName: string, status?: ExpertStatus): ExpertProposal => ({
+const person = (userId: string, firstName: string, lastName: string): ExpertProposal => ({
   userId,
   shortBio: 'Product expert, Paris',
   userGrants: [],
@@ -15,7 +15,6 @@ const person = (userId: string, firstName: string, lastName: string, status?: Ex
     resume: 'Knows every shade by its number, and most customers by their name',
     pic: '',
   },
-  status,
 });
 const EMMA = person('3', 'Emma', 'Stone-Featherstonehaugh of Lower Bavaria');
 const question = (questionId: string, title: string): QuestionProposal => ({
@@ -42,8 +41,8 @@ export const states = {
   ),
   'To read': () => <MessageSuggestionThumbs values={[thumb('4', 'Thirty-two ingredients, in plain words')]} />,
   Experts: () => <MessageSuggestionExpert values={[EMMA, person('2', 'Theo', 'Trainer')]} />,
-  'One is being asked': () => (
-    <MessageSuggestionExpert values={[{ ...EMMA, status: 'loading' }, person('2', 'Theo', 'Trainer')]} />
+  'One was asked': () => (
+    <MessageSuggestionExpert values={[{ ...EMMA, status: true }, person('2', 'Theo', 'Trainer')]} />
   ),
   'A question that could not go out': () => (
     <View>
