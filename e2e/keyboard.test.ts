@@ -73,6 +73,14 @@ test('an open menu keeps the keyboard focus inside, and closing the menu returns
   await arrive('Open the admin menu');
 });
 
+test('a screen that is opened from the menu has the focus once the menu has closed', async () => {
+  await go('Tab', 'Open your menu');
+  await press('Enter');
+  await go('Tab', 'My notes');
+  await press('Enter');
+  await page.locator(':focus', { has: page.getByRole('heading', { name: 'My notes' }) }).waitFor();
+});
+
 test('in the calendar, the arrow keys select a day and Enter opens an event', async () => {
   await page.evaluate(() => void (location.hash = '//event'));
   await page.getByRole('link').filter({ visible: true }).first().waitFor();

@@ -1,5 +1,6 @@
 import { type ReactNode, type RefObject, useEffect, useLayoutEffect, useRef } from 'react';
 import { StyleSheet, View, type ViewInstance } from 'react-native';
+import { afterModalCloses } from '../keyboard/dialogFocus.web';
 import { focusContainer, isKeyboardUser } from '../keyboard/lastInput.web';
 
 /** The last focused element of each screen. */
@@ -12,6 +13,11 @@ const isFocusable = (element?: Element | null): element is HTMLElement =>
 
 /** On return to a screen, restores the keyboard focus. On the first visit, focuses the top of the screen. */
 function restoreFocus() {
+  // The menu from which the user has opened the screen keeps the focus until it has closed.
+  if (isKeyboardUser() && document.activeElement?.closest('[aria-modal=true]')) {
+    afterModalCloses(restoreFocus);
+    return;
+  }
   const screens = arrived;
   arrived = [];
   if (!isKeyboardUser() || (document.activeElement !== document.body && isFocusable(document.activeElement))) return;
