@@ -24,7 +24,7 @@ import {
   UPDATE_GROUP_CONVERSATION,
 } from './conversation.graphql';
 import { listActions as lists, type LoadedConversation } from './conversationLists';
-import { getConversationByIdSelector, selectors } from './conversationSelectors';
+import { selectors } from './conversationSelectors';
 import { forwardQueue } from './messageChanges';
 
 type Request<Name extends keyof typeof actions> = ReturnType<(typeof actions)[Name]>;
@@ -79,7 +79,9 @@ function* isMemberStillNeeded(conversation: About): Saga<boolean> {
   return Boolean((yield* select(outbox.next, forward)) ?? (yield* select(outbox.next, members)));
 }
 
-const isListed = ({ conversationId }: About) => select(getConversationByIdSelector(), conversationId);
+function* isCached({ conversationId }: About): Saga<boolean> {
+  return (yield* select(selectors.conversationsByIds))[conversationId] !== undefined;
+}
 
 /** Leaves a group if `leaverId` (the user's own id) is set. Otherwise, deletes the conversation. */
 const leaveOrDelete = wish('conversation gone', {
@@ -91,11 +93,11 @@ const leaveOrDelete = wish('conversation gone', {
     if (yield* isMemberStillNeeded(gone)) return fail(NETWORK_FAILURE);
     if (leaverId) return yield* call(REMOVE_USERS, { conversationId, userIds: [leaverId] });
     // Meanwhile, the user may have opened the deleted conversation again, by writing to the same person.
-    return (yield* isListed(gone)) ? success(undefined) : yield* call(DELETE_CONVERSATION, { conversationId });
+    return (yield* isCached(gone)) ? success(undefined) : yield* call(DELETE_CONVERSATION, { conversationId });
   },
   /** Also removes the messages that have been sent since the conversation was removed. */
   *accepted(gone) {
-    if (!(yield* isListed(gone))) yield* put(lists.deleteConversationSuccess(gone.conversationId));
+    if (!(yield* isCached(gone))) yield* put(lists.deleteConversationSuccess(gone.conversationId));
   },
 });
 
@@ -172,7 +174,9 @@ export function* reapplyChanges(
   const pinned = yield* pendingChangesSince(pin, since);
   const gone = yield* pendingChangesSince(leaveOrDelete, since);
   const pictures = yield* photosSince(conversationPicture, since);
-  const left = conversations.filter(({ conversationId }) => !gone[conversationId]);
+  // A conversation that is cached all the same was opened again after its deletion.
+  const cached = yield* select(selectors.conversationsByIds);
+  const left = conversations.filter(({ conversationId: id }) => !gone[id] || cached[id]);
   return left.map((conversation) => {
     const id = conversation.conversationId;
     return {

@@ -6,6 +6,7 @@ import { find, newest, open, say, SHARED, shown, shareColleagues, texts, written
 import { type RunningApp, startApp } from '@/src/app/testing/startApp';
 import * as appState from '@/src/state/app';
 import { NO_INTERNET } from '@/src/state/network';
+import * as outbox from '@/src/state/outbox';
 import * as chatSubscription from './chatSubscription';
 import * as conversation from './conversation';
 import * as conversations from './conversations';
@@ -247,6 +248,23 @@ test('tells a user who is removed from a group that their message was not sent',
   await backend.clear();
   await alice.until(() => alice.read(appState.selectors.bannerConfig)?.text === 'message_lost');
   expect(alice.read(selectors.hasUnsentMessages)).toBe(false);
+});
+
+test('a conversation that the user has deleted and opened again stays in the list', async () => {
+  const isHeld = () => alice.read(selectors.conversationById, SHARED) !== undefined;
+  // Its operation is called like the one that archives.
+  await backend.failNext('ArchiveConversation', { status: 503 }, { times: 100 });
+  alice.dispatch(conversation.actions.deleteConversation(SHARED));
+  expect(isHeld()).toBe(false);
+  alice.dispatch(conversation.actions.requestCreateMonoConversation('2'));
+  await alice.until(isHeld);
+  alice.dispatch(conversations.actions.fetchConversations(0));
+  await backend.clear();
+  await alice.until((state) => !outbox.selectors.hasWaiting(state));
+  const answer = await alice.ask<{ me: { conversations: unknown[] } }>(
+    `{ me { conversations(conversationId: "${SHARED}") { conversationId } } }`,
+  );
+  expect([isHeld(), answer.me.conversations.length]).toEqual([true, 1]);
 });
 
 test("does not send a user's queued message after they sign out and another user signs in", async () => {
