@@ -1,5 +1,6 @@
 import { useCallback, useEffect, useState } from 'react';
 import { useSelect, useAppDispatch } from '@/common/components/connected';
+import { GameHeader } from '@/common/components/hostedPage/GameHeader';
 import { HostedPage } from '@/common/components/hostedPage/HostedPage';
 import * as me from '@/features/people/data/me';
 import * as meProfile from '@/features/people/data/meProfile';
@@ -40,13 +41,17 @@ export default function BattleDraftWebviewScreen({ route }: ScreenProps<{ docId?
   });
   if (fail && !draft && message === NOT_FOUND) return <GameGone type={type} onClose={goBack} />;
   return (
-    <HostedPage
-      ref={page}
-      uri={AppConstants.BATTLE_URL}
-      state={isPlaying ? 'complete' : fail && !draft ? 'failed' : 'loading'}
-      onText={handleMessage}
-      onClose={goBack}
-      onRetry={load}
-    />
+    <>
+      <GameHeader title={draft?.title} onClose={goBack} />
+      <HostedPage
+        ref={page}
+        hasHeader
+        uri={AppConstants.BATTLE_URL}
+        state={isPlaying ? 'complete' : fail && !draft ? 'failed' : 'loading'}
+        onText={handleMessage}
+        onClose={goBack}
+        onRetry={load}
+      />
+    </>
   );
 }

@@ -1,5 +1,6 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { useSelect, useAppDispatch } from '@/common/components/connected';
+import { GameHeader } from '@/common/components/hostedPage/GameHeader';
 import { HostedPage } from '@/common/components/hostedPage/HostedPage';
 import { useBackButton } from '@/common/components/hooks/useBackButton';
 import * as conversations from '@/features/chat/data/conversations';
@@ -79,17 +80,21 @@ function Game({ ocId = '', docId: namedDocId = '', type: namedType, goHome = fal
   if (loadedGame.isGone || loadedBattle.isGone) return <GameGone type={type} onClose={close} />;
   const hasFailed = loadedGame.state === 'failed' || loadedBattle.state === 'failed';
   return (
-    <HostedPage
-      ref={page}
-      uri={AppConstants.BATTLE_URL}
-      state={hasFailed ? 'failed' : isPlaying ? 'complete' : 'loading'}
-      onText={handleMessage}
-      onClose={close}
-      onRetry={() => {
-        loadedGame.reload();
-        loadedBattle.reload();
-      }}
-    />
+    <>
+      <GameHeader title={battle?.title} onClose={close} />
+      <HostedPage
+        ref={page}
+        hasHeader
+        uri={AppConstants.BATTLE_URL}
+        state={hasFailed ? 'failed' : isPlaying ? 'complete' : 'loading'}
+        onText={handleMessage}
+        onClose={close}
+        onRetry={() => {
+          loadedGame.reload();
+          loadedBattle.reload();
+        }}
+      />
+    </>
   );
 }
 

@@ -169,7 +169,7 @@ export class GraphQLClientService {
     document: string,
     variables: Variables,
     sentToken: string,
-    { change, isQuiet, isFinal = isRejection }: MutationOptions,
+    { change, isQuiet, isFinal }: MutationOptions,
   ): Saga {
     if (message.includes('jwt expired') || message.includes('no Token Found')) return;
     if (message.includes('invalid signature') || message.includes('Authentication error')) {
@@ -178,7 +178,8 @@ export class GraphQLClientService {
         yield* put(app.actions.logout(`${auth.FORCED_LOGOUT.tokenRejected}: ${message}`));
       return;
     }
-    if (change && !isFinal(message)) return;
+    // The caller retries, so only a final failure is an error.
+    if ((change || isFinal) && !(isFinal ?? isRejection)(message)) return;
     const isDeveloper = yield* select(grants.selectors.hasGrant, 'devNurv');
     if (message.includes(NETWORK_FAILURE)) {
       const text = isDeveloper

@@ -4,6 +4,7 @@ import { put, select } from '@/src/core/sagas/effects';
 import type { Saga } from '@/src/core/sagas/watch';
 import { POST_REFERENCE } from '@/features/chat/data/messages.graphql';
 import { AuthService } from '@/src/services/AuthService';
+import { isRejection } from '@/src/services/graphqlClient';
 import { fact, wish } from '@/src/state/changes';
 import { form } from '@/src/state/forms';
 import type { BattleType } from './battleDocument';
@@ -95,7 +96,8 @@ function* reload({ ocId, userId }: { ocId: string; userId: string }): Saga {
 
 /** Whether the back end has a score for a later question of this quiz, e.g. because another device has sent it. */
 function* isOvertaken({ ocId, position }: { ocId: string; position: number }): Saga<CallResult<boolean>> {
-  const loaded = yield* AuthService.getService().query(GET_OWN_SCORE, { ocIds: [ocId] });
+  // Unlike `query`, `mutate` shows no banner after a transient failure: the outbox retries.
+  const loaded = yield* AuthService.getService().mutate(GET_OWN_SCORE, { ocIds: [ocId] }, { isFinal: isRejection });
   if (!loaded.ok) return loaded;
   const stored = loaded.data.OCBattle[0]?.me;
   const isBehind = stored ? readScore(stored).position > position : false;
