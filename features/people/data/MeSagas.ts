@@ -43,8 +43,9 @@ export class Me {
       yield* put(actions.ChangePasswordFail(error));
       return;
     }
-    const { status, error } = parseJson<{ status?: unknown; error?: string }>(result.data.me.changePassword, {});
-    yield* put(status ? actions.ChangePasswordSuccess() : actions.ChangePasswordFail(error || 'password_not_changed'));
+    const { status, error } = parseJson<{ status?: unknown; error?: unknown }>(result.data.me.changePassword, {});
+    const reason = typeof error === 'string' && error ? error : 'password_not_changed';
+    yield* put(status ? actions.ChangePasswordSuccess() : actions.ChangePasswordFail(reason));
   }
 
   static *updateLogged(): Saga {

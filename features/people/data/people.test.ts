@@ -1,4 +1,5 @@
 import { shareBackend } from '@/backend/testing';
+import * as homeFlow from '@/features/feed/data/homeFlow';
 import { shareApp } from '@/src/app/testing/shareApp';
 import * as app from '@/src/state/app';
 import { NO_INTERNET } from '@/src/state/network';
@@ -45,6 +46,9 @@ test('applies two concurrent profile saves and leaves the other fields unchanged
   alice.dispatch(meProfile.actions.requestUpdateProfile({ city: 'Nice' }, 'refused'));
   await done('refused');
   expect([request('refused').fail, alice.read(meProfile.selectors.profile).city]).toEqual([true, 'Lille']);
+  // The feed waits for a running profile save, so it must notice that the save has failed.
+  alice.dispatch(homeFlow.actions.requestLoadFlow());
+  await alice.until((state) => homeFlow.selectors.idsFlowCount(state) > 0);
 });
 
 test('saving the user’s tags fails if the tags cannot be reloaded afterwards, but saving again then succeeds', async () => {
@@ -195,6 +199,9 @@ test('changes the password only when the old one is correct, and says so if the 
   };
   expect(await outcome('guess', 'Another1!')).not.toBe('DONE');
   expect(await outcome('Lumacrest1!', 'Another1!')).toBe('DONE');
+  const refusal = JSON.stringify({ status: false, error: { code: 'invalid_password' } });
+  await backend.failNext('updateLogged', { status: 200, body: { data: { me: { changePassword: refusal } } } });
+  expect(await outcome('Another1!', 'Lumacrest1!')).toBe('password_not_changed');
   await backend.failNext('updateLogged', 'lost');
   expect(await outcome('Another1!', 'Lumacrest1!')).toBe('password_unconfirmed');
 });

@@ -1,4 +1,5 @@
 import { openUrl } from '@/platform/system/links';
+import { completeUrl } from '@/src/services/openLink';
 import { Tracker } from '@/src/services/telemetry/Tracker';
 
 export const trackLink = (url: string | undefined, button?: string) => Tracker.settings.click('link', { button, url });
@@ -6,5 +7,5 @@ export const trackLink = (url: string | undefined, button?: string) => Tracker.s
 /** Opens a URL from the server's layout. Logs a warning if no installed app can open it. */
 export function openLink(url: string, button?: string) {
   trackLink(url, button);
-  openUrl(url).catch((error: unknown) => console.warn('the link could not be opened:', error));
+  openUrl(completeUrl(url)).catch((error: unknown) => console.warn('the link could not be opened:', error));
 }
