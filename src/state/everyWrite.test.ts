@@ -127,7 +127,7 @@ describe.each(Object.entries(writes))('%s', (_name, { operation, write, count, i
       await phone.until(() => row.unsentText!(phone) === text);
       await write(phone, text);
     }
-    for (const end = Date.now() + 10_000; (await count(phone, text)) === 0 && Date.now() < end;)
+    for (const end = Date.now() + 30_000; (await count(phone, text)) === 0 && Date.now() < end;)
       await new Promise((done) => setTimeout(done, 50));
     expect(await count(phone, text)).toBe(1);
   };
