@@ -105,6 +105,7 @@ export function PagedList<Id extends Entry>(props: Props<Id>) {
 function NextPage({ state, onLoadMore }: Pick<PlaceholderProps, 'state' | 'onLoadMore'>) {
   const asked = useRef(0);
   const ask = useEffectEvent(() => {
+    if (state === 'complete') asked.current = 0;
     if (state !== 'waiting' || asked.current === MAX_EMPTY_PAGES) return;
     asked.current += 1;
     onLoadMore();

@@ -30,7 +30,7 @@ export class NotesSagas {
       if (!result.ok) return result;
       const { notes } = result.data.me;
       const changed = Object.keys(yield* pendingChangesSince(noteChange, since));
-      yield* put(actions.addNotes(notes.map(toNote), below, receivedLength(notes) < PAGE_SIZE, changed));
+      yield* put(actions.addNotes(notes.map(toNote), below, receivedLength(notes) === 0, changed));
       return result;
     },
   );
