@@ -82,6 +82,21 @@ test('saving a new birthday on one device does not undo a name change made on an
   await tablet.page.getByText('Alina Adviser').waitFor();
 });
 
+test('leaving a page while it saves asks for confirmation, and the page closes once it is saved', async () => {
+  const { page } = await openAt('settings');
+  await press(page, 'About you');
+  await type(page.getByLabel('First name'), 'Alicia');
+  await backend.delayNext('UpdateMeProfile', 1000);
+  const saved = page.waitForResponse((response) => response.request().postData()?.includes('UpdateMeProfile') === true);
+  await press(page, 'Save');
+  await page.goBack();
+  const stay = page.getByRole('button', { name: 'Stay' });
+  await stay.waitFor();
+  await saved;
+  await stay.click();
+  await page.getByText('Where you work').waitFor();
+});
+
 test('clearing the cache signs the user out, after a confirmation if there are unsent changes', async () => {
   const { page } = await openAt('settings');
   await press(page, 'Notifications');

@@ -9,11 +9,10 @@ type Options = { requestName: string; hasChanges: boolean; onSaved?: () => void 
 export function useSaving({ requestName, hasChanges, onSaved }: Options) {
   const { goBack } = useRouter();
   const isSaved = useRef(false);
-  const request = useOwnRequest(requestName, () => {
+  const isAsking = useAskBeforeLeaving(hasChanges, () => isSaved.current);
+  return useOwnRequest(requestName, () => {
     onSaved?.();
     isSaved.current = true;
-    goBack();
+    if (!isAsking.current) goBack();
   });
-  useAskBeforeLeaving(hasChanges, () => isSaved.current);
-  return request;
 }
