@@ -1,6 +1,9 @@
 import { LumacrestStyle } from '../theme/LumacrestStyle';
+import { texts } from '../theme/texts';
 
 export const hostedPageStyles = new LumacrestStyle({
+  header: { flexDirection: 'row', alignItems: 'center', minHeight: 48, backgroundColor: 'white' },
+  headerTitle: { ...texts.name, flex: 1, marginLeft: 20 },
   frame: { flex: 1, backgroundColor: 'white' },
   dark: { backgroundColor: 'black' },
   page: { flex: 1 },

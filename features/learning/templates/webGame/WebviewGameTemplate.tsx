@@ -1,13 +1,10 @@
 import { useState } from 'react';
-import { Text, View } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { useLocalize } from '@/common/components/connected';
-import { HeaderButton } from '@/common/components/headers/HeaderButton';
+import { Text } from 'react-native';
+import { GameHeader } from '@/common/components/hostedPage/GameHeader';
 import { HostedPage } from '@/common/components/hostedPage/HostedPage';
 import { ImageOpti } from '@/common/components/pictures/ImageOpti';
 import type { PageTemplateProps } from '@/common/components/player/pageTemplate';
 import { OPTIONAL_PAGE_ID } from '@/common/components/player/useReadMarks';
-import { ShortText } from '@/common/components/text/ShortText';
 import { useIsScreenFocused } from '@/common/components/hooks/useIsScreenFocused';
 import { LinearGradient } from '@/platform/views/LinearGradient';
 import { Modal } from '@/platform/views/Modal';
@@ -41,17 +38,11 @@ export default function WebviewGameTemplate(props: Props) {
 function Game({ exit, ...props }: Props & { exit: () => void }) {
   const { data, lesson } = props;
   const [random] = useState(Math.random);
-  const t = useLocalize();
-  const { top } = useSafeAreaInsets();
   const { page, onMessage } = useGamePage(props, exit);
   const sheet = webGameStyles.style;
   return (
     <Modal animationType="none" statusBarTranslucent navigationBarTranslucent onRequestClose={exit}>
-      {/* Always there: a game that hangs cannot show its own close button, and iOS has no back button. */}
-      <View style={[sheet.header, { paddingTop: top }]}>
-        <HeaderButton icon="close" label={t('close')} onPress={exit} />
-        <ShortText style={sheet.headerTitle}>{lesson?.title}</ShortText>
-      </View>
+      <GameHeader title={lesson?.title} onClose={exit} />
       <HostedPage
         ref={page}
         hasHeader

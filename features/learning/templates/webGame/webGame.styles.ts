@@ -1,9 +1,7 @@
 import { LumacrestStyle } from '@/common/components/theme/LumacrestStyle';
-import { TEXT_ON_IMAGE, texts } from '@/common/components/theme/texts';
+import { TEXT_ON_IMAGE } from '@/common/components/theme/texts';
 
 export const webGameStyles = new LumacrestStyle({
   cover: { flex: 1, justifyContent: 'flex-end', padding: 24, paddingBottom: 60 },
-  header: { flexDirection: 'row', alignItems: 'center', minHeight: 48, backgroundColor: 'white' },
-  headerTitle: { ...texts.name, flexShrink: 1, marginRight: 20 },
   title: { ...TEXT_ON_IMAGE, fontFamily: '$boldFont', fontSize: 32, lineHeight: 39 },
 });
