@@ -11,7 +11,7 @@ export const outcomeDialogStyles = new LumacrestStyle({
   panel: {
     width: '100%',
     maxWidth: 380,
-    maxHeight: '100%',
+    flexShrink: 1,
     borderRadius: 24,
     backgroundColor: 'white',
   },
