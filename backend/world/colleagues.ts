@@ -5,7 +5,7 @@ import { CLUSTERS, type Tag, type Tags } from './tags.ts';
 export const COLLEAGUE_COUNT = 5000;
 
 /** The empty profile of a user who has just signed up. */
-export const EMPTY_PROFILE: Profile = {
+export const EMPTY_PROFILE = {
   firstName: '',
   lastName: '',
   mail: '',
@@ -13,7 +13,9 @@ export const EMPTY_PROFILE: Profile = {
   picBackground: '',
   lang: '',
   resume: '',
+  /** Day and month, such as "24/12". */
   birthday: '',
+  /** Legacy points, from before badges were introduced. */
   loyaltyPoints: '',
   spokenLanguages: '',
   city: '',

@@ -3,27 +3,7 @@ import { DEMO_PEOPLE } from './demo.ts';
 import { type Tag, Tags } from './tags.ts';
 
 /** A user's profile. All values are strings; an unknown value is the empty string. */
-export type Profile = {
-  firstName: string;
-  lastName: string;
-  mail: string;
-  pic: string;
-  picBackground: string;
-  lang: string;
-  resume: string;
-  /** Day and month, such as "24/12". */
-  birthday: string;
-  /** Legacy points, from before badges were introduced. */
-  loyaltyPoints: string;
-  spokenLanguages: string;
-  city: string;
-  phoneNumber: string;
-  phoneNumberRegion: string;
-  pointOfSales: string;
-  posAddress: string;
-  phoneNumberPos: string;
-  phoneNumberPosRegion: string;
-};
+export type Profile = typeof EMPTY_PROFILE;
 
 export type Person = {
   userId: string;
