@@ -41,9 +41,9 @@ export function useStayAtEnd(list: RefObject<LegendListRef | null>, firstKey: st
     const state = list.current?.getState();
     if (!state) return;
     const { scroll, contentLength = state.contentLength } = end.current;
-    // The list also scrolls by itself when it has measured a tall row, but then its height changes too.
-    if (state.contentLength !== contentLength) return;
-    if (Math.min(scroll - state.scroll, state.distanceFromEnd) > SCROLL_AWAY_DISTANCE) releaseEnd();
+    // The list also scrolls by itself after it has measured a tall row, but no further than its height has changed.
+    const correction = Math.abs(state.contentLength - contentLength);
+    if (Math.min(scroll - state.scroll - correction, state.distanceFromEnd) > SCROLL_AWAY_DISTANCE) releaseEnd();
   }
   return { hasArrived, releaseEnd, detectScrollAway };
 }
