@@ -58,10 +58,10 @@ export const isMidnightUtc = (moment: number) => moment % DAY_MS === 0;
 /** "…T00:00:00Z" is a date without a time, even if the event's other date has one. */
 export const hasNoTime = (date: string) => date.endsWith('T00:00:00Z');
 
-/** Parses a date-only string as local midnight, so that it is the same calendar day in every time zone. */
-function parseDateOnly(date: string): Day {
-  const [year, month, day] = date.split(/[-T]/).map(Number);
-  return new Date(year!, month! - 1, day).getTime();
+/** Returns local midnight of the date in UTC, so that it is the same calendar day in every time zone. */
+function parseDateOnly(text: string): Day {
+  const date = new Date(text);
+  return new Date(date.getUTCFullYear(), date.getUTCMonth(), date.getUTCDate()).getTime();
 }
 
 /** Parses a time, and drops the millisecond that tells a time at midnight UTC from a date without a time. */

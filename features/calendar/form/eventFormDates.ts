@@ -16,9 +16,9 @@ export function readDates(dates: EventDates, defaultDay: Day): Dates {
 /** Serialises the form's dates. All-day events have no time, so they keep their day in every time zone. */
 export function writeDates({ start, end, isAllDay }: Dates) {
   if (isAllDay) return { dateStart: toDateOnly(dayOf(start)), dateEnd: toDateOnly(dayOf(end)) };
-  // If both times are midnight UTC, the event would count as all-day. One millisecond makes the difference.
-  const begin = isMidnightUtc(start) && isMidnightUtc(end) ? start + 1 : start;
-  return { dateStart: new Date(begin).toISOString(), dateEnd: new Date(Math.max(begin, end)).toISOString() };
+  // A time at exactly midnight UTC would count as a date without a time. One millisecond makes the difference.
+  const write = (moment: number) => new Date(isMidnightUtc(moment) ? moment + 1 : moment).toISOString();
+  return { dateStart: write(start), dateEnd: write(Math.max(start, end)) };
 }
 
 export const setAllDay = ({ start, end }: Dates, isAllDay: boolean): Dates =>
