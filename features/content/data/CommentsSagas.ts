@@ -1,6 +1,5 @@
 import * as me from '@/features/people/data/me';
 import * as meProfile from '@/features/people/data/meProfile';
-import { fail } from '@/src/core/callResult';
 import { NavigationService } from '@/src/core/NavigationService';
 import { put, select } from '@/src/core/sagas/effects';
 import { withRequest } from '@/src/core/sagas/requests';
@@ -9,11 +8,18 @@ import { AuthService } from '@/src/services/AuthService';
 import * as app from '@/src/state/app';
 import { pendingChangesSince, save } from '@/src/state/changes';
 import { submit } from '@/src/state/forms';
-import { commentDeletion, commentForm, commentFormKey, commentReaction, messageReactionKey } from './commentChanges';
+import {
+  commentDeletion,
+  commentForm,
+  commentFormKey,
+  commentReaction,
+  findConversation,
+  messageReactionKey,
+} from './commentChanges';
 import { MAX_IN_FLIGHT_MS } from './documentChanges';
 import { type CommentRecord, REACTIONS } from './commentRecord';
-import { actions, commentsRequest, NO_DOCUMENT, type SentComment, selectors } from './comments';
-import { GET_CONVERSATION_ID, LOAD_COMMENTS } from './comments.graphql';
+import { actions, commentsRequest, type SentComment, selectors } from './comments';
+import { LOAD_COMMENTS } from './comments.graphql';
 import * as preview from './preview';
 import { restoreFailedText, reconcileUnsent, selectors as unsentComments } from './unsentComments';
 
@@ -27,11 +33,9 @@ export class CommentsSagas {
     ({ payload }) => commentsRequest(payload.docId),
     {},
     function* ({ payload: { docId, callback } }) {
-      const found = yield* AuthService.getService().query(GET_CONVERSATION_ID, { docIds: [docId] });
+      const found = yield* findConversation(docId);
       if (!found.ok) return found;
-      const [document] = found.data.documents;
-      if (!document) return fail(NO_DOCUMENT);
-      const conversationId = document.comments?.conversationId;
+      const conversationId = found.data;
       if (!conversationId) {
         const latest = yield* CommentsSagas.reapplyChanges(docId, []);
         yield* put(actions.loadCommentsSuccess(docId, null, latest));
@@ -118,8 +122,8 @@ export class CommentsSagas {
   }
 
   static *deleteComments({ payload: { messageId, docId } }: Request<'deleteComments'>): Saga {
-    const conversationId = yield* select(selectors.convId, docId);
-    if (!messageId || !conversationId) return;
+    if (!messageId) return;
+    const conversationId = (yield* select(selectors.convId, docId)) ?? null;
     const answers = yield* select(selectors.messageChildren, docId, messageId);
     const answerIds = answers.flatMap((answer) => answer.messageId ?? []);
     yield* put(actions.deleteCommentSuccess(messageId, docId));

@@ -1,11 +1,20 @@
-import { type CallResult, success } from '@/src/core/callResult';
+import { type CallResult, fail, success } from '@/src/core/callResult';
 import { put } from '@/src/core/sagas/effects';
 import type { Saga } from '@/src/core/sagas/watch';
+import { AuthService } from '@/src/services/AuthService';
+import { NETWORK_FAILURE } from '@/src/services/graphqlClient';
 import { wish } from '@/src/state/changes';
 import { form } from '@/src/state/forms';
 import type { ReactionKey } from './commentRecord';
 import * as comments from './comments';
-import { ADD_ATTACHEMENT, ADD_COMMENT, DELETE_COMMENT, DISLIKE_COMMENT, LIKE_COMMENT } from './comments.graphql';
+import {
+  ADD_ATTACHEMENT,
+  ADD_COMMENT,
+  DELETE_COMMENT,
+  DISLIKE_COMMENT,
+  GET_CONVERSATION_ID,
+  LIKE_COMMENT,
+} from './comments.graphql';
 import * as preview from './preview';
 
 /** A key of `commentForm`: of the draft in an input or, with `localId`, of a comment that the user has submitted. */
@@ -33,15 +42,34 @@ export const commentForm = form('comment', {
   showsOwnError: true,
 });
 
+/** Loads the id of the conversation that holds a document's comments. Null if the document has none. */
+export function* findConversation(docId: string): Saga<CallResult<string | null>> {
+  const found = yield* AuthService.getService().query(GET_CONVERSATION_ID, { docIds: [docId] });
+  if (!found.ok) return found;
+  const [document] = found.data.documents;
+  return document ? success(document.comments?.conversationId ?? null) : fail(comments.NO_DOCUMENT);
+}
+
 function* reload({ docId }: { docId: string }): Saga {
   yield* put(comments.actions.loadComments(docId));
 }
 
 /** A comment to delete. Its replies are deleted first, so that no reply is orphaned. */
-export type Deletion = { docId: string; conversationId: string; messageId: string; answerIds: readonly string[] };
+export type Deletion = {
+  docId: string;
+  /** Null if the back end had not listed the document's first comment yet. Then it is looked up before sending. */
+  conversationId: string | null;
+  messageId: string;
+  answerIds: readonly string[];
+};
 export const commentDeletion = wish('comment deleted', {
   about: ({ messageId }: Deletion) => messageId,
-  *send({ conversationId, messageId, answerIds }, call) {
+  *send({ docId, conversationId: known, messageId, answerIds }, call): Saga<CallResult> {
+    const found = known ? success(known) : yield* findConversation(docId);
+    if (!found.ok) return found;
+    const conversationId = found.data;
+    // The comment exists, so its conversation will be listed soon.
+    if (!conversationId) return fail(NETWORK_FAILURE);
     for (const answerId of answerIds) yield* call(DELETE_COMMENT, { conversationId, messageId: answerId });
     return yield* call(DELETE_COMMENT, { conversationId, messageId });
   },

@@ -86,15 +86,20 @@ test('toggles a reaction optimistically, and deletes a comment together with its
   expect(threadsAsText()).toBe('Second');
 });
 
-test('a new comment stays listed when the back end answers with an older list', async () => {
+/** Repeats the next response to a query, as if the back end's reads lagged behind its writes. */
+function freeze(query: string) {
   const { fetch } = globalThis;
-  let list: string | undefined;
-  const network = jest.spyOn(globalThis, 'fetch').mockImplementation(async (url, init) => {
+  let first: string | undefined;
+  return jest.spyOn(globalThis, 'fetch').mockImplementation(async (url, init) => {
     const response = await fetch(url, init);
-    if (!String(init?.body).includes('getMessagesComments')) return response;
-    list ??= await response.text();
-    return new Response(list);
+    if (!String(init?.body).includes(query)) return response;
+    first ??= await response.text();
+    return new Response(first);
   });
+}
+
+test('a new comment stays listed when the back end answers with an older list', async () => {
+  const network = freeze('getMessagesComments');
   const loads = () => alice.sent(comments.actions.loadCommentsSuccess).length;
   const before = loads();
   alice.dispatch(loadComments(docId));
@@ -106,6 +111,22 @@ test('a new comment stays listed when the back end answers with an older list', 
   alice.dispatch(loadComments(docId));
   await settled('Third, Second');
   alice.dispatch(deleteComments(idOf('Third'), docId));
+});
+
+test("a document's first comment can be deleted before the back end lists it", async () => {
+  const ids = alice.read(preview.selectors.documentsIds);
+  const quiet = ids.findLast((id) => !alice.read(preview.selectors.documentById, id)!.comments)!;
+  const texts = () => alice.read(comments.selectors.flatMessages, quiet)?.map((comment) => readComment(comment).text);
+  const network = freeze('GetConversationId');
+  alice.dispatch(loadComments(quiet));
+  await alice.until(() => texts()?.length === 0);
+  alice.dispatch(sendComment(quiet, 'Too soon'));
+  await alice.until(() => alice.read(comments.selectors.flatMessages, quiet)?.[0]?.messageId);
+  alice.dispatch(deleteComments(alice.read(comments.selectors.flatMessages, quiet)![0]!.messageId!, quiet));
+  expect(texts()).toEqual([]);
+  network.mockRestore();
+  await alice.until(({ outbox }) => Object.keys(outbox.waiting).length === 0);
+  expect((await backend.received()).map(({ name }) => name)).toContain('deleteComment');
 });
 
 test('the texts of comments that fail to send are put back in the input, and are still there after a restart', async () => {
