@@ -44,6 +44,8 @@ function updateModals() {
   const visible = new Map([...findModals([...trees.values()].flat())].map(([node, parent]) => [node.tag, parent]));
   for (const [tag, modal] of modals) {
     if (visible.has(tag) || modal.isClosing) continue;
+    if ([...modals.values()].some(({ parent }) => parent === tag))
+      host.fail('A modal closed before the one over it: iOS would close only the upper one.');
     modal.isClosing = true;
     void later(undefined, MODAL_ANIMATION_MS).then(() => {
       modals.delete(tag);

@@ -5,19 +5,21 @@ import { Modal as NativeModal, type ModalProps } from 'react-native';
 const CLOSING_MS = 700;
 
 /** The modals over one view controller, in the order in which they open. The first one is visible, or is closing. */
-function createQueue() {
+function createQueue(reportUse: (isInUse: boolean) => void = () => {}) {
   const modals: { open: () => void }[] = [];
   return {
     /** Calls `open` when it is this modal's turn. Returns a function to call when the modal starts to close. */
     add(open: () => void) {
       const modal = { open };
       modals.push(modal);
+      reportUse(true);
       if (modals[0] === modal) open();
       const remove = () => {
         const index = modals.indexOf(modal);
         if (index < 0) return;
         modals.splice(index, 1);
         if (index === 0) modals[0]?.open();
+        reportUse(modals.length > 0);
       };
       return () => {
         if (modals[0] === modal) setTimeout(remove, CLOSING_MS);
@@ -32,25 +34,28 @@ const Queue = createContext(createQueue());
 
 /**
  * Opens one modal after the other, because iOS silently drops a modal that opens while another is open or closing.
- * Only a modal inside another modal opens over it.
+ * Only a modal inside another modal opens over it. The outer one then stays until the inner one has closed: iOS would
+ * close only the inner one, and the outer one would cover the app for good.
  */
 export function Modal({ visible = true, onDismiss, children, ...props }: ModalProps) {
   const queue = useContext(Queue);
-  const [nested] = useState(createQueue);
+  const [hasNested, setHasNested] = useState(false);
+  const [nested] = useState(() => createQueue(setHasNested));
   const [isOpen, setOpen] = useState(false);
+  const isWanted = visible || (isOpen && hasNested);
   const reportClosed = useRef(() => {});
   useLayoutEffect(() => {
-    if (!visible) return undefined;
+    if (!isWanted) return undefined;
     const close = queue.add(() => setOpen(true));
     return () => {
       setOpen(false);
       reportClosed.current = close();
     };
-  }, [visible, queue]);
+  }, [isWanted, queue]);
   return (
     <NativeModal
       {...props}
-      visible={visible && isOpen}
+      visible={isWanted && isOpen}
       onDismiss={() => {
         reportClosed.current();
         onDismiss?.();
