@@ -113,7 +113,8 @@ test('a photo appears in a note before it is uploaded, and the editor stays open
   await phone.keyboard.type('A shelf');
   await editor(phone).getByText('A shelf').waitFor();
 
-  await phone.evaluate(() => void (document.querySelector('iframe')!.contentWindow!.postMessage = () => {}));
+  // The page hangs: none of its messages reach the app any more.
+  await editor(phone).evaluate(() => Object.assign(window, { parent: { postMessage() {} } }));
   await button(phone, 'Save').click();
   await phone.getByText('the editor does not answer').waitFor();
   expect(await editor(phone).isVisible()).toBe(true);

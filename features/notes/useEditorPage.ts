@@ -59,8 +59,8 @@ type PendingExport = { isSave: boolean; finish: (article: Article) => void };
 
 /**
  * Connects the app to the hosted editor page. Restores the note if the system kills and reloads the WebView.
- * Never asks for the content while the user types, because a page may end the editing then. Instead, a page may send
- * `contentChanged`, so that closing the app does not lose what was typed.
+ * Never asks for the content while the user types, because a page may end the editing then. In a browser, which may
+ * close at any moment, a page may export the content unasked.
  */
 export function useEditorPage({ ref, initialContent, onChange, choosePicture }: Options) {
   const page = useRef<HostedPageHandle>(null);
@@ -170,7 +170,6 @@ export function useEditorPage({ ref, initialContent, onChange, choosePicture }: 
       const { type, payload } = parseJson<{ type?: unknown; payload?: { article?: unknown } }>(text, {});
       if (type === 'uploadPicture') void insertPicture();
       const article = readBlocks(payload?.article);
-      if (article && type === 'contentChanged') handleContent(article);
       if (article && type === 'templateExported') handleContent(article, pendingExports.current[0]);
     },
   };
