@@ -48,11 +48,6 @@ export function ProfileCover({
           <ImageOpti source={{ uri: pic }} format="card" useLoader style={sheet.fill} />
         </Touchable>
       )}
-      {pic && canManage && (
-        <Touchable accessibilityLabel={t('add_a_cover')} hitSlop={10} onPress={change} style={sheet.changeCover}>
-          <Icon icon="edit" size={18} style={sheet.coverGlyph} />
-        </Touchable>
-      )}
       {!pic && canManage && (
         <Touchable onPress={change} style={[sheet.fill, sheet.addCover]}>
           <View style={sheet.addDisc}>
@@ -65,6 +60,11 @@ export function ProfileCover({
         <ProfilePicture pictures={pictures} borderColor="rgb(245,245,245)" containerStyle={sheet.faces} />
       )}
       <ProgressPictureUpload change={conversationPicture} target={conversationId} />
+      {pic && canManage && (
+        <Touchable accessibilityLabel={t('add_a_cover')} hitSlop={10} onPress={change} style={sheet.changeCover}>
+          <Icon icon="edit" size={18} style={sheet.coverGlyph} />
+        </Touchable>
+      )}
       {isOpen && pic && (
         <FullScreenModal onClose={close}>
           <ImageFullScreen source={{ uri: pic }} allowRotation onClose={close} />
