@@ -4,6 +4,7 @@ import { latest, type Saga, watch } from '@/src/core/sagas/watch';
 import { AuthService } from '@/src/services/AuthService';
 import { actions, selectors } from './answerPermissions';
 import * as hook from './answerPermissionsHook';
+import type { Access } from './askChanges';
 import { ANSWER_RIGHTS } from './answers.graphql';
 import { buildForm, type DocumentRule, isToggleRule, readRules, switchChanges } from './documentRules';
 
@@ -13,17 +14,24 @@ type Request<Name extends keyof typeof actions> = ReturnType<(typeof actions)[Na
 export class AnswerPermissionsHookSagas {
   /** Builds the form from the server's options. If the request fails, the form stays as it was. */
   static *hookStart({ payload: { readers } }: Request<'hookStart'>): Saga {
+    yield* AnswerPermissionsHookSagas.restore(readers);
     const result = yield* AuthService.getService().query(ANSWER_RIGHTS, {});
     if (!result.ok) return;
     const text = result.data.me.documentRules;
     // No text means no news: the form keeps its last options.
     const rules = text === '' ? yield* select(hook.selectors.permissionsItems) : readRules(text);
     const tags = yield* all(rules.map((rule) => call(AnswerPermissionsHookSagas.loadTags, rule)));
-    const form = buildForm(rules, tags);
     yield* put(hook.actions.setPermissionsItems(rules));
-    yield* put(actions.setPermissionsItems(form));
-    const chosen = Object.values(form.itemsByIds).find(({ query }) => query && query === readers?.rule);
-    if (chosen && !(yield* select(selectors.isChanged))) yield* put(actions.updateToogle(chosen.tagId, true));
+    yield* put(actions.setPermissionsItems(buildForm(rules, tags)));
+    yield* AnswerPermissionsHookSagas.restore(readers);
+  }
+
+  /** After a failed send, turns on the switch that the expert had chosen. */
+  private static *restore(readers: Access | undefined): Saga {
+    if (!readers || (yield* select(selectors.isChanged))) return;
+    const items = Object.values(yield* select(selectors.itemsById));
+    const chosen = items.find(({ query }) => query && query === readers.rule);
+    if (chosen) yield* put(actions.updateToogle(chosen.tagId, true));
   }
 
   /** Loads a rule's tags. Each tag gets a switch in the form. Returns an empty list on failure. */

@@ -61,3 +61,14 @@ test('the expert’s choice of readers stays if the options load again, and if t
   await phone.until(() => phone.sent(actions.setPermissionsItems).length > builds);
   expect(form()).toEqual({ access: 'public', rule: 'my', clusterId: '2', shown: ['all', '101', '101'] });
 });
+
+test('the next answer starts with the server’s choice of readers, and one that was not sent with the expert’s', async () => {
+  await serve(JSON.stringify([PAIR]));
+  phone.dispatch(actions.updateToogle('101', true));
+  expect(form().rule).toBe('my');
+  await backend.failNext('DocumentRules', 'cut', { times: 10 });
+  phone.dispatch(actions.start());
+  expect(form().rule).toBe('all');
+  phone.dispatch(actions.start({ access: 'public', rule: 'my', clusterId: '2' }));
+  expect(form().rule).toBe('my');
+});

@@ -8,7 +8,7 @@ export type AnswerPermissionsState = PermissionsForm & {
   accessMode: AccessMode;
   /** Whether the server's visibility options have been loaded. */
   isKnown: boolean;
-  /** The switches that the expert has changed for this answer. They stay so if the options load again. */
+  /** The switches that the expert has changed for this answer. `itemsByIds` has the server's initial values. */
   changes: readonly SwitchChange[];
 };
 
@@ -30,7 +30,8 @@ export const actions = {
   updateAccessMode: action('update Access Mode', (accessMode: AccessMode) => ({ accessMode })),
 };
 
-function applyChanges(items: PermissionsForm['itemsByIds'], changes: readonly SwitchChange[]) {
+type Items = PermissionsForm['itemsByIds'];
+function applyChanges(items: Items, changes: readonly SwitchChange[]): Items {
   const changed = changes.flatMap(({ itemId, value }) =>
     items[itemId] ? [[itemId, { ...items[itemId], value }]] : [],
   );
@@ -39,37 +40,29 @@ function applyChanges(items: PermissionsForm['itemsByIds'], changes: readonly Sw
 
 export const reducer = createReducer(initialState, (on) => {
   on(actions.start, (state, { readers }) => ({ ...state, accessMode: readers?.access ?? 'public', changes: [] }));
-  on(actions.setPermissionsItems, (state, { form }) => ({
-    ...state,
-    ...form,
-    itemsByIds: applyChanges(form.itemsByIds, state.changes),
-    isKnown: true,
-  }));
-  on(actions.updateMultiItemsIds, (state, { items }) => ({
-    ...state,
-    itemsByIds: applyChanges(state.itemsByIds, items),
-    changes: [...state.changes, ...items],
-  }));
+  on(actions.setPermissionsItems, (state, { form }) => ({ ...state, ...form, isKnown: true }));
+  on(actions.updateMultiItemsIds, (state, { items }) => ({ ...state, changes: [...state.changes, ...items] }));
   on(actions.updateAccessMode, (state, { accessMode }) => ({ ...state, accessMode }));
 });
 
 type Root = { answerPermissions: AnswerPermissionsState };
 
 const form = (state: Root) => state.answerPermissions;
+const itemsById = createSelector([form], ({ itemsByIds, changes }) => applyChanges(itemsByIds, changes));
 
 export const selectors = {
-  itemsById: (state: Root) => form(state).itemsByIds,
+  itemsById,
   accessMode: (state: Root) => form(state).accessMode,
   isChanged: (state: Root) => form(state).changes.length > 0,
   /** Whether to show the step for choosing who may read the answer. Also true until the options are loaded. */
   hasChoice: (state: Root) => !form(state).isKnown || form(state).groups.length > 0,
   /** The visible groups of switches. A group with a parent switch (`tagMask`) is hidden while that switch is off. */
-  groups: createSelector([form], ({ groups, itemsByIds }) =>
-    groups.filter(({ tagMask }) => tagMask === undefined || itemsByIds[tagMask]?.value),
+  groups: createSelector([form, itemsById], ({ groups }, items) =>
+    groups.filter(({ tagMask }) => tagMask === undefined || items[tagMask]?.value),
   ),
   /** The visibility settings that are sent with the answer. */
-  access: createSelector([form], ({ accessMode, itemsByIds, partitionId }): Access => {
-    const chosen = Object.values(itemsByIds).find(({ query, value }) => query && value);
+  access: createSelector([form, itemsById], ({ accessMode, partitionId }, items): Access => {
+    const chosen = Object.values(items).find(({ query, value }) => query && value);
     return { access: accessMode, rule: chosen?.query ?? 'noRule', clusterId: partitionId };
   }),
 };
