@@ -24,9 +24,9 @@ export function upload({ url, headers, field, file, onProgress }: UploadRequest)
     } catch {
       return undefined;
     } finally {
-      task.release();
       if (copy.exists) copy.delete();
     }
   };
+  // The task is left to the garbage collector: cancelling a released one would throw, and callers always cancel.
   return { response: send(), cancel: () => task.cancel() };
 }
