@@ -43,12 +43,15 @@ export const initialState: EventsState = {
 };
 
 export const actions = {
+  /** Unused. */
   requestLoadEvents: action('request event', (dateStart: string, dateEnd: string) => ({ dateStart, dateEnd })),
   requestEventsSuccess: action<readonly CalendarEvent[]>('request event'),
   saveDefaultDates: action<Window>('save default dates'),
   requestLoadMock: action('request load mock'),
   loadMockSuccess: action('load mock success', (mock: EventTypeCatalogue) => ({ mock })),
+  /** Unused. */
   selectTypeValue: action('select type value', (type: string, value: boolean) => ({ type, value })),
+  /** Unused. */
   requestSearchResults: action('request search results', (search: string) => ({ search })),
   searchResultsSuccess: action<readonly CalendarEvent[]>('search results success'),
 };
