@@ -67,3 +67,18 @@ test('an image that is still loading is not requested again when the access toke
   await page.getByRole('article').first().locator('img').nth(1).waitFor();
   expect(tokens[first]).toHaveLength(1);
 });
+
+test('the app runs in a browser that blocks all storage', async () => {
+  const { context, page, errors } = await openPhone();
+  await context.addInitScript(() => {
+    const refuse = () => {
+      throw new DOMException('Refused', 'SecurityError');
+    };
+    Object.defineProperty(window, 'localStorage', { get: refuse });
+    IDBFactory.prototype.open = refuse;
+  });
+  await page.reload();
+  await signIn(page, 'adviser@example.com');
+  await page.getByText('Opéra team').waitFor();
+  expect(errors).toEqual([]);
+});

@@ -1,6 +1,6 @@
 import { clear, createStore, del, get, keys, set } from 'idb-keyval';
+import { isStorageBlocked } from './blockedStorage.web';
 import type { KeptFiles } from './keptFiles.types';
-import { isStorageBlocked } from './unloadBuffer.web';
 
 /** `sweep` never deletes files newer than this: another browser tab may still need them. */
 const GRACE_PERIOD_MS = 3_600_000;
@@ -51,11 +51,11 @@ export const keptFiles: KeptFiles = {
     return references.reduce((rest, reference, index) => rest.replaceAll(reference, uris[index]!), text);
   },
   async sweep(isNeeded) {
-    if (isStorageBlocked) return;
+    if (await isStorageBlocked) return;
     for (const name of await keys<string>(database())) {
       const kept = await get<Kept>(name, database());
       if (kept && Date.now() - kept.at > GRACE_PERIOD_MS && !isNeeded(await open(name))) await del(name, database());
     }
   },
-  clear: async () => (isStorageBlocked ? undefined : clear(database())),
+  clear: async () => ((await isStorageBlocked) ? undefined : clear(database())),
 };

@@ -1,7 +1,6 @@
 import { createStore, delMany, get, getMany, setMany, update } from 'idb-keyval';
-import { memoryStorage } from './memoryStorage';
+import { orMemory } from './blockedStorage.web';
 import type { SecretStorage } from './storage.types';
-import { isStorageBlocked } from './unloadBuffer.web';
 
 /** On the web, secrets are stored in IndexedDB, encrypted with a non-extractable key. */
 const database = createStore('secrets', 'entries');
@@ -37,7 +36,7 @@ async function decryptText({ iv, data }: Encrypted): Promise<string> {
 
 const entryOf = (name: string) => `secret ${name}`;
 
-const encrypted: SecretStorage = {
+export const secrets = orMemory<SecretStorage>({
   read: async (keys) => {
     const ciphertexts = await getMany<Encrypted | undefined>(keys.map(entryOf), database);
     const entries: Record<string, string> = {};
@@ -56,6 +55,4 @@ const encrypted: SecretStorage = {
     await delMany(removed.map(entryOf), database);
   },
   remove: async (keys) => delMany(keys.map(entryOf), database),
-};
-
-export const secrets = isStorageBlocked ? memoryStorage() : encrypted;
+});

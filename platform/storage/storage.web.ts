@@ -1,7 +1,7 @@
 import { clear, createStore, getMany, keys, promisifyRequest, type UseStore } from 'idb-keyval';
-import { memoryStorage } from './memoryStorage';
-import { type Changes, isStorageBlocked, openUnloadBuffer } from './unloadBuffer.web';
+import { orMemory } from './blockedStorage.web';
 import type { Storage } from './storage.types';
+import { type Changes, openUnloadBuffer } from './unloadBuffer.web';
 
 const removing = (keys: readonly string[]): Changes => Object.fromEntries(keys.map((key) => [key, null]));
 
@@ -17,7 +17,6 @@ const change = (database: UseStore, changes: Changes) =>
 
 /** Opens a persistent key-value store. Each name is a separate IndexedDB database. */
 export function openStorage(name: string): Storage {
-  if (isStorageBlocked) return memoryStorage();
   const opened = createStore(name, 'entries');
   const unloadBuffer = openUnloadBuffer(name);
   /** A closing tab saves its last changes in `localStorage`. Copies them to the database before each operation. */
@@ -29,7 +28,7 @@ export function openStorage(name: string): Storage {
     unloadBuffer.add(changes);
     return change(database, changes);
   };
-  return {
+  return orMemory<Storage>({
     keys: () => keys(database),
     readAll: () =>
       database('readonly', async (entries) => {
@@ -48,5 +47,5 @@ export function openStorage(name: string): Storage {
     write: (written, removed = []) => write({ ...written, ...removing(removed) }),
     remove: (unwanted) => write(removing(unwanted)),
     clear: () => clear(database).catch(() => promisifyRequest(indexedDB.deleteDatabase(name)).then(() => {})),
-  };
+  });
 }

@@ -16,8 +16,7 @@ function getLocalStorage() {
 }
 const storage = getLocalStorage();
 
-/** True if the browser's settings forbid this page to store anything, in IndexedDB too. */
-export const isStorageBlocked = storage === undefined;
+export const isLocalStorageBlocked = storage === undefined;
 
 /** Buffers writes in `localStorage` while the tab is closing, because the browser may drop IndexedDB writes then. */
 export function openUnloadBuffer(name: string) {
