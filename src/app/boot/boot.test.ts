@@ -72,6 +72,8 @@ test('a first launch fetches the translations and the onboarding flow once, in p
 test("start-up refreshes a signed-in user's cached data without duplicate requests", async () => {
   const first = await start({ as: ADVISER });
   const second = await first.restart();
+  // The notifications do not wait long for a slow token refresh, which then loads the user id.
+  await second.until(() => second.sent(me.actions.requestloadUserId).length > 0);
   await second.until((state) => app.selectors.request(state, notifications.LOAD_NOTIFICATIONS).success);
   const renewed = ['load appConfig', 'load grants', 'load meTags', 'load profile', 'load user config'];
   const started = second.sent(app.actions.startRequest).map(({ requestName }) => requestName);
