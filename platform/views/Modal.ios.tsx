@@ -30,7 +30,30 @@ function createQueue(reportUse: (isInUse: boolean) => void = () => {}) {
   };
 }
 
-const Queue = createContext(createQueue());
+const outermost = createQueue();
+const Queue = createContext(outermost);
+
+/** The modals that have others open inside them, and the callbacks that wait until there are none. */
+const parents = new Set<object>();
+const waiting: (() => void)[] = [];
+
+function reportNested(parent: object, hasNested: boolean) {
+  if (hasNested) parents.add(parent);
+  else parents.delete(parent);
+  if (parents.size === 0) for (const close of waiting.splice(0)) close();
+}
+
+/**
+ * Returns a function that closes this component's modal after the modals inside it. If both were unmounted at once, iOS
+ * would close only the inner one, and the outer one would cover the app for good.
+ */
+export function useCloseInOrder() {
+  const isNested = useContext(Queue) !== outermost;
+  return (close: () => void) => {
+    if (isNested || parents.size === 0) close();
+    else waiting.push(close);
+  };
+}
 
 /**
  * Opens one modal after the other, because iOS silently drops a modal that opens while another is open or closing.
@@ -40,7 +63,13 @@ const Queue = createContext(createQueue());
 export function Modal({ visible = true, onDismiss, children, ...props }: ModalProps) {
   const queue = useContext(Queue);
   const [hasNested, setHasNested] = useState(false);
-  const [nested] = useState(() => createQueue(setHasNested));
+  const [nested] = useState(() => {
+    const queue = createQueue((isInUse) => {
+      setHasNested(isInUse);
+      reportNested(queue, isInUse);
+    });
+    return queue;
+  });
   const [isOpen, setOpen] = useState(false);
   const isWanted = visible || (isOpen && hasNested);
   const reportClosed = useRef(() => {});

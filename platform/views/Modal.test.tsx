@@ -1,7 +1,8 @@
 import { act, render, screen } from '@testing-library/react-native';
+import { type ReactNode, useEffect, useEffectEvent, useState } from 'react';
 import { Text } from 'react-native';
 
-const { Modal } = jest.requireActual<typeof import('./Modal')>('./Modal.ios');
+const { Modal, useCloseInOrder } = jest.requireActual<typeof import('./Modal')>('./Modal.ios');
 
 beforeEach(() => void jest.useFakeTimers());
 // Runs after the rendered modals have been unmounted, and lets them finish closing.
@@ -41,6 +42,8 @@ test('on iOS a modal waits until the one before it has closed, unless it is insi
   expect(texts()).toEqual(['second']);
 });
 
+const texts = () => ['outer', 'inner'].filter((text) => screen.queryByText(text));
+
 test('on iOS a modal that closes together with the modal inside it stays until that one has closed', async () => {
   const pages = (isOpen: boolean) => (
     <Modal visible={isOpen}>
@@ -50,10 +53,39 @@ test('on iOS a modal that closes together with the modal inside it stays until t
       </Modal>
     </Modal>
   );
-  const texts = () => ['outer', 'inner'].filter((text) => screen.queryByText(text));
   const { rerender } = await render(pages(true));
   expect(texts()).toEqual(['outer', 'inner']);
   await rerender(pages(false));
+  expect(texts()).toEqual(['outer']);
+  await act(async () => jest.runAllTimers());
+  expect(texts()).toEqual([]);
+});
+
+test('on iOS a modal that closes with its screen waits for the modal inside it', async () => {
+  function Dialog({ name, isLeft, children }: { name: string; isLeft: boolean; children?: ReactNode }) {
+    const [isOpen, setOpen] = useState(true);
+    const closeInOrder = useCloseInOrder();
+    const leave = useEffectEvent(() => closeInOrder(() => setOpen(false)));
+    useEffect(() => {
+      if (isLeft) leave();
+    }, [isLeft]);
+    return (
+      isOpen && (
+        <Modal>
+          <Text>{name}</Text>
+          {children}
+        </Modal>
+      )
+    );
+  }
+  const pages = (isLeft: boolean) => (
+    <Dialog name="outer" isLeft={isLeft}>
+      <Dialog name="inner" isLeft={isLeft} />
+    </Dialog>
+  );
+  const { rerender } = await render(pages(false));
+  expect(texts()).toEqual(['outer', 'inner']);
+  await rerender(pages(true));
   expect(texts()).toEqual(['outer']);
   await act(async () => jest.runAllTimers());
   expect(texts()).toEqual([]);
