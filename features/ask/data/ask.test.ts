@@ -261,10 +261,9 @@ test('a corrected answer shows at once, even if the question cannot be loaded ag
   emma.dispatch(ci.actions.updateAnswer(answer, 'Once a week', questionId));
   expect(emma.read(pendingCorrection, answer.answerId)).toBe('Once a week');
   await emma.until((state) => !outbox.selectors.hasWaiting(state));
-  expect([readAnswer()!.title, emma.read(correctionDraft.written, answer.answerId)]).toEqual([
-    'Once a week',
-    undefined,
-  ]);
+  const messageTitle = emma.read(preview.selectors.documentById, answer.answerId)?.title;
+  expect([readAnswer()!.title, messageTitle]).toEqual(['Once a week', 'Once a week']);
+  expect(emma.read(correctionDraft.written, answer.answerId)).toBeUndefined();
 
   await emma.ask('mutation { me { profile(input: { lang: "fr" }) { userId } } }');
   const { documents } = await emma.ask<{ documents: { title: string }[] }>(

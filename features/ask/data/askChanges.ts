@@ -12,7 +12,7 @@ import type { Saga } from '@/src/core/sagas/watch';
 import { AuthService } from '@/src/services/AuthService';
 import type { ResultOf } from '@/src/services/graphql';
 import * as app from '@/src/state/app';
-import { wish } from '@/src/state/changes';
+import { pendingChange, wish } from '@/src/state/changes';
 import { draft } from '@/src/state/forms';
 import * as outbox from '@/src/state/outbox';
 import { ANSWER_QUESTION, REJECT_QUESTION, TRANSFER_QUESTION, UPDATE_ANSWER } from './answers.graphql';
@@ -65,11 +65,9 @@ export const expertAnswer = wish('expert answer', {
 });
 
 type Root = { outbox: outbox.OutboxState };
-const isPending = (state: Root, { name }: { name: string }, target: string) =>
-  Object.hasOwn(outbox.selectors.pendingChangesSince(state, name, Infinity), target);
-
 /** Whether the user's answer to a question is still pending in the outbox. */
-export const isAnswerPending = (state: Root, questionId: string) => isPending(state, expertAnswer, questionId);
+export const isAnswerPending = (state: Root, questionId: string) =>
+  pendingChange(state, expertAnswer, questionId) !== undefined;
 
 type Handover = {
   questionId: string;
@@ -106,7 +104,8 @@ function* reloadQuestion({ questionId, conversationId }: Handover): Saga {
 /** The questions that the user, an expert, has rejected or passed on, by id, until the server knows it. */
 export const handedOverQuestions = (state: Root) =>
   outbox.selectors.pendingChangesSince(state, questionHandover.name, Infinity);
-export const isHandedOver = (state: Root, questionId: string) => isPending(state, questionHandover, questionId);
+export const isHandedOver = (state: Root, questionId: string) =>
+  pendingChange(state, questionHandover, questionId) !== undefined;
 
 /** The edited texts of published answers, by answer id. Kept until the server accepts them. */
 export const correctionDraft = draft<{ text: string }>('answer changed');
@@ -117,20 +116,19 @@ export const answerCorrection = wish('answer corrected', {
   send: ({ answerId, text, lang }, call) => call(UPDATE_ANSWER, { answerId, answer: text, lang }),
   *accepted({ answerId, questionId, text }) {
     if ((yield* select(correctionDraft.written, answerId))?.text === text) yield* put(correctionDraft.write(answerId));
-    // Show the new text at once: the request for the question may fail.
+    // Show the new text at once, in the question and in the answer's chat message: the next request may fail.
     const question = yield* select(preview.selectors.documentById, questionId);
-    const answers = question?.answers?.map((answer) =>
-      answer.answerId === answerId ? { ...answer, title: text } : answer,
-    );
+    const answers = question?.answers?.map((each) => (each.answerId === answerId ? { ...each, title: text } : each));
     if (question) yield* put(preview.actions.setDocument(questionId, { ...question, answers }));
+    const answer = yield* select(preview.selectors.documentById, answerId);
+    if (answer) yield* put(preview.actions.setDocument(answerId, { ...answer, title: text }));
     yield* put(preview.actions.requestLoadDocuments([answerId, questionId]));
   },
 });
 
 /** The new text of an answer whose correction is still pending in the outbox. */
 export const pendingCorrection = (state: Root, answerId: string) =>
-  (outbox.selectors.pendingChangesSince(state, answerCorrection.name, Infinity)[answerId] as Correction | undefined)
-    ?.text;
+  pendingChange(state, answerCorrection, answerId)?.text;
 
 /** How long the "expert contacted" label is shown before the list of suggested experts disappears. */
 const EXPERT_CONFIRMATION_MS = 1000;
