@@ -3,8 +3,7 @@ import { type CallResult, success } from '@/src/core/callResult';
 import { call, put, race, take } from '@/src/core/sagas/effects';
 import type { Saga } from '@/src/core/sagas/watch';
 import * as app from '@/src/state/app';
-import { type Call, type Change, pendingChangesSince, save, wish } from '@/src/state/changes';
-import { type OutboxState, selectors } from '@/src/state/outbox';
+import { type Call, type Change, pendingChange, pendingChangesSince, save, wish } from '@/src/state/changes';
 import { actions } from './fileTransfer';
 import type { CaptureOptions } from './imagePickerOptions';
 import { persistPhoto } from './persistPhoto';
@@ -63,8 +62,8 @@ export function* takePhoto(change: PhotoChange, target: string, options: Capture
 }
 
 /** The local URI of a photo that is not saved yet. */
-export const pendingPhoto = (state: { outbox: OutboxState }, { name }: PhotoChange, target: string) =>
-  (selectors.pendingChangesSince(state, name, Infinity)[target] as Photo | undefined)?.uri;
+export const pendingPhoto = (state: Parameters<typeof pendingChange>[0], change: PhotoChange, target: string) =>
+  pendingChange(state, change, target)?.uri;
 
 /** The URLs of new photos by target. The response to a request made at `since` may lack them. */
 export function* photosSince(change: PhotoChange, since: number): Saga<Readonly<Record<string, string>>> {
