@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { Keyboard } from 'react-native';
 import { useLocalize, useSelect, useAppDispatch } from '@/common/components/connected';
 import { ErrorField } from '@/common/components/fields/ErrorField';
@@ -49,12 +49,16 @@ function Profile({ conversation: stored }: { conversation: ChatConversation }) {
   const [edited, setEdited] = useState<Edited>({});
   const changes = changesOf(stored, edited);
   const isChanged = Object.keys(changes).length > 0;
-  const { isSaving, hasFailed, save } = useSave(conversationId, isChanged, goBack);
+  const isSaved = useRef(false);
   // Ask before discarding edits, also during a save, unless the conversation is gone because the user has left it.
-  useAskBeforeLeaving(
+  const isAsking = useAskBeforeLeaving(
     isChanged,
-    (state: Parameters<typeof findConversation>[0]) => !findConversation(state, conversationId),
+    (state: Parameters<typeof findConversation>[0]) => isSaved.current || !findConversation(state, conversationId),
   );
+  const { isSaving, hasFailed, save } = useSave(conversationId, isChanged, () => {
+    isSaved.current = true;
+    if (!isAsking.current) goBack();
+  });
 
   const members = stored.users ?? [];
   const ids = members.map(({ userId }) => userId);
@@ -144,9 +148,10 @@ function useSave(conversationId: string, isChanged: boolean, onSaved: () => void
   const isSaved = isOver && !isChanged;
   if (isOver && isChanged) setStatus('failed');
   if (status === 'failed' && !isChanged) setStatus(undefined);
+  const finish = useEffectEvent(onSaved);
   useEffect(() => {
-    if (isSaved) onSaved();
-  }, [isSaved, onSaved]);
+    if (isSaved) finish();
+  }, [isSaved]);
   return {
     isSaving,
     hasFailed: status === 'failed',
