@@ -113,3 +113,18 @@ test('an image message ignores presses and has no menu while it uploads', async 
   await userEvent.press(screen.getByLabelText('chat_image_message'));
   expect(setImageFull).toHaveBeenCalledWith('1');
 });
+
+test('a sent gallery keeps showing the local images, but not in the place of one that failed to upload', async () => {
+  const gallery = (...names: string[]) => ({
+    type: 'ATTACHMENT' as const,
+    user: alice,
+    data: { type: 'image' as const, attachements: names.map((url) => ({ payload: { url } })) },
+  });
+  const { load } = await show([write(1, NOON, { ...gallery('file:///a', 'file:///b', 'file:///c'), isSending: true })]);
+  const shown = () => JSON.stringify(screen.toJSON()).match(/(file:\/\/|https:\/\/media)\/\w/g);
+  expect(shown()).toEqual(['file:///a', 'file:///b', 'file:///c']);
+  await act(() => load([write(1, NOON, gallery('https://media/a', 'https://media/b', 'https://media/c'))]));
+  expect(shown()).toEqual(['file:///a', 'file:///b', 'file:///c']);
+  await act(() => load([write(1, NOON, gallery('https://media/b', 'https://media/c'))]));
+  expect(shown()).toEqual(['https://media/b', 'https://media/c']);
+});

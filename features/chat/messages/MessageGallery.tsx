@@ -29,7 +29,8 @@ export function MessageGallery(props: BubbleProps) {
       <View style={[sheet.gallery, { width: side, gap: GAP }]}>
         {attachements.slice(0, shown).map((item, index) => (
           <Pressable
-            key={index}
+            // A tile keeps showing its local image, so it must remount if an image that failed to upload is left out.
+            key={`${index} of ${attachements.length}`}
             accessibilityRole="imagebutton"
             accessibilityLabel={`${getLabel(t, isVideo(mediaOf(item)) ? 'video' : 'image')} ${index + 1}`}
             disabled={!setImageFull}
