@@ -22,7 +22,16 @@ export function openStorage(name: string): Storage {
   /** A closing tab saves its last changes in `localStorage`. Copies them to the database before each operation. */
   const database: UseStore = async (mode, work) => {
     void unloadBuffer.flush((changes) => change(opened, changes));
-    return opened(mode, work);
+    return opened(mode, (entries) => {
+      const { db } = entries.transaction;
+      // An open connection, also one of another browser tab, would block `deleteDatabase` and everything after it.
+      db.onversionchange = () => {
+        db.close();
+        // Makes `idb-keyval` open the database again.
+        db.onclose?.(new Event('close'));
+      };
+      return work(entries);
+    });
   };
   const write = (changes: Changes) => {
     unloadBuffer.add(changes);
