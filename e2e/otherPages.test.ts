@@ -30,7 +30,14 @@ test('notes editor: typing is not interrupted, and a page that is still opening 
   await button(page, 'Open your menu').click();
   await page.getByRole('menuitem', { name: 'My notes' }).click();
   const field = page.frameLocator('iframe').getByRole('textbox');
-  const note = page.getByText('Serum goes on before the cream, always').last();
+  const note = page.getByText('Cream comes last').last();
+  /** Opens the editor, and taps into the text some time after it has appeared. */
+  async function edit() {
+    await button(page, 'Edit').click();
+    while (!(await field.inputValue()));
+    await page.waitForTimeout(1000);
+    await field.click();
+  }
 
   await button(page, 'New').click();
   await page.waitForTimeout(1000);
@@ -41,11 +48,20 @@ test('notes editor: typing is not interrupted, and a page that is still opening 
   await button(page, 'Save').last().click();
   await page.getByText('Serum goes on before the cream').click();
 
-  await button(page, 'Edit').click();
-  await page.waitForTimeout(1000);
-  await field.click();
+  await edit();
   await page.keyboard.press('Control+End');
   await page.keyboard.type(', always', { delay: 50 });
+  await button(page, 'Save').last().click();
+  await page.getByText('Serum goes on before the cream, always').last().waitFor();
+
+  await edit();
+  await page.keyboard.press('Control+A');
+  await page.keyboard.type('Cream comes last', { delay: 50 });
+  await button(page, 'Back').last().click();
+  await note.waitFor();
+
+  await button(page, 'Edit').click();
+  await field.waitFor();
   await button(page, 'Save').last().click();
   await note.waitFor();
 

@@ -14,6 +14,7 @@ export function NoteRow({ noteId, setSwipeable, onDelete }: Props) {
   const { navigate } = useRouter();
   const note = useSelect(selectors.note, noteId);
   const isRefused = useSelect(selectors.isRefused, noteId);
+  const isTextSaved = useSelect(selectors.isTextSaved, noteId);
   if (!note) return null;
   const { title, summary } = describeNote(note.template);
   return (
@@ -28,7 +29,7 @@ export function NoteRow({ noteId, setSwipeable, onDelete }: Props) {
           updateDate: note.updateDate,
           picCover: pictureOf(note.template),
         }}
-        note={isRefused ? t('note_refused') : summary}
+        note={isRefused ? t(isTextSaved ? 'note_photo_refused' : 'note_refused') : summary}
         isMarked={isRefused}
       />
     </DeletableRow>

@@ -7,6 +7,9 @@ import { type ArticleBlock, createTemplate, mapPictures, picturesOf, readBlocks 
 import { toEditorDataUri } from './data/toEditorDataUri';
 
 const EXPORT_TIMEOUT_MS = 3000;
+/** How long, and how often, a page that is still empty is asked whether it has opened the note. */
+const OPEN_TIMEOUT_MS = 30_000;
+const OPEN_INTERVAL_MS = 250;
 
 const THEME = {
   '--accent-color': '$accentColor',
@@ -88,7 +91,7 @@ export function useEditorPage({ ref, initialContent, onChange, choosePicture }: 
     void prepare();
   }, [first]);
 
-  /** Asks the page for its content. Resolves to undefined if the page does not respond, or does not have the note. */
+  /** Asks the page for its content. Resolves to undefined if the page does not respond. */
   const readPage = (isSave = false) =>
     new Promise<Article>((resolve) => {
       const pending: PendingExport = {
@@ -104,16 +107,31 @@ export function useEditorPage({ ref, initialContent, onChange, choosePicture }: 
       page.current?.call('exportTemplate');
     });
 
+  /** Reads the page, repeatedly until `timeout` while it is still opening the note. */
+  async function readOpenedNote(timeout: number, isSave?: boolean) {
+    const end = Date.now() + timeout;
+    let article = await readPage(isSave);
+    while (article?.length === 0 && !hasNote.current && Date.now() < end) {
+      await new Promise((resolve) => setTimeout(resolve, OPEN_INTERVAL_MS));
+      article = await readPage(isSave);
+    }
+    return article;
+  }
+
   const isOpen = isReadyToOpen && loads > 0;
   async function read(isSave?: boolean) {
     // Without a hosted page, `PlainEditor` is in use. It reports every change itself, so there is nothing to read.
-    return !page.current || (isOpen && (await readPage(isSave)) !== undefined);
+    if (!page.current) return true;
+    const article = isOpen ? await readOpenedNote(isSave ? EXPORT_TIMEOUT_MS : 0, isSave) : undefined;
+    return article !== undefined && (hasNote.current || article.length > 0);
   }
   useImperativeHandle(ref, () => ({ read }));
 
   function openNote() {
     page.current?.call('setInitialContent', blocks.current);
-    void readPage();
+    // An empty page already has an empty note. Asking it could take the focus from the user, who may be typing.
+    hasNote.current ||= isFromNote([], blocks.current ?? []);
+    if (!hasNote.current) void readOpenedNote(OPEN_TIMEOUT_MS);
   }
   const startPage = useEffectEvent(async () => {
     hasNote.current = false;
@@ -122,7 +140,7 @@ export function useEditorPage({ ref, initialContent, onChange, choosePicture }: 
       Object.fromEntries(Object.entries(THEME).map(([name, variable]) => [name, String(styleFactory.value(variable))])),
     );
     // A page that reports a second load may still have the note, with newer text than the app knows.
-    if (loads === 1 || !(await readPage())?.length) openNote();
+    if (loads === 1 || !(await readPage())?.length || !hasNote.current) openNote();
   });
   useEffect(() => {
     if (isOpen) void startPage();
@@ -142,9 +160,8 @@ export function useEditorPage({ ref, initialContent, onChange, choosePicture }: 
   function handleContent(article: readonly ArticleBlock[], pending?: PendingExport) {
     const isSave = pending?.isSave ?? false;
     hasNote.current ||= isFromNote(article, blocks.current ?? []);
-    const isUsable = hasNote.current || (isSave && article.length > 0);
-    if (isUsable && (isSave || article.length > 0)) setContent(article);
-    pending?.finish(isUsable ? article : undefined);
+    if (article.length > 0 ? hasNote.current || isSave : hasNote.current && isSave) setContent(article);
+    pending?.finish(article);
   }
 
   /** Adds an image that the user takes or picks. It is uploaded when the note is saved. */
@@ -157,7 +174,7 @@ export function useEditorPage({ ref, initialContent, onChange, choosePicture }: 
     const before = blocks.current ?? [];
     setContent([...before, { type: 'image', theme: 'boxed', url }]);
     const article = await readPage();
-    if (!article || (article.length === 0 && before.length > 0)) return openNote();
+    if (!article || !hasNote.current || (article.length === 0 && before.length > 0)) return openNote();
     page.current?.call('insertPicture', url);
     await readPage();
   }

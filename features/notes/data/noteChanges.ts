@@ -57,7 +57,7 @@ export const noteChange = wish<NoteChange, Answer>('note', {
     yield* put(actions.noteSaved(noteId, isComplete ? template : saved.template, saved));
     if (!isComplete) {
       // A rejected image stays in the note on this device. The next save tries to upload it again.
-      yield* put(actions.noteRefused(saved.noteId));
+      yield* put(actions.noteRefused(saved.noteId, true));
       yield* put(app.actions.requestSetBannerConfig({ type: 'error', text: 'upload_failed' }));
     }
     if (saved.noteId === noteId) return;

@@ -123,6 +123,7 @@ test('saves the text of a note whose photo is rejected, and uploads the photo wh
   await phone.until((state) => selectors.isRefused(state, idOf(phone, 'The counter')));
   const note = () => phone.read(selectors.note, idOf(phone, 'The counter'))!.template;
   expect(picturesOf(note())).toEqual([url]);
+  expect(phone.read(selectors.isTextSaved, idOf(phone, 'The counter'))).toBe(true);
   const tablet = await open();
   expect(titles(tablet)).toContain('The counter');
 

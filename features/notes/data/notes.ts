@@ -21,6 +21,8 @@ export type WrittenNote = Note & {
   startedAt: number;
   /** The server rejected the save. The note stays on the device and is retried after the next edit. */
   isRefused?: boolean;
+  /** The server has saved the text, and rejected only images. */
+  isTextSaved?: boolean;
 };
 
 /** The signed-in user's private notes. */
@@ -93,7 +95,7 @@ export const actions = {
   requestSaveCurrentEditing: action('save note'),
   /** The server has saved the text `sent`. After a conflict with another device, `saved` is a new, separate note. */
   noteSaved: action('note saved', (noteId: string, sent: NoteTemplate, saved: Note) => ({ noteId, sent, saved })),
-  noteRefused: action('note refused', (noteId: string) => ({ noteId })),
+  noteRefused: action('note refused', (noteId: string, isTextSaved: boolean = false) => ({ noteId, isTextSaved })),
 };
 
 const noteOf = ({ written, byId }: NotesState, noteId: string): Note | WrittenNote | undefined =>
@@ -180,9 +182,10 @@ export const reducer = createReducer(initialState, (on) => {
       currentEditing: currentEditing.noteId === noteId ? { ...currentEditing, ...savedVersion } : currentEditing,
     };
   });
-  on(actions.noteRefused, (state, { noteId }) => {
+  on(actions.noteRefused, (state, { noteId, isTextSaved }) => {
     const note = state.written[noteId];
-    return note ? { ...state, written: { ...state.written, [noteId]: { ...note, isRefused: true } } } : state;
+    const refused = note && { ...note, isRefused: true, isTextSaved };
+    return refused ? { ...state, written: { ...state.written, [noteId]: refused } } : state;
   });
 });
 
@@ -204,6 +207,7 @@ export const selectors = {
   /** Whether a note has edits that are pending or were rejected. */
   isUnsent: (state: Root, noteId: string) => state.notes.written[noteId] !== undefined,
   isRefused: (state: Root, noteId: string) => state.notes.written[noteId]?.isRefused === true,
+  isTextSaved: (state: Root, noteId: string) => state.notes.written[noteId]?.isTextSaved === true,
   written: (state: Root) => state.notes.written,
   hasUnsent: (state: Root) => Object.keys(state.notes.written).length > 0,
   reached: (state: Root) => state.notes.reached,
