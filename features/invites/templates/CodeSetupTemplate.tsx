@@ -18,7 +18,12 @@ import type { NewCode } from '../data/trainerCodeForms';
 import { invitesStyles } from '../invites.styles';
 import { TitleDescription } from '../TitleDescription';
 
-type Props = CodeSetup & { isSending: boolean; isRefused: boolean; handleSubmit: (code: NewCode) => void };
+type Props = CodeSetup & {
+  isSending: boolean;
+  /** The text key of the reason why the code could not be created. */
+  problem?: string;
+  handleSubmit: (code: NewCode) => void;
+};
 
 /** The earliest expiry date: tomorrow at 0:00. With seconds, a date picker that drops them could not pick tomorrow. */
 function startOfTomorrow(): Date {
@@ -28,7 +33,7 @@ function startOfTomorrow(): Date {
 const endOfDay = (date: Date) => new Date(new Date(date).setHours(23, 59, 59, 999));
 
 /** The form for a new invite code: the invitee's language and tags (such as role and shop), and the expiry date. */
-export default function CodeSetupTemplate({ datas, initialState, isSending, isRefused, handleSubmit }: Props) {
+export default function CodeSetupTemplate({ datas, initialState, isSending, problem, handleSubmit }: Props) {
   const t = useLocalize();
   const dispatch = useAppDispatch();
   const { lang } = useLang();
@@ -92,7 +97,7 @@ export default function CodeSetupTemplate({ datas, initialState, isSending, isRe
           onChange={setEndDate}
         />
       )}
-      <ErrorField value={isRefused ? t('invite_code_refused') : undefined} />
+      <ErrorField value={problem && t(problem)} />
       <PrimaryButton label={t('continue')} loading={isSending} onPress={submit} style={invitesStyles.style.button} />
     </KeyboardScrollView>
   );

@@ -1,0 +1,33 @@
+import { act, render, screen } from '@testing-library/react-native';
+import { Text } from 'react-native';
+import { TemplateProvider } from '@/common/components/templates';
+import { PhoneScreen } from '@/src/app/testing/PhoneScreen';
+import { createRecordingStore } from '@/src/app/testing/recordingStore';
+import { httpStatusError, NETWORK_FAILURE } from '@/src/services/graphqlClient';
+import * as app from '@/src/state/app';
+import CodeGeneratorScreen from './CodeGeneratorScreen';
+import { actions, CREATE_CODE } from './data/trainerCode';
+
+const CodeSetupTemplate = ({ problem = 'none' }: { problem?: string }) => <Text>{problem}</Text>;
+
+test.each([
+  ['No right to give this role', 'invite_code_refused'],
+  [httpStatusError(503), 'oops! something went wrong'],
+  // A banner says that there is no network.
+  [NETWORK_FAILURE, 'none'],
+])('says why an invite code could not be created: %s', async (error, problem) => {
+  const { store } = createRecordingStore();
+  store.dispatch(actions.setTrainerCodeFlow({ codeSetup: { datas: {} }, shareCode: { routes: null } }));
+  await render(
+    <PhoneScreen store={store}>
+      <TemplateProvider value={{ codeGenerator: { CodeSetupTemplate } }}>
+        <CodeGeneratorScreen />
+      </TemplateProvider>
+    </PhoneScreen>,
+  );
+  await act(() => {
+    store.dispatch(app.actions.startRequest(CREATE_CODE));
+    store.dispatch(app.actions.setRequestFail(CREATE_CODE, error));
+  });
+  screen.getByText(problem);
+});
