@@ -6,8 +6,12 @@ export function useIsScreenFocused(): boolean {
   const navigation = use(NavigationContext);
   const listen = useCallback(
     (onChange: () => void) => {
-      const ends = [navigation?.addListener('focus', onChange), navigation?.addListener('blur', onChange)];
-      return () => ends.forEach((end) => end?.());
+      const ends: (() => void)[] = [];
+      // Also of the navigators around the screen: a link may change the tab and cover the tabs at once. React Navigation
+      // then sends no event to the screen in the old tab.
+      for (let each = navigation; each; each = each.getParent())
+        ends.push(each.addListener('focus', onChange), each.addListener('blur', onChange));
+      return () => ends.forEach((end) => end());
     },
     [navigation],
   );

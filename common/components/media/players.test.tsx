@@ -19,6 +19,7 @@ function createScreen() {
   const listeners = new Set<() => void>();
   const navigation = {
     isFocused: () => isFocused,
+    getParent: () => undefined,
     addListener: (_event: string, listener: () => void) => {
       listeners.add(listener);
       return () => listeners.delete(listener);

@@ -14,7 +14,7 @@ async function openComposer() {
   const listeners = new Set<() => void>();
   const addListener = (_event: string, listener: () => void) =>
     listeners.add(listener) && (() => void listeners.delete(listener));
-  const navigation = { isFocused: () => isScreenFocused, addListener } as unknown as ContextType<
+  const navigation = { isFocused: () => isScreenFocused, getParent() {}, addListener } as unknown as ContextType<
     typeof NavigationContext
   >;
   const wrapper = ({ children }: { children: ReactNode }) => (

@@ -3,6 +3,7 @@ import { Provider } from 'react-redux';
 import { applyMiddleware, legacy_createStore, type UnknownAction } from 'redux';
 import createSagaMiddleware from 'redux-saga';
 import { Text } from 'react-native';
+import { useIsScreenFocused } from '@/common/components/hooks/useIsScreenFocused';
 import { Page as Frame } from '@/common/components/page/Page';
 import { NavigationService } from '@/src/core/NavigationService';
 import type { RouteName } from '@/src/core/routeNames';
@@ -25,6 +26,7 @@ jest.useFakeTimers();
 
 const Page = ({ route }: ScreenProps) => <Text>{`${route.name} ${JSON.stringify(route.params ?? {})}`}</Text>;
 const page = { screen: Page };
+const Focus = () => <Text>{useIsScreenFocused() ? 'in front' : 'covered'}</Text>;
 const Framed = () => <Frame />;
 /** Stands in for a screen that closes itself when its save request finishes. Here a press on its text closes it. */
 const Saving = ({ route }: ScreenProps) => (
@@ -47,7 +49,10 @@ const tree: Branch = {
       routes: {
         tabs: {
           navigator: 'tabs',
-          routes: { first: stackOf({ home: page, article: page }), chats: stackOf({ chat: page, room: page }) },
+          routes: {
+            first: stackOf({ home: page, article: page, focus: { screen: Focus } }),
+            chats: stackOf({ chat: page, room: page }),
+          },
         },
         person: page,
         lessonStack: stackOf({ lesson: page, result: page }),
@@ -121,6 +126,14 @@ test('a stack passes its params to its first screen, and keeps its state when sh
     actions.navigate(testRoute('chats'), { from: 'home' }),
   );
   expect(shown()).toBe('room {"id":"7"}');
+});
+
+test('a screen knows that it is covered when its tab changes and another screen covers the tabs at once', async () => {
+  const { send } = await start();
+  await send(actions.navigate(testRoute('focus')));
+  expect(screen.getByText('in front')).toBeTruthy();
+  await send(actions.navigate(testRoute('chat')), actions.navigate(testRoute('person')));
+  expect(screen.getByText('covered', { includeHiddenElements: true })).toBeTruthy();
 });
 
 test('navigate returns to an open screen, while push opens a second instance', async () => {
