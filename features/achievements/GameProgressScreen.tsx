@@ -7,6 +7,7 @@ import { Page } from '@/common/components/page/Page';
 import { Touchable } from '@/common/components/buttons/Touchable';
 import { useIsScreenFocused } from '@/common/components/hooks/useIsScreenFocused';
 import { useGameDegreeProgress, useGameLessonProgress } from '@/features/content/data/useDocumentActions';
+import { hasUnsentMarks } from '@/features/learning/data/unsentMarks';
 import { useMeMarket } from '@/features/people/data/useMeTags';
 import { useRouter } from '@/src/services/navigation/useRouter';
 import * as app from '@/src/state/app';
@@ -20,10 +21,11 @@ export default function GameProgressScreen() {
   const { degreeIds } = useGameDegreeProgress();
   const { loadGameProgressStatus, requestLoadGameProgress } = useGameLessonProgress();
   const isScreenFocused = useIsScreenFocused();
-  // Refetch whenever the screen gains focus, so that a just-played game is included.
+  const hasUnsentScore = useSelect(hasUnsentMarks);
+  // Refetch when the screen gains focus and when the last score has been sent, so that a just-played game is included.
   useEffect(() => {
     if (isScreenFocused && currentMarketId) requestLoadGameProgress([currentMarketId]);
-  }, [isScreenFocused, currentMarketId, requestLoadGameProgress]);
+  }, [isScreenFocused, hasUnsentScore, currentMarketId, requestLoadGameProgress]);
 
   const isOver = currentMarketId ? loadGameProgressStatus.done : tagsLoad !== 'loading';
   const hasFailed = Boolean(currentMarketId) && loadGameProgressStatus.fail;
