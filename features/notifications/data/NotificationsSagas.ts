@@ -5,7 +5,7 @@ import * as comments from '@/features/content/data/comments';
 import { type CallResult, success } from '@/src/core/callResult';
 import { AppConstants } from '@/src/core/constants';
 import { NavigationService } from '@/src/core/NavigationService';
-import { delay, flushFrom, put, select, spawn, takeFrom } from '@/src/core/sagas/effects';
+import { delay, flushFrom, put, select, takeFrom } from '@/src/core/sagas/effects';
 import { withRequest } from '@/src/core/sagas/requests';
 import { contained, every, eventsOf, latest, latestBy, type Saga, watch } from '@/src/core/sagas/watch';
 import { AuthService } from '@/src/services/AuthService';
@@ -15,7 +15,13 @@ import { receivedLength } from '@/src/services/normalizeResponse';
 import * as app from '@/src/state/app';
 import { pendingChangesSince, save } from '@/src/state/changes';
 import * as stats from '@/src/state/stats';
-import { actions, LOAD_NOTIFICATIONS, type NotificationRecord, selectors } from './notifications';
+import {
+  actions,
+  type LiveNotification,
+  LOAD_NOTIFICATIONS,
+  type NotificationRecord,
+  selectors,
+} from './notifications';
 import { GET_COUNT, GET_NOTIFICATIONS, SUBSCRIBES } from './notifications.graphql';
 import { deleteNotification, PAGE_SIZE, readAllNotifications, readNotification } from './notificationsChanges';
 import { isCurrentScreenPath, pathTo } from './pathTo';
@@ -25,15 +31,6 @@ type Request<Name extends keyof typeof actions> = ReturnType<(typeof actions)[Na
 type SubscriptionEvent = {
   [Name in keyof typeof SUBSCRIBES]?: ResultOf<(typeof SUBSCRIBES)[Name]>[Name &
     keyof ResultOf<(typeof SUBSCRIBES)[Name]>];
-};
-type LiveNotification = {
-  noId: number;
-  optIn: boolean;
-  text?: string;
-  title: string;
-  picUrl?: string;
-  redirect?: string;
-  ocId?: string;
 };
 
 /** The maximum number of notifications to reload when the user returns to the app. */
@@ -197,16 +194,20 @@ export class NotificationsSagas {
     const announced = events.flatMap(({ data }) => parseEvent((data ?? {}) as SubscriptionEvent) ?? []);
     if (announced.length === 0) return;
     yield* put(actions.addCount(announced.length));
+    // A count that was loading meanwhile may or may not include these notifications. This request replaces it.
+    yield* put(actions.getCountNotifications());
     // Load the new notifications by id, or reload the whole list if there are too many.
     const isMany = announced.length > PAGE_SIZE;
     yield* put(
       isMany ? actions.requestNotifications(0) : actions.requestNotificationsByIds(announced.map(({ noId }) => noId)),
     );
     const shown = announced.findLast(({ optIn }) => optIn);
-    if (shown) yield* spawn(contained<LiveNotification>, NotificationsSagas.sendNotificationOptIn, shown);
+    if (shown && !(yield* NotificationsSagas.isPopUpRedundant(shown.noId, shown.redirect, shown.ocId)))
+      yield* put(actions.announceNotification(shown));
   }
 
-  static *sendNotificationOptIn({ noId, redirect, ...templateProps }: LiveNotification): Saga {
+  static *sendNotificationOptIn({ payload }: Request<'announceNotification'>): Saga {
+    const { noId, redirect, ...templateProps } = payload;
     yield* delay(POP_UP_DELAY_MS);
     if (yield* NotificationsSagas.isPopUpRedundant(noId, redirect, templateProps.ocId)) return;
     const action = actions.updateNotificationRead(noId);
@@ -231,6 +232,7 @@ export class NotificationsSagas {
       latest(actions.requestNotifications, NotificationsSagas.getNotifications),
       every(actions.requestNotificationsByIds, NotificationsSagas.getNotificationsByIds),
       latest(actions.getCountNotifications, NotificationsSagas.getCount),
+      latest(actions.announceNotification, NotificationsSagas.sendNotificationOptIn),
       every(stats.actions.trackPage, NotificationsSagas.handlePageView),
       every(actions.updateNotificationRead, NotificationsSagas.updateNotificationRead),
       every(actions.requestReadAllNotifications, NotificationsSagas.readAllNotifications),

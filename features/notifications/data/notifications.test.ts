@@ -17,12 +17,20 @@ const backend = shareBackend();
 
 const start = (options: Partial<Parameters<typeof startApp>[0]> = {}) =>
   startApp({ backend, as: ALICE.email, ...options });
+/** Starts the app and waits until it has subscribed to new notifications. */
+async function startSubscribed() {
+  const phone = await start();
+  await phone.until(() => phone.service.hasLiveConnection() && phone.sent(actions.subscribe).length > 0);
+  // The subscriptions are registered before the back end answers this later request.
+  await phone.ask('{ me { userId } }');
+  return phone;
+}
 const ids = (phone: RunningApp) => phone.read(selectors.notificationIds);
 const isLoaded = ({ notifications: { byIds } }: RootState) => Object.keys(byIds).length > 0;
 const countIs = (count: number) => (state: RootState) => state.notifications.count === count;
 
 test('new comments each raise the unread count by one, and together cause one popup that links to the comments', async () => {
-  const phone = await start();
+  const phone = await startSubscribed();
   phone.router.addRoute('page', ':kind/:id', () => ({ type: 'open page', payload: null }));
   // Wait for both the notification list and the unread count: they load on sign-in, in either order.
   await phone.until((state) => isLoaded(state) && state.notifications.count > 0);
@@ -38,13 +46,27 @@ test('new comments each raise the unread count by one, and together cause one po
   await phone.until(() => phone.read(selectors.notification, newest!)?.contents[0]?.value === 'Comment 3');
 
   // Marking the same notification as read twice, in its popup and in the list, lowers the unread count once.
+  await phone.until(countIs(before + 3));
   phone.dispatch(actions.updateNotificationRead(newest!));
   phone.dispatch(actions.updateNotificationRead(newest!));
   expect(phone.read(selectors.count)).toBe(before + 2);
 });
 
+test('a notification that arrives while the unread count is loading is counted once', async () => {
+  const phone = await startSubscribed();
+  await phone.until(({ notifications: { count } }) => count > 0);
+  const before = phone.read(selectors.count);
+  await backend.lagNext('getNotificationsCount', 1000);
+  phone.dispatch(actions.getCountNotifications());
+  await backend.comment(ALICE.id);
+  const isCounted = (count?: number) => count === before + 1;
+  await phone.until(
+    () => isCounted(phone.sent(actions.setCount).at(-1)?.value) && isCounted(phone.read(selectors.count)),
+  );
+});
+
 test('a new-document notification links to the document, not to its comments', async () => {
-  const phone = await start();
+  const phone = await startSubscribed();
   phone.router.addRoute('page', ':kind/:id', () => ({ type: 'open page', payload: null }));
   await phone.until((state) => isLoaded(state) && state.notifications.count > 0);
   await backend.notify(ALICE.id, 'newDocumentAdmin');
@@ -106,7 +128,7 @@ test('a stale response does not bring back a deleted notification, or show a rea
 });
 
 test("opening a document's comments marks their notification as read and closes its popup, but opening the document does not", async () => {
-  const phone = await start();
+  const phone = await startSubscribed();
   await phone.until(isLoaded);
   await backend.comment(ALICE.id);
   await phone.until(() => phone.read(app.selectors.popUpConfig));

@@ -8,6 +8,17 @@ import type { GET_NOTIFICATIONS, SUBSCRIBES } from './notifications.graphql';
 /** A notification as the server returns it. */
 export type NotificationRecord = ResultOf<typeof GET_NOTIFICATIONS>['me']['receivedNotifications'][number];
 
+/** A new notification, as its subscription event describes it. `optIn`: whether it gets a popup. */
+export type LiveNotification = {
+  noId: number;
+  optIn: boolean;
+  text?: string;
+  title: string;
+  picUrl?: string;
+  redirect?: string;
+  ocId?: string;
+};
+
 /** The loaded notifications and the unread count. */
 export type NotificationsState = {
   /** The newest notifications by id, as far as they are loaded. Persisted until logout. */
@@ -49,6 +60,8 @@ export const actions = {
   getCountNotifications: action('get count notifications'),
   setCount: action('set count', (value: number) => ({ value })),
   addCount: action('add count', (value: number = 1) => ({ value })),
+  /** Shows a notification as a popup after a short delay, unless a newer one is announced meanwhile. */
+  announceNotification: action('announce notification', (notification: LiveNotification) => notification),
 };
 
 const byId = (notifications: readonly NotificationRecord[]) =>
