@@ -197,6 +197,23 @@ test('on a small screen, long texts can be scrolled on every kind of lesson page
   }
 });
 
+test("on a small screen, a long caption leaves a wide video's controls free", async () => {
+  const card = {
+    type: 'videoFullScreen',
+    formatType: 'paysage',
+    video: { url: `${backend.url}/media/films/film-brush-blend.mp4` },
+    title: 'A film',
+    description: 'A long description. '.repeat(20),
+  };
+  const { page } = await openLesson([{ template: 'SliderFullScreenTemplate', data: { cards: [card] } }]);
+  await page.setViewportSize({ width: 320, height: 568 });
+  await turn(page, 'Start', 'A film');
+  const video = (await page.locator('video').boundingBox())!;
+  expect((await page.getByText('A film', { exact: true }).boundingBox())!.y).toBeGreaterThanOrEqual(
+    video.y + video.height - 1,
+  );
+});
+
 test('lesson pages render despite null fields, and a flash card page reopens on the card last shown', async () => {
   const face = (title: string) => ({ recto: { type: 'verso2', data: { title, image: null } }, verso: null });
   const cards = {

@@ -11,6 +11,10 @@ import { MarkedImage } from './MarkedImage';
 /** Half the height of a video's play button, and a gap. */
 const PLAY_BUTTON_SPACE = 50;
 
+/** Half the height of what the caption must not cover: the play button, or a wide video with its controls. */
+const videoSpace = (isWide: boolean, width: number, height: number) =>
+  isWide ? Math.min((width * 9) / 32, height / 4) : PLAY_BUTTON_SPACE;
+
 type Props = {
   card: FullScreenCard;
   width: number;
@@ -36,8 +40,7 @@ export function CardView({ card, width, height, isOnShow, autoPlay = false, onHo
     <Caption
       title={title}
       description={description}
-      // The play button in the middle of a video must stay free.
-      maxTextHeight={video ? height / 2 - PLAY_BUTTON_SPACE : height - rest.headerHeight}
+      maxTextHeight={height - (video ? height / 2 + videoSpace(video.isWide, width, height) : rest.headerHeight)}
       footerHeight={rest.footerHeight}
       onScrollDown={rest.onScrollDown}
       onHeight={video && setCaptionHeight}
