@@ -4,6 +4,7 @@ import { useLocalize } from '@/common/components/connected';
 import { Icon } from '@/common/components/icons/Icon';
 import { InputField } from '@/common/components/fields/InputField';
 import { Touchable } from '@/common/components/buttons/Touchable';
+import { useCloseOnBlur } from '@/common/components/hooks/useCloseOnBlur';
 import { DateDialog } from '@/platform/views/DateDialog';
 import { getIsDarkMode } from '@/platform/system/getIsDarkMode';
 import { customFormattedDate } from '@/src/core/dates';
@@ -23,6 +24,7 @@ export function DatePicker({ value, label, placeholder, minimumDate, lang, onCha
   const t = useLocalize();
   const isDark = getIsDarkMode();
   const [isOpen, setOpen] = useState(false);
+  useCloseOnBlur(() => setOpen(false));
   const text = value ? customFormattedDate(value.getTime(), 'LL', lang) : '';
   const sheet = invitesStyles.style;
   function confirm(date: Date) {

@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { Text } from 'react-native';
 import { useLocalize } from '@/common/components/connected';
 import { Touchable } from '@/common/components/buttons/Touchable';
+import { useCloseOnBlur } from '@/common/components/hooks/useCloseOnBlur';
 import { DateDialog } from '@/platform/views/DateDialog';
 import { getIsDarkMode } from '@/platform/system/getIsDarkMode';
 import { customFormattedDate } from '@/src/core/dates';
@@ -23,6 +24,7 @@ export function DatePickerWithLabel({ label, date, minimumDate, isAllDay, saveDa
   const t = useLocalize();
   const isDark = getIsDarkMode();
   const [isOpen, setOpen] = useState(false);
+  useCloseOnBlur(() => setOpen(false));
   const text = customFormattedDate(date, FORMAT, t('moment_locale'));
   function confirm(chosen: Date) {
     if (minimumDate !== undefined && chosen.getTime() < minimumDate) return;
