@@ -147,12 +147,25 @@ test("if the photo editor's code fails to load, the user is back in the image vi
     page.waitForEvent('console', (message) => message.text().includes('could not be fetched')),
     button(page, 'Edit').click(),
   ]);
+  await page.evaluate(() => {
+    const isHeard = (element: Element) =>
+      element.closest('[role=dialog] [aria-live]') && !element.closest('[aria-hidden=true], [inert]');
+    const count = (changes: MutationRecord[]) => {
+      const added = changes.filter(({ target, addedNodes }) => addedNodes.length > 0 && isHeard(target as Element));
+      const { dataset } = document.body;
+      dataset.announced = String(Number(dataset.announced ?? 0) + added.length);
+    };
+    new MutationObserver(count).observe(document.body, { childList: true, subtree: true });
+  });
   await button(page, 'Save').click();
-  await page
+  const notice = page
     .getByRole('dialog')
     .getByText(/^Saved: [^$]+\.\w+$/)
-    .first()
-    .waitFor();
+    .first();
+  await notice.waitFor();
+  await notice.waitFor({ state: 'detached' });
+  // Screen readers announce whatever is added to a live region. The exit animation must not add the text again.
+  expect(await page.evaluate(() => document.body.dataset.announced)).toBe('1');
 });
 
 test('the camera screen shows a back button if its code fails to load', async () => {

@@ -2,6 +2,9 @@ import { LumacrestStyle } from '../theme/LumacrestStyle';
 
 export const downloadNoticeStyles = new LumacrestStyle({
   place: { position: 'absolute', top: 0, left: 0, right: 0 },
+  // In the browser, the exit animation moves the notice to its nearest positioned ancestor. That must not be the live
+  // region, which would announce the text again.
+  announced: { position: 'static' },
   notice: {
     paddingBottom: 10,
     paddingHorizontal: 20,

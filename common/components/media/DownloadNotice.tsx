@@ -23,18 +23,20 @@ export function DownloadNotice({ top = 0 }: { top?: number }) {
   }, [text]);
   // The live region stays mounted, because screen readers announce only what is added to an existing one.
   return (
-    <View accessibilityLiveRegion="polite" pointerEvents="none" style={sheet.place}>
-      {text !== '' && (
-        <Animated.View
-          entering={appear}
-          exiting={disappear}
-          style={[sheet.notice, wording === 'download_fail' && sheet.failed, { paddingTop: top + 10 }]}
-        >
-          <Text numberOfLines={2} style={sheet.text}>
-            {text}
-          </Text>
-        </Animated.View>
-      )}
+    <View pointerEvents="none" style={sheet.place}>
+      <View accessibilityLiveRegion="polite" style={sheet.announced}>
+        {text !== '' && (
+          <Animated.View
+            entering={appear}
+            exiting={disappear}
+            style={[sheet.notice, wording === 'download_fail' && sheet.failed, { paddingTop: top + 10 }]}
+          >
+            <Text numberOfLines={2} style={sheet.text}>
+              {text}
+            </Text>
+          </Animated.View>
+        )}
+      </View>
     </View>
   );
 }
