@@ -54,10 +54,14 @@ test('new comments each raise the unread count by one, and together cause one po
 
 test('a notification that arrives while the unread count is loading is counted once', async () => {
   const phone = await startSubscribed();
+  // The reload after connecting has a debounce of 300 ms. It would replace the delayed request.
+  await new Promise((done) => setTimeout(done, 400));
   await phone.until(({ notifications: { count } }) => count > 0);
   const before = phone.read(selectors.count);
+  await backend.clear();
   await backend.lagNext('getNotificationsCount', 1000);
   phone.dispatch(actions.getCountNotifications());
+  while (!(await backend.received()).some(({ name }) => name === 'getNotificationsCount'));
   await backend.comment(ALICE.id);
   const isCounted = (count?: number) => count === before + 1;
   await phone.until(
