@@ -151,7 +151,8 @@ export class GraphQLClientService {
   /** Waits for a new token after a request failed with an expired one. Returns false if the user signs out. */
   *renewToken(sentToken: string): Saga<boolean> {
     // The server has rejected this token. Renew it even if the device's clock says that it is still valid.
-    if (sentToken === this.getToken()) yield* put(auth.actions.forceExpire());
+    const { expireAt } = auth.selectors.token(this.getState());
+    if (sentToken === this.getToken() && expireAt > Date.now()) yield* put(auth.actions.forceExpire());
     const { changeTokenSuccess, refreshTokenSuccess, checkTokenSuccess, checkToken } = auth.actions;
     const answer = yield* race({
       token: call(function* () {

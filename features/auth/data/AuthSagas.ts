@@ -3,7 +3,7 @@ import * as meConfig from '@/features/people/data/meConfig';
 import * as meProfile from '@/features/people/data/meProfile';
 import { type CallResult, fail, success } from '@/src/core/callResult';
 import { decodeJwt } from '@/src/core/jwt';
-import { call, delay, put, race, select, take } from '@/src/core/sagas/effects';
+import { call, cancel, delay, fork, put, race, select, take } from '@/src/core/sagas/effects';
 import { ask, withRequest } from '@/src/core/sagas/requests';
 import { every, latest, type Saga, watch } from '@/src/core/sagas/watch';
 import { AuthService } from '@/src/services/AuthService';
@@ -125,7 +125,12 @@ export class AuthSagas {
   static *callRefreshToken(): Saga<boolean> {
     const provider = yield* AuthSagas.getAuth0();
     const { refreshToken } = yield* select(selectors.token);
+    const forced = yield* fork(function* () {
+      yield* take(actions.forceExpire);
+    });
     const response = yield* call(provider.refresh, refreshToken);
+    const isOutdated = !forced.isRunning();
+    yield* cancel(forced);
     const current = yield* select(selectors.token);
     if (current.refreshToken !== refreshToken) return false;
     if (!response.ok) {
@@ -134,6 +139,8 @@ export class AuthSagas {
     }
     if (response.data.idToken !== current.idToken)
       yield* ask(actions.requestChangeToken({ ...response.data, refreshToken }), [actions.changeTokenSuccess]);
+    // The user's roles may have changed after the provider had issued this token.
+    if (isOutdated) yield* put(actions.forceExpire());
     return true;
   }
 

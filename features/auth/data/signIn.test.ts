@@ -129,6 +129,16 @@ test('the user’s roles are saved although the back end is down and the app is 
   expect(roles()).toEqual(['admin', 'trainer']);
 });
 
+test('roles that change during a token refresh are in the next token at once', async () => {
+  const phone = await startApp({ backend, as: 'trainer@example.com' });
+  await phone.until(() => phone.sent(auth.actions.refreshTokenSuccess).length > 0);
+  await backend.lagNext('/oauth/token', 2000);
+  await backend.delayNext('setRolesAuth0', 500);
+  phone.dispatch(auth.actions.forceExpire());
+  phone.dispatch(auth.actions.updateAuth0Roles('set', ['trainer']));
+  await phone.until(() => phone.read(auth.createJwtRolesSelector()).join() === 'trainer');
+});
+
 test('token refreshes are throttled when the back end rejects every token as expired', async () => {
   const phone = await startApp({ backend, as: adviser.email });
   await backend.failNext('getUserId', { message: 'jwt expired' }, { times: 1000 });
