@@ -48,7 +48,8 @@ const greet: Route = (_request, rest) =>
 
 /** Starts the back end. Resolves with its URL once it accepts requests. */
 export async function startServer(settings: Settings): Promise<string> {
-  const server = createServer();
+  // Clients close idle connections. If the server did, a request that a slow machine sends just then would fail.
+  const server = createServer({ keepAliveTimeout: 0 });
   await new Promise<void>((done, fail) =>
     server.once('error', fail).listen(settings.port, settings.publicUrl ? undefined : '127.0.0.1', done),
   );
@@ -70,7 +71,10 @@ export async function startServer(settings: Settings): Promise<string> {
 
   server.on('request', async (incoming, outgoing) => {
     try {
-      const response = await controls.handle(toRequest(incoming), route);
+      const request = toRequest(incoming);
+      const response = await controls.handle(request, route);
+      // An unread body, e.g. of a rejected upload, would block the connection for the client's next request.
+      if (response && request.body && !request.bodyUsed) await request.arrayBuffer();
       if (response) await send(response, outgoing);
       else incoming.socket.destroy();
     } catch (error) {
