@@ -35,7 +35,7 @@ function report(name, { ok, output = '', passed = Number(ok), failed = Number(!o
 }
 
 /** Runs one Jest project. A run that fails without a failed test, for example by a crash, counts as one failure. */
-async function runJest(name, project, env) {
+async function runJest(name, project, env, options = []) {
   const resultFile = path.join(os.tmpdir(), `lumacrest-${project}-${process.pid}.json`);
   const args = [
     '--selectProjects',
@@ -43,6 +43,7 @@ async function runJest(name, project, env) {
     '--json',
     `--outputFile=${resultFile}`,
     `--silent=${!isVerbose}`,
+    ...options,
     ...process.argv.slice(2),
   ];
   const { ok, output } = await withProgress(name, run(bin('jest'), args, { isLive: isVerbose, env }));
@@ -76,7 +77,8 @@ if (build) {
   await runJest('unit and saga tests', 'app');
   const built = await withProgress('web bundles', build);
   report('web bundles', built);
-  if (built.ok) await runJest('browser tests', 'browser', { SKIP_BUILD: '1' });
+  // Each worker also runs a browser and a back end, so one worker per core would overload the machine.
+  if (built.ok) await runJest('browser tests', 'browser', { SKIP_BUILD: '1' }, ['--maxWorkers=50%']);
 }
 
 console.log(`\n${Math.round((Date.now() - startedAt) / 1000)} s`);
