@@ -3,6 +3,7 @@ import { type CallResult, success } from '@/src/core/callResult';
 import { put, select } from '@/src/core/sagas/effects';
 import type { Saga } from '@/src/core/sagas/watch';
 import { POST_REFERENCE } from '@/features/chat/data/messages.graphql';
+import { hasServerId } from '@/features/chat/data/rooms';
 import { AuthService } from '@/src/services/AuthService';
 import { isRejection } from '@/src/services/graphqlClient';
 import { fact, wish } from '@/src/state/changes';
@@ -188,7 +189,9 @@ export const postPlayedMessage = fact('battle summary', {
 type ReadComment = { conversationId: string; messageId: string; backEndId: string | null };
 export const markCommentsRead = wish('battle read', {
   about: ({ conversationId }: ReadComment) => conversationId,
-  // Before the server's id is known, `messageId` equals `backEndId`, the id that the sending device chose.
   send: ({ conversationId, messageId, backEndId }, call) =>
-    call(READ_MESSAGE, messageId === backEndId ? { conversationId, backEndId } : { conversationId, messageId }),
+    call(
+      READ_MESSAGE,
+      hasServerId({ messageId, backEndId }) ? { conversationId, messageId } : { conversationId, backEndId },
+    ),
 });
