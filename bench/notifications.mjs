@@ -32,7 +32,7 @@ async function open(email) {
   await page.getByRole('tab', { name: 'Home' }).waitFor();
   const work = await watchCpuTime(page);
   await goTo(page, 'notifications');
-  await page.getByText('wrote about').first().waitFor();
+  await page.getByText('has news for you').first().waitFor();
   await page.evaluate(loadAll);
   return { page, session: await page.context().newCDPSession(page), work };
 }
