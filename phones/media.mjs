@@ -24,6 +24,14 @@ export async function sendPhotos(phone) {
   await phone.press('Send');
 }
 
+/** Sends a GIF. Its bottom sheet disappears only after its closing animation has ended in the UI runtime. */
+export async function sendGif(phone) {
+  await phone.press('More to send');
+  await phone.press('GIFs');
+  await phone.press('Choose this picture: leaf recycle');
+  await phone.until(() => !phone.nodes().some(({ name }) => /ModalHostView/.test(name)), 'the GIF sheet to close');
+}
+
 /** Sends a document and downloads it again. */
 export async function downloadFile(phone) {
   await phone.press('More to send');

@@ -1,4 +1,4 @@
-import { downloadFile, playVoiceMessage, sendPhotos } from './media.mjs';
+import { downloadFile, playVoiceMessage, sendGif, sendPhotos } from './media.mjs';
 import { writeNote } from './notes.mjs';
 import { startPhone } from './startPhone.mjs';
 
@@ -26,6 +26,7 @@ export async function runSmokeTest(options) {
   if (phone.images.peak > 1) throw new Error(`${phone.images.peak} images were decoded at once`);
   await sendPhotos(phone);
   await downloadFile(phone);
+  await sendGif(phone);
   await phone.press('Record a voice message');
   await phone.wait(1500);
   await phone.press('Send');

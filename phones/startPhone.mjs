@@ -77,6 +77,7 @@ class Phone {
       picked: 3,
       images: this.images,
       outputs: this.outputs,
+      createRuntime: () => vm.runInContext('globalThis', vm.createContext()),
       secrets: device.secrets,
       files: device.files,
       openDatabase(name) {

@@ -8,17 +8,3 @@ export const autoMock = (known = {}) =>
       return target[key];
     },
   });
-
-/** Mocks native animation code, which the tests don't need. Any property can be read and any function called. */
-export function inert() {
-  return new Proxy(function () {}, {
-    get(target, key) {
-      if (typeof key === 'symbol' || key === 'then' || key === 'toJSON') return undefined;
-      if (key in target && !/^(name|length|call|apply|bind)$/.test(key)) return target[key];
-      const part = inert();
-      Object.defineProperty(target, key, { value: part, configurable: true, writable: true });
-      return part;
-    },
-    apply: () => inert(),
-  });
-}

@@ -8,5 +8,6 @@ import './camera.mjs';
 import { openPush } from './media.mjs';
 import { nodes, send } from './screen.mjs';
 import { webPage } from './webView.mjs';
+import './worklets.mjs';
 
 globalThis.phone = { step, now, mountApp, moveTo, follow, openPush, nodes, send, webPage };

@@ -1,6 +1,6 @@
 /** Mocks React Native's own native modules. `host` connects them to Node: see `startPhone.mjs`. */
 import { later, now, queueMicrotask } from './clock.mjs';
-import { inert, autoMock } from './autoMock.mjs';
+import { autoMock } from './autoMock.mjs';
 
 const { host } = globalThis;
 const isIphone = host.system === 'ios';
@@ -154,6 +154,4 @@ Object.assign(globalThis, {
   __nativeComponentRegistry__hasComponent: () => true,
   /** Log levels: 1 info, 2 warning, 3 error. */
   nativeLoggingHook: (text, level) => host.log(text, level),
-  __workletsModuleProxy: inert(),
-  __reanimatedModuleProxy: inert(),
 });

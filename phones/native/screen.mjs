@@ -83,7 +83,15 @@ const copy = (node, props = {}, children = [...node.children]) => ({
 });
 
 globalThis.nativeFabricUIManager = {
-  createNode: (tag, name, _root, props, handle) => ({ tag, name, props: props ?? {}, handle, children: [] }),
+  createNode: (tag, name, _root, props, handle) => ({
+    tag,
+    name,
+    props: props ?? {},
+    handle,
+    children: [],
+    // Marks a native object, which the worklets library passes on without copying it.
+    REANIMATED_MAGIC_KEY: true,
+  }),
   cloneNode: (node) => copy(node),
   cloneNodeWithNewChildren: (node, children = []) => copy(node, {}, [...children]),
   cloneNodeWithNewProps: (node, props) => copy(node, props),
