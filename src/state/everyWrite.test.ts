@@ -167,3 +167,21 @@ describe.each(Object.entries(writes))('%s', (_name, { operation, write, count, i
     await phone.until(() => isTold(phone, 'forbidden')).finally(() => clearInterval(use));
   });
 });
+
+test('a change does not inherit the refusals of the change that it replaces', async () => {
+  const phone = await startApp({ backend, as: 'adviser@example.com' });
+  const { fetch } = globalThis;
+  let refusals = 0;
+  const network = jest.spyOn(globalThis, 'fetch').mockImplementation(async (url, init) => {
+    if (!String(init?.body).includes('UpdateMeProfile') || refusals === 3) return fetch(url, init);
+    refusals += 1;
+    return new Response('', { status: 403 });
+  });
+  phone.dispatch(meProfile.actions.requestUpdateProfile({ city: 'refused twice' }));
+  await phone.until(() => refusals === 2);
+  phone.dispatch(me.actions.requestloadUserId());
+  phone.dispatch(meProfile.actions.requestUpdateProfile({ city: 'refused once' }));
+  await phone.until((state) => !outbox.selectors.hasWaiting(state));
+  network.mockRestore();
+  expect((await readProfile(phone)).city).toBe('refused once');
+});
