@@ -95,25 +95,29 @@ function* reload({ ocId, userId }: { ocId: string; userId: string }): Saga {
   yield* put(actions.requestGetOCBattle(ocId));
 }
 
-/** Whether the back end has a score for a later question of this quiz, e.g. because another device has sent it. */
-function* isOvertaken({ ocId, position }: { ocId: string; position: number }): Saga<CallResult<boolean>> {
+/** `ownTotals` are the user's total points before and after an answer. Any other total is from another device. */
+type Answered = { ocId: string; position: number; ownTotals: readonly number[] };
+
+/** Whether another device has already saved an answer to this question of a quiz, or to a later one. */
+function* isOvertaken({ ocId, position, ownTotals }: Answered): Saga<CallResult<boolean>> {
   // Unlike `query`, `mutate` shows no banner after a transient failure: the outbox retries.
   const loaded = yield* AuthService.getService().mutate(GET_OWN_SCORE, { ocIds: [ocId] }, { isFinal: isRejection });
   if (!loaded.ok) return loaded;
   const stored = loaded.data.OCBattle[0]?.me;
-  const isBehind = stored ? readScore(stored).position > position : false;
+  const lead = stored ? readScore(stored).position - position : -1;
+  const isBehind = lead > 0 || (lead === 0 && !ownTotals.includes(stored!.battle));
   if (isBehind) yield* put(actions.requestGetOCBattle(ocId));
   return success(isBehind);
 }
 
 /** A player's progress in a game. `params` is the `PlayerScore` as a JSON string. */
-type BattleScore = { ocId: string; userId: string; params: string; battle: number };
+type BattleScore = { ocId: string; userId: string; params: string; battle: number; ownTotals: readonly number[] };
 export const battleScore = fact('battle score', {
   queue,
-  *send({ ocId, userId, params, battle }: BattleScore, call): Saga<CallResult> {
+  *send({ ocId, userId, params, battle, ownTotals }: BattleScore, call): Saga<CallResult> {
     const { score, position } = readScore({ battle, battleParams: params });
     // In a poll, the user may go back to an earlier question.
-    const overtaken = typeof score === 'number' ? yield* isOvertaken({ ocId, position }) : success(false);
+    const overtaken = typeof score === 'number' ? yield* isOvertaken({ ocId, position, ownTotals }) : success(false);
     if (!overtaken.ok || overtaken.data) return overtaken;
     const record = { params, battle };
     return yield* call(SET_SCORE, async (idToken) => ({
@@ -125,20 +129,18 @@ export const battleScore = fact('battle score', {
   refused: reload,
 });
 
-type PlayedGame = {
-  ocId: string;
+type PlayedGame = Answered & {
   userId: string;
   score: number;
   bonus: number;
   penalty: number;
-  position: number;
   isFinished: boolean;
 };
 /** Sends the user's quiz points for the ranking. The progress in the game is saved separately, by `battleScore`. */
 export const playedGame = fact('played game', {
   queue,
-  *send({ ocId, userId, score, bonus, penalty, position, isFinished }: PlayedGame, call): Saga<CallResult> {
-    const overtaken = yield* isOvertaken({ ocId, position });
+  *send({ ocId, userId, score, bonus, penalty, position, isFinished, ownTotals }: PlayedGame, call): Saga<CallResult> {
+    const overtaken = yield* isOvertaken({ ocId, position, ownTotals });
     if (!overtaken.ok || overtaken.data) return overtaken;
     const record = { userId, coreObjectId: ocId, score, bonus, penalty, position, isFinished };
     return yield* call(SET_SCORE_DB, async (idToken) => ({

@@ -256,22 +256,37 @@ test('a poll posted offline shows immediately, and is delivered once and in orde
   }
 });
 
-test('a device on which the user left a quiz open does not overwrite the result from another device', async () => {
-  const [phone, tablet] = [await open('adviser@example.com'), await open('adviser@example.com')];
-  const docId = await choose(phone, 'battleQuiz');
-  const questions = questionCount(phone.read(selectors.battleById, docId));
-  const ocId = await challenge(phone, docId);
-  tablet.dispatch(actions.requestGetOCBattle(ocId));
-  await tablet.until(() => tablet.read(selectors.OCBattleById, ocId));
-  tablet.dispatch(actions.requestBattle(docId, 'battleQuiz'));
-  await tablet.until(() => tablet.read(selectors.battleById, docId));
-  for (let position = 0; position < questions; position += 1) answer(phone, ocId, ALICE, position);
-  await allSent(phone);
+test.each(['first', 'last'])(
+  'a device on which the user left a quiz open at the %s question does not overwrite the result from another device',
+  async (question) => {
+    const [phone, tablet] = [await open('adviser@example.com'), await open('adviser@example.com')];
+    const docId = await choose(phone, 'battleQuiz');
+    const questions = questionCount(phone.read(selectors.battleById, docId));
+    const ocId = await challenge(phone, docId);
+    const left = question === 'first' ? 0 : questions - 1;
+    for (let position = 0; position < left; position += 1) answer(phone, ocId, ALICE, position);
+    await allSent(phone);
+    tablet.dispatch(actions.requestGetOCBattle(ocId));
+    await tablet.until(() => tablet.read(selectors.OCBattleById, ocId));
+    tablet.dispatch(actions.requestBattle(docId, 'battleQuiz'));
+    await tablet.until(() => tablet.read(selectors.battleById, docId));
+    for (let position = left; position < questions; position += 1) answer(phone, ocId, ALICE, position);
+    await allSent(phone);
 
-  answer(tablet, ocId, ALICE, 0, 0);
-  await allSent(tablet);
-  expect((await standings(phone, ocId))[ALICE]).toMatchObject({ battle: questions * 110, position: questions });
-  await tablet.until((state) => selectors.playerScore(state, ocId, ALICE)!.position === questions);
+    answer(tablet, ocId, ALICE, left, 0);
+    await allSent(tablet);
+    expect((await standings(phone, ocId))[ALICE]).toMatchObject({ battle: questions * 110, position: questions });
+    await tablet.until((state) => selectors.playerScore(state, ocId, ALICE)!.total === questions * 110);
+  },
+);
+
+test('two reports about the same question of a quiz both count', async () => {
+  const alice = await open('adviser@example.com');
+  const ocId = await challenge(alice, await choose(alice, 'battleQuiz'));
+  answer(alice, ocId, ALICE, 0);
+  answer(alice, ocId, ALICE, 0, -20);
+  await allSent(alice);
+  expect((await standings(alice, ocId))[ALICE]).toMatchObject({ battle: 100, position: 1 });
 });
 
 test('users who open a new poll at the same time get the same game', async () => {

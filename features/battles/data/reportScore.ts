@@ -24,14 +24,17 @@ export function* reportScore(report: ReportedScore): Saga {
   const document = yield* select(selectors.battleById, docId);
   const questions = questionCount(document);
   const isFinished = score.position === questions;
-  yield* save(battleScore, { ocId, userId, params: JSON.stringify(score), battle: pointsOf(score.total) });
+  const battle = pointsOf(score.total);
+  const ownTotals = [battle - (report.score ?? 0) - (report.bonus ?? 0) + (report.penalty ?? 0), battle];
+  yield* save(battleScore, { ocId, userId, params: JSON.stringify(score), battle, ownTotals });
   if (type === 'poll') {
     const answer = document && findAnswer(document, report);
     if (answer) yield* save(pollAnswer, { ocId, userId, ...answer });
     else console.warn(`poll ${docId} has no such answer at question ${score.position}`);
   } else if (document) {
     const { bonus, penalty, position } = score;
-    yield* save(playedGame, { ocId, userId, score: pointsOf(score.score), bonus, penalty, position, isFinished });
+    const points = { score: pointsOf(score.score), bonus, penalty };
+    yield* save(playedGame, { ocId, userId, ...points, position, isFinished, ownTotals });
   }
   if (!isFinished) return;
   yield* save(postFinishComment, { ocId, questions });
