@@ -8,7 +8,7 @@ import { AuthService } from '@/src/services/AuthService';
 import { isRejection } from '@/src/services/graphqlClient';
 import { fact, wish } from '@/src/state/changes';
 import { form } from '@/src/state/forms';
-import type { BattleType } from './battleDocument';
+import { type BattleType, questionCount } from './battleDocument';
 import { finishersIn, toGame } from './battleInstance';
 import {
   CREATE_BATTLE,
@@ -89,8 +89,11 @@ export const postBattle = fact('battle conversation', {
   },
 });
 
-/** Rolls back a rejected score: drops the local score and reloads the game from the server. */
+/** Replaces a rejected score with the server's. Not before the last answer: the next score includes the rejected one. */
 function* reload({ ocId, userId }: { ocId: string; userId: string }): Saga {
+  const docId = (yield* select(selectors.OCBattleById, ocId))?.docId ?? '';
+  const questions = questionCount(yield* select(selectors.battleById, docId));
+  if (((yield* select(selectors.playerScore, ocId, userId))?.position ?? 0) < questions) return;
   yield* put(actions.dropPlayerScore(ocId, userId));
   yield* put(actions.requestGetOCBattle(ocId));
 }
