@@ -289,6 +289,18 @@ test('two reports about the same question of a quiz both count', async () => {
   expect((await standings(alice, ocId))[ALICE]).toMatchObject({ battle: 100, position: 1 });
 });
 
+test('after a rejected score, the next answer also saves the points of the one before', async () => {
+  const alice = await open('adviser@example.com');
+  const ocId = await challenge(alice, await choose(alice, 'battleQuiz'));
+  await backend.failNext('setScore', { message: 'No' });
+  for (const position of [0, 1]) {
+    answer(alice, ocId, ALICE, position);
+    await allSent(alice);
+  }
+  expect(alice.sent(outbox.actions.refused)).toHaveLength(1);
+  expect((await standings(alice, ocId))[ALICE]).toMatchObject({ battle: 220, position: 2 });
+});
+
 test('users who open a new poll at the same time get the same game', async () => {
   const people = [await open('adviser@example.com'), await open('trainer@example.com')];
   const docId = await choose(people[0]!, 'poll', 1);
@@ -317,7 +329,7 @@ test('a changed vote in a poll goes out as it was given, and no reload restores 
   answer(alice, ocId, ALICE, 1, 2, 'poll');
   alice.dispatch(actions.requestGetOCBattle(ocId));
   await alice.until((state) => app.selectors.request(state, gameRequest(ocId)).done);
-  expect(votes()).toEqual([1, 2]);
+  expect(votes()).toEqual([1, 2, 1]);
   await allSent(alice);
   const { content } = alice.sent(outbox.actions.save).findLast(({ change }) => change.kind === 'poll answer')!.change;
   const { id, answers } = questionsOf(alice.read(selectors.battleById, docId)!)[1]!;

@@ -22,9 +22,9 @@ test.each<[string, PlayerScore | undefined, Partial<PlayerScore>]>([
     { score: [2, 1], total: [2, 1], position: 2 },
   ],
   [
-    'a poll restarts when an earlier question is answered again',
-    play('poll', { score: 2, position: 0 }, { score: 1, position: 0 }),
-    { score: [1], position: 1 },
+    'a changed answer in a poll replaces only the earlier answer to the same question',
+    play('poll', { score: 2, position: 0 }, { score: 3, position: 1 }, { score: 1, position: 0 }),
+    { score: [1, 3], position: 1 },
   ],
   [
     'a score saved by another app version is continued',

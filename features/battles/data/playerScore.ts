@@ -57,7 +57,7 @@ export function addReport(
       total: pointsOf(before?.total) + score + bonus - penalty,
     };
   const given = Array.isArray(before?.score) ? (before.score as readonly number[]) : [];
-  // If the user has gone back to this question, only the answers before it still count.
-  const answers = [...given.slice(0, place), score];
+  // If the user has gone back to this question, the later answers still count: the back end keeps those votes too.
+  const answers = [...given.slice(0, place), score, ...given.slice(place + 1)];
   return { ...sums, score: answers, total: answers };
 }
