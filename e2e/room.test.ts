@@ -2,6 +2,7 @@ import type { Page } from 'playwright-core';
 import { waitUntilSettled } from './gestures';
 import { shareBackendAndBrowser } from './phone';
 import {
+  allSent,
   button,
   composerFocused,
   field,
@@ -183,6 +184,27 @@ test('a conversation does not render new messages while another screen covers it
   expect(await drawn.count()).toBe(count);
   await alice.goBack();
   await message(alice, 'Who has the key?').waitFor();
+});
+
+test('an unfinished edit of a message is lost only after a confirmation', async () => {
+  await open(alice, DIRECT_CHAT);
+  await say(alice, 'See you at six');
+  await allSent(alice);
+  await message(alice, 'See you at six').press('Enter');
+  await alice.getByText('Edit', { exact: true }).click();
+  await composerFocused(alice);
+  await field(alice).pressSequentially(' or seven');
+  const openOtherRoom = () => alice.evaluate((id) => void (location.hash = `//chat/conversation/${id}`), TEAM_CHAT.id);
+
+  for (const leave of [() => alice.goBack(), openOtherRoom]) {
+    await leave();
+    await button(alice, 'Stay').click();
+    await alice.getByRole('heading', { name: DIRECT_CHAT.title }).waitFor();
+    expect(await field(alice).inputValue()).toBe('See you at six or seven');
+  }
+  await openOtherRoom();
+  await button(alice, 'Leave').click();
+  await alice.getByRole('heading', { name: TEAM_CHAT.title }).waitFor();
 });
 
 test("leaving the conversation's info screen with an unsaved name asks for confirmation", async () => {

@@ -22,6 +22,8 @@ export class NavigationService {
   private static navigator: Navigator | undefined;
   private static paths: ReadonlyMap<string, readonly PathStep[]> = new Map();
   private static waiting: (() => void)[] = [];
+  /** Pending while a screen with unsaved changes asks whether it may close. Resolves to whether it has closed. */
+  static question: Promise<boolean> | undefined;
 
   /** Called with the navigator when it is ready, and with null on unmount. */
   static setTopLevelNavigator(navigator: Navigator | null | undefined) {

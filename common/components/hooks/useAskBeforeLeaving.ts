@@ -2,6 +2,7 @@ import { useNavigation, usePreventRemove } from '@react-navigation/native';
 import { useRef } from 'react';
 import { useStore } from 'react-redux';
 import * as auth from '@/features/auth/data/auth';
+import { NavigationService } from '@/src/core/NavigationService';
 import { useLocalize } from '../connected';
 import { confirmDiscard } from './confirmDiscard';
 
@@ -16,15 +17,21 @@ export function useAskBeforeLeaving<State>(hasChanges: boolean, canLeave: (state
   const navigation = useNavigation();
   const store = useStore<State & Root>();
   const isAsking = useRef(false);
-  usePreventRemove(hasChanges, async ({ data: { action } }) => {
-    // Do not ask for confirmation when the screen closes because the user has signed out.
-    const mayGo = () => canLeave(store.getState()) || !auth.selectors.logged(store.getState());
-    if (mayGo()) return navigation.dispatch(action);
+  // Do not ask for confirmation when the screen closes because the user has signed out.
+  const mayGo = () => canLeave(store.getState()) || !auth.selectors.logged(store.getState());
+  async function ask(action: Parameters<typeof navigation.dispatch>[0]) {
     isAsking.current = true;
     const isConfirmed = await confirmDiscard(t, 'event_discard');
     isAsking.current = false;
+    NavigationService.question = undefined;
     // Check the focus: `dispatch` would close a screen that a notification opened during the dialog.
-    if ((isConfirmed || mayGo()) && navigation.isFocused()) navigation.dispatch(action);
+    const isLeaving = (isConfirmed || mayGo()) && navigation.isFocused();
+    if (isLeaving) navigation.dispatch(action);
+    return isLeaving;
+  }
+  usePreventRemove(hasChanges, ({ data: { action } }) => {
+    if (mayGo()) navigation.dispatch(action);
+    else NavigationService.question = ask(action);
   });
   return isAsking;
 }

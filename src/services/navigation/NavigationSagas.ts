@@ -13,14 +13,28 @@ function* withNavigator(command: (navigator: Navigator) => void): Saga {
   if (navigator) command(navigator);
 }
 
+/**
+ * Opens a route. If a screen with unsaved changes has to close first, it asks the user, and the route opens after that.
+ * Returns false if the user stays.
+ */
+function* opening(command: (navigator: Navigator) => void): Saga<boolean> {
+  const earlier = NavigationService.question;
+  yield* withNavigator(command);
+  const { question } = NavigationService;
+  if (!question || question === earlier) return true;
+  if (!(yield* call(() => question))) return false;
+  yield* withNavigator(command);
+  return true;
+}
+
 /** Applies the navigation actions of screens and sagas to the navigator, in dispatch order. */
 export class NavigationSagas {
   static *navigate({ payload: { routeName, params, action } }: Request<'navigate'>) {
-    yield* withNavigator((navigator) => (action ? applyAction(navigator, action) : open(navigator, routeName, params)));
+    yield* opening((navigator) => (action ? applyAction(navigator, action) : open(navigator, routeName, params)));
   }
 
   static *deepNavigate({ payload: { routeName, params } }: Request<'deepNavigate'>) {
-    yield* withNavigator((navigator) => open(navigator, routeName, params));
+    yield* opening((navigator) => open(navigator, routeName, params));
   }
 
   static *goBack({ payload }: Request<'goBack'>) {
@@ -37,13 +51,11 @@ export class NavigationSagas {
 
   /** Opens the route `second`. Ignores `first`, the navigator that contains the route: route names are unique. */
   static *navigateBy({ payload: { second, secondParams } }: Request<'navigateBy'>) {
-    yield* withNavigator((navigator) => open(navigator, second, secondParams));
+    yield* opening((navigator) => open(navigator, second, secondParams));
   }
 
   static *navigateList({ payload: { list } }: Request<'navigateList'>) {
-    yield* withNavigator((navigator) => {
-      for (const action of list) applyAction(navigator, action);
-    });
+    for (const action of list) if (!(yield* opening((navigator) => applyAction(navigator, action)))) return;
   }
 
   static *reset({ payload }: Request<'reset'>) {

@@ -32,8 +32,9 @@ export function useComposer(
     useStoredDraft(draftId),
   );
   // Only a new message is kept as a draft, so ask before the text of an edit is lost.
+  const hasUnsavedEdit = isEditing && input !== original;
   useAskBeforeLeaving(
-    isEditing && input !== original,
+    hasUnsavedEdit,
     (state: Parameters<typeof findConversation>[0]) => !findConversation(state, conversationId),
   );
   const [replyTo, setReplyTo] = useState<RepliedMessage>();
@@ -42,7 +43,7 @@ export function useComposer(
   useDraftFromOtherTab(conversationId, (text) => !isEditing && setInput(text));
 
   const field = useFieldAfterMenu(isEditing || replyTo !== undefined);
-  useBackButton(entries.length > 0, endSelection);
+  useBackButton(entries.length > 0 && !hasUnsavedEdit, endSelection);
   useBackButton(replyTo !== undefined && entries.length === 0, () => setReplyTo(undefined));
 
   const [edited] = isEditing ? entries : [];
