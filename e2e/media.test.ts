@@ -1,5 +1,5 @@
 import type { Page } from 'playwright-core';
-import { Gestures } from './gestures';
+import { Gestures, settledTop } from './gestures';
 import { openPhone, shareBackendAndBrowser, signIn } from './phone';
 import { button, field, persistedState, open, DIRECT_CHAT, TEAM_CHAT } from './room';
 
@@ -128,6 +128,19 @@ test('the GIF search is debounced to one request, and switching to stickers clea
   expect(await search.inputValue()).toBe('');
   expect(requests.filter((request) => /coffee|stickers\/search/.test(request))).toEqual(['gifs/search?q=coffee']);
   await alice.keyboard.press('Escape');
+  await search.waitFor({ state: 'detached' });
+});
+
+test('a bottom sheet closes if the user drags it out of the window', async () => {
+  await open(alice, DIRECT_CHAT);
+  await button(alice, 'More to send').click();
+  await button(alice, 'GIFs').click();
+  const search = alice.getByRole('dialog').getByRole('searchbox');
+  const top = (await settledTop(search)) - 30;
+  await alice.mouse.move(200, top);
+  await alice.mouse.down();
+  await alice.mouse.move(200, top + 1000, { steps: 10 });
+  await alice.mouse.up();
   await search.waitFor({ state: 'detached' });
 });
 
