@@ -17,6 +17,8 @@ const isSavingProfile = ({ meProfile: { updateProfileStatus } }: { meProfile: me
 
 /** The back end's page size. */
 const PAGE_SIZE = 10;
+/** A page may be empty because all its documents were withdrawn. After this many in a row, the feed has ended. */
+const MAX_EMPTY_PAGES = 3;
 
 function* loadPage(skip: number): Saga<CallResult<readonly Thumb[]>> {
   const result = yield* AuthService.getService().query(FLOW, { skip });
@@ -101,8 +103,8 @@ export class HomeFlowSagas {
   }
 
   /**
-   * Loads the next page. Newly published documents shift the server's offsets, so this first finds the page on which
-   * the loaded feed ends.
+   * Loads more documents. Newly published or withdrawn ones shift the server's offsets, so this first finds the page on
+   * which the loaded feed ends.
    */
   static loadFlow = withRequest(LOAD_FLOW, {}, function* () {
     const edition = yield* select(selectors.edition);
@@ -122,16 +124,23 @@ export class HomeFlowSagas {
       skip = Math.max(0, skip - PAGE_SIZE + 1);
       result = yield* loadPage(skip);
     }
-    // If the feed already has all documents of a page, request the next page. Only an empty page is the last one.
-    while (result.ok && receivedLength(result.data) > 0 && below(result.data).every(isKnown)) {
+    let [added, emptyPages] = [0, 0];
+    // Stop if the feed was replaced during a request.
+    while (result.ok && (yield* select(selectors.edition)) === edition) {
+      const page = below(result.data);
+      const fresh = page.filter((each) => !isKnown(each));
+      if (fresh.length > 0) {
+        yield* store(page);
+        yield* put(actions.loadFlowSuccess(page));
+      }
+      for (const { docId } of fresh) shown.add(docId);
+      added += fresh.length;
+      emptyPages = receivedLength(result.data) === 0 ? emptyPages + 1 : 0;
+      yield* put(actions.setComplete(emptyPages === MAX_EMPTY_PAGES));
+      // Request the next page if this one had hardly any new documents.
+      if (emptyPages === MAX_EMPTY_PAGES || added >= PAGE_SIZE / 2) break;
       skip += PAGE_SIZE - 1;
       result = yield* loadPage(skip);
-    }
-    // Use the page only if the feed was not replaced during the request.
-    if (result.ok && (yield* select(selectors.edition)) === edition) {
-      yield* store(below(result.data));
-      yield* put(actions.loadFlowSuccess(below(result.data)));
-      yield* put(actions.setComplete(receivedLength(result.data) === 0));
     }
     yield* put(actions.loading(false));
     return result;

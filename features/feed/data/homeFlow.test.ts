@@ -87,23 +87,40 @@ test('detects new documents when the app resumes, and shows them after a pull to
   expect(ids()).toEqual([docId, ...before]);
 });
 
-test('loads the whole feed although some pages are not full, and asks again after an empty page', async () => {
+/** Simulates a server that leaves out some documents of each page. */
+function filterPages(keep: (page: { docId: string }[]) => { docId: string }[]) {
   const request = globalThis.fetch;
   jest.spyOn(globalThis, 'fetch').mockImplementation(async (...call) => {
     const response = await request(...call);
     const { data } = (await response
       .clone()
       .json()
-      .catch(() => ({}))) as { data?: { flow?: unknown[] } };
-    return data?.flow ? Response.json({ data: { flow: data.flow.slice(0, -1) } }) : response;
+      .catch(() => ({}))) as { data?: { flow?: { docId: string }[] } };
+    return data?.flow ? Response.json({ data: { flow: keep(data.flow) } }) : response;
   });
-  const isComplete = () => alice.read(selectors.listState) === 'complete';
+}
+const isComplete = () => alice.read(selectors.listState) === 'complete';
+
+test('loads the whole feed although some pages are not full, and asks again after an empty page', async () => {
+  filterPages((page) => page.slice(0, -1));
   while (!isComplete()) await loadPage();
   jest.restoreAllMocks();
   const count = ids().length;
   expect(count).toBeGreaterThan(40);
   await loadPage();
   expect(ids()).toHaveLength(count + 1);
+});
+
+test.each([0, 12])('loads what comes after 18 withdrawn documents in a row, from place %i on', async (place) => {
+  const { flow } = await alice.ask<{ flow: { docId: string }[] }>('{ flow(limit: 100) { docId } }');
+  const all = flow.map(({ docId }) => docId);
+  const withdrawn = all.splice(place, 18);
+  filterPages((page) => page.filter(({ docId }) => !withdrawn.includes(docId)));
+  alice.dispatch(actions.clearFlow());
+  for (let asked = 0; asked < 4; asked += 1) await loadPage();
+  jest.restoreAllMocks();
+  expect(ids().length).toBeGreaterThan(20);
+  expect(ids()).toEqual(all.slice(0, ids().length));
 });
 
 test('keeps the feed when loading fails offline', async () => {
