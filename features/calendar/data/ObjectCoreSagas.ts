@@ -167,15 +167,15 @@ export class ObjectCoreSagas {
       every(actions.goNextStep, ObjectCoreSagas.goNextStep),
       every(actions.goBackStep, ObjectCoreSagas.goBackStep),
       // Forward the share actions to the content feature, which implements sharing.
-      every(actions.requestShareObjectCore, ({ payload }) =>
-        put(objectCore2.actions.requestShareObjectCore(payload.notion, payload.ocId)),
-      ),
-      every(actions.requestShareMultiObjectCore, ({ payload }) =>
-        put(objectCore2.actions.requestShareMultiObjectCore(payload.notion, payload.ocIds)),
-      ),
-      every(actions.requestSendObjectCore, ({ payload: { notion, userIds, ocIds, conversationIds } }) =>
-        put(objectCore2.actions.requestSendObjectCore(notion, userIds, ocIds, conversationIds)),
-      ),
+      every(actions.requestShareObjectCore, function* ({ payload: { notion, ocId } }) {
+        yield* put(objectCore2.actions.requestShareObjectCore(notion, ocId));
+      }),
+      every(actions.requestShareMultiObjectCore, function* ({ payload: { notion, ocIds } }) {
+        yield* put(objectCore2.actions.requestShareMultiObjectCore(notion, ocIds));
+      }),
+      every(actions.requestSendObjectCore, function* ({ payload: { notion, userIds, ocIds, conversationIds } }) {
+        yield* put(objectCore2.actions.requestSendObjectCore(notion, userIds, ocIds, conversationIds));
+      }),
     );
   }
 }

@@ -122,6 +122,15 @@ test('an event that was deleted while its form was open cannot be saved, and the
   expect(theo.read(eventForm.written, ocId)?.title).toEqual({ data: 'Gone' });
 });
 
+test('shares an event with a colleague', async () => {
+  const theo = await open(TRAINER);
+  const [ocId = ''] = ids(theo);
+  theo.dispatch(actions.requestShareObjectCore('Event', ocId));
+  await theo.until(() => theo.sent(navigation.actions.navigate).some(({ params }) => params?.ocIds));
+  theo.dispatch(actions.requestSendObjectCore('Event', ['1'], [ocId], []));
+  await theo.until((state) => app.selectors.bannerConfig(state)?.text === 'media_sent');
+});
+
 test('a stale response for the month does not overwrite an event that was edited meanwhile', async () => {
   const theo = await open(TRAINER);
   const ocId = await startDraft(theo);

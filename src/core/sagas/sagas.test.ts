@@ -160,7 +160,9 @@ test('`ask` does not miss a result that a saga dispatches immediately', async ()
         }),
         every(
           done,
-          withRequest('slow', {}, () => fail('offline')),
+          withRequest('slow', {}, function* () {
+            return fail('offline');
+          }),
         ),
       ),
     );

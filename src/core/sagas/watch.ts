@@ -5,9 +5,9 @@ import { messageOf } from '@/src/core/callResult';
 import { handlerFailed, logout, popError } from '@/src/core/signals';
 import { type ActionOf, all, call, cancel, fork, type Pattern, put, race, take, takeFrom } from './effects';
 
-/** A plain function or a saga. Watchers ignore its return value. */
-export type Handler<A> = (action: A) => unknown;
 export type Saga<R = void> = Generator<RunnerEffect, R, unknown>;
+/** A plain function or a saga. It cannot return an effect such as `put(…)`, because the effect would never run. */
+export type Handler<A> = (action: A) => Saga<unknown> | Promise<unknown> | void;
 type Binding = () => Saga;
 
 /** Runs a handler, logging its errors and cancelling it on logout. Returns false if a logout cancelled it. */
