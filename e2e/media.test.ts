@@ -108,7 +108,7 @@ test('a chat draft survives a restart, and its images and videos are sent with t
     expect(post.postData()).toMatch(/"dimensions":\{"width":\d+,"height":\d+\}/);
 });
 
-test('the GIF search is debounced to one request, and switching to stickers clears the search', async () => {
+test('the GIF sheet loads one page, its search is one request, and switching to stickers clears the search', async () => {
   await open(alice, DIRECT_CHAT);
   const requests: string[] = [];
   alice.on('request', (request) =>
@@ -116,6 +116,7 @@ test('the GIF search is debounced to one request, and switching to stickers clea
   );
   await button(alice, 'More to send').click();
   await button(alice, 'GIFs').click();
+  await button(alice, /^Choose this picture/).waitFor();
   const search = alice.getByRole('dialog').getByRole('searchbox');
   await search.click();
   const searched = alice.waitForResponse(/q=coffee&/);
@@ -126,7 +127,10 @@ test('the GIF search is debounced to one request, and switching to stickers clea
   await alice.getByRole('tab', { name: 'stickers' }).click();
   await trending;
   expect(await search.inputValue()).toBe('');
-  expect(requests.filter((request) => /coffee|stickers\/search/.test(request))).toEqual(['gifs/search?q=coffee']);
+  expect(requests.filter((request) => request !== 'stickers/trending?')).toEqual([
+    'gifs/trending?',
+    'gifs/search?q=coffee',
+  ]);
   await alice.keyboard.press('Escape');
   await search.waitFor({ state: 'detached' });
 });

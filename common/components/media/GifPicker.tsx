@@ -21,6 +21,8 @@ import { type GifRow, toGifRows } from './gifRows';
 /** Debounce time between the last keystroke and the search. */
 const SEARCH_DEBOUNCE_MS = 800;
 const GRID_PADDING = 20;
+/** How much to render, in list heights. With the default, the second page would load as soon as the sheet opens. */
+const WINDOW_SIZE = 5;
 const TABS: readonly { kind: GifKind; icon: IconName; label: string }[] = [
   { kind: 'gifs', icon: 'gif', label: 'chat_gifs_message' },
   { kind: 'stickers', icon: 'stickers', label: 'chat_stickers_message' },
@@ -105,6 +107,7 @@ function Results({ kind, search, isTyping, onSwitchTab, onPick }: ResultsProps) 
         state={isFirstPagePending ? 'loading' : state}
         renderItem={(row) => <Row row={row} onPick={onPick} />}
         onLoadMore={load}
+        windowSize={WINDOW_SIZE}
         empty={{ icon: 'search', text: t('giphy_no_results', { type: t(`chat_${kind}_message`), search }) }}
         contentContainerStyle={{ paddingHorizontal: GRID_PADDING }}
       />
