@@ -94,7 +94,10 @@ export class NotificationsSagas {
     return success({ notifications, isLast: receivedLength(receivedNotifications) < PAGE_SIZE });
   }
 
-  /** Reloads the newest pages, up to a maximum. Older notifications stay, so that the list keeps its scroll position. */
+  /**
+   * Reloads the newest pages, up to a maximum. Older notifications stay, so that the list keeps its scroll position,
+   * unless some that the device has never loaded are missing before them.
+   */
   private static *refresh(): Saga<CallResult> {
     const held = yield* select(selectors.notificationIds);
     const found: NotificationRecord[] = [];
@@ -103,10 +106,13 @@ export class NotificationsSagas {
       if (!page.ok) return page;
       const { notifications, isLast } = page.data;
       found.push(...notifications);
-      yield* put(actions.notificationsReloaded(found, held, isLast));
-      const isCovered = skip + PAGE_SIZE >= held.length;
-      if (isLast || isCovered) yield* put(actions.setFullLoaded(isLast));
-      if (isLast || isCovered || skip + PAGE_SIZE >= MAX_REFRESH_SIZE) return page;
+      const count = skip + PAGE_SIZE;
+      const meetsHeld = held.length === 0 || held.some((id) => id === found.at(-1)?.id);
+      const isDone = isLast || (meetsHeld && count >= held.length) || count >= MAX_REFRESH_SIZE;
+      yield* put(actions.notificationsReloaded(found, held, isLast || (isDone && !meetsHeld)));
+      if (!isDone) continue;
+      yield* put(actions.setFullLoaded(isLast));
+      return page;
     }
   }
 

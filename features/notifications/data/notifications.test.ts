@@ -314,3 +314,29 @@ describe('preferences', () => {
     await phone.until(() => wants(phone, 'newAnswer'));
   });
 });
+
+test.each([60, 260])('no notification is missing after %i have arrived while the app was closed', async (count) => {
+  const device = createTestDevice();
+  const before = await start({ device });
+  await before.until(isLoaded);
+  // Persists the loaded notifications.
+  (await before.restart()).stop();
+  await backend.comment(ALICE.id, count);
+  const phone = await start({ device, as: '' });
+  const request = () => phone.read(app.selectors.request, notifications.LOAD_NOTIFICATIONS);
+  async function load(skip?: number) {
+    const { count: earlier } = request();
+    phone.dispatch(actions.requestNotifications(skip));
+    await phone.until(() => request().count > earlier && request().done);
+  }
+  await load(0);
+  while (phone.read(selectors.listState) !== 'complete') await load();
+
+  type Received = { me: { receivedNotifications: { id: number }[] } };
+  const stored: number[] = [];
+  for (let skip = 0; skip === stored.length; skip += 50) {
+    const { me } = await phone.ask<Received>(`{ me { receivedNotifications(skip: ${skip}, limit: 50) { id } } }`);
+    stored.push(...me.receivedNotifications.map(({ id }) => id));
+  }
+  expect(ids(phone)).toEqual(stored);
+});
