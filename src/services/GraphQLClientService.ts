@@ -20,7 +20,10 @@ type MutationOptions = {
   change?: string;
   /** Whether a failure is final, if the caller judges it by the tries before. */
   isFinal?: (error: string) => boolean;
-  /** Suppresses the error banner on a rejection, except for developers. For screens that show their own error. */
+  /**
+   * Suppresses the error banner on a rejection, except for developers. For screens that show their own error, and for
+   * background requests, such as read receipts.
+   */
   isQuiet?: boolean;
 };
 /** Variables, or a function that builds them for each attempt, e.g. to sign a score with the current ID token. */

@@ -53,10 +53,11 @@ export class MessagesSagas {
     try {
       while (isLast() && !isSent) {
         if (!(yield* select(network.selectors.isConnected))) yield* take(network.actions.networkIsOnline);
-        const result = yield* AuthService.getService().mutate(READ_MESSAGE, {
-          conversationId,
-          ...messageIdsOf(message),
-        });
+        const result = yield* AuthService.getService().mutate(
+          READ_MESSAGE,
+          { conversationId, ...messageIdsOf(message) },
+          { isQuiet: true },
+        );
         isSent = result.ok;
         if (!isSent && (yield* select(network.selectors.isConnected))) return;
       }
@@ -75,7 +76,7 @@ export class MessagesSagas {
   }
 
   static *archiveRead(conversationId: string): Saga {
-    yield* AuthService.getService().mutate(ARCHIVE_READ_MESSAGE, { conversationId });
+    yield* AuthService.getService().mutate(ARCHIVE_READ_MESSAGE, { conversationId }, { isQuiet: true });
   }
 
   static *requestArchiveRead({ payload: { conversationId } }: Request<'requestArchiveRead'>): Saga {

@@ -117,5 +117,5 @@ export function* requestUpdateGroupConversation({
 
 export function* setUserTyping({ payload: { conversationId, value } }: Request<'setUserTyping'>): Saga {
   const isActive = yield* select(conversations.selectors.conversationById, conversationId);
-  if (isActive) yield* AuthService.getService().mutate(SET_USER_TYPING, { conversationId, value });
+  if (isActive) yield* AuthService.getService().mutate(SET_USER_TYPING, { conversationId, value }, { isQuiet: true });
 }

@@ -63,6 +63,16 @@ test('clears the typing indicator when the message arrives', async () => {
   expect(alice.read(whoTypes, SHARED)).toEqual([]);
 });
 
+test('a rejected typing signal shows no error banner', async () => {
+  const isTyping = async () => (await backend.received()).some(({ name }) => name === 'setUserTyping');
+  await backend.clear();
+  await backend.failNext('setUserTyping', { message: 'No' });
+  const before = alice.sent(app.actions.setBannerConfig).length;
+  for (const value of [true, false]) alice.dispatch(conversation.actions.setUserTyping(SHARED, value));
+  while (!(await isTyping()));
+  expect(alice.sent(app.actions.setBannerConfig)).toHaveLength(before);
+});
+
 test('when the network returns, sends the read receipts of messages that were read offline', async () => {
   alice.dispatch(conversation.actions.setConversationId('-1'));
   say(theo, 'for the train');

@@ -49,7 +49,7 @@ export class Me {
   }
 
   static *updateLogged(): Saga {
-    yield* AuthService.getService().mutate(UPDATE_LOGGED);
+    yield* AuthService.getService().mutate(UPDATE_LOGGED, {}, { isQuiet: true });
   }
 
   static *loop(): Saga {
