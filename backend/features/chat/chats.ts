@@ -17,9 +17,6 @@ import { FIRST_NEW_ID, makeConversations } from './world.ts';
 
 type NewMessage = Pick<Message, 'type' | 'data'> & Partial<Pick<Message, 'parentId' | 'reference' | 'date'>>;
 
-/** The user and the 100 people that the app lets them choose (`maxUserPerConversation` in the configuration). */
-const MAX_MEMBERS = 101;
-
 /** Stores all conversations, checks who may do what in them, and tells the members' devices about changes. */
 export class Chats {
   private readonly byId = new Map<string, Conversation>();
@@ -213,7 +210,6 @@ export class Chats {
     profile = {},
     reference?: Conversation['reference'],
   ): Conversation {
-    if (people.length > MAX_MEMBERS) throw new GraphQLError(`A conversation has at most ${MAX_MEMBERS} members`);
     const conversation = new Conversation(String(this.byId.size + 1), type, Date.now(), profile, { reference });
     for (const person of people) conversation.join(person);
     this.keep(conversation);
@@ -224,8 +220,6 @@ export class Chats {
     const { conversation, member } = this.manage(person, conversationId);
     if (conversation.type === 'MONO') throw new GraphQLError('A conversation of two stays one');
     const users = newcomers.filter(({ userId }) => !conversation.members.has(userId));
-    if (conversation.members.size + users.length > MAX_MEMBERS)
-      throw new GraphQLError(`A conversation has at most ${MAX_MEMBERS} members`);
     if (users.length === 0) return;
     for (const user of users) {
       // With `isHistoryShown`, new members see the same earlier messages as `person`, who adds them; otherwise none.
