@@ -60,7 +60,7 @@ export function useCloseInOrder() {
  * Only a modal inside another modal opens over it. The outer one then stays until the inner one has closed: iOS would
  * close only the inner one, and the outer one would cover the app for good.
  */
-export function Modal({ visible = true, onDismiss, children, ...props }: ModalProps) {
+export function Modal({ visible = true, animationType, onShow, onDismiss, children, ...props }: ModalProps) {
   const queue = useContext(Queue);
   const [hasNested, setHasNested] = useState(false);
   const [nested] = useState(() => {
@@ -71,6 +71,7 @@ export function Modal({ visible = true, onDismiss, children, ...props }: ModalPr
     return queue;
   });
   const [isOpen, setOpen] = useState(false);
+  const [isShown, setShown] = useState(false);
   const isWanted = visible || (isOpen && hasNested);
   const reportClosed = useRef(() => {});
   useLayoutEffect(() => {
@@ -78,6 +79,7 @@ export function Modal({ visible = true, onDismiss, children, ...props }: ModalPr
     const close = queue.add(() => setOpen(true));
     return () => {
       setOpen(false);
+      setShown(false);
       reportClosed.current = close();
     };
   }, [isWanted, queue]);
@@ -85,6 +87,13 @@ export function Modal({ visible = true, onDismiss, children, ...props }: ModalPr
     <NativeModal
       {...props}
       visible={isWanted && isOpen}
+      // When the session ends, a modal and the one inside it unmount at once. iOS closes both only if the inner one has
+      // no closing animation.
+      animationType={isShown && queue !== outermost ? 'none' : animationType}
+      onShow={(event) => {
+        setShown(true);
+        onShow?.(event);
+      }}
       onDismiss={() => {
         reportClosed.current();
         onDismiss?.();

@@ -1,4 +1,4 @@
-import { act, render, screen } from '@testing-library/react-native';
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { type ReactNode, useEffect, useEffectEvent, useState } from 'react';
 import { Text } from 'react-native';
 
@@ -89,4 +89,16 @@ test('on iOS a modal that closes with its screen waits for the modal inside it',
   expect(texts()).toEqual(['outer']);
   await act(async () => jest.runAllTimers());
   expect(texts()).toEqual([]);
+});
+
+test('on iOS a modal inside another one has no closing animation, so that both can unmount at once', async () => {
+  await render(
+    <Modal animationType="fade" testID="outer">
+      <Modal animationType="fade" testID="inner" />
+    </Modal>,
+  );
+  const animations = () => ['outer', 'inner'].map((name) => screen.getByTestId(name).props.animationType);
+  expect(animations()).toEqual(['fade', 'fade']);
+  for (const name of ['outer', 'inner']) await fireEvent(screen.getByTestId(name), 'show');
+  expect(animations()).toEqual(['fade', 'none']);
 });
