@@ -29,7 +29,7 @@ export async function sendGif(phone) {
   await phone.press('More to send');
   await phone.press('GIFs');
   await phone.press('Choose this picture: leaf recycle');
-  await phone.until(() => !phone.nodes().some(({ name }) => /ModalHostView/.test(name)), 'the GIF sheet to close');
+  await phone.until(() => !phone.hasModal(), 'the GIF sheet to close');
 }
 
 /** Sends a document and downloads it again. */

@@ -11,6 +11,7 @@ export async function runSmokeTest(options) {
   await phone.fill('E-mail', 'adviser@example.com');
   await phone.fill('Password', 'Lumacrest1!');
   await phone.press('Sign in');
+  await openLesson(phone);
 
   await phone.press('Chat');
   await phone.press('Emma Expert');
@@ -63,6 +64,14 @@ export async function runSmokeTest(options) {
     'the token to be deleted',
   );
   phone.end();
+}
+
+/** Opens a lesson from the feed. The card's image grows over the screen, and the lesson opens behind it. */
+async function openLesson(phone) {
+  await phone.press('Start');
+  await phone.until(phone.hasModal, 'the growing image');
+  await phone.until(() => !phone.hasModal(), 'the image to fade out');
+  await phone.press('Back');
 }
 
 /** Opens one modal after another. Starts and ends on the home screen. */

@@ -135,6 +135,7 @@ class Phone {
   nodes = () => [...this.native.nodes()];
   texts = () =>
     this.nodes().flatMap(({ name, props }) => (name === 'RCTRawText' && props.text?.trim() ? [props.text] : []));
+  hasModal = () => this.nodes().some(({ name }) => /ModalHostView/.test(name));
 
   see = (text) => this.until(() => this.texts().some((shown) => shown.includes(text)), `the text "${text}"`);
 

@@ -111,7 +111,10 @@ const known = {
   }),
   NativeMicrotasksCxx: { queueMicrotask },
   NativePerformanceCxx: { now, timeOrigin: () => 0, getSupportedPerformanceEntryTypes: () => [] },
-  NativeDOMCxx: { getBoundingClientRect: () => [0, 0, WINDOW.width, WINDOW.height] },
+  NativeDOMCxx: {
+    getBoundingClientRect: () => [0, 0, WINDOW.width, WINDOW.height],
+    measureInWindow: (_node, callback) => callback(0, 0, WINDOW.width, WINDOW.height),
+  },
   ImageLoader: { getSize: sizeOf, getSizeWithHeaders: sizeOf },
   PermissionsAndroid: {
     checkPermission: () => later(false),

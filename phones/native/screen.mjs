@@ -9,7 +9,8 @@ const SCREEN_HEIGHT = 700;
 
 let eventHandler = () => {};
 const trees = new Map();
-const laidOut = new Set();
+const seen = new Set();
+const layouts = new Map();
 const watchers = new Map();
 /** Registers a callback that runs when a native view of this name is mounted. */
 export const onViewMounted = (name, act) => void watchers.set(name, act);
@@ -39,40 +40,69 @@ function* findModals(found, parent = 0) {
   }
 }
 
+/** Emits a modal's event once the animation has ended, if the modal is still mounted. */
+const sendLater = async (tag, event) => {
+  await later(undefined, MODAL_ANIMATION_MS);
+  const node = [...nodes()].find((each) => each.tag === tag);
+  if (node) send(node, event);
+};
+
 /** Opens and closes modals as iOS does, which drops a modal while another one is open or closing in the same place. */
 function updateModals() {
-  const visible = new Map([...findModals([...trees.values()].flat())].map(([node, parent]) => [node.tag, parent]));
-  for (const [tag, modal] of modals) {
+  const visible = new Map(
+    [...findModals([...trees.values()].flat())].map(([node, parent]) => [node.tag, { node, parent }]),
+  );
+  // If nested modals unmount together, React Native closes the inner one first.
+  for (const [tag, modal] of [...modals].toReversed()) {
     if (visible.has(tag) || modal.isClosing) continue;
-    if ([...modals.values()].some(({ parent }) => parent === tag))
+    const isOver = ({ parent, isClosing, isAnimated }) => parent === tag && (isAnimated || !isClosing);
+    if ([...modals.values()].some(isOver))
       host.fail('A modal closed before the one over it: iOS would close only the upper one.');
     modal.isClosing = true;
-    void later(undefined, MODAL_ANIMATION_MS).then(() => {
-      modals.delete(tag);
-      const node = [...nodes()].find((each) => each.tag === tag);
-      if (node) send(node, 'topDismiss');
-    });
+    void sendLater(tag, 'topDismiss').then(() => modals.delete(tag));
   }
-  for (const [tag, parent] of visible) {
-    if (modals.has(tag) && !modals.get(tag).isClosing) continue;
-    if ([...modals.values()].some((modal) => modal.parent === parent))
+  for (const [tag, { node, parent }] of visible) {
+    const isAnimated = node.props.animationType !== 'none';
+    const isOpen = modals.has(tag) && !modals.get(tag).isClosing;
+    if (!isOpen && [...modals.values()].some((modal) => modal.parent === parent))
       host.fail('A modal opened while another one was open or closing: iOS would not show it.');
-    modals.set(tag, { parent, isClosing: false });
+    modals.set(tag, { parent, isAnimated, isClosing: false });
+    if (!isOpen) void sendLater(tag, 'topShow');
   }
 }
 
-/** Gives new views a fake size: lists and screens are as high as the phone, all others as high as a line of text. */
+const isFullHeight = ({ name, props }) =>
+  /Scroll|Screen|Provider|Root/.test(name) ||
+  props.flex === 1 ||
+  props.flexGrow === 1 ||
+  (props.top === 0 && props.bottom === 0);
+
+/** Reports a view's fake position and size if they have changed. */
+function place(node, y, height) {
+  const layout = `${y} ${height}`;
+  if (layouts.get(node.tag) === layout) return;
+  layouts.set(node.tag, layout);
+  if (node.props.onLayout) send(node, 'topLayout', { layout: { x: 0, y, width: WIDTH, height } });
+}
+
+/** Places the rows of a scroll view below each other. Otherwise, a list would load all its pages at once. */
+function placeRows(content) {
+  let end = 0;
+  for (const row of content.children) {
+    const height = row.props.height ?? LINE_HEIGHT;
+    place(row, end, height);
+    end += height;
+  }
+  place(content, 0, end);
+}
+
+/** Gives views a fake size: lists and screens are as high as the phone, all others as high as a line of text. */
 function layOut(tree) {
   for (const node of walk(tree)) {
-    if (laidOut.has(node.tag)) continue;
-    laidOut.add(node.tag);
-    watchers.get(node.name)?.(node);
-    if (!node.props.onLayout) continue;
-    const isFullHeight =
-      /Scroll|Screen|Provider|Root/.test(node.name) || node.props.flex === 1 || node.props.flexGrow === 1;
-    send(node, 'topLayout', {
-      layout: { x: 0, y: 0, width: WIDTH, height: isFullHeight ? SCREEN_HEIGHT : LINE_HEIGHT },
-    });
+    if (!seen.has(node.tag)) watchers.get(node.name)?.(node);
+    seen.add(node.tag);
+    if (node.name.endsWith('ScrollView') && node.children.length > 0) placeRows(node.children.at(-1));
+    if (!layouts.has(node.tag)) place(node, 0, isFullHeight(node) ? SCREEN_HEIGHT : LINE_HEIGHT);
   }
 }
 
