@@ -73,12 +73,17 @@ test('an open menu keeps the keyboard focus inside, and closing the menu returns
   await arrive('Open the admin menu');
 });
 
-test('a screen that is opened from the menu has the focus once the menu has closed', async () => {
-  await go('Tab', 'Open your menu');
+test.each([
+  ['Open the admin menu', 'Unpublished content'],
+  ['Open your menu', 'My notes'],
+])('a screen that is opened from a menu has the focus once the menu has closed: %s', async (menu, screen) => {
+  await page.evaluate(() => void (location.hash = '//home'));
+  await page.getByRole('button', { name: menu }).filter({ visible: true }).waitFor();
+  await go('Shift+Tab', menu);
   await press('Enter');
-  await go('Tab', 'My notes');
+  await go('Tab', screen);
   await press('Enter');
-  await page.locator(':focus', { has: page.getByRole('heading', { name: 'My notes' }) }).waitFor();
+  await page.locator(':focus', { has: page.getByRole('heading', { name: screen }) }).waitFor();
 });
 
 test('in the calendar, the arrow keys select a day and Enter opens an event', async () => {

@@ -1,9 +1,10 @@
 import { DrawerActions } from '@react-navigation/native';
 import { type DrawerContentComponentProps, getDrawerStatusFromState } from '@react-navigation/drawer';
-import { useEffect, useRef } from 'react';
+import { useEffect, useLayoutEffect, useRef } from 'react';
 import { Text, View, type ViewInstance } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { focusPanel } from '@/platform/keyboard/dialogFocus';
+import { setInert } from '@/platform/keyboard/inert';
 import { LinearGradient } from '@/platform/views/LinearGradient';
 import { useRouter } from '@/src/services/navigation/useRouter';
 import { Tracker } from '@/src/services/telemetry/Tracker';
@@ -23,10 +24,10 @@ function MainDrawerView({ canInvite, isBoGranted, navigation, state, t }: Props)
   const { top } = useSafeAreaInsets();
   const sheet = mainDrawerStyles.style;
   const isOpen = getDrawerStatusFromState(state) === 'open';
-  /** The closed drawer stays mounted off screen, so take its buttons out of the tab order. */
-  const tabIndex = isOpen ? 0 : -1;
   useBackButton(isOpen, () => navigation.dispatch(DrawerActions.closeDrawer()));
   const menu = useRef<ViewInstance>(null);
+  // The closed drawer stays mounted off screen. It must not keep the focus when one of its buttons opens a screen.
+  useLayoutEffect(() => setInert(menu.current, !isOpen), [isOpen]);
   useEffect(() => (isOpen ? focusPanel(menu.current) : undefined), [isOpen]);
 
   return (
@@ -36,7 +37,6 @@ function MainDrawerView({ canInvite, isBoGranted, navigation, state, t }: Props)
     >
       <View ref={menu} aria-hidden={!isOpen} style={[sheet.fill, { paddingTop: top }]}>
         <Touchable
-          tabIndex={tabIndex}
           accessibilityLabel={t('close')}
           onPress={() => navigation.dispatch(DrawerActions.toggleDrawer())}
           style={sheet.close}
@@ -47,7 +47,6 @@ function MainDrawerView({ canInvite, isBoGranted, navigation, state, t }: Props)
           <DrawerButton
             key={label}
             label={t(label)}
-            tabIndex={tabIndex}
             onPress={() => {
               if (event) Tracker.menuAdmin.click(event);
               navigation.dispatch(DrawerActions.closeDrawer());
@@ -60,7 +59,7 @@ function MainDrawerView({ canInvite, isBoGranted, navigation, state, t }: Props)
   );
 }
 
-const DrawerButton = ({ label, ...rest }: { label: string; tabIndex: 0 | -1; onPress: () => void }) => (
+const DrawerButton = ({ label, ...rest }: { label: string; onPress: () => void }) => (
   <Touchable accessibilityRole="menuitem" {...rest} style={mainDrawerStyles.style.entry}>
     <Text maxFontSizeMultiplier={MENU_MAX_FONT_SCALE} style={mainDrawerStyles.style.label}>
       {label}
