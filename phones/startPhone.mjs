@@ -39,6 +39,7 @@ const labelOf = ({ props }) => props.accessibilityLabel ?? props['aria-label'] ?
 const isButton = ({ name, props }) =>
   (props.onClick || props.focusable || props.accessible) &&
   !props.accessibilityState?.disabled &&
+  props.accessibilityRole !== 'header' &&
   !/^RCT(Raw)?Text$/.test(name);
 const isField = ({ name }) => /Text(Input|Field)/.test(name);
 
