@@ -26,8 +26,11 @@ test('an adviser asks a question, an expert answers offline, and the answer arri
   await emma.page.getByRole('tab', { name: /Chat/ }).click();
   await press(emma.page, /Alice Adviser/);
   await press(emma.page, 'Waiting for you: 1');
+  // Lets the question load, so that its screen opens while the list of questions is still closing.
+  await emma.page.waitForTimeout(500);
   await press(emma.page, QUESTION);
-  await emma.page.getByRole('textbox', { name: 'Write your answer' }).pressSequentially('Yes, but sparingly.');
+  await emma.page.locator('[aria-label="Write your answer"]:focus').waitFor();
+  await emma.page.keyboard.type('Yes, but sparingly.', { delay: 30 });
   expect(await emma.page.getByRole('button', { name: 'Next' }).isDisabled()).toBe(true);
   await emma.page.getByRole('textbox', { name: 'Find a subject' }).pressSequentially('Zirbelwood');
   await press(emma.page, 'Add Zirbelwood');

@@ -6,6 +6,7 @@ import { Page } from '@/common/components/page/Page';
 import { SecondaryButton } from '@/common/components/buttons/SecondaryButton';
 import { MUTED_TEXT_COLOR } from '@/common/components/theme/mutedTextColor';
 import { UserCard } from '@/common/components/people/UserCard';
+import { useFieldAfterMenu } from '@/common/components/popover/useFieldAfterMenu';
 import type { Thumb } from '@/features/content/data/types';
 import * as me from '@/features/people/data/me';
 import { KeyboardSpace } from '@/platform/keyboard/KeyboardSpace';
@@ -91,6 +92,8 @@ function AnswerQuestionTemplate({ question, written, onChange }: Props) {
   const t = useLocalize();
   const { bottom } = useSafeAreaInsets();
   const [isWriting, setWriting] = useState(false);
+  // The question may have been chosen in the conversation's list of pending tasks, which is still closing.
+  const field = useFieldAfterMenu(true);
   const write = (changed: WrittenAnswer) =>
     onChange(changed.answer === '' && changed.tags.length === 0 ? undefined : changed);
   const sheet = answerStyles.style;
@@ -102,8 +105,8 @@ function AnswerQuestionTemplate({ question, written, onChange }: Props) {
           {question.title}
         </Text>
         <TextInput
+          ref={field}
           multiline
-          autoFocus
           value={written.answer}
           onChangeText={(answer) => write({ ...written, answer })}
           onFocus={() => setWriting(true)}
