@@ -25,6 +25,14 @@ function* loadPage(skip: number): Saga<CallResult<readonly Thumb[]>> {
   return result.ok ? { ...result, data: result.data.flow as readonly Thumb[] } : result;
 }
 
+/** Loads the newest documents: the first page, unless it is empty. */
+function* loadNewest(): Saga<CallResult<readonly Thumb[]>> {
+  for (let page = 0; ; page += 1) {
+    const result = yield* loadPage(page * PAGE_SIZE);
+    if (!result.ok || receivedLength(result.data) > 0 || page + 1 === MAX_EMPTY_PAGES) return result;
+  }
+}
+
 function* store(documents: readonly Thumb[]): Saga {
   if (documents.length === 0) return;
   yield* put(document.actions.addDocumentList(documents));
@@ -49,7 +57,7 @@ export class HomeFlowSagas {
       return;
     }
     yield* put(actions.loadUpdateSuccess(null));
-    const result = yield* loadPage(0);
+    const result = yield* loadNewest();
     if (!result.ok) return;
     const page = result.data;
     const unseen = page.filter(({ docId }) => !shown.has(docId)).length;
@@ -67,7 +75,7 @@ export class HomeFlowSagas {
    */
   static *checkOnResume(): Saga {
     if ((yield* select(selectors.idsFlowCount)) === 0) return;
-    const result = yield* loadPage(0);
+    const result = yield* loadNewest();
     if (!result.ok) return;
     const shown = new Set(yield* select(selectors.idsFlow));
     const firstKnown = result.data.findIndex(({ docId }) => shown.has(docId));
@@ -81,7 +89,7 @@ export class HomeFlowSagas {
    */
   static *refresh(): Saga {
     yield* put(actions.setRefreshing(true));
-    const result = yield* loadPage(0);
+    const result = yield* loadNewest();
     if (result.ok) {
       const shown = new Set(yield* select(selectors.idsFlow));
       if (!result.data.some(({ docId }) => shown.has(docId))) yield* put(actions.clearFlow());

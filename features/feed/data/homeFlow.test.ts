@@ -118,9 +118,12 @@ test.each([0, 12])('loads what comes after 18 withdrawn documents in a row, from
   filterPages((page) => page.filter(({ docId }) => !withdrawn.includes(docId)));
   alice.dispatch(actions.clearFlow());
   for (let asked = 0; asked < 4; asked += 1) await loadPage();
+  const count = ids().length;
+  expect(count).toBeGreaterThan(20);
+  alice.dispatch(actions.requestRefresh());
+  await alice.until(isDone);
   jest.restoreAllMocks();
-  expect(ids().length).toBeGreaterThan(20);
-  expect(ids()).toEqual(all.slice(0, ids().length));
+  expect(ids()).toEqual(all.slice(0, count));
 });
 
 test('keeps the feed when loading fails offline', async () => {
