@@ -98,8 +98,11 @@ function* reload({ ocId, userId }: { ocId: string; userId: string }): Saga {
   yield* put(actions.requestGetOCBattle(ocId));
 }
 
-/** `ownTotals` are the user's total points before and after an answer. Any other total is from another device. */
-type Answered = { ocId: string; position: number; ownTotals: readonly number[] };
+/**
+ * `ownTotals` are the user's total points before and after an answer. Any other total is from another device. Earlier
+ * versions of the app saved changes without them.
+ */
+type Answered = { ocId: string; position: number; ownTotals?: readonly number[] };
 
 /** Whether another device has already saved an answer to this question of a quiz, or to a later one. */
 function* isOvertaken({ ocId, position, ownTotals }: Answered): Saga<CallResult<boolean>> {
@@ -108,17 +111,17 @@ function* isOvertaken({ ocId, position, ownTotals }: Answered): Saga<CallResult<
   if (!loaded.ok) return loaded;
   const stored = loaded.data.OCBattle[0]?.me;
   const lead = stored ? readScore(stored).position - position : -1;
-  const isBehind = lead > 0 || (lead === 0 && !ownTotals.includes(stored!.battle));
+  const isBehind = lead > 0 || (lead === 0 && ownTotals?.includes(stored!.battle) === false);
   if (isBehind) yield* put(actions.requestGetOCBattle(ocId));
   return success(isBehind);
 }
 
 /** A player's progress in a game. `params` is the `PlayerScore` as a JSON string. */
-type BattleScore = { ocId: string; userId: string; params: string; battle: number; ownTotals: readonly number[] };
+type BattleScore = Answered & { userId: string; params: string; battle: number };
 export const battleScore = fact('battle score', {
   queue,
-  *send({ ocId, userId, params, battle, ownTotals }: BattleScore, call): Saga<CallResult> {
-    const { score, position } = readScore({ battle, battleParams: params });
+  *send({ ocId, position, ownTotals, userId, params, battle }: BattleScore, call): Saga<CallResult> {
+    const { score } = readScore({ battle, battleParams: params });
     // In a poll, the user may go back to an earlier question.
     const overtaken = typeof score === 'number' ? yield* isOvertaken({ ocId, position, ownTotals }) : success(false);
     if (!overtaken.ok || overtaken.data) return overtaken;
@@ -162,11 +165,14 @@ export const pollAnswer = fact('poll answer', {
   refused: reload,
 });
 
-type Finish = { ocId: string; questions: number };
+type Finish = Answered & { questions: number };
 /** Posts an automatic comment on a game when the first player has finished, and another when all have. */
 export const postFinishComment = fact('battle news', {
   queue,
-  *send({ ocId, questions }: Finish, call): Saga<CallResult> {
+  *send({ questions, ...answered }: Finish, call): Saga<CallResult> {
+    const overtaken = yield* isOvertaken(answered);
+    if (!overtaken.ok || overtaken.data) return overtaken;
+    const { ocId } = answered;
     // Reload the game: other players may have finished while this change waited in the outbox.
     const loaded = yield* loadGames({ ocIds: [ocId] });
     const [found] = loaded.ok ? loaded.data : [];
@@ -180,7 +186,10 @@ export const postFinishComment = fact('battle news', {
 /** Posts an "I have played" message in the game's conversation. */
 export const postPlayedMessage = fact('battle summary', {
   queue,
-  *send({ ocId }: { ocId: string }, call) {
+  *send(answered: Answered, call): Saga<CallResult> {
+    const overtaken = yield* isOvertaken(answered);
+    if (!overtaken.ok || overtaken.data) return overtaken;
+    const { ocId } = answered;
     // Read the id only now, when sending: the conversation may have been created after the user finished the game.
     const conversationId = (yield* select(selectors.OCBattleById, ocId))?.conversationId;
     return conversationId

@@ -277,6 +277,8 @@ test.each(['first', 'last'])(
     await allSent(tablet);
     expect((await standings(phone, ocId))[ALICE]).toMatchObject({ battle: questions * 110, position: questions });
     await tablet.until((state) => selectors.playerScore(state, ocId, ALICE)!.total === questions * 110);
+    const isSummary = (arrival: object) => (arrival as { name?: string }).name === 'postSummary';
+    expect((await backend.received()).filter(isSummary)).toHaveLength(1);
   },
 );
 

@@ -25,18 +25,18 @@ export function* reportScore(report: ReportedScore): Saga {
   const questions = questionCount(document);
   const isFinished = score.position === questions;
   const battle = pointsOf(score.total);
-  const ownTotals = [battle - (report.score ?? 0) - (report.bonus ?? 0) + (report.penalty ?? 0), battle];
-  yield* save(battleScore, { ocId, userId, params: JSON.stringify(score), battle, ownTotals });
+  const before = battle - (report.score ?? 0) - (report.bonus ?? 0) + (report.penalty ?? 0);
+  const answered = { ocId, position: score.position, ownTotals: [before, battle] };
+  yield* save(battleScore, { ...answered, userId, params: JSON.stringify(score), battle });
   if (type === 'poll') {
     const answer = document && findAnswer(document, report);
     if (answer) yield* save(pollAnswer, { ocId, userId, ...answer });
     else console.warn(`poll ${docId} has no such answer at question ${score.position}`);
   } else if (document) {
-    const { bonus, penalty, position } = score;
-    const points = { score: pointsOf(score.score), bonus, penalty };
-    yield* save(playedGame, { ocId, userId, ...points, position, isFinished, ownTotals });
+    const { bonus, penalty } = score;
+    yield* save(playedGame, { ...answered, userId, score: pointsOf(score.score), bonus, penalty, isFinished });
   }
   if (!isFinished) return;
-  yield* save(postFinishComment, { ocId, questions });
-  yield* save(postPlayedMessage, { ocId });
+  yield* save(postFinishComment, { ...answered, questions });
+  yield* save(postPlayedMessage, answered);
 }
