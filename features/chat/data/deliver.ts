@@ -134,8 +134,12 @@ function* edit({ conversationId, backEndId }: Extract<Queued, { kind: 'edit' }>)
   return result;
 }
 
-function* remove({ conversationId, backEndId, messageId }: Extract<Queued, { kind: 'delete' }>): Saga<CallResult> {
-  const result = yield* AuthService.getService().mutate(DELETE_MESSAGE, { conversationId, messageId, backEndId });
+function* remove(
+  { conversationId, backEndId, messageId }: Extract<Queued, { kind: 'delete' }>,
+  { isFinal }: Tries,
+): Saga<CallResult> {
+  const variables = { conversationId, messageId, backEndId };
+  const result = yield* AuthService.getService().mutate(DELETE_MESSAGE, variables, { isFinal });
   if (result.ok) yield* put(conversations.actions.messageDeleted(messageId ?? backEndId, backEndId));
   return result;
 }
@@ -143,7 +147,7 @@ function* remove({ conversationId, backEndId, messageId }: Extract<Queued, { kin
 function execute(queued: Queued, tries: Tries): Saga<CallResult> {
   if (queued.kind === 'post') return post(queued, tries);
   if (queued.kind === 'edit') return edit(queued);
-  return remove(queued);
+  return remove(queued, tries);
 }
 
 /** Backoff between retries of a request or upload that failed while online. The last delay repeats. */

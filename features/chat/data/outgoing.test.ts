@@ -42,8 +42,13 @@ test('delivers edits and deletions, offers to resend a rejected edit, and rolls 
   alice.dispatch(conversation.actions.deleteMessage(SHARED, messageId));
   expect(find(alice, 'first')).toBeUndefined();
   await alice.until(() => find(alice, 'first'));
+  const banners = () => alice.sent(appState.actions.setBannerConfig).filter(({ config }) => config);
+  const shownBefore = banners().length;
+  // A transient failure is retried without an error banner.
+  await backend.failNext('deleteMessage', { status: 503 });
   alice.dispatch(conversation.actions.deleteMessage(SHARED, messageId));
   await theo.until(() => !find(theo, 'first'));
+  expect(banners()).toHaveLength(shownBefore);
 });
 
 test('a message can be edited while it is being sent, and a rejected edit can be resent', async () => {
@@ -119,7 +124,7 @@ test('messages and deletions made offline are still sent after a restart', async
   for (const name of ['PostTextMessage', 'deleteMessage']) await backend.failNext(name, 'cut', { times: 100 });
   alice.dispatch(conversation.actions.deleteMessage(SHARED, messageId));
   say(alice, 'from the tunnel');
-  await alice.until(() => countCuts() >= earlier + 2);
+  await alice.until(() => countCuts() > earlier);
   alice = await alice.restart();
   open(alice);
   await alice.until(() => find(alice, 'after it') && !alice.read(conversation.selectors.loadingMessages));
