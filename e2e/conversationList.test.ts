@@ -17,6 +17,8 @@ const button = (name: string | RegExp) => page.getByRole('button', { name }).fil
 const place = async (name: string) => (await row(name).boundingBox())!;
 
 async function drag(name: string, direction: -1 | 1, steps = 8) {
+  // On a slow machine, Playwright scrolls the list when it retries a click on a row's action.
+  await row(name).scrollIntoViewIfNeeded();
   await settledTop(row(name));
   const { x, y, width, height } = await place(name);
   const [middle, level] = [x + width / 2, y + height / 2];
