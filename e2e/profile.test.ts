@@ -127,13 +127,13 @@ test('profile and settings changes made over a flaky network all appear on anoth
   await page.getByText('This isn’t saved yet', { exact: false }).waitFor();
   expect(await page.getByLabel('First name').inputValue()).toBe('Alix');
 
-  // The notifications open while a dialog asks about unsaved changes. The dialog's "Leave" must not close them.
+  // A link that is followed while a dialog asks about unsaved changes opens after the answer.
   const back = page.getByLabel('Back').last();
   await back.click();
   await page.getByRole('alertdialog').waitFor();
   await goTo(page, 'notifications');
+  await press(page, 'Stay');
   await page.getByRole('heading', { name: 'Notifications' }).waitFor();
-  await press(page, 'Leave');
   await back.click();
   await page.getByRole('heading', { name: 'About you' }).waitFor();
   expect(await page.getByRole('alertdialog').count()).toBe(0);

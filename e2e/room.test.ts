@@ -194,7 +194,8 @@ test('an unfinished edit of a message is lost only after a confirmation', async 
   await alice.getByText('Edit', { exact: true }).click();
   await composerFocused(alice);
   await field(alice).pressSequentially(' or seven');
-  const openOtherRoom = () => alice.evaluate((id) => void (location.hash = `//chat/conversation/${id}`), TEAM_CHAT.id);
+  const follow = (link: string) => alice.evaluate((path) => void (location.hash = path), link);
+  const openOtherRoom = () => follow(`//chat/conversation/${TEAM_CHAT.id}`);
 
   for (const leave of [() => alice.goBack(), openOtherRoom]) {
     await leave();
@@ -202,8 +203,13 @@ test('an unfinished edit of a message is lost only after a confirmation', async 
     await alice.getByRole('heading', { name: DIRECT_CHAT.title }).waitFor();
     expect(await field(alice).inputValue()).toBe('See you at six or seven');
   }
+  // The question also works while another screen covers the room. A link that follows meanwhile waits for the answer.
+  await follow('//notifications');
+  await alice.getByRole('heading', { name: 'Notifications' }).waitFor();
+  await follow('//home');
+  await button(alice, 'Leave').waitFor();
   await openOtherRoom();
-  await button(alice, 'Leave').click();
+  await alice.getByRole('button', { name: 'Leave', exact: true }).click();
   await alice.getByRole('heading', { name: TEAM_CHAT.title }).waitFor();
 });
 

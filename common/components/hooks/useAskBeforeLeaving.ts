@@ -21,13 +21,15 @@ export function useAskBeforeLeaving<State>(hasChanges: boolean, canLeave: (state
   const mayGo = () => canLeave(store.getState()) || !auth.selectors.logged(store.getState());
   async function ask(action: Parameters<typeof navigation.dispatch>[0]) {
     isAsking.current = true;
+    const hasStayed = NavigationService.captureFocusedScreen();
     const isConfirmed = await confirmDiscard(t, 'event_discard');
     isAsking.current = false;
     NavigationService.question = undefined;
-    // Check the focus: `dispatch` would close a screen that a notification opened during the dialog.
-    const isLeaving = (isConfirmed || mayGo()) && navigation.isFocused();
+    // After a forced sign-out during the dialog, another screen is shown, and `dispatch` would close that one.
+    const isLeaving = (isConfirmed || mayGo()) && hasStayed();
     if (isLeaving) navigation.dispatch(action);
-    return isLeaving;
+    // Another screen below may ask as well.
+    return NavigationService.question ?? isLeaving;
   }
   usePreventRemove(hasChanges, ({ data: { action } }) => {
     if (mayGo()) navigation.dispatch(action);

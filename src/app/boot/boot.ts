@@ -1,5 +1,6 @@
 import * as auth from '@/features/auth/data/auth';
 import { environment } from '@/src/core/environment';
+import { NavigationService } from '@/src/core/NavigationService';
 import { call, cancel, fork, put, select, take } from '@/src/core/sagas/effects';
 import { every, type Saga, watch } from '@/src/core/sagas/watch';
 import { AuthService } from '@/src/services/AuthService';
@@ -69,6 +70,8 @@ export function* boot(restored: Promise<void>): Saga {
     if (app.actions.logout.match(reason)) {
       if (auth.isForcedLogout(reason.payload.reason)) Redirects.rememberCurrentScreen();
       AuthService.getService().unsubscribeAll();
+      // The welcome screen opens although a screen still asks whether it may close.
+      NavigationService.question = undefined;
       yield* put(navigation.actions.navigate('loading'));
     }
     yield* put(app.actions.setStartTrouble());

@@ -15,13 +15,13 @@ function* withNavigator(command: (navigator: Navigator) => void): Saga {
 
 /**
  * Opens a route. If a screen with unsaved changes has to close first, it asks the user, and the route opens after that.
- * Returns false if the user stays.
+ * Returns false if the user stays. A route that is requested during the dialog opens after the answer.
  */
 function* opening(command: (navigator: Navigator) => void): Saga<boolean> {
-  const earlier = NavigationService.question;
+  while (NavigationService.question) yield* call(() => NavigationService.question);
   yield* withNavigator(command);
   const { question } = NavigationService;
-  if (!question || question === earlier) return true;
+  if (!question) return true;
   if (!(yield* call(() => question))) return false;
   yield* withNavigator(command);
   return true;

@@ -38,7 +38,6 @@ export function open(navigator: Navigator, routeName: string, params?: object) {
 function show(navigator: Navigator, routeName: string, params: object | undefined, opening = params) {
   const steps = NavigationService.pathTo(routeName);
   let state: AnyState | undefined = navigator.getRootState();
-  const { question } = NavigationService;
   for (const [depth, { name }] of steps.entries()) {
     const route: OpenRoute | undefined = (state?.routes as readonly OpenRoute[] | undefined)?.findLast(
       (candidate) => candidate.name === name,
@@ -56,7 +55,7 @@ function show(navigator: Navigator, routeName: string, params: object | undefine
     if (!isScreenFocused)
       navigator.dispatch({ ...CommonActions.navigate(name, undefined, { pop: true }), target: state?.key });
     // A screen above asks before it closes. Opening a nested screen now would close it anyway.
-    if (NavigationService.question !== question) return;
+    if (NavigationService.question) return;
     state = route.state;
   }
 }
