@@ -108,6 +108,20 @@ test('a chat draft survives a restart, and its images and videos are sent with t
     expect(post.postData()).toMatch(/"dimensions":\{"width":\d+,"height":\d+\}/);
 });
 
+test('an image that is 6000 pixels wide and 1 high is scaled down, but not to nothing', async () => {
+  await open(alice, DIRECT_CHAT);
+  const thin = await alice.evaluate(() =>
+    Object.assign(document.createElement('canvas'), { width: 6000, height: 1 }).toDataURL(),
+  );
+  const buffer = Buffer.from(thin.split(',')[1]!, 'base64');
+  const [chooser] = await Promise.all([alice.waitForEvent('filechooser'), button(alice, 'Add photos').click()]);
+  await chooser.setFiles({ name: 'thin.png', mimeType: 'image/png', buffer });
+  await button(alice, 'Remove this photo').waitFor();
+  const post = alice.waitForRequest((request) => request.postData()?.includes('"name":"thin.jpg"') ?? false);
+  await button(alice, 'Send').click();
+  expect((await post).postData()).toContain('"dimensions":{"width":2048,"height":1}');
+});
+
 test('the GIF sheet loads one page, its search is one request, and switching to stickers clears the search', async () => {
   await open(alice, DIRECT_CHAT);
   const requests: string[] = [];

@@ -20,9 +20,6 @@ class MockImage extends SharedRef {
   }
 }
 class ManipulatorContext extends SharedObject {
-  resize() {
-    return this;
-  }
   async renderAsync() {
     memory.decoded += 1;
     memory.peak = Math.max(memory.peak, memory.decoded);

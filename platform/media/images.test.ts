@@ -2,28 +2,19 @@ import { ImageManipulator } from 'expo-image-manipulator';
 
 const { images, shrinkPickedFile } = jest.requireActual<typeof import('./images')>('./images');
 
-const resize = jest.fn();
 jest.mock('expo-image-manipulator', () => ({ ImageManipulator: { manipulate: jest.fn() }, SaveFormat: {} }));
 const manipulate = jest.mocked(ImageManipulator.manipulate);
 beforeEach(() => {
-  const saved = { saveAsync: async () => ({ uri: 'small' }), release() {} };
-  manipulate.mockReturnValue({ resize, renderAsync: async () => saved, release() {} } as never);
+  const saved = { saveAsync: async () => ({ uri: 'copy' }), release() {} };
+  manipulate.mockReturnValue({ renderAsync: async () => saved, release() {} } as never);
 });
 
 test.each([
-  [{ width: 4000, height: 3000 }, { width: 2048 }],
-  [{ width: 3000, height: 4000 }, { height: 2048 }],
-  [
-    { width: 6000, height: 1 },
-    { width: 2048, height: 1 },
-  ],
-  [
-    { width: 2, height: 6000 },
-    { width: 1, height: 2048 },
-  ],
-])('scales an image down, but never to nothing: %j becomes %j', async (size, expected) => {
-  expect(await images.limit('large', 2048, 1, 'image/jpeg', size)).toBe('small');
-  expect(JSON.parse(JSON.stringify(resize.mock.lastCall![0]))).toEqual(expected);
+  ['a large JPEG', 'image/jpeg', 2049, 'copy'],
+  ['a small JPEG', 'image/jpeg', 2048, 'original'],
+  ['a small HEIC photo', 'image/heic', 2048, 'copy'],
+])('only images that are too large or have a rare format are copied: %s', async (_name, mime, width, uri) => {
+  expect(await images.limit('original', 2048, 1, mime, { width, height: 100 })).toBe(uri);
 });
 
 test('an image that cannot be scaled down is uploaded as it is', async () => {

@@ -7,14 +7,6 @@ type Size = { width: number; height: number };
 /** Image formats that every phone and browser can display. iPhones shoot HEIC, which is not one of them. */
 const WIDELY_SUPPORTED = /^image\/(jpe?g|png|gif|webp)$/;
 
-/** The other side follows from the aspect ratio. But it must not become 0, as it would for an image of 6000 x 1. */
-function shrunkSize({ width, height }: Size, maxSide: number): Partial<Size> {
-  const isExtreme = Math.min(width, height) * maxSide < Math.max(width, height);
-  return width > height
-    ? { width: maxSide, height: isExtreme ? 1 : undefined }
-    : { height: maxSide, width: isExtreme ? 1 : undefined };
-}
-
 export const images = {
   /** The image's size in pixels, or undefined if the file is not an image. */
   sizeOf: (uri: string): Promise<Size | undefined> =>
@@ -39,13 +31,13 @@ export const images = {
     if (!size) return uri;
     const isTooLarge = Math.max(size.width, size.height) > maxSide;
     if (!isTooLarge && WIDELY_SUPPORTED.test(mime)) return uri;
-    const copy = ImageManipulator.manipulate(uri);
-    if (isTooLarge) copy.resize(shrunkSize(size, maxSide));
+    // Scaled down while decoding: at full size, a large photo could exhaust a phone's memory, and blocks a browser.
+    const copy = ImageManipulator.manipulate(uri, { maxWidth: maxSide, maxHeight: maxSide });
     const image = await copy.renderAsync();
     try {
       return (await image.saveAsync({ format: SaveFormat.JPEG, compress: quality })).uri;
     } finally {
-      // A decoded image takes 50 to 200 MB, so release it without waiting for garbage collection.
+      // A decoded image takes tens of megabytes, so release it without waiting for garbage collection.
       image.release();
       copy.release();
     }
