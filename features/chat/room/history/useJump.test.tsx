@@ -4,7 +4,7 @@ import { Provider } from 'react-redux';
 import { legacy_createStore } from 'redux';
 import { rootReducer } from '@/src/app/store/reducer';
 import type { Row } from './rows';
-import { useJump } from './useJump';
+import { nextJumpState, useJump } from './useJump';
 
 const rowsOf = (...ids: number[]): readonly Row[] =>
   ids.map((id) => ({ messageId: `${id}`, key: `m${id}`, olderId: `${id - 1}`, isNewest: false }));
@@ -23,4 +23,12 @@ test('messages that arrive during the initial layout of the message list appear 
   expect(result.current).toMatchObject({ rows: more, isReady: true, listKey: 0 });
   await rerender(others);
   expect(result.current).toMatchObject({ rows: others, isReady: false, listKey: 1 });
+});
+
+test.each([
+  ['a message', '5', 1],
+  ['the next message if it was deleted', '4', 1],
+  ['nothing before its part of the history has loaded', '2', undefined],
+])('a jump goes to %s', (_what, messageId, index) => {
+  expect(nextJumpState(undefined, rowsOf(3, 5, 6), { messageId }).initialPosition?.index).toBe(index);
 });

@@ -29,6 +29,13 @@ type JumpState = {
   highlightedKey?: string;
 };
 
+/** The index of a message's row or, if the message was deleted, of the next one. -1 if neither is loaded. */
+function findPlace(rows: readonly Row[], messageId: string) {
+  const index = rows.findIndex((row) => isRowOf(row, messageId));
+  if (index !== -1 || !(Number(rows[0]?.messageId) < Number(messageId))) return index;
+  return rows.findIndex((row) => Number(row.messageId) > Number(messageId));
+}
+
 /** Returns the list's next rows and scroll position. A jump to another part of the history remounts the list. */
 export function nextJumpState(
   before: JumpState | undefined,
@@ -36,7 +43,7 @@ export function nextJumpState(
   target: Target | undefined,
 ): JumpState {
   const isNewList = !before || !isContinued(before.rows, rows);
-  const index = target && target !== before?.done ? rows.findIndex((row) => isRowOf(row, target.messageId)) : -1;
+  const index = target && target !== before?.done ? findPlace(rows, target.messageId) : -1;
   const place = index === -1 ? undefined : { index, ...JUMP_ALIGNMENT };
   return {
     rows,
