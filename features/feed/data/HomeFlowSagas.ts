@@ -125,7 +125,7 @@ export class HomeFlowSagas {
     const isKnown = ({ docId }: Thumb) => shown.has(docId);
     /** Leaves out newly published documents, which come before the known ones. A refresh adds them at the top. */
     const below = (page: readonly Thumb[]) => page.slice(Math.max(0, page.findIndex(isKnown)));
-    let skip = Math.max(0, shown.size - 1);
+    let skip = Math.max(0, shown.size + (yield* select(selectors.omittedCount)) - 1);
     let result = yield* loadPage(skip);
     // If none of this page's documents are in the loaded feed, earlier ones may be missing too: load the previous page.
     while (result.ok && skip > 0 && !result.data.some(isKnown)) {
@@ -137,11 +137,11 @@ export class HomeFlowSagas {
     while (result.ok && (yield* select(selectors.edition)) === edition) {
       const page = below(result.data);
       const fresh = page.filter((each) => !isKnown(each));
+      for (const { docId } of fresh) shown.add(docId);
       if (fresh.length > 0) {
         yield* store(page);
-        yield* put(actions.loadFlowSuccess(page));
+        yield* put(actions.loadFlowSuccess(page, skip + receivedLength(result.data) - shown.size));
       }
-      for (const { docId } of fresh) shown.add(docId);
       added += fresh.length;
       emptyPages = receivedLength(result.data) === 0 ? emptyPages + 1 : 0;
       yield* put(actions.setComplete(emptyPages === MAX_EMPTY_PAGES));

@@ -126,6 +126,18 @@ test.each([0, 12])('loads what comes after 18 withdrawn documents in a row, from
   expect(ids()).toEqual(all.slice(0, count));
 });
 
+test('does not request the same documents again and again if the server leaves out most of them', async () => {
+  let requestCount = 0;
+  filterPages((page) => {
+    requestCount += 1;
+    return page.filter(({ docId }) => Number(docId) % 3 === 0);
+  });
+  alice.dispatch(actions.clearFlow());
+  for (let asked = 0; asked < 10; asked += 1) await loadPage();
+  jest.restoreAllMocks();
+  expect(requestCount).toBeLessThan(ids().length);
+});
+
 test('keeps the feed when loading fails offline', async () => {
   const before = ids();
   await backend.makeUnreachable();

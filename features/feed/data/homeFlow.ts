@@ -6,6 +6,8 @@ import * as app from '@/src/state/app';
 export type HomeFlowState = {
   /** The document ids in display order, without duplicates. Persisted across restarts. */
   idsFlow: readonly string[];
+  /** How many more documents the server counts up to the last one in `idsFlow`, e.g. withdrawn ones. */
+  omittedCount: number;
   /** Incremented whenever the feed is replaced, which remounts the list and discards pages in flight. */
   edition: number;
   /** True while the feed is empty and its first page is loading. */
@@ -21,6 +23,7 @@ export type HomeFlowState = {
 
 export const initialState: HomeFlowState = {
   idsFlow: [],
+  omittedCount: 0,
   edition: 0,
   isFetching: false,
   isComplete: false,
@@ -36,7 +39,10 @@ export const actions = {
   clearFlow: action('clear flow'),
   /** Requests the next page. */
   requestLoadFlow: action('request load flow'),
-  loadFlowSuccess: action('load flow success', (flow: readonly Thumb[]) => ({ flow })),
+  loadFlowSuccess: action('load flow success', (flow: readonly Thumb[], omittedCount: number = 0) => ({
+    flow,
+    omittedCount,
+  })),
   loading: action('is fetching', (isFetching: boolean) => ({ isFetching })),
   setComplete: action('set flow complete', (isComplete: boolean) => ({ isComplete })),
   /** Checks the server for new documents. If the feed is empty, loads its first page. */
@@ -60,8 +66,18 @@ const newIds = ({ idsFlow }: HomeFlowState, flow: readonly Thumb[]) => {
 
 export const reducer = createReducer(initialState, (on) => {
   on(app.actions.clearPersist, (state) => ({ ...state, edition: state.edition + 1 }));
-  on(actions.clearFlow, (state) => ({ ...state, idsFlow: [], isComplete: false, edition: state.edition + 1 }));
-  on(actions.loadFlowSuccess, (state, { flow }) => ({ ...state, idsFlow: [...state.idsFlow, ...newIds(state, flow)] }));
+  on(actions.clearFlow, (state) => ({
+    ...state,
+    idsFlow: [],
+    omittedCount: 0,
+    isComplete: false,
+    edition: state.edition + 1,
+  }));
+  on(actions.loadFlowSuccess, (state, { flow, omittedCount }) => ({
+    ...state,
+    idsFlow: [...state.idsFlow, ...newIds(state, flow)],
+    omittedCount,
+  }));
   on(actions.loading, (state, { isFetching }) => ({ ...state, isFetching }));
   on(actions.setComplete, (state, { isComplete }) => ({ ...state, isComplete }));
   on(actions.loadUpdateSuccess, (state, { flow, nextFlowCount }) => ({ ...state, nextFlow: flow, nextFlowCount }));
@@ -70,6 +86,7 @@ export const reducer = createReducer(initialState, (on) => {
   on(actions.removeIds, (state, { ids }) => ({
     ...state,
     isComplete: false,
+    omittedCount: 0,
     idsFlow: state.idsFlow.filter((docId) => !ids.includes(docId)),
   }));
 });
@@ -79,6 +96,7 @@ type Root = { homeFlow: HomeFlowState };
 export const selectors = {
   idsFlow: (state: Root) => state.homeFlow.idsFlow,
   idsFlowCount: (state: Root) => state.homeFlow.idsFlow.length,
+  omittedCount: (state: Root) => state.homeFlow.omittedCount,
   edition: (state: Root) => state.homeFlow.edition,
   isFetching: (state: Root) => state.homeFlow.isFetching,
   hasUpdate: (state: Root) => state.homeFlow.nextFlow !== null,

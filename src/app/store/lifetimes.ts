@@ -220,6 +220,7 @@ export const lifetimes: {
   homeFlow: {
     ...served({
       idsFlow: STORED,
+      omittedCount: SESSION,
       isFetching: SESSION,
       isComplete: SESSION,
       nextFlow: SESSION,
