@@ -35,7 +35,8 @@ function NotificationsScreen(props: Connected<typeof mapSelectors, typeof mapAct
           ids={ids}
           state={state}
           renderItem={(id) => <NotificationItem id={id} setSwipeable={setSwipeable} />}
-          onLoadMore={() => requestNotifications()}
+          // After a failed reload, newer notifications may be missing above the next page.
+          onLoadMore={() => requestNotifications(state === 'failed' ? 0 : undefined)}
           onRefresh={() => requestNotifications(0)}
           onScrollBeginDrag={closeRow}
           empty={{ icon: 'notification', text: 'no_notifications' }}
