@@ -36,6 +36,8 @@ const readProfile = async (phone: RunningApp) =>
   (await phone.ask<{ me: { profile: { city: string; pic: string } } }>('{ me { profile { city pic } } }')).me.profile;
 const isPhotoPending = (state: { outbox: outbox.OutboxState }) =>
   Object.values(state.outbox.waiting).some(({ thing }) => thing === 'pic');
+const savedPhotos = (phone: RunningApp) =>
+  phone.sent(outbox.actions.save).filter(({ change }) => change.thing === 'pic');
 const sizeOf = async (url: string) => (await (await fetch(url)).arrayBuffer()).byteLength;
 
 /** The event that the test writes to. */
@@ -65,9 +67,10 @@ const writes: Record<string, Write> = {
     operation: 'UpdateMeProfile',
     write(phone, text) {
       phone.device.media.files.set(`file:///${text}.jpg`, Buffer.alloc(5000 + text.length));
+      const { length } = savedPhotos(phone);
       phone.dispatch(meProfile.actions.requestUploadPicture());
       phone.dispatch(fileTransfer.actions.requestUploadCamera(`file:///${text}.jpg`));
-      return phone.until(isPhotoPending);
+      return phone.until(() => savedPhotos(phone).length > length);
     },
     count: async (phone, text) => Number((await sizeOf((await readProfile(phone)).pic)) === 5000 + text.length),
     isTold: (phone) => hasBanner(phone) && !phone.read(isPhotoPending),
