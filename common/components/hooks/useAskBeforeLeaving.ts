@@ -26,10 +26,11 @@ export function useAskBeforeLeaving<State>(hasChanges: boolean, canLeave: (state
     isAsking.current = false;
     NavigationService.question = undefined;
     // After a forced sign-out during the dialog, another screen is shown, and `dispatch` would close that one.
-    const isLeaving = (isConfirmed || mayGo()) && hasStayed();
-    if (isLeaving) navigation.dispatch(action);
+    if (!hasStayed()) return false;
+    if (isConfirmed) navigation.dispatch(action);
+    else if (mayGo()) navigation.goBack();
     // Another screen below may ask as well.
-    return NavigationService.question ?? isLeaving;
+    return NavigationService.question ?? isConfirmed;
   }
   usePreventRemove(hasChanges, ({ data: { action } }) => {
     if (mayGo()) navigation.dispatch(action);
