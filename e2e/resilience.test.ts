@@ -112,14 +112,11 @@ test('an edited message can be sent as a new message if another device has delet
 
 /** The distance in pixels between the scroll position and the end of the message list. */
 const distanceFromEnd = (page: Page) =>
-  page
-    .getByRole('article')
-    .last()
-    .evaluate((row) => {
-      let list = row.parentElement!;
-      while (!/auto|scroll/.test(getComputedStyle(list).overflowY)) list = list.parentElement!;
-      return Math.round(list.scrollHeight - list.clientHeight - list.scrollTop);
-    });
+  page.evaluate(() => {
+    const isScrollable = (element: Element) => /auto|scroll/.test(getComputedStyle(element).overflowY);
+    const list = document.elementsFromPoint(200, 400).find(isScrollable);
+    return list ? Math.round(list.scrollHeight - list.clientHeight - list.scrollTop) : Infinity;
+  });
 
 /** Waits for the given number of animation frames. */
 const waitForFrames = (page: Page, frames: number) =>
