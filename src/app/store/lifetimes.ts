@@ -220,7 +220,7 @@ export const lifetimes: {
   homeFlow: {
     ...served({
       idsFlow: STORED,
-      omittedCount: SESSION,
+      omittedCount: STORED,
       isFetching: SESSION,
       isComplete: SESSION,
       nextFlow: SESSION,
