@@ -63,6 +63,8 @@ const ExceptionsManager = {
 };
 
 const sizeOf = (uri) => later(uri.includes('small') ? { width: 2048, height: 1536 } : { width: 5712, height: 4284 });
+/** Only this method returns an array on iOS. */
+const getSize = (uri) => (isIphone ? sizeOf(uri).then(({ width, height }) => [width, height]) : sizeOf(uri));
 
 const ANIMATION_MS = 300;
 /** Mocks animations. Each calls `onEnd`, because a closed screen stays mounted until its animation has ended. */
@@ -115,7 +117,7 @@ const known = {
     getBoundingClientRect: () => [0, 0, WINDOW.width, WINDOW.height],
     measureInWindow: (_node, callback) => callback(0, 0, WINDOW.width, WINDOW.height),
   },
-  ImageLoader: { getSize: sizeOf, getSizeWithHeaders: sizeOf },
+  ImageLoader: { getSize, getSizeWithHeaders: sizeOf },
   PermissionsAndroid: {
     checkPermission: () => later(false),
     requestPermission(permission) {
