@@ -30,6 +30,16 @@ test("tapping an avatar in a conversation opens that user's profile, and Back re
   expect(errors).toEqual([]);
 });
 
+test('a file that the browser cannot display does not replace the profile photo', async () => {
+  const { page } = await openAt('profile');
+  await page.getByRole('button', { name: 'Take your profile picture' }).click();
+  const chooser = page.waitForEvent('filechooser');
+  await page.getByRole('button', { name: 'Choose from your pictures' }).click();
+  await (await chooser).setFiles({ name: 'me.heic', mimeType: 'image/heic', buffer: Buffer.from('ftypheic') });
+  await page.getByText('This picture can’t be shown right now.').first().waitFor();
+  expect((await backend.received()).filter(({ kind }) => kind === 'upload')).toEqual([]);
+});
+
 test('a toast lets taps through to the screen below it', async () => {
   const { page } = await openAt('settings');
   await press(page, 'Help');

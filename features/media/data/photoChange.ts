@@ -1,4 +1,5 @@
 /** Photos that replace one image, such as the cover of an event. They are kept on the device until they are saved. */
+import { images } from '@/platform/media/images';
 import { type CallResult, success } from '@/src/core/callResult';
 import { call, put, race, take } from '@/src/core/sagas/effects';
 import type { Saga } from '@/src/core/sagas/watch';
@@ -58,7 +59,10 @@ export function* takePhoto(change: PhotoChange, target: string, options: Capture
   });
   if (!shot) return;
   yield* put(actions.closeCamera());
-  yield* save(change, { target, uri: yield* call(persistPhoto, shot.payload, options) });
+  const uri = yield* call(persistPhoto, shot.payload, options);
+  // A browser's file dialog also offers images that it cannot display, such as HEIC photos.
+  if (yield* call(images.sizeOf, uri)) yield* save(change, { target, uri });
+  else yield* put(app.actions.requestSetBannerConfig({ type: 'error', text: 'picture_failed' }));
 }
 
 /** The local URI of a photo that is not saved yet. */
