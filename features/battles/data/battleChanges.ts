@@ -98,39 +98,37 @@ function* reload({ ocId, userId }: { ocId: string; userId: string }): Saga {
   yield* put(actions.requestGetOCBattle(ocId));
 }
 
-/**
- * `ownTotals` are the user's total points before and after an answer. Any other total is from another device. Earlier
- * versions of the app saved changes without them.
- */
-type Answered = { ocId: string; position: number; ownTotals?: readonly number[] };
+/** `ownTotals` are the user's total points before and after an answer. Any other total is from another device. */
+type Answered = { ocId: string; position: number; ownTotals: readonly number[] };
 
-/** Whether another device has already saved an answer to this question of a quiz, or to a later one. */
-function* isOvertaken({ ocId, position, ownTotals }: Answered): Saga<CallResult<boolean>> {
+/** Runs `send`, unless another device has already saved an answer to this question of a quiz, or to a later one. */
+function* unlessOvertaken({ ocId, position, ownTotals }: Answered, send: () => Saga<CallResult>): Saga<CallResult> {
   // Unlike `query`, `mutate` shows no banner after a transient failure: the outbox retries.
   const loaded = yield* AuthService.getService().mutate(GET_OWN_SCORE, { ocIds: [ocId] }, { isFinal: isRejection });
   if (!loaded.ok) return loaded;
   const stored = loaded.data.OCBattle[0]?.me;
   const lead = stored ? readScore(stored).position - position : -1;
-  const isBehind = lead > 0 || (lead === 0 && ownTotals?.includes(stored!.battle) === false);
-  if (isBehind) yield* put(actions.requestGetOCBattle(ocId));
-  return success(isBehind);
+  const isOvertaken = lead > 0 || (lead === 0 && !ownTotals.includes(stored!.battle));
+  if (!isOvertaken) return yield* send();
+  yield* put(actions.requestGetOCBattle(ocId));
+  return success(undefined);
 }
 
 /** A player's progress in a game. `params` is the `PlayerScore` as a JSON string. */
 type BattleScore = Answered & { userId: string; params: string; battle: number };
 export const battleScore = fact('battle score', {
   queue,
-  *send({ ocId, position, ownTotals, userId, params, battle }: BattleScore, call): Saga<CallResult> {
-    const { score } = readScore({ battle, battleParams: params });
-    // In a poll, the user may go back to an earlier question.
-    const overtaken = typeof score === 'number' ? yield* isOvertaken({ ocId, position, ownTotals }) : success(false);
-    if (!overtaken.ok || overtaken.data) return overtaken;
+  send({ userId, params, battle, ...answered }: BattleScore, call): Saga<CallResult> {
     const record = { params, battle };
-    return yield* call(SET_SCORE, async (idToken) => ({
-      ocId,
-      ...record,
-      hash: await signScore(record, idToken, userId),
-    }));
+    const send = () =>
+      call(SET_SCORE, async (idToken) => ({
+        ocId: answered.ocId,
+        ...record,
+        hash: await signScore(record, idToken, userId),
+      }));
+    // In a poll, the user may go back to an earlier question.
+    const isQuiz = typeof readScore({ battle, battleParams: params }).score === 'number';
+    return isQuiz ? unlessOvertaken(answered, send) : send();
   },
   refused: reload,
 });
@@ -145,14 +143,12 @@ type PlayedGame = Answered & {
 /** Sends the user's quiz points for the ranking. The progress in the game is saved separately, by `battleScore`. */
 export const playedGame = fact('played game', {
   queue,
-  *send({ ocId, userId, score, bonus, penalty, position, isFinished, ownTotals }: PlayedGame, call): Saga<CallResult> {
-    const overtaken = yield* isOvertaken({ ocId, position, ownTotals });
-    if (!overtaken.ok || overtaken.data) return overtaken;
+  send({ userId, score, bonus, penalty, isFinished, ...answered }: PlayedGame, call): Saga<CallResult> {
+    const { ocId, position } = answered;
     const record = { userId, coreObjectId: ocId, score, bonus, penalty, position, isFinished };
-    return yield* call(SET_SCORE_DB, async (idToken) => ({
-      ...record,
-      hash: await signScore(record, idToken, userId),
-    }));
+    return unlessOvertaken(answered, () =>
+      call(SET_SCORE_DB, async (idToken) => ({ ...record, hash: await signScore(record, idToken, userId) })),
+    );
   },
   refused: reload,
 });
@@ -169,32 +165,32 @@ type Finish = Answered & { questions: number };
 /** Posts an automatic comment on a game when the first player has finished, and another when all have. */
 export const postFinishComment = fact('battle news', {
   queue,
-  *send({ questions, ...answered }: Finish, call): Saga<CallResult> {
-    const overtaken = yield* isOvertaken(answered);
-    if (!overtaken.ok || overtaken.data) return overtaken;
+  send({ questions, ...answered }: Finish, call): Saga<CallResult> {
     const { ocId } = answered;
-    // Reload the game: other players may have finished while this change waited in the outbox.
-    const loaded = yield* loadGames({ ocIds: [ocId] });
-    const [found] = loaded.ok ? loaded.data : [];
-    if (!found) return loaded;
-    const finished = finishersIn(yield* select(selectors.OCBattleScoreById, ocId), questions).length;
-    const text = finished === 1 ? 'start' : finished === found.game.users.length ? 'end' : undefined;
-    return text ? yield* call(POST_COMMENT, { refId: ocId, message: { text }, notion: BATTLE_NOTION }) : loaded;
+    return unlessOvertaken(answered, function* () {
+      // Reload the game: other players may have finished while this change waited in the outbox.
+      const loaded = yield* loadGames({ ocIds: [ocId] });
+      const [found] = loaded.ok ? loaded.data : [];
+      if (!found) return loaded;
+      const finished = finishersIn(yield* select(selectors.OCBattleScoreById, ocId), questions).length;
+      const text = finished === 1 ? 'start' : finished === found.game.users.length ? 'end' : undefined;
+      return text ? yield* call(POST_COMMENT, { refId: ocId, message: { text }, notion: BATTLE_NOTION }) : loaded;
+    });
   },
 });
 
 /** Posts an "I have played" message in the game's conversation. */
 export const postPlayedMessage = fact('battle summary', {
   queue,
-  *send(answered: Answered, call): Saga<CallResult> {
-    const overtaken = yield* isOvertaken(answered);
-    if (!overtaken.ok || overtaken.data) return overtaken;
+  send(answered: Answered, call): Saga<CallResult> {
     const { ocId } = answered;
-    // Read the id only now, when sending: the conversation may have been created after the user finished the game.
-    const conversationId = (yield* select(selectors.OCBattleById, ocId))?.conversationId;
-    return conversationId
-      ? yield* call(POST_SUMMARY, { conversationId, message: { refId: ocId, notion: BATTLE_NOTION } })
-      : success(undefined);
+    return unlessOvertaken(answered, function* () {
+      // Read the id only now, when sending: the conversation may have been created after the user finished the game.
+      const conversationId = (yield* select(selectors.OCBattleById, ocId))?.conversationId;
+      return conversationId
+        ? yield* call(POST_SUMMARY, { conversationId, message: { refId: ocId, notion: BATTLE_NOTION } })
+        : success(undefined);
+    });
   },
   // The message is automatic: a player who has left the conversation need not hear that it was not posted.
   showsOwnError: true,
