@@ -2,7 +2,7 @@ import { useEffect, useRef } from 'react';
 import type { TextInputInstance } from 'react-native';
 import { afterModalCloses } from '@/platform/keyboard/dialogFocus';
 
-/** Focuses a text input after the user has picked "reply" or "edit" in a popover, once the popover has closed. */
+/** Focuses a text input when `isAsked` turns true, once the menu or dialog that is still open has closed. */
 export function useFieldAfterMenu(isAsked: boolean) {
   const field = useRef<TextInputInstance>(null);
   useEffect(() => (isAsked ? afterModalCloses(() => field.current?.focus()) : undefined), [isAsked]);
