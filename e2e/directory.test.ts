@@ -62,7 +62,8 @@ test('a directory filter narrows the list until it is reset', async () => {
   // On a small screen, the last filters are below the fold.
   await page.setViewportSize({ width: 414, height: 240 });
   await page.mouse.move(200, 150);
-  await page.mouse.wheel(0, 500);
+  // While the filters slide in, there is nothing to scroll yet.
+  do await page.mouse.wheel(0, 500);
   while ((await page.getByText('Product line').boundingBox())!.y > 200);
   await page.setViewportSize({ width: 414, height: 896 });
   await page.getByText('Country').click();
