@@ -21,8 +21,9 @@ const heightOf = async (page: Page, title: string) => (await cardOf(page, title)
 async function scrollTo(page: Page, title: string) {
   await page.mouse.move(200, 450);
   for (let turn = 0; turn < 60; turn += 1) {
-    const box = (await cardOf(page, title).count()) > 0 ? await cardOf(page, title).boundingBox() : null;
-    if (box && box.y < 500) break;
+    // In one step, because the list may unmount the card again while it is far below the screen.
+    const top = await cardOf(page, title).evaluateAll(([card]) => card?.getBoundingClientRect().top);
+    if (top !== undefined && top < 500) break;
     await page.mouse.wheel(0, 300);
     await page.waitForTimeout(100);
   }
