@@ -28,6 +28,8 @@ export async function writeNote(phone) {
   await phone.press('Save');
   await phone.see('Last step');
   await phone.press('Save');
+  // The upload has ended once time passes: the fake clock is paused during requests.
+  await phone.wait(2000);
 
   page.blocks = undefined;
   await phone.press(TEXT);

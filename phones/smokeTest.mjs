@@ -38,8 +38,8 @@ export async function runSmokeTest(options) {
   phone = phone.relaunch('zoduzolumacrest://chat/conversation/2');
   await phone.see(message);
   await playVoiceMessage(phone);
-  phone.openPush({ notificationType: 'newConversationMessage', conversationId: '5' });
-  await phone.wait(1000);
+  phone.openPush({ notificationType: 'newConversationMessage', conversationId: '8' });
+  await phone.see('Opéra team');
   await phone.press('Back');
   await phone.press('Home');
   await phone.wait(1000);

@@ -36,6 +36,8 @@ function prepare(database, text) {
 
 const textOf = ({ name, props, children }) => (name === 'RCTRawText' ? props.text : children.map(textOf).join(''));
 const labelOf = ({ props }) => props.accessibilityLabel ?? props['aria-label'] ?? '';
+/** What a screen reader says for a button: its label or else its text, without the glyphs of the icon font. */
+const nameOf = (node) => (labelOf(node) || textOf(node)).replace(/[\uE000-\uF8FF]/g, '').trim();
 const isButton = ({ name, props }) =>
   (props.onClick || props.focusable || props.accessible) &&
   !props.accessibilityState?.disabled &&
@@ -143,13 +145,12 @@ class Phone {
   /** Waits for a view whose accessibility label contains `name`. */
   find = (name) => this.until(() => this.nodes().some((node) => labelOf(node).includes(name)), `"${name}"`);
 
-  /** Presses the button with this label or text. If several match, presses the one on the topmost screen. */
+  /** Presses the button with this name or else one whose name starts so. If several match, presses the last one. */
   async press(name) {
     const find = () => {
       const buttons = this.nodes().filter(isButton);
       return (
-        buttons.findLast((node) => [labelOf(node), textOf(node)].includes(name)) ??
-        buttons.findLast((node) => (labelOf(node) + textOf(node)).includes(name))
+        buttons.findLast((node) => nameOf(node) === name) ?? buttons.findLast((node) => nameOf(node).startsWith(name))
       );
     };
     this.native.send(await this.until(find, `"${name}" to press`), 'topClick');
@@ -201,6 +202,8 @@ class Phone {
 
   end() {
     for (const socket of this.sockets.values()) socket.close();
+    // Like SQLite, drop the transaction of a process that is killed.
+    for (const database of this.device.databases.values()) if (database.isTransaction) database.exec('ROLLBACK');
   }
 }
 

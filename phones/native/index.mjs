@@ -6,8 +6,8 @@ import './storage.mjs';
 import './device.mjs';
 import './camera.mjs';
 import { openPush } from './media.mjs';
-import { nodes, send } from './screen.mjs';
+import { send, activeNodes } from './screen.mjs';
 import { webPage } from './webView.mjs';
 import './worklets.mjs';
 
-globalThis.phone = { step, now, mountApp, moveTo, follow, openPush, nodes, send, webPage };
+globalThis.phone = { step, now, mountApp, moveTo, follow, openPush, nodes: activeNodes, send, webPage };

@@ -18,14 +18,24 @@ const commands = new Map();
 /** Registers a handler for a command that the app sends to a native view. */
 export const onViewCommand = (name, act) => void commands.set(name, act);
 
-function* walk(nodes) {
+function* walk(nodes, isSkipped) {
   for (const node of nodes) {
+    if (isSkipped?.(node)) continue;
     yield node;
-    yield* walk(node.children);
+    yield* walk(node.children, isSkipped);
   }
 }
 
-export const nodes = () => walk([...trees.values()].flat());
+const nodes = (isSkipped) => walk([...trees.values()].flat(), isSkipped);
+
+/** True for a covered screen, an inactive tab, and a copy that a screen shows while it loads. */
+const isInactive = ({ props }) =>
+  props.activityState === 0 ||
+  props.accessibilityElementsHidden ||
+  props.importantForAccessibility === 'no-hide-descendants';
+/** The views that the user can use. */
+export const activeNodes = () => nodes(isInactive);
+
 export const send = (node, event, payload = {}) => eventHandler(node.handle, event, { target: node.tag, ...payload });
 
 const MODAL_ANIMATION_MS = 500;

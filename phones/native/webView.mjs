@@ -1,11 +1,11 @@
 /** Mocks the native web view. It always shows the same page: a simple mock of the notes editor. */
 import { soon } from './clock.mjs';
 import { callableModules, link } from './reactNative.mjs';
-import { nodes, send, onViewCommand, onViewMounted } from './screen.mjs';
+import { activeNodes, send, onViewCommand, onViewMounted } from './screen.mjs';
 
 const { host } = globalThis;
 const isAndroid = host.system === 'android';
-const currentView = () => [...nodes()].findLast(({ name }) => name === 'RNCWebView');
+const currentView = () => [...activeNodes()].findLast(({ name }) => name === 'RNCWebView');
 const urlOf = ({ props }) => props.newSource.uri;
 
 /** Emits a web view's message or navigation request to the app, in the format that the platform uses. */
