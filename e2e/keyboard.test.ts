@@ -105,7 +105,8 @@ test('in the calendar, the arrow keys select a day and Enter opens an event', as
 
   // With a day's events open, Escape closes only those.
   await page.getByRole('button', { name: /Today/ }).filter({ visible: true }).click();
-  const day = page.getByRole('heading', { name: 'Today' }).filter({ visible: true });
+  // The list of upcoming events, which closes at the same time, may have such a heading too.
+  const day = page.locator('h2[aria-live]', { hasText: 'Today' }).filter({ visible: true });
   await day.waitFor();
   await waitUntilSettled(page);
   await press('Escape');
