@@ -96,12 +96,14 @@ test('leaving a page while it saves asks for confirmation, and the page closes o
   const { page } = await openAt('settings');
   await press(page, 'About you');
   await type(page.getByLabel('First name'), 'Alicia');
-  await backend.delayNext('UpdateMeProfile', 1000);
+  // Delays the response until `backend.clear()` is called.
+  await backend.delayNext('UpdateMeProfile', 60_000);
   const saved = page.waitForResponse((response) => response.request().postData()?.includes('UpdateMeProfile') === true);
   await press(page, 'Save');
   await page.goBack();
   const stay = page.getByRole('button', { name: 'Stay' });
   await stay.waitFor();
+  await backend.clear();
   await saved;
   await stay.click();
   await page.getByText('Where you work').waitFor();
