@@ -1,14 +1,5 @@
 import { LegendList, type LegendListRef } from '@legendapp/list/react-native';
-import {
-  type Ref,
-  type RefObject,
-  useEffect,
-  useEffectEvent,
-  useImperativeHandle,
-  useLayoutEffect,
-  useRef,
-  useState,
-} from 'react';
+import { type Ref, useEffect, useEffectEvent, useImperativeHandle, useRef, useState } from 'react';
 import { View } from 'react-native';
 import { useLocalize, useSelect, useAppDispatch } from '@/common/components/connected';
 import { FreezeOnBlur } from '@/common/components/page/FreezeOnBlur';
@@ -78,7 +69,7 @@ export function MessageList({ ref, conversationId, rows, target, onReady }: Prop
     markReady,
     cancelJump,
     remountAtEnd,
-  } = useJump(list, conversationId, useHeldPosition(list, rows), target);
+  } = useJump(list, conversationId, rows, target);
   const loadMore = usePaging(conversationId, rows);
 
   const { position, isLastRowVisible, measure } = useScrollPosition(list, listRows.length, target === undefined);
@@ -201,24 +192,6 @@ function useMarkAsRead(conversationId: string, isNewestVisible: boolean) {
       dispatch(conversation.actions.setReadingBack(conversationId, false));
     };
   }, [conversationId, isNewestVisible, dispatch]);
-}
-
-/**
- * Returns `rows`. Before older messages are added above the others, it anchors the list to the messages in view. By
- * itself, the list keeps its position for only 300 ms, in which a slow phone cannot measure the new rows.
- */
-function useHeldPosition(list: RefObject<LegendListRef | null>, rows: readonly Row[]) {
-  const [held, setHeld] = useState(rows);
-  const firstKey = held[0]?.key;
-  const isPrepended = rows[0]?.key !== firstKey && rows.some(({ key }) => key === firstKey);
-  if (!isPrepended && held !== rows) setHeld(rows);
-  useLayoutEffect(() => {
-    if (!isPrepended) return;
-    list.current?.anchorVisibleContent();
-    // oxlint-disable-next-line react/set-state-in-effect -- the list needs its anchor before it gets the new rows
-    setHeld(rows);
-  }, [isPrepended, list, rows]);
-  return isPrepended ? held : rows;
 }
 
 /** Whether the first frame has been painted. The timeout, set during that frame, fires after the paint. */
