@@ -145,7 +145,7 @@ class Phone {
   /** Waits for a view whose accessibility label contains `name`. */
   find = (name) => this.until(() => this.nodes().some((node) => labelOf(node).includes(name)), `"${name}"`);
 
-  /** Presses the button with this name or else one whose name starts so. If several match, presses the last one. */
+  /** Presses the button with this name, or else one whose name starts with it. If several match, presses the last. */
   async press(name) {
     const find = () => {
       const buttons = this.nodes().filter(isButton);

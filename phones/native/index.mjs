@@ -6,7 +6,7 @@ import './storage.mjs';
 import './device.mjs';
 import './camera.mjs';
 import { openPush } from './media.mjs';
-import { send, activeNodes } from './screen.mjs';
+import { activeNodes, send } from './screen.mjs';
 import { webPage } from './webView.mjs';
 import './worklets.mjs';
 

@@ -26,7 +26,8 @@ function* walk(nodes, isSkipped) {
   }
 }
 
-const nodes = (isSkipped) => walk([...trees.values()].flat(), isSkipped);
+const roots = () => [...trees.values()].flat();
+const nodes = () => walk(roots());
 
 /** True for a covered screen, an inactive tab, and a copy that a screen shows while it loads. */
 const isInactive = ({ props }) =>
@@ -34,7 +35,7 @@ const isInactive = ({ props }) =>
   props.accessibilityElementsHidden ||
   props.importantForAccessibility === 'no-hide-descendants';
 /** The views that the user can use. */
-export const activeNodes = () => nodes(isInactive);
+export const activeNodes = () => walk(roots(), isInactive);
 
 export const send = (node, event, payload = {}) => eventHandler(node.handle, event, { target: node.tag, ...payload });
 
@@ -59,9 +60,7 @@ const sendLater = async (tag, event) => {
 
 /** Opens and closes modals as iOS does, which drops a modal while another one is open or closing in the same place. */
 function updateModals() {
-  const visible = new Map(
-    [...findModals([...trees.values()].flat())].map(([node, parent]) => [node.tag, { node, parent }]),
-  );
+  const visible = new Map([...findModals(roots())].map(([node, parent]) => [node.tag, { node, parent }]));
   // If nested modals unmount together, React Native closes the inner one first.
   for (const [tag, modal] of [...modals].toReversed()) {
     if (visible.has(tag) || modal.isClosing) continue;
