@@ -72,8 +72,9 @@ test('an edit that was waiting to be sent is still sent after a restart', async 
   alice.dispatch(
     conversation.actions.postSendMessage(SHARED, { medias: [{ url: 'file:///slow.jpg', mime: 'image/jpeg' }] }),
   );
-  alice.dispatch(conversation.actions.updateMessageText(SHARED, messageId, 'too quick'));
+  // An edit made before the message was posted would go out with it.
   await theo.until(() => find(theo, 'too quikc'));
+  alice.dispatch(conversation.actions.updateMessageText(SHARED, messageId, 'too quick'));
   await alice.until(() => find(alice, 'too quick')?.messageId !== messageId);
   alice = await alice.restart();
   say(alice, 'written at once');
