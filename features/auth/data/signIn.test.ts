@@ -2,6 +2,7 @@ import { shareBackend } from '@/backend/testing';
 import * as me from '@/features/people/data/me';
 import * as meProfile from '@/features/people/data/meProfile';
 import { createTestDevice } from '@/platform/testing/device';
+import type { RootState } from '@/src/app/store/slices';
 import { startApp } from '@/src/app/testing/startApp';
 import * as app from '@/src/state/app';
 import * as network from '@/src/state/network';
@@ -11,6 +12,9 @@ import * as onboarding from './onboarding';
 const adviser = { email: 'adviser@example.com', password: 'Lumacrest1!' };
 
 const backend = shareBackend();
+
+/** False while the token is to be refreshed, as after each start. The first refresh may return the same token. */
+const hasValidToken = (state: RootState) => auth.selectors.token(state).expireAt > Date.now();
 
 test('a wrong password gives an error, and the right one signs in', async () => {
   const phone = await startApp({ backend });
@@ -102,7 +106,7 @@ test('sign-up fails for an e-mail address that belongs to another account', asyn
 
 test('a request with an expired token is retried with a new one, and the refresh token is kept', async () => {
   const phone = await startApp({ backend, as: adviser.email });
-  await phone.until(() => phone.sent(auth.actions.refreshTokenSuccess).length > 0);
+  await phone.until(hasValidToken);
   const before = phone.read(auth.selectors.token);
   await backend.expireTokens();
 
@@ -131,7 +135,7 @@ test('the user’s roles are saved although the back end is down and the app is 
 
 test('roles that change during a token refresh are in the next token at once', async () => {
   const phone = await startApp({ backend, as: 'trainer@example.com' });
-  await phone.until(() => phone.sent(auth.actions.refreshTokenSuccess).length > 0);
+  await phone.until(hasValidToken);
   await backend.lagNext('/oauth/token', 2000);
   await backend.delayNext('setRolesAuth0', 500);
   phone.dispatch(auth.actions.forceExpire());
@@ -151,10 +155,10 @@ test('token refreshes are throttled when the back end rejects every token as exp
 
 test('an unreachable identity provider leaves the user signed in, but a rejected token refresh signs them out', async () => {
   const phone = await startApp({ backend, as: adviser.email });
-  await phone.until(() => phone.sent(auth.actions.refreshTokenSuccess).length > 0);
+  await phone.until(hasValidToken);
   await backend.failNext('/oauth/token', { status: 503 });
   phone.dispatch(auth.actions.forceExpire());
-  await phone.until(() => phone.sent(auth.actions.refreshTokenSuccess).length > 1);
+  await phone.until(hasValidToken);
   expect(phone.sent(app.actions.logout)).toEqual([]);
 
   await backend.failNext('/oauth/token', { status: 403, body: { error: 'invalid_grant' } });
