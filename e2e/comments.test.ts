@@ -1,3 +1,4 @@
+import type { Response } from 'playwright-core';
 import { openPhone, shareBackendAndBrowser, signIn } from './phone';
 
 const backend = shareBackendAndBrowser();
@@ -21,10 +22,12 @@ test('failed text and GIF comments offer a retry, survive a restart, and are sen
   expect(await field.inputValue()).toBe('Said at last');
   await again.last().click();
   await page.getByRole('button', { name: 'Said at last' }).waitFor();
-  await again.click();
+  const isPosted = (answer: Response) => answer.request().postData()?.includes('AddCommentAttachement') ?? false;
+  await Promise.all([page.waitForResponse(isPosted), again.click()]);
   await again.waitFor({ state: 'detached' });
   await page.reload();
   await page.getByRole('button', { name: 'Said at last' }).waitFor();
+  await again.waitFor({ state: 'detached' });
   expect([
     await page.getByRole('button', { name: 'Said at last' }).count(),
     await field.inputValue(),
@@ -56,8 +59,11 @@ test("sending a comment scrolls it into view, and only a long press opens a comm
   await isInView('Seven words');
 
   const bubble = page.getByRole('button', { name: 'Six words' });
+  const menu = page.getByText('Reply', { exact: true });
+  // A comment has no menu while it is being sent. A press ends early if the list moves, e.g. after a reload.
+  while (!(await menu.isVisible())) await bubble.click({ delay: 800 });
+  await page.keyboard.press('Escape');
+  await menu.waitFor({ state: 'detached' });
   await bubble.click();
-  expect(await page.getByText('Reply', { exact: true }).count()).toBe(0);
-  await page.mouse.down();
-  await page.getByText('Reply', { exact: true }).waitFor();
+  expect(await menu.count()).toBe(0);
 });

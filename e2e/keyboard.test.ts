@@ -123,26 +123,25 @@ test('Page Up and Page Down move the focus through messages and feed cards, load
   await arrive('Message');
   await go('PageUp', 'You, Good morning');
   const messages: string[] = [];
-  for (let step = 0; step < 60; step += 1) {
+  // At the end of what is loaded, the focus stays where it is until more has loaded.
+  while (new Set(messages).size <= 50) {
     await press('PageUp');
     await page.waitForTimeout(50);
     messages.push(await focused());
   }
   expect(messages.every((label) => /^(You|Theo Trainer), /.test(label))).toBe(true);
-  expect(new Set(messages).size).toBeGreaterThan(50);
   await press('PageDown');
   await arrive(messages.at(-2)!);
 
   await page.evaluate(() => void (location.hash = '//home'));
   await page.getByRole('article').filter({ visible: true }).first().waitFor();
   const cards = new Set<string>();
-  for (let step = 0; step < 30; step += 1) {
+  while (cards.size <= 25) {
     await press('PageDown');
     await page.waitForTimeout(100);
     expect(await page.evaluate(() => document.activeElement!.role)).toBe('article');
     cards.add(await focused());
   }
-  expect(cards.size).toBeGreaterThan(25);
   await press('Control+End');
   await arrive('Home');
 });

@@ -33,7 +33,7 @@ test("two users see each other's typing indicator, messages, read receipts and e
   await theo.getByText('Alice is typing…').filter({ visible: true }).first().waitFor();
   await say(alice, 'Have you tried the new serum?');
   await message(theo, 'Have you tried the new serum?').waitFor();
-  expect(await theo.getByText('Alice is typing…').count()).toBe(0);
+  await theo.getByText('Alice is typing…').first().waitFor({ state: 'detached' });
   await alice.getByLabel('Read by Theo Trainer').waitFor();
   expect(await field(alice).inputValue()).toBe('');
 

@@ -240,7 +240,7 @@ test('leaving a group waits until the messages to the group are sent, also after
   alice = await alice.restart();
   await backend.clear();
   await theo.until(() => !theo.read(selectors.conversationById, id)!.users?.some(({ userId }) => userId === '1'));
-  expect(texts(theo, 2, id)).toEqual(['Goodbye!', 'Thank you all']);
+  await theo.until(() => texts(theo, 2, id).join() === 'Goodbye!,Thank you all');
   await alice.until(() => !alice.read(selectors.hasUnsentMessages) && shown(alice, 1, id).length === 0);
   expect(alice.read(selectors.conversationById, id)).toBeUndefined();
 });

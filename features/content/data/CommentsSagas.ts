@@ -43,7 +43,8 @@ export class CommentsSagas {
         return found;
       }
       const loaded = yield* AuthService.getService().query(LOAD_COMMENTS, { conversationId });
-      if (!loaded.ok) return loaded;
+      // The response may already contain a comment that is still being sent. Once sent, the comments load again.
+      if (!loaded.ok || (yield* select(selectors.isSending, docId))) return loaded;
       const messages = yield* CommentsSagas.reapplyChanges(docId, loaded.data.me.conversations[0]?.messages ?? []);
       yield* put(actions.loadCommentsSuccess(docId, conversationId, messages));
       yield* reconcileUnsent(docId, messages);

@@ -113,6 +113,19 @@ test('a new comment stays listed when the back end answers with an older list', 
   alice.dispatch(deleteComments(idOf('Third'), docId));
 });
 
+test('a comment is shown once, although a reload contains it before its own answer arrives', async () => {
+  await backend.lagNext('AddComment', 60_000);
+  alice.dispatch(sendComment(docId, 'Third'));
+  const isOnBackEnd = async () => (await backend.received()).some(({ name }) => name === 'AddComment');
+  while (!(await isOnBackEnd()));
+  alice.dispatch(loadComments(docId));
+  await alice.until((state) => app.selectors.request(state, comments.commentsRequest(docId)).success);
+  expect(threadsAsText()).toBe('Third, Second');
+  await backend.clear();
+  await settled('Third, Second');
+  alice.dispatch(deleteComments(idOf('Third'), docId));
+});
+
 test("a document's first comment can be deleted before the back end lists it", async () => {
   const ids = alice.read(preview.selectors.documentsIds);
   const quiet = ids.findLast((id) => !alice.read(preview.selectors.documentById, id)!.comments)!;

@@ -222,4 +222,9 @@ export const selectors = {
   },
   /** Until the document's comments are loaded: only those being sent, or null if there are none. */
   flatMessages: (state: Root, docId: string) => thread(state, docId)?.flatMessages ?? null,
+  /** Whether the list shows a comment that the back end has not accepted yet. */
+  isSending(state: Root, docId: string) {
+    const { isLoaded, flatMessages = NO_COMMENTS } = thread(state, docId) ?? {};
+    return isLoaded === true && flatMessages.some(({ messageId }) => messageId === undefined);
+  },
 };

@@ -121,8 +121,10 @@ test('a document search loads the next page, and can retry a failed page', async
 test('batches simultaneous document loads into one request', async () => {
   const ids = await list('card', 0, 6);
   await backend.clear();
+  const loads = () => alice.sent(preview.actions.setDocumentsSuccess).length;
+  const earlier = loads();
   for (const docId of [...ids, ...ids]) alice.dispatch(preview.actions.requestLoadDocument(docId));
-  await new Promise((done) => setTimeout(done, 300));
+  await alice.until(() => loads() > earlier);
   expect(await operations('LoadDocuments')).toBe(1);
 });
 
