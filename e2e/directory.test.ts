@@ -86,8 +86,11 @@ test('a directory filter narrows the list until it is reset', async () => {
 test('scrolling loads more users, or shows a retry button if the server is unreachable', async () => {
   await backend.makeUnreachable();
   await page.mouse.move(200, 500);
-  await page.mouse.wheel(0, 5000);
-  await page.getByRole('button', { name: 'Try again' }).waitFor();
+  // A page that was already on its way may still arrive, and make the list longer.
+  while (!(await page.getByRole('button', { name: 'Try again' }).isVisible())) {
+    await page.mouse.wheel(0, 5000);
+    await page.waitForTimeout(100);
+  }
   await backend.clear();
   // On a slow machine, the list may already have retried by itself. The button is gone then.
   const again = page.getByRole('button', { name: 'Try again' }).click({ timeout: 5000 });

@@ -36,6 +36,7 @@ test('an administrator can filter, search and preview unpublished content', asyn
   await press('See the results');
   await press('Remove the filter Lesson');
   await rows.getByText('Lesson', { exact: true }).first().waitFor({ state: 'detached' });
+  await rows.getByText('Picture story', { exact: true }).first().waitFor();
   expect(await kinds()).toEqual(new Set(['Picture story']));
   await press('Remove the filter Picture story');
   await press('Search');
