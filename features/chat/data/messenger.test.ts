@@ -139,14 +139,15 @@ test('search does not find the old text of messages that were edited or deleted 
   for (const app of [alice, theo]) open(app);
   for (const text of ['to edit', 'to delete', 'to keep']) say(theo, text);
   for (const app of [alice, theo]) await app.until(() => find(app, 'to keep')?.received);
-  await alice.until(({ conversations: { rooms } }) => rooms[SHARED]!.certainUpTo === undefined);
+  const isUpToDate = ({ conversations: { rooms } }: RootState) => rooms[SHARED]!.certainUpTo === undefined;
+  await alice.until(isUpToDate);
   alice.dispatch(conversation.actions.setConversationId('-1'));
   alice.service.unsubscribeAll();
   theo.dispatch(conversation.actions.updateMessageText(SHARED, find(theo, 'to edit')!.messageId, 'edited'));
   theo.dispatch(conversation.actions.deleteMessage(SHARED, find(theo, 'to delete')!.messageId));
   await theo.until(() => !theo.read(selectors.hasUnsentMessages));
   alice = await alice.restart();
-  await alice.until(({ conversations: { connection } }) => connection.isSettled);
+  await alice.until(isUpToDate);
   for (let number = 1; number <= 30; number += 1) say(theo, `later ${number}`);
   await alice.until(() => find(alice, 'later 30'));
   expect(find(alice, 'to delete')).toBeDefined();
