@@ -41,7 +41,7 @@ test('an administrator can filter, search and preview unpublished content', asyn
   await press('Remove the filter Picture story');
   await press('Search');
   await page.getByRole('searchbox').pressSequentially('acids that');
-  await rows.nth(1).waitFor({ state: 'detached' });
+  while ((await rows.count()) !== 1) await page.waitForTimeout(50);
   expect(await rows.innerText()).toMatch('Acids that polish');
   expect(errors).toEqual([]);
 });
