@@ -7,6 +7,9 @@ let page: Page;
 
 beforeAll(async () => {
   ({ page } = await openPhone({ link: '#//annuaire' }));
+  // On a busy machine, the browser may not be idle for minutes. Lists must not wait for that with their further rows.
+  await page.addInitScript(() => void (window.requestIdleCallback = () => 0));
+  await page.reload();
   await signIn(page, 'adviser@example.com');
   await person('Aarav Bose').waitFor();
 });
