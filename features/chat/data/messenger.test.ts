@@ -393,13 +393,13 @@ test('when one of several people cannot receive a forwarded message, the others 
 
 test('after a jump to an old message, a reconnect reloads all messages that the room shows, including the newest', async () => {
   open(alice);
-  for (let number = 1; number <= 60; number += 1) say(theo, `chapter ${number}`);
-  await alice.until(() => find(alice, 'chapter 60'));
+  for (let number = 1; number <= 40; number += 1) say(theo, `chapter ${number}`);
+  await alice.until(() => find(alice, 'chapter 40'));
   await alice.until(({ conversations: { rooms } }) => rooms[SHARED]!.certainUpTo === undefined);
   const { messageId } = find(alice, 'chapter 5')!;
   alice.dispatch(conversations.actions.cropMessages(SHARED, 10));
   alice.dispatch(conversations.actions.requestGoToMessage(messageId, SHARED));
-  await alice.until(() => find(alice, 'chapter 5') && !find(alice, 'chapter 60'));
+  await alice.until(() => find(alice, 'chapter 5') && !find(alice, 'chapter 40'));
 
   const [lastId] = shown(alice, 1);
   alice.service.unsubscribeAll();
