@@ -160,22 +160,31 @@ test('a game is posted only in a conversation with the opponent, and closing the
 
 test('an incoming quiz challenge shows a popup, unless the user is already viewing the conversation with the challenge', async () => {
   const [alice, theo] = [await open('adviser@example.com'), await open('trainer@example.com')];
-  const popUps = () => theo.sent(app.actions.setNotificationPopUp).filter(({ config }) => config?.templateProps);
+  const popUpId = () => theo.read(app.selectors.popUpConfig)?.templateProps?.ocId;
   const hasNews = (ocId: string) =>
     theo.until((state) =>
       Object.values(state.notifications.byIds).some(({ coreObjects: [object] }) => object?.ocId === ocId),
     );
   enter(theo);
-  const shownId = await challenge(alice, await choose(alice, 'battleQuiz'), SHARED);
+  const docId = await choose(alice, 'battleQuiz', 1);
+  const shownId = await challenge(alice, docId, SHARED);
   await hasNews(shownId);
   await theo.until(() => newest(theo)?.reference?.refId === shownId);
-
-  // No popup may appear for the first challenge. Popups are delayed, so wait long enough to be sure.
+  // Popups are delayed, so wait long enough to be sure.
   await new Promise((resolve) => setTimeout(resolve, 1200));
+  expect(popUpId()).toBeUndefined();
+
+  // The popup appears while the message with the challenge is late, and closes when the message arrives.
+  await backend.delayNext('postReference', 60_000);
+  const lateId = await challenge(alice, docId, SHARED);
+  await theo.until(() => popUpId() === lateId);
+  await backend.clear();
+  await theo.until(() => newest(theo)?.reference?.refId === lateId);
+  expect(popUpId()).toBeUndefined();
+
   theo.dispatch(conversation.actions.clearConversation());
-  const unseenId = await challenge(alice, await choose(alice, 'battleQuiz', 1), SHARED);
-  await theo.until(() => popUps().length > 0);
-  expect(popUps().map(({ config }) => config!.templateProps!.ocId)).toEqual([unseenId]);
+  const unseenId = await challenge(alice, docId, SHARED);
+  await theo.until(() => popUpId() === unseenId);
 });
 
 test('starting a quiz opens no game if the request that adds its players fails, and works on the second attempt', async () => {

@@ -1,5 +1,6 @@
 import * as ci from '@/features/ask/data/ci';
 import * as auth from '@/features/auth/data/auth';
+import * as conversations from '@/features/chat/data/conversations';
 import { isShownInRoom } from '@/features/chat/data/isBeingRead';
 import * as comments from '@/features/content/data/comments';
 import { type CallResult, success } from '@/src/core/callResult';
@@ -138,6 +139,10 @@ export class NotificationsSagas {
 
   static *handlePageView({ payload: { pageName, params } }: ReturnType<typeof stats.actions.trackPage>): Saga {
     yield* NotificationsSagas.markReadOnScreen({ name: pageName, params: params ?? undefined });
+    yield* NotificationsSagas.closeRedundantPopUp();
+  }
+
+  private static *closeRedundantPopUp(): Saga {
     const { redirect, action, templateProps } = (yield* select(app.selectors.popUpConfig)) ?? {};
     if (!action || !actions.updateNotificationRead.match(action)) return;
     if (
@@ -240,6 +245,11 @@ export class NotificationsSagas {
       latest(actions.getCountNotifications, NotificationsSagas.getCount),
       latest(actions.announceNotification, NotificationsSagas.sendNotificationOptIn),
       every(stats.actions.trackPage, NotificationsSagas.handlePageView),
+      // A new game is posted in its conversation after its players are notified, so its popup may come first.
+      every(
+        [conversations.actions.addIncomingMessage, conversations.actions.addMessages],
+        NotificationsSagas.closeRedundantPopUp,
+      ),
       every(actions.updateNotificationRead, NotificationsSagas.updateNotificationRead),
       every(actions.requestReadAllNotifications, NotificationsSagas.readAllNotifications),
       every(actions.requestDeleteNotification, NotificationsSagas.deleteNotification),

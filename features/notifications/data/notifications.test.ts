@@ -42,8 +42,8 @@ test('new comments each raise the unread count by one, and together cause one po
   const [popUp, ...others] = phone.sent(app.actions.setNotificationPopUp);
   expect([popUp!.config!.templateProps, others]).toEqual([expect.objectContaining({ text: 'Comment 3' }), []]);
   expect(popUp!.config!.redirect).toMatch(/^\/\/comments\//);
+  await phone.until(() => phone.read(selectors.notification, ids(phone)[0]!)?.contents[0]?.value === 'Comment 3');
   const [newest] = ids(phone);
-  await phone.until(() => phone.read(selectors.notification, newest!)?.contents[0]?.value === 'Comment 3');
 
   // Marking the same notification as read twice, in its popup and in the list, lowers the unread count once.
   await phone.until(countIs(before + 3));
@@ -72,24 +72,20 @@ test('a notification that arrives while the unread count is loading is counted o
 test('a new-document notification links to the document, not to its comments', async () => {
   const phone = await startSubscribed();
   phone.router.addRoute('page', ':kind/:id', () => ({ type: 'open page', payload: null }));
-  await phone.until((state) => isLoaded(state) && state.notifications.count > 0);
+  await phone.until(isLoaded);
+  const [newestBefore] = ids(phone);
   await backend.notify(ALICE.id, 'newDocumentAdmin');
-  await phone.until(
-    () =>
-      phone.read(app.selectors.popUpConfig) &&
-      phone.read(selectors.notification, ids(phone)[0]!)?.contents[0]?.value === 'Comment 1',
-  );
+  await phone.until(() => phone.read(app.selectors.popUpConfig) && ids(phone)[0] !== newestBefore);
   const { type, docId } = phone.read(selectors.notification, ids(phone)[0]!)!.documents[0]!;
   expect(phone.read(app.selectors.popUpConfig)!.redirect).toBe(`//${type}/${docId}`);
 });
 
 test('notifications read or deleted while offline stay so after a restart, and later also on a second device', async () => {
+  await backend.comment(ALICE.id, 2);
   const first = await start();
   const other = await start();
-  for (const phone of [first, other]) await phone.until(isLoaded);
-  await backend.comment(ALICE.id, 2);
   for (const phone of [first, other])
-    await phone.until(() => phone.read(selectors.notification, ids(phone)[0]!)?.contents[0]?.value === 'Comment 2');
+    await phone.until((state) => isLoaded(state) && phone.sent(actions.setCount).length > 0);
   const [newest, second] = ids(first) as [number, number];
   const count = first.read(selectors.count);
 
@@ -134,8 +130,9 @@ test('a stale response does not bring back a deleted notification, or show a rea
 test("opening a document's comments marks their notification as read and closes its popup, but opening the document does not", async () => {
   const phone = await startSubscribed();
   await phone.until(isLoaded);
+  const [newestBefore] = ids(phone);
   await backend.comment(ALICE.id);
-  await phone.until(() => phone.read(app.selectors.popUpConfig));
+  await phone.until(() => phone.read(app.selectors.popUpConfig) && ids(phone)[0] !== newestBefore);
   const [newest] = ids(phone) as [number];
   const { docId } = phone.read(selectors.notification, newest)!.documents[0]!;
   const isRead = () => phone.read(selectors.notification, newest)!.isRead;
@@ -159,6 +156,7 @@ test('a "mark all as read" that is sent over a minute late marks older pages too
 
   await backend.clear();
   phone.device.connect(true);
+  await phone.until(({ outbox }) => Object.keys(outbox.waiting).length === 0);
   const other = await start();
   for (const each of [phone, other])
     await each.until(() => each.read(selectors.unread).length === 1 && each.read(selectors.count) === 1);
@@ -227,6 +225,8 @@ describe('pushes', () => {
       [ALICE.email, ['9']],
     ] as const) {
       const first = await start({ device });
+      // Each launch refreshes the token. Only the next launch's refresh must fail.
+      await first.until(() => first.sent(auth.actions.refreshTokenSuccess).length > 0);
       await backend.failNext('/oauth/token', refused);
       device.openingPush = { ...PUSH, recipientId: ALICE.id };
       const phone = addPage(await first.restart({ isAwaited: false }));
