@@ -1,7 +1,7 @@
 /** Browser test for the home feed: cached cards, an offline like, the scroll position and new content. */
 import type { Page } from 'playwright-core';
 import { createTestCalls } from '@/backend/testCalls';
-import { waitUntilSettled, Gestures } from './gestures';
+import { Gestures, settledTop, waitUntilSettled } from './gestures';
 import { openPhone, shareBackendAndBrowser, signIn } from './phone';
 
 const backend = shareBackendAndBrowser();
@@ -15,19 +15,22 @@ const askFlow = async () =>
   ).flow;
 
 const cardOf = (page: Page, title: string) => page.getByText(title, { exact: true });
-const heightOf = async (page: Page, title: string) => (await cardOf(page, title).boundingBox())!.y;
+async function heightOf(page: Page, title: string) {
+  await cardOf(page, title).waitFor();
+  return settledTop(cardOf(page, title));
+}
 
-/** Scrolls down the feed in small steps until the card is in the upper half of the screen. */
+/** Scrolls down the feed in small steps until the card is in the upper half of the screen, however slowly it loads. */
 async function scrollTo(page: Page, title: string) {
   await page.mouse.move(200, 450);
-  for (let turn = 0; turn < 60; turn += 1) {
+  for (const end = Date.now() + 40_000; Date.now() < end;) {
     // In one step, because the list may unmount the card again while it is far below the screen.
     const top = await cardOf(page, title).evaluateAll(([card]) => card?.getBoundingClientRect().top);
     if (top !== undefined && top < 500) break;
     await page.mouse.wheel(0, 300);
     await page.waitForTimeout(100);
   }
-  await page.waitForTimeout(600);
+  await waitUntilSettled(page);
 }
 
 test('the home feed shows cached cards offline, sends likes when online again, and keeps its scroll position', async () => {
@@ -81,7 +84,10 @@ test('the home feed shows cached cards offline, sends likes when online again, a
 
   // If the user scrolls down during a slow refresh, the end of the refresh must not move the feed.
   await backend.delayNext('flowLoad', 60_000);
-  const answer = page.waitForResponse((response) => response.request().postData()?.includes('flowLoad') ?? false);
+  // Only the refresh requests the first page. Scrolling down loads further pages at the same time.
+  const refreshed = page.waitForResponse((response) =>
+    /flowLoad.*"skip":0\b/.test(response.request().postData() ?? ''),
+  );
   await new Gestures(page).move([
     [
       [200, 250],
@@ -90,7 +96,7 @@ test('the home feed shows cached cards offline, sends likes when online again, a
   ]);
   await scrollTo(page, far);
   await backend.clear();
-  await (await answer).finished();
+  await (await refreshed).finished();
   await waitUntilSettled(page);
   expect(await cardOf(page, far).isVisible()).toBe(true);
   expect(Math.abs(await heightOf(page, far))).toBeLessThan(600);
