@@ -62,6 +62,8 @@ test("sending a comment scrolls it into view, and only a long press opens a comm
   const menu = page.getByText('Reply', { exact: true });
   // A comment has no menu while it is being sent. A press ends early if the list moves, e.g. after a reload.
   while (!(await menu.isVisible())) await bubble.click({ delay: 800 });
+  // A modal gets this role once its fade-in has ended. Until then it ignores Escape.
+  await page.getByRole('dialog').waitFor();
   await page.keyboard.press('Escape');
   await menu.waitFor({ state: 'detached' });
   await bubble.click();
