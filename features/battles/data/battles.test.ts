@@ -38,7 +38,8 @@ const answer = (
     actions.requestUpdatePlayerScore({ OCBattleId: ocId, type, userId, score, bonus: 10, penalty: 0, position }),
   );
 
-const allSent = (phone: RunningApp) => phone.until((state) => !outbox.selectors.hasWaiting(state));
+/** The timeout is long, because a whole quiz sends dozens of requests one after another. */
+const allSent = (phone: RunningApp) => phone.until((state) => !outbox.selectors.hasWaiting(state), 120_000);
 const openedGame = (phone: RunningApp) =>
   phone.sent(navigation.actions.navigate).findLast(({ routeName }) => routeName === 'battleWebview')?.params;
 
