@@ -252,7 +252,8 @@ function markAllRoomsStale(state: ConversationsState): ConversationsState {
     (before, conversationId) => updateRoomMessages(before, conversationId, (room) => room.markEventsMissed()),
     state,
   );
-  return { ...behind, unverifiedMessages: behind.messages, connection: { isSettled: false } };
+  const connection = { number: state.connection.number + 1, isSettled: false };
+  return { ...behind, unverifiedMessages: behind.messages, connection };
 }
 
 /** Reducer cases for messages. */
@@ -261,7 +262,7 @@ export function handleMessageActions(on: On) {
   on(app.clearPersist, rebuild);
   // Also clear the typing indicators: a "stopped typing" event may have been missed.
   on(messageActions.eventsMissed, (state) => ({ ...markAllRoomsStale(state), typing: {} }));
-  on(messageActions.connectionSettled, (state) => ({ ...state, connection: { isSettled: true } }));
+  on(messageActions.connectionSettled, (state) => ({ ...state, connection: { ...state.connection, isSettled: true } }));
   on(messageActions.addIncomingMessage, (state, { message }) => receive(markVerified(state, [message]), message));
   on(messageActions.addMessages, (held, { conversationId, messages, page }) => {
     const state = markVerified(held, messages);

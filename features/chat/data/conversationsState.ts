@@ -65,6 +65,8 @@ export type ConversationsState = {
   deletedMessageIds: readonly string[];
   /** The WebSocket connection. Each reconnect replaces this object: sagas compare objects to detect a reconnect. */
   connection: {
+    /** Counts the reconnects. */
+    number: number;
     /** True once all chat subscriptions are active. */
     isSettled: boolean;
   };
@@ -100,7 +102,7 @@ export const initialState: ConversationsState = {
   deletions: {},
   drafts: {},
   deletedMessageIds: [],
-  connection: { isSettled: false },
+  connection: { number: 0, isSettled: false },
   unverifiedMessages: NO_MESSAGES,
   staleHits: {},
   typing: {},

@@ -101,14 +101,15 @@ function* loadNewest(conversationId: string, type?: Variables['type'], more = 0)
     response = next && { ...next, messages: [...response.messages, ...next.messages] };
   }
   if (!response) return false;
-  // Once settled, `connection` changes only on a reconnect. The response may then be out of date, so load again.
-  if ((yield* select(selectors.connection)) !== connection && connection.isSettled)
-    return yield* loadNewest(conversationId, type, more);
+  // Load again after a reconnect. While connecting, store the page anyway: the connection may keep failing.
+  const isOutdated = (yield* select(selectors.connection)).number !== connection.number;
+  if (isOutdated && connection.isSettled) return yield* loadNewest(conversationId, type, more);
   yield* store(conversationId, response, {
     from: 'newest',
     isEnd: response.isEnd,
     isSettled: connection.isSettled,
     newestHeld,
+    isOutdated,
   });
   return true;
 }

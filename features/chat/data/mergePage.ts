@@ -51,7 +51,8 @@ class PageEditor extends RoomEditor {
     if (page.from === 'newest') {
       this.removeDeletedEnd(last, page.newestHeld);
       this.evictBeforeGap(first, page.isEnd);
-      this.catchUp(last ?? null, page.isSettled);
+      if (page.isOutdated) this.certainUpTo = last ?? null;
+      else this.catchUp(last ?? null, page.isSettled);
       return 'newest';
     }
     this.returnToNewest();

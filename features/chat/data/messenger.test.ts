@@ -109,6 +109,34 @@ test('does not mark a new message as read before the room shows the message', as
   await alice.until(() => texts(alice, 1)[0] === 'behind the others' && count() === 0);
 });
 
+test('a page that was requested before a reconnect does not show new messages without the missed ones before them', async () => {
+  const isRequested = async () => (await backend.received()).some(({ name }) => name === 'FetchConversation');
+  const isShown = (text: string) => find(alice, text) !== undefined;
+  open(alice);
+  await alice.until(() => shown(alice, 1).length === 1 && !alice.read(conversation.selectors.loadingMessages));
+  alice.dispatch(conversation.actions.setConversationId('-1'));
+  alice.dispatch(conversations.actions.eventsMissed());
+  await backend.clear();
+  await backend.lagNext('FetchConversation', 60_000);
+  open(alice);
+  while (!(await isRequested()));
+  alice.dispatch(conversation.actions.setConversationId('-1'));
+  alice.service.unsubscribeAll();
+  say(theo, 'missed');
+  await theo.until(() => !theo.read(selectors.hasUnsentMessages));
+  alice.dispatch(chatSubscription.actions.initChatSubscription());
+  await alice.until(() => alice.read(selectors.conversationById, SHARED)!.lastMessage?.data.text === 'missed');
+  say(theo, 'live');
+  await alice.until(() => alice.read(selectors.conversationById, SHARED)!.lastMessage?.data.text === 'live');
+
+  const loads = alice.sent(conversations.actions.addMessages).length;
+  await backend.clear();
+  await alice.until(() => alice.sent(conversations.actions.addMessages).length > loads);
+  expect(isShown('live')).toBe(isShown('missed'));
+  open(alice);
+  await alice.until(() => texts(alice, 2).join() === 'live,missed');
+});
+
 test('loads the messages, edits and deletions that were missed while the WebSocket was down', async () => {
   for (const app of [alice, theo]) {
     open(app);

@@ -11,6 +11,8 @@ export type Page =
       isEnd?: boolean;
       /** Whether all subscriptions were active when the page was requested. If not, newer messages may be missing. */
       isSettled?: boolean;
+      /** True if the app has reconnected since it requested the page: newer messages may have been missed. */
+      isOutdated?: boolean;
       /** The newest message from the server that was already cached before the page was requested. */
       newestHeld?: ChatMessage;
     }
