@@ -28,11 +28,19 @@ test('a deleted invite code disappears at once, also from a list that loads mean
     return theo.read(selectors.inviteCodes)!.map(({ inviteId }) => inviteId);
   };
   const [first, ...others] = await load();
-  await backend.delayNext('deleteInviteCode', 500);
   await backend.failNext('deleteInviteCode', { status: 200, body: { data: { invite: { delete: false } } } });
+  // Holds the deletion's request back until the list has loaded.
+  const listLoaded = Promise.withResolvers<void>();
+  const { fetch } = globalThis;
+  const network = jest.spyOn(globalThis, 'fetch').mockImplementation(async (url, init) => {
+    if (String(init?.body).includes('deleteInviteCode')) await listLoaded.promise;
+    return fetch(url, init);
+  });
   theo.dispatch(actions.deleteInviteCode(first!));
   expect(await load()).toEqual(others);
+  listLoaded.resolve();
   await theo.until((state) => selectors.inviteCodes(state)?.length === others.length + 1);
+  network.mockRestore();
 
   theo.dispatch(actions.deleteInviteCode(first!));
   await theo.until((state) => !outbox.selectors.hasWaiting(state));

@@ -1,5 +1,6 @@
 import type { UnknownAction } from 'redux';
 import { shareBackend } from '@/backend/testing';
+import * as auth from '@/features/auth/data/auth';
 import * as conversation from '@/features/chat/data/conversation';
 import * as conversations from '@/features/chat/data/conversations';
 import * as meProfile from '@/features/people/data/meProfile';
@@ -57,6 +58,8 @@ test('uploads picked images with progress, and replaces their local URIs with se
 
 test('a failed upload removes the image from the picked images, but an expired token only causes a retry', async () => {
   const picture = { uri: putPicture('b.jpg'), mime: 'image/jpeg' };
+  // Waits for the token refresh after the start: a new token that is still on its way would expire too.
+  await alice.until((state) => auth.selectors.token(state).expireAt > Date.now());
   await backend.expireTokens();
   alice.dispatch(actions.setCameraPicture(picture));
   await alice.until(() => pickedImages()[0]?.uri.startsWith('http'));
