@@ -20,17 +20,23 @@ async function heightOf(page: Page, title: string) {
   return settledTop(cardOf(page, title));
 }
 
-/** Scrolls down the feed in small steps until the card is in the upper half of the screen, however slowly it loads. */
+/** Scrolls the feed in small steps until the card is in the upper half of the screen, however slowly it loads. */
 async function scrollTo(page: Page, title: string) {
+  // In one step, because the list may unmount the card again while it is far below the screen.
+  const topOf = async () =>
+    (await cardOf(page, title).evaluateAll(([card]) => card?.getBoundingClientRect().top)) ?? Infinity;
+  const isReached = (top: number) => top >= 0 && top < 500;
   await page.mouse.move(200, 450);
   for (const end = Date.now() + 40_000; Date.now() < end;) {
-    // In one step, because the list may unmount the card again while it is far below the screen.
-    const top = await cardOf(page, title).evaluateAll(([card]) => card?.getBoundingClientRect().top);
-    if (top !== undefined && top < 500) break;
-    await page.mouse.wheel(0, 300);
+    const top = await topOf();
+    if (isReached(top)) {
+      await waitUntilSettled(page);
+      if (isReached(await topOf())) return;
+    }
+    await page.mouse.wheel(0, top < 0 ? -300 : 300);
     await page.waitForTimeout(100);
   }
-  await waitUntilSettled(page);
+  throw new Error(`The feed did not reach "${title}".`);
 }
 
 test('the home feed shows cached cards offline, sends likes when online again, and keeps its scroll position', async () => {
