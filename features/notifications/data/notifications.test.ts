@@ -226,7 +226,7 @@ describe('pushes', () => {
     ] as const) {
       const first = await start({ device });
       // Each launch refreshes the token. Only the next launch's refresh must fail.
-      await first.until(() => first.sent(auth.actions.refreshTokenSuccess).length > 0);
+      await first.until((state) => auth.selectors.token(state).expireAt > Date.now());
       await backend.failNext('/oauth/token', refused);
       device.openingPush = { ...PUSH, recipientId: ALICE.id };
       const phone = addPage(await first.restart({ isAwaited: false }));
