@@ -197,7 +197,7 @@ test('search does not find the old text of messages that were edited or deleted 
 test('a message that arrives without a server id is shown once, counted as unread and can be marked as read', async () => {
   const count = () => alice.read(selectors.conversationById, SHARED)!.count;
   const unnumbered = () => shown(alice).filter((id) => !Number(id));
-  open(alice);
+  for (const app of [alice, theo]) open(app);
   await alice.until(() => count() === 0 && !alice.read(conversation.selectors.loadingMessages));
   await backend.omitMessageIds();
   say(alice, 'mine, unnumbered');
