@@ -214,7 +214,9 @@ test('a message that arrives without a server id is shown once, counted as unrea
   const readers = conversation.createMessageReadSelector();
   await theo.until(() => theo.read(readers, newest(theo)!.messageId, '2').length === 1);
   const marks = (await backend.received()).filter(({ name }) => name === 'ReadMessage');
-  expect(marks).toContainEqual(expect.objectContaining({ content: { conversationId: SHARED, backEndId } }));
+  // The app may have learned the server id meanwhile. Then it sends both.
+  const mark = expect.objectContaining({ conversationId: SHARED, backEndId });
+  expect(marks).toContainEqual(expect.objectContaining({ content: mark }));
   await alice.until(() => unnumbered().length === 0);
   expect(shown(alice, 6)).toEqual(await written(alice, 6));
 
