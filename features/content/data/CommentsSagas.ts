@@ -43,7 +43,7 @@ export class CommentsSagas {
         return found;
       }
       const loaded = yield* AuthService.getService().query(LOAD_COMMENTS, { conversationId });
-      // The response may already contain a comment that is still being sent. Once sent, the comments load again.
+      // The response may already contain a comment that is still being sent. The comments load again afterwards.
       if (!loaded.ok || (yield* select(selectors.isSending, docId))) return loaded;
       const messages = yield* CommentsSagas.reapplyChanges(docId, loaded.data.me.conversations[0]?.messages ?? []);
       yield* put(actions.loadCommentsSuccess(docId, conversationId, messages));
@@ -109,13 +109,11 @@ export class CommentsSagas {
     // Skip this comment if its text has gone back to the input because an earlier comment failed.
     if (!(yield* select(commentForm.written, about))) return;
     const result = yield* submit(commentForm, about, content);
-    if (result.ok) {
-      yield* put(actions.commentAccepted(docId, localId, result.data.messageId));
-      yield* put(actions.loadComments(docId));
-      return;
-    }
-    if (content.file) yield* put(actions.removeFailedComment(docId, localId));
+    if (result.ok) yield* put(actions.commentAccepted(docId, localId, result.data.messageId));
+    else if (content.file) yield* put(actions.removeFailedComment(docId, localId));
     else yield* restoreFailedText(docId, parentId ?? '');
+    yield* put(actions.loadComments(docId));
+    if (result.ok) return;
     // The comments screen shows the failure itself, but the user may have left it.
     const { name, params } = NavigationService.getCurrentRoute() ?? {};
     if (name !== 'comments' || String((params as DocumentAction['payload']).docId) !== docId)
