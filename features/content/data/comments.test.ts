@@ -126,6 +126,21 @@ test('a comment is shown once, although a reload contains it before its own answ
   alice.dispatch(deleteComments(idOf('Third'), docId));
 });
 
+test('after a refused comment, the list contains what others have written meanwhile', async () => {
+  await backend.delayNext('AddComment', 60_000);
+  await backend.failNext('AddComment', { message: 'no' });
+  alice.dispatch(sendComment(docId, 'Refused'));
+  await alice.ask(
+    `mutation { conversation { postMessage(message: { text: "Meanwhile" }, refId: "${docId}", refNotion: Doc, isComment: true) { messageId } } }`,
+  );
+  alice.dispatch(loadComments(docId));
+  await alice.until((state) => app.selectors.request(state, comments.commentsRequest(docId)).success);
+  await backend.clear();
+  await settled('Meanwhile, Second');
+  alice.dispatch(deleteComments(idOf('Meanwhile'), docId));
+  alice.dispatch(commentForm.write(commentFormKey(docId)));
+});
+
 test("a document's first comment can be deleted before the back end lists it", async () => {
   const ids = alice.read(preview.selectors.documentsIds);
   const quiet = ids.findLast((id) => !alice.read(preview.selectors.documentById, id)!.comments)!;
