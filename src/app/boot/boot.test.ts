@@ -3,7 +3,6 @@ import * as auth from '@/features/auth/data/auth';
 import * as onboarding from '@/features/auth/data/onboarding';
 import * as conversation from '@/features/chat/data/conversation';
 import * as conversations from '@/features/chat/data/conversations';
-import { isOnServer } from '@/features/chat/data/rooms';
 import * as fileTransfer from '@/features/media/data/fileTransfer';
 import * as notifications from '@/features/notifications/data/notifications';
 import * as me from '@/features/people/data/me';
@@ -179,7 +178,8 @@ describe('a session that ends by force', () => {
     const phone = await (await leaveUnsent('same user')).restart();
     await signIn(phone, ADVISER);
     phone.dispatch(onboarding.actions.nextLogged('continue'));
-    await phone.until(() => isOnServer(find(phone, 'same user')!));
+    // A server id is a number.
+    await phone.until(() => Number(find(phone, 'same user')?.messageId));
     expect(phone.read(conversations.selectors.draft, SHARED)?.draftInput).toBe('same user');
     await phone.until((state) => !outbox.selectors.hasWaiting(state));
     const { me: user } = await phone.ask<{ me: { profile: { pic: string } } }>('{ me { profile { pic } } }');
