@@ -1,5 +1,5 @@
 import type { ComponentType, FunctionComponent } from 'react';
-import { connected } from '@/common/components/connected';
+import { connect } from 'react-redux';
 import { actions, selectors } from './data/objectCore';
 import type { FieldUpdates } from './data/objectCoreActions';
 import type { ObjectRecord } from './data/objectRecord';
@@ -17,12 +17,11 @@ export function withObjectCore<ObjectProp extends string = 'objectCore'>(
   idProp = 'ocId',
   objectProp = 'objectCore' as ObjectProp,
 ) {
-  const mapSelectors = {
-    [objectProp]: (state: Parameters<typeof selectors.object>[0], props: Record<string, string>) =>
-      selectors.object(state, props[idProp]!),
-  };
+  const read = (state: Parameters<typeof selectors.object>[0], props: Record<string, string>) => ({
+    [objectProp]: selectors.object(state, props[idProp]!),
+  });
   return <Props extends object>(Component: ComponentType<Props>) =>
-    connected(mapSelectors, mapActions, Component as never) as FunctionComponent<
+    connect(read, mapActions)(Component as never) as unknown as FunctionComponent<
       Omit<Props, ObjectProp | keyof typeof mapActions>
     >;
 }

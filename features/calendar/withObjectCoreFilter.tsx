@@ -1,9 +1,9 @@
 import type { ComponentType, FunctionComponent } from 'react';
-import { connected } from '@/common/components/connected';
+import { connect } from 'react-redux';
 import type { FilterParams, Notion } from '@/features/content/data/objectCore2';
 import { withCapital } from '@/src/core/objects';
 import { actions, type ObjectFilter, selectors } from './data/objectCore';
-import { OCQueryActionsCreator, OCSelectorCreator } from './data/objectCoreCreators';
+import { OCQueryActionsCreator } from './data/objectCoreCreators';
 
 type Root = Parameters<typeof selectors.filter>[0];
 
@@ -19,11 +19,11 @@ export type FilterBinding<Name extends string> = Record<`${Uncapitalize<Name>}Fi
 export function withObjectCoreFilter<Name extends string>(notion: Notion, filterName: Name) {
   const lower = filterName.charAt(0).toLowerCase() + filterName.slice(1);
   const upper = withCapital(filterName);
-  const mapSelectors = {
-    [`${lower}Filter`]: (state: Root) => selectors.filter(state, filterName),
-    [`${lower}Result`]: OCSelectorCreator.createFilterValuesSelector(filterName),
-    [`${lower}LoadingStatus`]: (state: Root) => selectors.loadingStatus(state, filterName),
-  };
+  const read = (state: Root) => ({
+    [`${lower}Filter`]: selectors.filter(state, filterName),
+    [`${lower}Result`]: selectors.filterResult(state, filterName),
+    [`${lower}LoadingStatus`]: selectors.loadingStatus(state, filterName),
+  });
   const mapActions = {
     [`create${upper}Filter`]: (params?: FilterParams, limit?: number) =>
       actions.createFilter(notion, filterName, params, limit),
@@ -32,7 +32,7 @@ export function withObjectCoreFilter<Name extends string>(notion: Notion, filter
     [`mergeMore${upper}`]: (secondaryParams: FilterParams) => actions.mergeMore(filterName, secondaryParams),
   };
   return <Props extends FilterBinding<Name>>(Component: ComponentType<Props>) =>
-    connected(mapSelectors, mapActions, Component as never) as FunctionComponent<
+    connect(read, mapActions)(Component as never) as unknown as FunctionComponent<
       Omit<Props, keyof FilterBinding<Name>>
     >;
 }

@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { ScrollView, Text, useWindowDimensions, View } from 'react-native';
-import { type Connected, connected, useSelect } from '@/common/components/connected';
+import { useAppDispatch, useLocalize, useSelect } from '@/common/components/connected';
 import { FilterDropdown } from '@/common/components/fields/FilterDropdown';
 import { Icon } from '@/common/components/icons/Icon';
 import { ImageOpti } from '@/common/components/pictures/ImageOpti';
@@ -24,17 +24,15 @@ import { lessonCategoriesStyles } from './LessonCategoriesScreen.styles';
 import { LessonCategoryHomeScreen } from './screens';
 import { useMarkets } from './useMarkets';
 
-const mapSelectors = {
-  degrees: degreesRef.selectors.degrees,
-  hasBackOffice: me.selectors.isBoGranted,
-  isConnected: network.selectors.isConnected,
-};
-const mapActions = { requestLoadDegrees: degreesRef.actions.requestLoadDegrees };
-type Props = Connected<typeof mapSelectors, typeof mapActions> &
-  ScreenProps<{ isCorvanel?: boolean; defaultBackground?: string }>;
-
 /** The first screen of the learning tab: the courses available to the user. */
-function LessonCategoriesScreen({ degrees, hasBackOffice, isConnected, requestLoadDegrees, t, route }: Props) {
+export default function LessonCategoriesScreen({
+  route,
+}: ScreenProps<{ isCorvanel?: boolean; defaultBackground?: string }>) {
+  const t = useLocalize();
+  const dispatch = useAppDispatch();
+  const degrees = useSelect(degreesRef.selectors.degrees);
+  const hasBackOffice = useSelect(me.selectors.isBoGranted);
+  const isConnected = useSelect(network.selectors.isConnected);
   const request = useSelect(app.selectors.request, degreesRef.LOAD_DEGREES);
   const { navigate } = useRouter();
   const { width } = useWindowDimensions();
@@ -43,7 +41,14 @@ function LessonCategoriesScreen({ degrees, hasBackOffice, isConnected, requestLo
   const { markets, canChoose, marketId, selectedIndex, choose } = useMarkets(isBoGranted);
   const [isChoosing, setChoosing] = useState(false);
 
-  const load = () => requestLoadDegrees(null, marketId === undefined ? [] : [Number(marketId)], marketId !== undefined);
+  const load = () =>
+    dispatch(
+      degreesRef.actions.requestLoadDegrees(
+        null,
+        marketId === undefined ? [] : [Number(marketId)],
+        marketId !== undefined,
+      ),
+    );
   const reload = useEffectEvent(load);
   useEffect(() => {
     if (isScreenFocused && isConnected) reload();
@@ -116,5 +121,3 @@ function DegreesFallback({ isLoading, isFailed, background, onRetry }: FallbackP
     </ImageOpti.Background>
   );
 }
-
-export default connected(mapSelectors, mapActions, LessonCategoriesScreen);

@@ -1,55 +1,41 @@
 import { useEffect } from 'react';
-import { type Connected, connected } from '@/common/components/connected';
+import { useAppDispatch, useSelect } from '@/common/components/connected';
 import * as preview from '@/features/content/data/preview';
 import * as mediaPlayer from '@/features/media/data/mediaPlayer';
 import type { ScreenProps } from '@/src/services/navigation/featureNavigation';
 import * as degreesDraftRef from './data/degreesDraftRef';
 import { LessonContent } from './player/LessonContent';
 
-type Route = ScreenProps<{ lessonId?: string; lang?: string | null }>;
-
-const mapSelectors = {
-  lesson: degreesDraftRef.selectors.lesson,
-  documentLangId: degreesDraftRef.selectors.langId,
-  document: (state: Parameters<typeof preview.selectors.documentById>[0], { route }: Route) =>
-    preview.selectors.documentById(state, route.params?.lessonId ?? ''),
-};
-const mapActions = {
-  requestLoadLesson: degreesDraftRef.actions.requestLoadLesson,
-  closeLesson: degreesDraftRef.actions.closeLesson,
-  setPlayerId: mediaPlayer.actions.setPlayerId,
-};
-
 const NO_PROGRESS = {};
 /** A preview does not mark pages as read. */
 const nothing = () => {};
 
 /** Previews an unpublished lesson in the regular lesson player. */
-function LessonContentDraftScreen({
-  route,
-  closeLesson,
-  ...props
-}: Connected<typeof mapSelectors, typeof mapActions> & Route) {
+export default function LessonContentDraftScreen({ route }: ScreenProps<{ lessonId?: string; lang?: string | null }>) {
+  const dispatch = useAppDispatch();
   const { lessonId, lang } = route.params ?? {};
-  useEffect(() => () => closeLesson(lessonId), [lessonId, closeLesson]);
-  const { title, summary, picCover } = props.lesson.lessonId === lessonId ? props.lesson : {};
+  const lesson = useSelect(degreesDraftRef.selectors.lesson);
+  const document = useSelect(preview.selectors.documentById, lessonId ?? '');
+  useEffect(() => () => dispatch(degreesDraftRef.actions.closeLesson(lessonId)), [lessonId, dispatch]);
+  const { title, summary, picCover } = lesson.lessonId === lessonId ? lesson : {};
   return (
     <LessonContent
       key={`${lessonId} ${lang}`}
-      {...props}
       lessonId={lessonId}
-      cover={{ title, summary, picCover: picCover || props.document?.picCover || undefined }}
+      lesson={lesson}
+      documentLangId={useSelect(degreesDraftRef.selectors.langId)}
+      cover={{ title, summary, picCover: picCover || document?.picCover || undefined }}
       requestName={degreesDraftRef.loadDraftRequest(lessonId ?? '')}
-      loadLesson={() => lessonId && props.requestLoadLesson(lessonId, lang === 'null' ? null : lang)}
+      loadLesson={() =>
+        lessonId && dispatch(degreesDraftRef.actions.requestLoadLesson(lessonId, lang === 'null' ? null : lang))
+      }
       allowCreateNote={false}
       isDraft
       progressLearningLesson={NO_PROGRESS}
       requestReadDocument={nothing}
       requestReadPage={nothing}
       setProgressLearning={nothing}
-      stopAllMediaPlayers={() => props.setPlayerId(null)}
+      stopAllMediaPlayers={() => dispatch(mediaPlayer.actions.setPlayerId(null))}
     />
   );
 }
-
-export default connected(mapSelectors, mapActions, LessonContentDraftScreen);

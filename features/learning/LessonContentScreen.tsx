@@ -1,4 +1,4 @@
-import { type Connected, connected } from '@/common/components/connected';
+import { useAppDispatch, useSelect } from '@/common/components/connected';
 import * as document from '@/features/content/data/document';
 import * as preview from '@/features/content/data/preview';
 import * as mediaPlayer from '@/features/media/data/mediaPlayer';
@@ -10,50 +10,37 @@ import { LessonContent } from './player/LessonContent';
 
 /** Navigating with a new `opening` value remounts the player, which restarts the lesson. */
 type Params = { opening?: number; lessonId?: string; degreeId?: string | null; isBoGranted?: boolean };
-type Route = ScreenProps<Params>;
 type Documents = Parameters<typeof document.selectors.documentStatus>[0];
 
-const idOf = ({ route }: Route) => route.params?.lessonId ?? '';
 const progressById = degreesRef.createSelectorLessonProgressById();
 
-const mapSelectors = {
-  lesson: degreesRef.selectors.lesson,
-  summary: (state: Parameters<typeof degreesRef.selectors.lessonSummary>[0], props: Route) =>
-    degreesRef.selectors.lessonSummary(state, idOf(props)),
-  document: (state: Parameters<typeof preview.selectors.documentById>[0], props: Route) =>
-    preview.selectors.documentById(state, idOf(props)),
-  documentLangId: (state: Documents, props: Route) => document.selectors.documentStatus(state, 'langId', idOf(props)),
-  progressLearningLesson: (state: Parameters<typeof progressById>[0], props: Route) => progressById(state, idOf(props)),
-  allowCreateNote: (state: Parameters<typeof degreesRef.selectors.lessonHasGrant>[0]) =>
-    degreesRef.selectors.lessonHasGrant(state, 'createMemo'),
-  allowChangeMarket: (state: Parameters<typeof meTags.selectors.tagIds>[0]) =>
-    mayChangeMarket(meTags.selectors.tagIds(state)),
-};
-const mapActions = {
-  requestLoadLesson: degreesRef.actions.requestLoadLesson,
-  requestReadDocument: degreesRef.actions.requestReadDocument,
-  requestReadPage: document.actions.requestReadPage,
-  setProgressLearning: degreesRef.actions.setProgressLearning,
-  setPlayerId: mediaPlayer.actions.setPlayerId,
-};
-
 /** Plays a published lesson. */
-function LessonContentScreen({ route, ...props }: Connected<typeof mapSelectors, typeof mapActions> & Route) {
+export default function LessonContentScreen({ route }: ScreenProps<Params>) {
+  const dispatch = useAppDispatch();
   const { lessonId, degreeId = null, isBoGranted = false, opening } = route.params ?? {};
-  const isOpen = props.lesson.lessonId === lessonId;
-  const { title, summary, picCover } = (isOpen ? props.lesson : (props.summary ?? props.document)) ?? {};
+  const id = lessonId ?? '';
+  const lesson = useSelect(degreesRef.selectors.lesson);
+  const summarised = useSelect(degreesRef.selectors.lessonSummary, id);
+  const previewed = useSelect(preview.selectors.documentById, id);
+  const documentLangId = useSelect((state: Documents) => document.selectors.documentStatus(state, 'langId', id));
+  const allowChangeMarket = mayChangeMarket(useSelect(meTags.selectors.tagIds));
+  const { title, summary, picCover } = (lesson.lessonId === lessonId ? lesson : (summarised ?? previewed)) ?? {};
   return (
     <LessonContent
       key={`${lessonId} ${opening}`}
-      {...props}
       lessonId={lessonId}
       degreeId={degreeId}
-      cover={{ title, summary: summary ?? undefined, picCover: picCover || props.document?.picCover || undefined }}
-      requestName={degreesRef.loadLessonRequest(lessonId ?? '')}
-      loadLesson={() => lessonId && props.requestLoadLesson(lessonId, isBoGranted || props.allowChangeMarket)}
-      stopAllMediaPlayers={() => props.setPlayerId(null)}
+      lesson={lesson}
+      documentLangId={documentLangId}
+      progressLearningLesson={useSelect(progressById, id)}
+      allowCreateNote={useSelect(degreesRef.selectors.lessonHasGrant, 'createMemo')}
+      cover={{ title, summary: summary ?? undefined, picCover: picCover || previewed?.picCover || undefined }}
+      requestName={degreesRef.loadLessonRequest(id)}
+      loadLesson={() => dispatch(degreesRef.actions.requestLoadLesson(id, isBoGranted || allowChangeMarket))}
+      requestReadDocument={(...read) => dispatch(degreesRef.actions.requestReadDocument(...read))}
+      requestReadPage={(...page) => dispatch(document.actions.requestReadPage(...page))}
+      setProgressLearning={(progress) => dispatch(degreesRef.actions.setProgressLearning(progress))}
+      stopAllMediaPlayers={() => dispatch(mediaPlayer.actions.setPlayerId(null))}
     />
   );
 }
-
-export default connected(mapSelectors, mapActions, LessonContentScreen);

@@ -1,6 +1,6 @@
 import { useEffect } from 'react';
 import { useWindowDimensions } from 'react-native';
-import { type Connected, connected } from '@/common/components/connected';
+import { useAppDispatch, useLocalize, useSelect } from '@/common/components/connected';
 import { Header } from '@/common/components/headers/Header';
 import { Page } from '@/common/components/page/Page';
 import { PagedList } from '@/common/components/lists/PagedList';
@@ -11,24 +11,25 @@ import { actions, selectors } from './data/notifications';
 import { NotificationItem } from './NotificationItem';
 import { notificationItemStyles } from './NotificationItem.styles';
 
-const mapSelectors = {
-  ids: selectors.notificationIds,
-  state: selectors.listState,
-  count: selectors.count,
-};
-const mapActions = {
-  requestNotifications: actions.requestNotifications,
-  requestReadAllNotifications: actions.requestReadAllNotifications,
-};
-
 /** Lists the user's notifications, newest first. */
-function NotificationsScreen(props: Connected<typeof mapSelectors, typeof mapActions>) {
-  const { ids, state, count, requestNotifications, requestReadAllNotifications, t } = props;
+export default function NotificationsScreen() {
+  const t = useLocalize();
+  const dispatch = useAppDispatch();
+  const ids = useSelect(selectors.notificationIds);
+  const state = useSelect(selectors.listState);
+  const count = useSelect(selectors.count);
   const { setSwipeable, closeRow } = useOneOpenRow();
-  useEffect(() => requestNotifications(0), [requestNotifications]);
+  useEffect(() => dispatch(actions.requestNotifications(0)), [dispatch]);
   return (
     <Page
-      right={count > 0 && <ReadAllButton label={t('mark_all_as_read')} onPress={() => requestReadAllNotifications()} />}
+      right={
+        count > 0 && (
+          <ReadAllButton
+            label={t('mark_all_as_read')}
+            onPress={() => dispatch(actions.requestReadAllNotifications())}
+          />
+        )
+      }
     >
       <SwipeArea>
         <PagedList
@@ -36,8 +37,8 @@ function NotificationsScreen(props: Connected<typeof mapSelectors, typeof mapAct
           state={state}
           renderItem={(id) => <NotificationItem id={id} setSwipeable={setSwipeable} />}
           // After a failed reload, newer notifications may be missing above the next page.
-          onLoadMore={() => requestNotifications(state === 'failed' ? 0 : undefined)}
-          onRefresh={() => requestNotifications(0)}
+          onLoadMore={() => dispatch(actions.requestNotifications(state === 'failed' ? 0 : undefined))}
+          onRefresh={() => dispatch(actions.requestNotifications(0))}
           onScrollBeginDrag={closeRow}
           empty={{ icon: 'notification', text: 'no_notifications' }}
         />
@@ -55,5 +56,3 @@ function ReadAllButton(button: { label: string; onPress: () => void }) {
     <TextButton {...button} styleText={notificationItemStyles.style.readAll} />
   );
 }
-
-export default connected(mapSelectors, mapActions, NotificationsScreen);

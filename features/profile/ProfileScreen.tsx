@@ -1,5 +1,5 @@
 import { useEffect } from 'react';
-import { type Connected, connected, useSelect } from '@/common/components/connected';
+import { useAppDispatch, useLocalize, useSelect } from '@/common/components/connected';
 import * as me from '@/features/people/data/me';
 import * as meProfile from '@/features/people/data/meProfile';
 import * as meTags from '@/features/people/data/meTags';
@@ -9,32 +9,23 @@ import { actions, LOAD_PROFILE_PAGE, selectors } from './data/profile';
 import { ProfilePage } from './ProfilePage';
 import { useRestartOnLeaving } from './useRestartOnLeaving';
 
-const mapSelectors = {
-  profile: meProfile.selectors.profile,
-  shortBio: me.selectors.shortBio,
-  tags: meTags.selectors.tags,
-  layout: selectors.profileTemplate,
-  lang: i18nState.selectors.lang,
-};
-const mapActions = {
-  requestLoadProfile: meProfile.actions.requestLoadProfile,
-  requestUploadPicture: meProfile.actions.requestUploadPicture,
-  requestLoadTags: meTags.actions.requestLoadTags,
-  requestLoadProfileTemplate: actions.requestLoadProfileTemplate,
-};
-
 /** The signed-in user's profile screen. */
-function ProfileScreen(props: Connected<typeof mapSelectors, typeof mapActions>) {
-  const { profile, shortBio, tags, layout, lang, t } = props;
-  const { requestLoadProfile, requestUploadPicture, requestLoadTags, requestLoadProfileTemplate } = props;
+export default function ProfileScreen() {
+  const t = useLocalize();
+  const dispatch = useAppDispatch();
+  const profile = useSelect(meProfile.selectors.profile);
+  const shortBio = useSelect(me.selectors.shortBio);
+  const tags = useSelect(meTags.selectors.tags);
+  const layout = useSelect(selectors.profileTemplate);
+  const lang = useSelect(i18nState.selectors.lang);
   const state = useSelect(app.selectors.listState, LOAD_PROFILE_PAGE, true);
   useRestartOnLeaving();
-  useEffect(() => requestLoadProfile(), [requestLoadProfile]);
+  useEffect(() => dispatch(meProfile.actions.requestLoadProfile()), [dispatch]);
   // Reload when the language changes: the server localises section and tag titles.
   useEffect(() => {
-    requestLoadProfileTemplate();
-    requestLoadTags();
-  }, [lang, requestLoadProfileTemplate, requestLoadTags]);
+    dispatch(actions.requestLoadProfileTemplate());
+    dispatch(meTags.actions.requestLoadTags());
+  }, [lang, dispatch]);
 
   return (
     <ProfilePage
@@ -43,10 +34,8 @@ function ProfileScreen(props: Connected<typeof mapSelectors, typeof mapActions>)
       tags={tags as never}
       layout={layout.profileTemplate}
       state={state}
-      onRetry={requestLoadProfileTemplate}
-      onTakeCover={() => requestUploadPicture('picBackground')}
+      onRetry={() => dispatch(actions.requestLoadProfileTemplate())}
+      onTakeCover={() => dispatch(meProfile.actions.requestUploadPicture('picBackground'))}
     />
   );
 }
-
-export default connected(mapSelectors, mapActions, ProfileScreen);

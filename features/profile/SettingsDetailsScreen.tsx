@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { type Connected, connected } from '@/common/components/connected';
+import { useAppDispatch, useLocalize, useSelect } from '@/common/components/connected';
 import { ErrorField } from '@/common/components/fields/ErrorField';
 import { KeyboardScrollView } from '@/common/components/fields/KeyboardScrollView';
 import { Page } from '@/common/components/page/Page';
@@ -26,36 +26,16 @@ import {
   startValues,
 } from './settings/settings';
 
-const mapSelectors = {
-  profile: meProfile.selectors.profile,
-  tags: meTags.selectors.tags,
-  hasTagsToSave: meTags.selectors.hasTagsToSave,
-};
-const mapActions = {
-  requestSaveSettings: actions.requestSaveSettings,
-  clearSelection: meTags.actions.clearSelection,
-  requestLoadTags: meTags.actions.requestLoadTags,
-  checkPushNotificationsPermission: pushNotifications.actions.checkPushNotificationsPermission,
-};
-
-type Props = Connected<typeof mapSelectors, typeof mapActions> & ScreenProps<{ group: SettingsGroup }>;
-
 /** Matches the server's error for a tag that requires an invitation. */
 const INVITATION = /^This takes an invitation: (.*)$/;
 
 /** The screen for one group of settings. Edits are local until saved, and are kept if the save fails. */
-function SettingsDetailsScreen(props: Props) {
-  const {
-    profile,
-    tags,
-    hasTagsToSave,
-    requestSaveSettings,
-    clearSelection,
-    requestLoadTags,
-    checkPushNotificationsPermission,
-    route,
-    t,
-  } = props;
+export default function SettingsDetailsScreen({ route }: ScreenProps<{ group: SettingsGroup }>) {
+  const t = useLocalize();
+  const dispatch = useAppDispatch();
+  const profile = useSelect(meProfile.selectors.profile);
+  const tags = useSelect(meTags.selectors.tags);
+  const hasTagsToSave = useSelect(meTags.selectors.hasTagsToSave);
   const { group } = route.params!;
   const { bottom } = useSafeAreaInsets();
   const { goBack } = useRouter();
@@ -74,9 +54,9 @@ function SettingsDetailsScreen(props: Props) {
   // Discard unsaved tag changes. They would otherwise stay in the store, and the next save would send them.
   const forget = useEffectEvent(() => {
     if (isRunning) return;
-    clearSelection();
+    dispatch(meTags.actions.clearSelection());
     // Reload the tags: a failed save may have been partly applied.
-    if (error !== undefined) requestLoadTags();
+    if (error !== undefined) dispatch(meTags.actions.requestLoadTags());
   });
   useEffect(() => {
     forget();
@@ -85,8 +65,9 @@ function SettingsDetailsScreen(props: Props) {
 
   const isAboutNotifications = group.name === 'notificationsPreferences';
   useEffect(() => {
-    if (isAboutNotifications) checkPushNotificationsPermission({ goToSettingsIfOptout: true });
-  }, [isAboutNotifications, checkPushNotificationsPermission]);
+    if (isAboutNotifications)
+      dispatch(pushNotifications.actions.checkPushNotificationsPermission({ goToSettingsIfOptout: true }));
+  }, [isAboutNotifications, dispatch]);
 
   function handleValue(value: unknown, { requestChange, refreshingApp = false }: SettingsField) {
     if (requestChange) setValues((values) => ({ ...values, [requestChange]: value }));
@@ -97,7 +78,7 @@ function SettingsDetailsScreen(props: Props) {
     if (type === 'profile') Tracker.profile.edit('profile', fieldsValues);
     if (type === 'tags') Tracker.settings.edit('profile', { clusterId });
     if (type === 'both') Tracker.settings.edit('profile', { ...fieldsValues, clusterId });
-    requestSaveSettings(type, changedValues, needsRestart);
+    dispatch(actions.requestSaveSettings(type, changedValues, needsRestart));
   }
 
   const tagIds = tags.map(({ tagId }) => tagId);
@@ -141,5 +122,3 @@ function SettingsDetailsScreen(props: Props) {
     </Page>
   );
 }
-
-export default connected(mapSelectors, mapActions, SettingsDetailsScreen);

@@ -1,7 +1,7 @@
 import { useEffect } from 'react';
 import { ScrollView, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { type Connected, connected, useSelect } from '@/common/components/connected';
+import { useAppDispatch, useLocalize, useSelect } from '@/common/components/connected';
 import { Icon, ICON_NAMES, type IconName, toIconName } from '@/common/components/icons/Icon';
 import { useSignOut } from '@/common/components/menus/useSignOut';
 import { Page } from '@/common/components/page/Page';
@@ -18,16 +18,6 @@ import { actions, LOAD_SETTINGS, selectors } from './data/profile';
 import { settingsStyles } from './Settings.styles';
 import { fieldsOf, isRowShown, readSettings, type SettingsGroup } from './settings/settings';
 import { useRestartOnLeaving } from './useRestartOnLeaving';
-
-const mapSelectors = {
-  layout: selectors.settingsTemplate,
-  tagIds: meTags.selectors.tagIds,
-};
-const mapActions = {
-  requestLoadTags: meTags.actions.requestLoadTags,
-  requestLoadSettingsTemplate: actions.requestLoadSettingsTemplate,
-  push: navigation.actions.push,
-};
 
 /** A built-in settings group, not part of the server's layout. */
 const DEVELOPER_TOOLS: SettingsGroup = { title: 'DEVELOPPER TOOLS', fields: [{ type: 'DeveloperTemplate' }] };
@@ -52,27 +42,34 @@ const iconOf = (icon: unknown): IconName | undefined =>
     : toIconName(icon);
 
 /** The settings screen: one row per group in the server-defined layout. */
-function SettingsScreen(props: Connected<typeof mapSelectors, typeof mapActions>) {
-  const { layout, tagIds, requestLoadTags, requestLoadSettingsTemplate, push, t } = props;
+export default function SettingsScreen() {
+  const t = useLocalize();
+  const dispatch = useAppDispatch();
+  const layout = useSelect(selectors.settingsTemplate);
+  const tagIds = useSelect(meTags.selectors.tagIds);
   const state = useSelect(app.selectors.listState, LOAD_SETTINGS, true);
   const isDeveloper = useSelect(grants.selectors.hasGrant, 'devNurv');
   const { bottom } = useSafeAreaInsets();
   const signOut = useSignOut();
   useRestartOnLeaving();
   useEffect(() => {
-    requestLoadTags();
-    requestLoadSettingsTemplate();
-  }, [requestLoadTags, requestLoadSettingsTemplate]);
+    dispatch(meTags.actions.requestLoadTags());
+    dispatch(actions.requestLoadSettingsTemplate());
+  }, [dispatch]);
 
   const rows = readSettings(layout.settingsTemplate).filter((group) => isRowShown(group, tagIds));
   usePreload(rows);
   function open(group: SettingsGroup) {
     Tracker.settings.click(group.trackingName);
-    push('settingsDetails', { group });
+    dispatch(navigation.actions.push('settingsDetails', { group }));
   }
   const sheet = settingsStyles.style;
   return (
-    <Page state={rows.length > 0 ? 'complete' : state} onRetry={requestLoadSettingsTemplate} style={sheet.page}>
+    <Page
+      state={rows.length > 0 ? 'complete' : state}
+      onRetry={() => dispatch(actions.requestLoadSettingsTemplate())}
+      style={sheet.page}
+    >
       <ScrollView contentContainerStyle={sheet.list}>
         {rows.map((group, index) => (
           <Row key={index} icon={iconOf(group.icon)} title={group.title} onPress={() => open(group)} />
@@ -81,7 +78,7 @@ function SettingsScreen(props: Connected<typeof mapSelectors, typeof mapActions>
           <Row
             icon="close"
             title={DEVELOPER_TOOLS.title}
-            onPress={() => push('settingsDetails', { group: DEVELOPER_TOOLS })}
+            onPress={() => dispatch(navigation.actions.push('settingsDetails', { group: DEVELOPER_TOOLS }))}
           />
         )}
       </ScrollView>
@@ -109,5 +106,3 @@ function Row({ icon, title, onPress }: { icon?: IconName; title?: string; onPres
     </Touchable>
   );
 }
-
-export default connected(mapSelectors, mapActions, SettingsScreen);

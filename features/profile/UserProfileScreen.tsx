@@ -1,5 +1,5 @@
 import { useEffect } from 'react';
-import { type Connected, connected, useSelect } from '@/common/components/connected';
+import { useAppDispatch, useLocalize, useSelect } from '@/common/components/connected';
 import { Notice } from '@/common/components/page/Notice';
 import { Page } from '@/common/components/page/Page';
 import { SecondaryButton } from '@/common/components/buttons/SecondaryButton';
@@ -14,23 +14,19 @@ import * as network from '@/src/state/network';
 import { ProfilePage } from './ProfilePage';
 import MyProfileScreen from './ProfileScreen';
 
-const mapSelectors = {
-  layout: users.selectors.userTemplate,
-  isConnected: network.selectors.isConnected,
-  lang: i18nState.selectors.lang,
-};
-const mapActions = { requestLoadMoreInfosUser: users.actions.requestLoadMoreInfosUser };
-
-type Props = Connected<typeof mapSelectors, typeof mapActions> & { userId: string };
-
 /** Another user's read-only profile. */
-function ColleagueView({ layout, isConnected, lang, requestLoadMoreInfosUser, userId, t }: Props) {
+function Colleague({ userId }: { userId: string }) {
+  const t = useLocalize();
+  const dispatch = useAppDispatch();
+  const layout = useSelect(users.selectors.userTemplate);
+  const isConnected = useSelect(network.selectors.isConnected);
+  const lang = useSelect(i18nState.selectors.lang);
   const { navigate, goBack } = useRouter();
   const { profile, shortBio, tags, notLoaded, hasLeft } = useSelect(users.selectors.user, userId);
   const state = useSelect(app.selectors.listState, users.personRequest(userId), true);
   useEffect(() => {
-    if (isConnected) requestLoadMoreInfosUser(userId);
-  }, [userId, isConnected, lang, requestLoadMoreInfosUser]);
+    if (isConnected) dispatch(users.actions.requestLoadMoreInfosUser(userId));
+  }, [userId, isConnected, lang, dispatch]);
 
   if (hasLeft || (notLoaded && state === 'complete')) {
     return (
@@ -47,7 +43,7 @@ function ColleagueView({ layout, isConnected, lang, requestLoadMoreInfosUser, us
       tags={tags ?? []}
       layout={notLoaded ? undefined : layout?.profileTemplate}
       state={isConnected ? state : 'failed'}
-      onRetry={() => requestLoadMoreInfosUser(userId)}
+      onRetry={() => dispatch(users.actions.requestLoadMoreInfosUser(userId))}
       isReadOnly
       right={
         !notLoaded &&
@@ -58,8 +54,6 @@ function ColleagueView({ layout, isConnected, lang, requestLoadMoreInfosUser, us
     />
   );
 }
-
-const Colleague = connected(mapSelectors, mapActions, ColleagueView);
 
 /** The profile of the user in the route params. Renders the editable profile if that is the signed-in user. */
 export default function UserProfileScreen({ route }: ScreenProps<{ userId?: string | number }>) {

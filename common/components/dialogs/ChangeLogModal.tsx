@@ -4,16 +4,16 @@ import { keyValue } from '@/platform/storage/keyValue';
 import { Modal } from '@/platform/views/Modal';
 import * as appConfig from '@/src/state/appConfig';
 import { changeLogStyles } from './ChangeLogModal.styles';
-import { type Connected, connected } from '../connected';
+import { useLocalize, useSelect } from '../connected';
 import { Icon } from '../icons/Icon';
 import { ReleaseChanges } from './ReleaseChanges';
 import { Touchable } from '../buttons/Touchable';
 import { useIsScreenFocused } from '../hooks/useIsScreenFocused';
 
-const mapSelectors = { changeLog: appConfig.selectors.changeLog };
-
 /** Shows this version's release notes in a modal over the home screen, until the user has closed them once. */
-function ChangeLog({ changeLog: { version, changes }, t }: Connected<typeof mapSelectors>) {
+export function ChangeLogModal() {
+  const t = useLocalize();
+  const { version, changes } = useSelect(appConfig.selectors.changeLog);
   const [unreadVersion, setUnreadVersion] = useState<string>();
   const isScreenFocused = useIsScreenFocused();
   const { style } = changeLogStyles;
@@ -54,5 +54,3 @@ function ChangeLog({ changeLog: { version, changes }, t }: Connected<typeof mapS
     </Modal>
   );
 }
-
-export const ChangeLogModal = connected(mapSelectors, {}, ChangeLog);

@@ -6,18 +6,18 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import * as onboarding from '@/features/auth/data/onboarding';
 import { useNativeDriver } from '@/platform/views/animation';
 import * as app from '@/src/state/app';
-import { type Connected, connected } from '../connected';
+import { useAppDispatch, useLocalize, useSelect } from '../connected';
 import { BackButton } from './BackButton';
 import { HeaderLogo } from './HeaderLogo';
 import { onboardingHeaderStyles } from './OnboardingHeader.styles';
 
 const HEIGHT = 60;
 
-const mapSelectors = { step: onboarding.selectors.step };
-const mapActions = { goBack: onboarding.actions.goBack, logout: app.actions.logout };
-
 /** The onboarding header: the logo, a progress bar, and a back button if the current step allows it. */
-function OnboardingHeaderView({ step, goBack, logout, t }: Connected<typeof mapSelectors, typeof mapActions>) {
+export function OnboardingHeader() {
+  const t = useLocalize();
+  const dispatch = useAppDispatch();
+  const step = useSelect(onboarding.selectors.step);
   const { top } = useSafeAreaInsets();
   const sheet = onboardingHeaderStyles.style;
   const allowBack = step?.metas.allowBack;
@@ -32,7 +32,12 @@ function OnboardingHeaderView({ step, goBack, logout, t }: Connected<typeof mapS
     <View style={[sheet.header, { height: top + HEIGHT, paddingTop: top }]}>
       <HeaderLogo />
       {allowBack !== 'none' && (
-        <BackButton onPress={() => (allowBack === 'logout' ? logout() : goBack())} style={[sheet.back, { top }]} />
+        <BackButton
+          onPress={() =>
+            allowBack === 'logout' ? dispatch(app.actions.logout()) : dispatch(onboarding.actions.goBack())
+          }
+          style={[sheet.back, { top }]}
+        />
       )}
       <Animated.View
         accessibilityRole="progressbar"
@@ -45,7 +50,5 @@ function OnboardingHeaderView({ step, goBack, logout, t }: Connected<typeof mapS
     </View>
   );
 }
-
-export const OnboardingHeader = connected(mapSelectors, mapActions, OnboardingHeaderView);
 
 export const onboardingOptions: StackNavigationOptions = { header: () => <OnboardingHeader />, gestureEnabled: false };

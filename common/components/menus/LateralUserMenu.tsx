@@ -8,7 +8,7 @@ import type { RouteName } from '@/src/core/routeNames';
 import { useRouter } from '@/src/services/navigation/useRouter';
 import { Tracker } from '@/src/services/telemetry/Tracker';
 import type { RouteParams } from '@/src/state/navigation';
-import { type Connected, connected } from '../connected';
+import { useAppDispatch, useLocalize, useSelect } from '../connected';
 import { Icon, type IconName } from '../icons/Icon';
 import { Touchable } from '../buttons/Touchable';
 import { LateralUserMenuContainer, useLateralUserMenu } from './LateralUserMenuContainer';
@@ -34,18 +34,14 @@ const entries: readonly Entry[] = [
   { label: 'settings', icon: 'parameters', screenName: 'settings', screenParams: { profile: null } },
 ];
 
-const mapSelectors = { tagIds: meTags.selectors.tagIds, unread: notifications.selectors.count };
-const mapActions = { requestLoadTags: meTags.actions.requestLoadTags };
-
 /** The user menu at the right of the main header, with links to the user's personal screens. */
-function LateralUserMenuView({
-  tagIds,
-  unread,
-  requestLoadTags,
-  t,
-}: Connected<typeof mapSelectors, typeof mapActions>) {
+export function LateralUserMenu() {
+  const t = useLocalize();
+  const dispatch = useAppDispatch();
+  const tagIds = useSelect(meTags.selectors.tagIds);
+  const unread = useSelect(notifications.selectors.count);
   useEffect(() => {
-    if (tagIds.length === 0) requestLoadTags();
+    if (tagIds.length === 0) dispatch(meTags.actions.requestLoadTags());
     // oxlint-disable-next-line react/exhaustive-deps -- once, when the menu first shows
   }, []);
 
@@ -66,8 +62,6 @@ function LateralUserMenuView({
     </LateralUserMenuContainer>
   );
 }
-
-export const LateralUserMenu = connected(mapSelectors, mapActions, LateralUserMenuView);
 
 type ItemProps = Omit<Entry, 'screenName'> & {
   screenName?: RouteName;

@@ -8,18 +8,18 @@ import { setInert } from '@/platform/keyboard/inert';
 import { LinearGradient } from '@/platform/views/LinearGradient';
 import { useRouter } from '@/src/services/navigation/useRouter';
 import { Tracker } from '@/src/services/telemetry/Tracker';
-import { type Connected, connected } from '../connected';
+import { useLocalize } from '../connected';
 import { Icon } from '../icons/Icon';
 import { APP_STYLE } from '../theme/theme';
 import { Touchable } from '../buttons/Touchable';
 import { useBackButton } from '../hooks/useBackButton';
-import { adminEntries, adminRights } from './adminMenu';
+import { useAdminEntries } from './adminMenu';
 import { MENU_MAX_FONT_SCALE, mainDrawerStyles } from './menus.styles';
 
-type Props = Connected<typeof adminRights> & Pick<DrawerContentComponentProps, 'navigation' | 'state'>;
-
 /** The admin drawer: links to the admin screens that the signed-in user may open. */
-function MainDrawerView({ canInvite, isBoGranted, navigation, state, t }: Props) {
+export function MainDrawer({ navigation, state }: Pick<DrawerContentComponentProps, 'navigation' | 'state'>) {
+  const t = useLocalize();
+  const entries = useAdminEntries();
   const { navigate } = useRouter();
   const { top } = useSafeAreaInsets();
   const sheet = mainDrawerStyles.style;
@@ -43,7 +43,7 @@ function MainDrawerView({ canInvite, isBoGranted, navigation, state, t }: Props)
         >
           <Icon icon="close" size={26} style={sheet.closeIcon} />
         </Touchable>
-        {adminEntries({ canInvite, isBoGranted }).map(({ label, routeName, event, params }) => (
+        {entries.map(({ label, routeName, event, params }) => (
           <DrawerButton
             key={label}
             label={t(label)}
@@ -66,5 +66,3 @@ const DrawerButton = ({ label, ...rest }: { label: string; onPress: () => void }
     </Text>
   </Touchable>
 );
-
-export const MainDrawer = connected(adminRights, {}, MainDrawerView);

@@ -2,6 +2,7 @@ import * as grants from '@/features/people/data/grants';
 import * as me from '@/features/people/data/me';
 import { NavigationService } from '@/src/core/NavigationService';
 import type { RouteName } from '@/src/core/routeNames';
+import { useSelect } from '../connected';
 
 type GrantsRoot = Parameters<typeof grants.selectors.hasGrant>[0];
 type AdminEntry = { label: string; routeName: RouteName; event?: string; params?: Record<string, unknown> };
@@ -30,3 +31,7 @@ export const adminEntries = ({ canInvite, isBoGranted }: { canInvite: boolean; i
   [...(canInvite ? INVITATIONS : []), ...(isBoGranted ? BACK_OFFICE : [])].filter(({ routeName }) =>
     NavigationService.hasRoute(routeName),
   );
+
+/** The admin menu's entries for the signed-in user. */
+export const useAdminEntries = () =>
+  adminEntries({ canInvite: useSelect(adminRights.canInvite), isBoGranted: useSelect(adminRights.isBoGranted) });

@@ -1,21 +1,19 @@
 import { StyleSheet, View } from 'react-native';
 import * as app from '@/src/state/app';
-import { type Connected, connected } from '../connected';
+import { useSelect } from '../connected';
 import { DelayedSpinner } from './DelayedSpinner';
 
-const mapSelectors = {
-  isLocked: app.selectors.hasRuningRequestUILocked,
-  hasLoader: app.selectors.hasRuningRequestLoader,
-};
-
 /** Covers the screen and blocks touches during requests that set `lockUI`. */
-export const RequestOverlay = connected(mapSelectors, {}, ({ isLocked, hasLoader }: Connected<typeof mapSelectors>) =>
-  isLocked ? (
+export function RequestOverlay() {
+  const isLocked = useSelect(app.selectors.hasRuningRequestUILocked);
+  const hasLoader = useSelect(app.selectors.hasRuningRequestLoader);
+  if (!isLocked) return null;
+  return (
     <View aria-busy style={styles.overlay}>
       {hasLoader && <DelayedSpinner />}
     </View>
-  ) : null,
-);
+  );
+}
 
 const styles = StyleSheet.create({
   overlay: {

@@ -1,27 +1,22 @@
-import { type Connected, connected } from '@/common/components/connected';
+import { useAppDispatch, useSelect } from '@/common/components/connected';
 import type { ScreenProps } from '@/src/services/navigation/featureNavigation';
 import * as document from '../data/document';
 import * as insight from '../data/insight';
 import { InsightViewer } from './InsightViewer';
 
-type Route = ScreenProps<{ insightId?: string }>;
-const idOf = ({ route }: Route) => String(route.params?.insightId ?? '');
-
-const mapSelectors = {
-  insight: (state: Parameters<typeof insight.selectors.insightById>[0], props: Route) =>
-    insight.selectors.insightById(state, idOf(props)),
-};
-const mapActions = {
-  loadInsight: insight.actions.requestLoadInsight,
-  destroyInsight: insight.actions.destroyInsight,
-  requestReadPage: document.actions.requestReadPage,
-  requestReadDocument: document.actions.requestReadDocument,
-};
-
 /** Shows a published article (insight), page by page. */
-function InsightScreen(props: Connected<typeof mapSelectors, typeof mapActions> & Route) {
-  const insightId = idOf(props);
-  return <InsightViewer key={insightId} {...props} insightId={insightId} />;
+export default function InsightScreen({ route }: ScreenProps<{ insightId?: string }>) {
+  const dispatch = useAppDispatch();
+  const insightId = String(route.params?.insightId ?? '');
+  return (
+    <InsightViewer
+      key={insightId}
+      insightId={insightId}
+      insight={useSelect(insight.selectors.insightById, insightId)}
+      loadInsight={(id) => dispatch(insight.actions.requestLoadInsight(id))}
+      destroyInsight={() => dispatch(insight.actions.destroyInsight())}
+      requestReadPage={(...page) => dispatch(document.actions.requestReadPage(...page))}
+      requestReadDocument={(...read) => dispatch(document.actions.requestReadDocument(...read))}
+    />
+  );
 }
-
-export default connected(mapSelectors, mapActions, InsightScreen);

@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 import { Text, View } from 'react-native';
-import { type Connected, connected } from '@/common/components/connected';
+import { useAppDispatch, useLocalize, useSelect } from '@/common/components/connected';
 import { ErrorField } from '@/common/components/fields/ErrorField';
 import { InputField } from '@/common/components/fields/InputField';
 import { SecondaryButton } from '@/common/components/buttons/SecondaryButton';
@@ -11,13 +11,6 @@ import { Tracker } from '@/src/services/telemetry/Tracker';
 import * as app from '@/src/state/app';
 import { fieldStyles } from './fields/fields.styles';
 import { passwordStyles } from './PasswordTemplate.styles';
-
-const mapSelectors = { answer: me.selectors.messageChangePassword };
-const mapActions = {
-  requestChangePassword: me.actions.requestChangePassword,
-  resetChangePassword: me.actions.resetChangePassword,
-  logout: app.actions.logout,
-};
 
 const EMPTY = { current: '', new: '', confirmed: '' };
 /** The server's error for a blocked account. */
@@ -33,13 +26,10 @@ function validate({ current, new: wanted, confirmed }: typeof EMPTY): string | u
 }
 
 /** The form for changing the password. Entering a wrong current password too often signs the user out. */
-function PasswordTemplate({
-  answer,
-  requestChangePassword,
-  resetChangePassword,
-  logout,
-  t,
-}: Connected<typeof mapSelectors, typeof mapActions>) {
+export default function PasswordTemplate() {
+  const t = useLocalize();
+  const dispatch = useAppDispatch();
+  const answer = useSelect(me.selectors.messageChangePassword);
   const [passwords, setPasswords] = useState(EMPTY);
   const [fault, setFault] = useState<string>();
   const [isSent, setSent] = useState(false);
@@ -54,21 +44,21 @@ function PasswordTemplate({
   const message = fault ?? refusal;
 
   // Clear any result left from an earlier visit to the screen.
-  useEffect(() => resetChangePassword(), [resetChangePassword]);
+  useEffect(() => dispatch(me.actions.resetChangePassword()), [dispatch]);
   useEffect(() => {
     if (!isBlocked) return undefined;
-    const timer = setTimeout(() => logout(FORCED_LOGOUT.accountBlocked), LOGOUT_DELAY_MS);
+    const timer = setTimeout(() => dispatch(app.actions.logout(FORCED_LOGOUT.accountBlocked)), LOGOUT_DELAY_MS);
     return () => clearTimeout(timer);
-  }, [isBlocked, logout]);
+  }, [isBlocked, dispatch]);
 
   function submit() {
     const found = validate(passwords);
     setFault(found);
-    resetChangePassword();
+    dispatch(me.actions.resetChangePassword());
     setSent(found === undefined);
     if (found !== undefined) return;
     Tracker.settings.edit('Password');
-    requestChangePassword(passwords.current, passwords.new);
+    dispatch(me.actions.requestChangePassword(passwords.current, passwords.new));
   }
   const field = (name: keyof typeof EMPTY, label: string, placeholder: string) => ({
     name,
@@ -108,5 +98,3 @@ function PasswordTemplate({
     </View>
   );
 }
-
-export default connected(mapSelectors, mapActions, PasswordTemplate);

@@ -1,6 +1,6 @@
 import { useEffect } from 'react';
 import { Image, Text, View } from 'react-native';
-import { connected, type Connected } from '@/common/components/connected';
+import { useAppDispatch, useLocalize, useSelect } from '@/common/components/connected';
 import { PrimaryButton } from '@/common/components/buttons/PrimaryButton';
 import { useSignOut } from '@/common/components/menus/useSignOut';
 import { useTemplates } from '@/common/components/templates';
@@ -10,9 +10,6 @@ import { OnboardingScreen } from '@/features/auth/navigation';
 import * as app from '@/src/state/app';
 import { styles } from './StartScreen.styles';
 
-const mapSelectors = { trouble: app.selectors.startTrouble, isSignedIn: auth.selectors.logged };
-const mapActions = { retry: app.actions.retryStart, restart: app.actions.restart };
-
 const NOTICES: Record<app.StartTrouble, { title: string; text: string }> = {
   offline: { title: 'start_offline', text: 'start_offline_hint' },
   slow: { title: 'start_slow', text: 'start_slow_hint' },
@@ -20,7 +17,11 @@ const NOTICES: Record<app.StartTrouble, { title: string; text: string }> = {
 };
 
 /** Rendered behind the splash screen during start-up. Shows the reason when start-up cannot finish. */
-function StartScreen({ trouble, isSignedIn, retry, restart, t }: Connected<typeof mapSelectors, typeof mapActions>) {
+export default function StartScreen() {
+  const t = useLocalize();
+  const dispatch = useAppDispatch();
+  const trouble = useSelect(app.selectors.startTrouble);
+  const isSignedIn = useSelect(auth.selectors.logged);
   const { getTemplate } = useTemplates();
   const signOut = useSignOut();
 
@@ -42,9 +43,9 @@ function StartScreen({ trouble, isSignedIn, retry, restart, t }: Connected<typeo
           <Text style={styles.style.text}>{t(NOTICES[trouble].text)}</Text>
           <View style={styles.style.buttons}>
             {trouble === 'failed' ? (
-              <PrimaryButton label={t('start_restart')} onPress={() => restart(true)} />
+              <PrimaryButton label={t('start_restart')} onPress={() => dispatch(app.actions.restart(true))} />
             ) : (
-              <PrimaryButton label={t('start_retry')} onPress={() => retry()} />
+              <PrimaryButton label={t('start_retry')} onPress={() => dispatch(app.actions.retryStart())} />
             )}
             {isSignedIn && <TextButton label={t('start_sign_out')} onPress={() => void signOut()} />}
           </View>
@@ -53,5 +54,3 @@ function StartScreen({ trouble, isSignedIn, retry, restart, t }: Connected<typeo
     </View>
   );
 }
-
-export default connected(mapSelectors, mapActions, StartScreen);

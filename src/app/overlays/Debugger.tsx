@@ -1,6 +1,6 @@
 import { ScrollView, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { type Connected, connected, useSelect } from '@/common/components/connected';
+import { useAppDispatch, useLocalize, useSelect } from '@/common/components/connected';
 import { Icon } from '@/common/components/icons/Icon';
 import { Touchable } from '@/common/components/buttons/Touchable';
 import * as grants from '@/features/people/data/grants';
@@ -9,16 +9,12 @@ import { device } from '@/platform/system/device';
 import * as app from '@/src/state/app';
 import { debuggerStyles } from './Debugger.styles';
 
-const mapSelectors = {
-  messages: app.selectors.messages,
-  messageIds: app.selectors.messageIds,
-  userId: me.selectors.userId,
-};
-const mapActions = { clearAll: app.actions.clearAllMessages };
-
-type Props = Connected<typeof mapSelectors, typeof mapActions> & { env: string };
-
-function LogView({ env, messages, messageIds, userId, clearAll, t }: Props) {
+function Log({ env }: { env: string }) {
+  const t = useLocalize();
+  const dispatch = useAppDispatch();
+  const messages = useSelect(app.selectors.messages);
+  const messageIds = useSelect(app.selectors.messageIds);
+  const userId = useSelect(me.selectors.userId);
   const { top } = useSafeAreaInsets();
   const sheet = debuggerStyles.style;
 
@@ -38,7 +34,7 @@ function LogView({ env, messages, messageIds, userId, clearAll, t }: Props) {
     <View style={[sheet.panel, { paddingTop: top, backgroundColor: sheet[oldest.type].backgroundColor }]}>
       <View style={sheet.header}>
         <Text style={sheet.title}>{title.filter(Boolean).join(' ')}</Text>
-        <Touchable accessibilityLabel={t('close')} onPress={clearAll}>
+        <Touchable accessibilityLabel={t('close')} onPress={() => dispatch(app.actions.clearAllMessages())}>
           <Icon icon="close" />
         </Touchable>
       </View>
@@ -55,8 +51,6 @@ function LogView({ env, messages, messageIds, userId, clearAll, t }: Props) {
     </View>
   );
 }
-
-const Log = connected(mapSelectors, mapActions, LogView);
 
 /** The on-device log panel, shown only to users with the developer permission. */
 export const Debugger = ({ env }: { env: string }) =>

@@ -2,7 +2,7 @@ import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { Animated, Easing, type GestureResponderEvent, Text, View } from 'react-native';
 import { useAnimatedValue } from '@/common/components/hooks/useAnimatedValue';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { type Connected, connected, useAppDispatch } from '@/common/components/connected';
+import { useAppDispatch, useSelect } from '@/common/components/connected';
 import { Icon, toIconName } from '@/common/components/icons/Icon';
 import { TemplateSlot, useTemplates } from '@/common/components/templates';
 import { Touchable } from '@/common/components/buttons/Touchable';
@@ -16,12 +16,10 @@ const DEFAULT_DURATION_MS = 2500;
 /** The distance in points after which a touch counts as a swipe. */
 const SWIPE_THRESHOLD = 10;
 
-const mapSelectors = { config: app.selectors.popUpConfig };
-const mapActions = { setNotificationPopUp: app.actions.setNotificationPopUp };
-
 /** The in-app notification card, shown briefly over any screen. A press opens its link, and a swipe dismisses it. */
-function NotificationPopUpView({ config, setNotificationPopUp }: Connected<typeof mapSelectors, typeof mapActions>) {
+export function NotificationPopUp() {
   const dispatch = useAppDispatch();
+  const config = useSelect(app.selectors.popUpConfig);
   const { top, bottom } = useSafeAreaInsets();
   const opacity = useAnimatedValue(0);
   const wasPressed = useRef(false);
@@ -38,14 +36,15 @@ function NotificationPopUpView({ config, setNotificationPopUp }: Connected<typeo
     const fade = Animated.timing(opacity, { toValue: config ? 1 : 0, duration, easing: Easing.ease, useNativeDriver });
     fade.start(({ finished }) => {
       if (!finished) return;
-      if (config) timer = setTimeout(() => setNotificationPopUp(), config.timer ?? DEFAULT_DURATION_MS);
+      if (config)
+        timer = setTimeout(() => dispatch(app.actions.setNotificationPopUp()), config.timer ?? DEFAULT_DURATION_MS);
       else setShown(undefined);
     });
     return () => {
       fade.stop();
       clearTimeout(timer);
     };
-  }, [config, shown, opacity, setNotificationPopUp]);
+  }, [config, shown, opacity, dispatch]);
 
   // A newer server may send a template that this app version lacks. The pop-up then shows only its text.
   const { templateExist } = useTemplates();
@@ -54,7 +53,7 @@ function NotificationPopUpView({ config, setNotificationPopUp }: Connected<typeo
 
   function press({ redirect, action }: app.PopUpConfig) {
     wasPressed.current = true;
-    setNotificationPopUp();
+    dispatch(app.actions.setNotificationPopUp());
     const opening = redirect && router.execute(redirect);
     if (opening) dispatch(opening);
     if (action) dispatch(action);
@@ -68,7 +67,7 @@ function NotificationPopUpView({ config, setNotificationPopUp }: Connected<typeo
       accessibilityLiveRegion="polite"
       style={[popUpStyles.style.place, place, { opacity }]}
     >
-      <Swipeable onSwipe={() => setNotificationPopUp()}>
+      <Swipeable onSwipe={() => dispatch(app.actions.setNotificationPopUp())}>
         <Touchable disabled={!config} onPress={() => press(shown)} style={popUpStyles.style.card}>
           <Body config={hasTemplate ? shown : { ...shown, template: undefined }} />
         </Touchable>
@@ -113,5 +112,3 @@ function Body({ config: { text, template, templateProps, leftTemplate, rightIcon
     </View>
   );
 }
-
-export const NotificationPopUp = connected(mapSelectors, mapActions, NotificationPopUpView);
