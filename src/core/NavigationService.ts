@@ -28,8 +28,6 @@ export class NavigationService {
   /** Called with the navigator when it is ready, and with null on unmount. */
   static setTopLevelNavigator(navigator: Navigator | null | undefined) {
     NavigationService.navigator = navigator ?? undefined;
-    // Android closes the dialog without an answer when it recreates the activity.
-    NavigationService.question = undefined;
     if (navigator) for (const proceed of NavigationService.waiting.splice(0)) proceed();
   }
 

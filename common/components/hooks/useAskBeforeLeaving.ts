@@ -3,6 +3,7 @@ import { useRef } from 'react';
 import { useStore } from 'react-redux';
 import * as auth from '@/features/auth/data/auth';
 import { NavigationService } from '@/src/core/NavigationService';
+import { useRouter } from '@/src/services/navigation/useRouter';
 import { useLocalize } from '../connected';
 import { confirmDiscard } from './confirmDiscard';
 
@@ -10,15 +11,17 @@ type Root = Parameters<typeof auth.selectors.logged>[0];
 
 /**
  * Asks for confirmation before the user leaves a screen with unsaved changes, unless `canLeave` returns true. The
- * returned ref tells whether the dialog is open. If `canLeave` turns true meanwhile, any answer closes the screen.
+ * returned function closes the screen after a save. If the dialog is open then, any answer closes the screen.
  */
-export function useAskBeforeLeaving<State>(hasChanges: boolean, canLeave: (state: State) => boolean) {
+export function useAskBeforeLeaving<State>(hasChanges: boolean, canLeave: (state: State) => boolean = () => false) {
   const t = useLocalize();
   const navigation = useNavigation();
   const store = useStore<State & Root>();
+  const { goBack } = useRouter();
   const isAsking = useRef(false);
+  const isSaved = useRef(false);
   // Do not ask for confirmation when the screen closes because the user has signed out.
-  const mayGo = () => canLeave(store.getState()) || !auth.selectors.logged(store.getState());
+  const mayGo = () => isSaved.current || canLeave(store.getState()) || !auth.selectors.logged(store.getState());
   async function ask(action: Parameters<typeof navigation.dispatch>[0]) {
     isAsking.current = true;
     const hasStayed = NavigationService.captureFocusedScreen();
@@ -36,5 +39,8 @@ export function useAskBeforeLeaving<State>(hasChanges: boolean, canLeave: (state
     if (mayGo()) navigation.dispatch(action);
     else NavigationService.question = ask(action);
   });
-  return isAsking;
+  return function closeSaved() {
+    isSaved.current = true;
+    if (!isAsking.current) goBack();
+  };
 }

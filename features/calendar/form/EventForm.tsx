@@ -1,12 +1,12 @@
-import { type ComponentType, useState } from 'react';
+import type { ComponentType } from 'react';
 import { Keyboard, Text, TextInput, View } from 'react-native';
 import { useLocalize, useAppDispatch } from '@/common/components/connected';
 import { KeyboardScrollView } from '@/common/components/fields/KeyboardScrollView';
 import { SwitchButton } from '@/common/components/buttons/SwitchButton';
 import { MUTED_TEXT_COLOR } from '@/common/components/theme/mutedTextColor';
+import { confirmDiscard } from '@/common/components/hooks/confirmDiscard';
 import { useBackButton } from '@/common/components/hooks/useBackButton';
 import { useIsScreenFocused } from '@/common/components/hooks/useIsScreenFocused';
-import { VerificationModal } from '@/common/components/dialogs/VerificationModal';
 import { openUrl } from '@/platform/system/links';
 import { useRouter } from '@/src/services/navigation/useRouter';
 import type { CalendarEvent } from '../data/calendarEvent';
@@ -53,7 +53,6 @@ export function EventForm({
   const { navigate, goBack } = useRouter();
   const { theme, onScroll } = useScrollTheme(true);
   const isScreenFocused = useIsScreenFocused();
-  const [isAsking, setAsking] = useState(false);
   const { fields, isNew, isSaving, error, isChanged, discard, ...form } = useEventForm(
     event,
     defaultDay,
@@ -67,7 +66,12 @@ export function EventForm({
   );
   const { title, description, dates } = fields;
   /** Leaving a new event needs no confirmation: its draft is kept for next time. */
-  const leave = () => (isNew ? dispatch(actions.goBackStep()) : isChanged ? setAsking(true) : goBack());
+  async function leave() {
+    if (isNew) return dispatch(actions.goBackStep());
+    if (isChanged && !(await confirmDiscard(t, 'event_discard'))) return;
+    discard();
+    goBack();
+  }
   useBackButton(isChanged && !isNew, leave);
   function save() {
     Keyboard.dismiss();
@@ -118,21 +122,6 @@ export function EventForm({
         </View>
       </KeyboardScrollView>
       <CreateEventHeader config={{ theme }} edit={!isNew} loading={isSaving} onPress={save} dismiss={leave} />
-      <VerificationModal
-        visible={isAsking}
-        descriptionStart={t('event_discard')}
-        leftButtonType="secondary"
-        leftButtonLabel={t('camera_discard_no')}
-        onPressLeft={() => setAsking(false)}
-        rightButtonType="primary"
-        rightButtonLabel={t('camera_discard_yes')}
-        onPressRight={() => {
-          setAsking(false);
-          discard();
-          goBack();
-        }}
-        onPressClose={() => setAsking(false)}
-      />
     </View>
   );
 }

@@ -52,7 +52,15 @@ export class ConversationSagas {
         actions.requestCreateGroupConversation,
         withRequest(conversations.NEW_CONVERSATION, {}, conversations.requestCreateGroupConversation),
       ),
-      queueBy(actions.requestUpdateGroupConversation, conversationOf, conversations.requestUpdateGroupConversation),
+      queueBy(
+        actions.requestUpdateGroupConversation,
+        conversationOf,
+        withRequest(
+          ({ payload }) => conversations.saveRequest(payload.conversationId),
+          {},
+          conversations.requestUpdateGroupConversation,
+        ),
+      ),
       every(actions.requestUploadPicture, changes.uploadPicture),
       every(actions.setArchiveStatus, changes.setArchiveStatus),
       every(actions.setMuteStatus, changes.setMuteStatus),

@@ -105,14 +105,17 @@ export function* requestCreateGroupConversation({
   return result;
 }
 
+export const saveRequest = (conversationId: string) => `save conversation ${conversationId}`;
+
 export function* requestUpdateGroupConversation({
   payload: { conversationId, params },
-}: Request<'requestUpdateGroupConversation'>): Saga {
+}: Request<'requestUpdateGroupConversation'>): Saga<CallResult> {
   const result = yield* AuthService.getService().mutate(UPDATE_GROUP_CONVERSATION, { conversationId, input: params });
   if (result.ok) yield* put(store.forceUpdateConversation(conversationId, params));
   yield* put(
     result.ok ? actions.requestUpdateGroupConversationSuccess() : actions.requestUpdateGroupConversationFail(),
   );
+  return result;
 }
 
 export function* setUserTyping({ payload: { conversationId, value } }: Request<'setUserTyping'>): Saga {

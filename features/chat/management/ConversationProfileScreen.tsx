@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { useState } from 'react';
 import { Keyboard } from 'react-native';
 import { useLocalize, useSelect, useAppDispatch } from '@/common/components/connected';
 import { ErrorField } from '@/common/components/fields/ErrorField';
@@ -9,6 +9,7 @@ import { PagedList } from '@/common/components/lists/PagedList';
 import { SecondaryButton } from '@/common/components/buttons/SecondaryButton';
 import { SwipeArea } from '@/common/components/lists/SwipeArea';
 import { useAskBeforeLeaving } from '@/common/components/hooks/useAskBeforeLeaving';
+import { useOwnRequest } from '@/common/components/hooks/useOwnRequest';
 import { useOneOpenRow } from '@/common/components/lists/useOneOpenRow';
 import * as auth from '@/features/auth/data/auth';
 import * as me from '@/features/people/data/me';
@@ -18,6 +19,7 @@ import { Tracker } from '@/src/services/telemetry/Tracker';
 import * as conversation from '../data/conversation';
 import { getConversationByIdSelector } from '../data/conversations';
 import { priorityOf } from '../data/listing';
+import { saveRequest } from '../data/manageConversations';
 import type { ChatConversation } from '../data/types';
 import { LeaveButton } from './LeaveButton';
 import { MediaSection } from './MediaSection';
@@ -42,6 +44,7 @@ export default function ConversationProfileScreen({ route }: ScreenProps<{ conve
 function Profile({ conversation: stored }: { conversation: ChatConversation }) {
   const { conversationId, type } = stored;
   const t = useLocalize();
+  const dispatch = useAppDispatch();
   const { navigate, goBack } = useRouter();
   const myId = useSelect(me.selectors.userId);
   const canManage = useCanManage(stored);
@@ -49,16 +52,18 @@ function Profile({ conversation: stored }: { conversation: ChatConversation }) {
   const [edited, setEdited] = useState<Edited>({});
   const changes = changesOf(stored, edited);
   const isChanged = Object.keys(changes).length > 0;
-  const isSaved = useRef(false);
   // Ask before discarding edits, also during a save, unless the conversation is gone because the user has left it.
-  const isAsking = useAskBeforeLeaving(
+  const closeSaved = useAskBeforeLeaving(
     isChanged,
-    (state: Parameters<typeof findConversation>[0]) => isSaved.current || !findConversation(state, conversationId),
+    (state: Parameters<typeof findConversation>[0]) => !findConversation(state, conversationId),
   );
-  const { isSaving, hasFailed, save } = useSave(conversationId, isChanged, () => {
-    isSaved.current = true;
-    if (!isAsking.current) goBack();
-  });
+  // The page stays open if the user has typed on during the save.
+  const { isRunning, error } = useOwnRequest(saveRequest(conversationId), () => isChanged || closeSaved());
+  function save() {
+    Tracker.chat.edit('edit conversation details', changes);
+    Keyboard.dismiss();
+    dispatch(conversation.actions.requestUpdateGroupConversation(conversationId, changes));
+  }
 
   const members = stored.users ?? [];
   const ids = members.map(({ userId }) => userId);
@@ -75,13 +80,9 @@ function Profile({ conversation: stored }: { conversation: ChatConversation }) {
   return (
     <Page
       onBack={back}
-      right={
-        isChanged && (
-          <SecondaryButton level="secondary" label={t('save')} loading={isSaving} onPress={() => save(changes)} />
-        )
-      }
+      right={isChanged && <SecondaryButton level="secondary" label={t('save')} loading={isRunning} onPress={save} />}
     >
-      {hasFailed && <ErrorField style={profileStyles.style.saveError} value={t('not_saved')} />}
+      {error !== undefined && isChanged && <ErrorField style={profileStyles.style.saveError} value={t('not_saved')} />}
       <SwipeArea>
         <PagedList
           ids={[...ids.filter((id) => id === myId), ...ids.filter((id) => id !== myId)]}
@@ -137,29 +138,4 @@ function useCanManage(stored: ChatConversation) {
   const [selectRoles] = useState(auth.createJwtRolesSelector);
   const isBackOffice = useSelect(selectRoles).includes('admin');
   return priorityOf(stored) < 2 || isBackOffice;
-}
-
-/** Saves the edits and calls `onSaved` once the back end has them. Rejected edits stay in the form. */
-function useSave(conversationId: string, isChanged: boolean, onSaved: () => void) {
-  const dispatch = useAppDispatch();
-  const isSaving = useSelect(conversation.selectors.isSaving);
-  const [status, setStatus] = useState<'awaited' | 'failed'>();
-  const isOver = status === 'awaited' && !isSaving;
-  const isSaved = isOver && !isChanged;
-  if (isOver && isChanged) setStatus('failed');
-  if (status === 'failed' && !isChanged) setStatus(undefined);
-  const finish = useEffectEvent(onSaved);
-  useEffect(() => {
-    if (isSaved) finish();
-  }, [isSaved]);
-  return {
-    isSaving,
-    hasFailed: status === 'failed',
-    save(changes: ReturnType<typeof changesOf>) {
-      Tracker.chat.edit('edit conversation details', changes);
-      Keyboard.dismiss();
-      dispatch(conversation.actions.requestUpdateGroupConversation(conversationId, changes));
-      setStatus('awaited');
-    },
-  };
 }
