@@ -5,17 +5,10 @@ import { Page } from '@/common/components/page/Page';
 import { TemplateSlot } from '@/common/components/templates';
 import { Touchable } from '@/common/components/buttons/Touchable';
 import { useOwnRequest } from '@/common/components/hooks/useOwnRequest';
-import { isRejection, NETWORK_FAILURE } from '@/src/services/graphqlClient';
 import * as app from '@/src/state/app';
 import { actions, CREATE_CODE, type InviteCodeFlow, LOAD_FLOW, selectors } from './data/trainerCode';
 import type { NewCode } from './data/trainerCodeForms';
 import { invitesStyles } from './invites.styles';
-
-/** The text key for a code that could not be created. Without a network, a banner says so. */
-function problemOf(error: string | undefined) {
-  if (error === undefined || error.includes(NETWORK_FAILURE)) return undefined;
-  return isRejection(error) ? 'invite_code_refused' : 'oops! something went wrong';
-}
 
 /** Creates an invite code, then offers ways to share it. */
 export default function CodeGeneratorScreen() {
@@ -41,7 +34,7 @@ export default function CodeGeneratorScreen() {
             ...flow.codeSetup,
             handleSubmit,
             isSending: isRunning,
-            problem: problemOf(error),
+            problem: error || undefined,
           }}
         />
       )}

@@ -1,6 +1,6 @@
 import * as auth from '@/features/auth/data/auth';
 import * as grants from '@/features/people/data/grants';
-import { type CallResult, fail, messageOf, success } from '@/src/core/callResult';
+import { type CallResult, type Failure, fail, messageOf, notYet, success } from '@/src/core/callResult';
 import { readNetwork } from '@/platform/system/network';
 import { call, delay, put, race, select, take } from '@/src/core/sagas/effects';
 import { ask } from '@/src/core/sagas/requests';
@@ -9,7 +9,13 @@ import * as app from '@/src/state/app';
 import * as i18nState from '@/src/state/i18nState';
 import { isAboutNetwork, NO_INTERNET, NO_INTERNET_DETAILS } from '@/src/state/network';
 import type { Document } from './graphql';
-import { createGraphQLClient, type GraphQLClient, isRejection, NETWORK_FAILURE, type Variables } from './graphqlClient';
+import {
+  createGraphQLClient,
+  type GraphQLClient,
+  GraphQLCallError,
+  NETWORK_FAILURE,
+  type Variables,
+} from './graphqlClient';
 import { fetchStaticAsset } from './staticAssets';
 import { PerfTelemetry } from './telemetry/PerfTelemetry';
 import { Tracker } from './telemetry/Tracker';
@@ -19,7 +25,7 @@ type MutationOptions = {
   /** The idempotency key. The caller retries after a failure, so only a final one shows an error banner. */
   change?: string;
   /** Whether a failure is final, if the caller judges it by the tries before. */
-  isFinal?: (error: string) => boolean;
+  isFinal?: (failure: Failure) => boolean;
   /**
    * Suppresses the error banner on a rejection, except for developers. For screens that show their own error, and for
    * background requests, such as read receipts.
@@ -100,8 +106,8 @@ export class GraphQLClientService {
   ): Saga<CallResult> {
     const hasLostUser = () => session !== '' && session !== this.getSession();
     if (yield* select(app.selectors.isPaused)) yield* take(app.actions.appResume);
-    if (attempt > MAX_ATTEMPTS) return fail('too many atemps');
-    if (hasLostUser()) return fail('signed out');
+    if (attempt > MAX_ATTEMPTS) return notYet('too many atemps');
+    if (hasLostUser()) return notYet('signed out');
     const [sentToken, startedAt] = [this.getToken(), Date.now()];
     // If this GraphQL operation has failed before, its error banner may still show. A success clears the banner.
     const ownBanner = this.lastError?.document === document ? this.lastError.banner : undefined;
@@ -114,24 +120,25 @@ export class GraphQLClientService {
       if (banner && (banner === ownBanner || isAboutNetwork(banner.text))) yield* put(app.actions.setBannerConfig());
       return success(data);
     } catch (error) {
-      const message = messageOf(error);
+      const failure = error instanceof GraphQLCallError ? error.failure : fail(messageOf(error));
+      const message = failure.error;
       console.info(
         `${operationHeader(document)
           .split(/[\s(]+/, 2)
           .join(' ')}: ${message} (attempt ${attempt})`,
       );
-      if (hasLostUser()) return fail(message);
+      if (hasLostUser()) return failure;
       if (yield* this.shouldRetry(message, method, attempt, sentToken))
         return yield* this.graph(method, document, variables, attempt + 1, writing, session);
       yield* this.report(
-        message,
+        failure,
         method,
         document,
         typeof variables === 'function' ? {} : variables,
         sentToken,
         writing,
       );
-      return fail(message);
+      return failure;
     }
   }
 
@@ -168,13 +175,14 @@ export class GraphQLClientService {
   }
 
   private *report(
-    message: string,
+    failure: Failure,
     method: Method,
     document: string,
     variables: Variables,
     sentToken: string,
-    { change, isQuiet, isFinal }: MutationOptions,
+    { change, isQuiet, isFinal = ({ retry }) => !change || !retry }: MutationOptions,
   ): Saga {
+    const message = failure.error;
     if (message.includes('jwt expired') || message.includes('no Token Found')) return;
     if (message.includes('invalid signature') || message.includes('Authentication error')) {
       // Signs out only if the rejected token is still the current one; a refreshed token may be valid.
@@ -183,7 +191,7 @@ export class GraphQLClientService {
       return;
     }
     // The caller retries, so only a final failure is an error.
-    if ((change || isFinal) && !(isFinal ?? isRejection)(message)) return;
+    if (!isFinal(failure)) return;
     const isDeveloper = yield* select(grants.selectors.hasGrant, 'devNurv');
     if (message.includes(NETWORK_FAILURE)) {
       const text = isDeveloper

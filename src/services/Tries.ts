@@ -1,6 +1,5 @@
-import type { CallResult } from '@/src/core/callResult';
+import type { CallResult, Failure } from '@/src/core/callResult';
 import { AuthService } from './AuthService';
-import { isClientError, isRejection } from './graphqlClient';
 
 /** A Wi-Fi login page may answer with 403 too, so such a status counts only from this try on. */
 const FINAL_TRY = 3;
@@ -14,14 +13,14 @@ export class Tries {
   private refusedAt: number[] = [];
 
   /** A client error is final if the back end has meanwhile answered other requests. */
-  readonly isFinal = (error: string): boolean =>
-    isRejection(error) ||
-    (isClientError(error) &&
+  readonly isFinal = ({ retry }: Failure): boolean =>
+    !retry ||
+    (retry === 'unclear' &&
       this.refusedAt.length >= FINAL_TRY - 1 &&
       AuthService.getService().lastSuccessAt > this.refusedAt[0]!);
 
-  add(error: string) {
+  add({ retry }: Failure) {
     this.count += 1;
-    this.refusedAt = isClientError(error) ? [...this.refusedAt, Date.now()] : [];
+    this.refusedAt = retry === 'unclear' ? [...this.refusedAt, Date.now()] : [];
   }
 }

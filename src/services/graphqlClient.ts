@@ -1,41 +1,29 @@
 import { type Client, createClient } from 'graphql-ws/client';
+import { type Failure, fail, notYet } from '@/src/core/callResult';
 import { parseJson } from '@/src/core/parseJson';
 import { withTimeout } from '@/src/core/withTimeout';
 import { normalizeResponse } from './normalizeResponse';
 
 /** A failed GraphQL request. Carries only the message and no request data, because errors may be logged. */
-export class GraphQLCallError extends Error {}
+export class GraphQLCallError extends Error {
+  constructor(readonly failure: Failure) {
+    super(failure.error);
+  }
+}
 
 /** The error message of a request that got no response. */
 export const NETWORK_FAILURE = 'Network request failed';
-const STATUS_ERROR_PREFIX = 'The back end answered with status';
-/** After these errors, the same request may succeed later, e.g. with a network connection or a new token. */
-const TRANSIENT_ERRORS = [
-  NETWORK_FAILURE,
-  STATUS_ERROR_PREFIX,
-  'jwt expired',
-  'no Token Found',
-  'too many atemps',
-  'signed out',
-  'invalid signature',
-  'Authentication error',
-];
-/** Matches HTTP 400 and 413, for which a retry can never succeed. */
-const PERMANENT_STATUS = new RegExp(`${STATUS_ERROR_PREFIX} (400|413)$`);
+/** The back end's errors about the token. With a new one, the same request may succeed. */
+const TOKEN_ERROR = /jwt expired|no Token Found|invalid signature|Authentication error/;
+/** Statuses that reject a request, and those that say nothing about it: an expired token, a slow line, much load. */
+const [PERMANENT, TEMPORARY] = [new Set([400, 413]), new Set([401, 408, 425, 429])];
 
-/** Matches HTTP statuses that say nothing about this request: an expired token (401), a slow line or too much load. */
-const TEMPORARY_STATUS = /(401|408|425|429)$/;
-
-/** The error for a response that is not a GraphQL result. Don't reword it: `isRejection` reads the status from it. */
-export const httpStatusError = (status: number) => `${STATUS_ERROR_PREFIX} ${status}`;
-
-/** True if the back end has permanently rejected the request, so that a retry is pointless. */
-export const isRejection = (error = '') =>
-  PERMANENT_STATUS.test(error) || !TRANSIENT_ERRORS.some((known) => error.includes(known));
-
-/** True for statuses such as 403 and 415: the back end has refused the request, or something between has. */
-export const isClientError = (error = '') =>
-  error.startsWith(`${STATUS_ERROR_PREFIX} 4`) && !TEMPORARY_STATUS.test(error);
+/** The failure for a response that is not a GraphQL result. */
+export function statusFailure(status: number): Failure {
+  const isUnclear = status >= 400 && status < 500 && !TEMPORARY.has(status);
+  const retry = PERMANENT.has(status) ? undefined : isUnclear ? 'unclear' : 'later';
+  return { ok: false, error: `The back end answered with status ${status}`, retry };
+}
 
 /** GraphQL variables. A file must be a `Blob`; a native file URI is not uploaded. */
 export type Variables = Readonly<Record<string, unknown>>;
@@ -76,7 +64,10 @@ function requestBody(query: string, variables: Variables): string | FormData {
   return form;
 }
 
-const messagesOf = (errors: GraphQLResponse['errors']) => (errors ?? []).map(({ message }) => message).join('\n');
+function failureOf(errors: readonly { message: string }[]): Failure {
+  const message = errors.map((each) => each.message).join('\n');
+  return TOKEN_ERROR.test(message) ? notYet(message) : fail(message);
+}
 
 /** Sends queries and mutations over HTTP, and subscriptions over one WebSocket. */
 export function createGraphQLClient({
@@ -150,12 +141,12 @@ export function createGraphQLClient({
         ? withTimeout(REQUEST_TIMEOUT_MS, (signal) => post(body, change, signal))
         : post(body, change);
     const { status, text } = await request.catch(() => {
-      throw new GraphQLCallError(NETWORK_FAILURE);
+      throw new GraphQLCallError(notYet(NETWORK_FAILURE));
     });
     const answer = parseJson<GraphQLResponse>(text, {});
-    if (answer.errors?.length) throw new GraphQLCallError(messagesOf(answer.errors));
+    if (answer.errors?.length) throw new GraphQLCallError(failureOf(answer.errors));
     // If the back end is down, its gateway may answer with its own JSON, which has no `data`.
-    if (!answer.data) throw new GraphQLCallError(httpStatusError(status));
+    if (!answer.data) throw new GraphQLCallError(statusFailure(status));
     normalizeResponse(query, answer.data);
     return answer.data;
   }
@@ -189,10 +180,10 @@ export function createGraphQLClient({
             onEvent(event as GraphQLResponse);
           },
           error: (error) => {
-            const message = Array.isArray(error) ? messagesOf(error) : NETWORK_FAILURE;
-            onError(message);
+            const failure = Array.isArray(error) ? failureOf(error) : notYet(NETWORK_FAILURE);
+            onError(failure.error);
             startAgain();
-            if (isRejection(message)) rejections += 1;
+            if (!failure.retry) rejections += 1;
           },
           complete: startAgain,
         },

@@ -8,7 +8,6 @@ import { call, delay, put, race, select } from '@/src/core/sagas/effects';
 import { withRequest } from '@/src/core/sagas/requests';
 import { every, type Handler, latest, latestBy, type Saga, watch } from '@/src/core/sagas/watch';
 import { AuthService } from '@/src/services/AuthService';
-import { isRejection } from '@/src/services/graphqlClient';
 import { receivedLength } from '@/src/services/normalizeResponse';
 import { Tracker } from '@/src/services/telemetry/Tracker';
 import * as app from '@/src/state/app';
@@ -66,7 +65,7 @@ const withDedupedRequest = <A>(
 /** Creates a game. After a network error, its outbox entry is kept, so that a retry does not create a second game. */
 function* createGame(about: string, content: NewBattle): Saga<CallResult<LoadedGame>> {
   const made = yield* submit(newBattle, about, content);
-  if (!made.ok && isRejection(made.error)) yield* put(newBattle.write(about));
+  if (!made.ok && !made.retry) yield* put(newBattle.write(about));
   return made;
 }
 

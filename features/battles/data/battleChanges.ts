@@ -5,7 +5,6 @@ import type { Saga } from '@/src/core/sagas/watch';
 import { POST_REFERENCE } from '@/features/chat/data/messages.graphql';
 import { hasServerId } from '@/features/chat/data/rooms';
 import { AuthService } from '@/src/services/AuthService';
-import { isRejection } from '@/src/services/graphqlClient';
 import { fact, wish } from '@/src/state/changes';
 import { form } from '@/src/state/forms';
 import { type BattleType, questionCount } from './battleDocument';
@@ -104,7 +103,11 @@ type Answered = { ocId: string; position: number; ownTotals: readonly number[] }
 /** Runs `send`, unless another device has already saved an answer to this question of a quiz, or to a later one. */
 function* unlessOvertaken({ ocId, position, ownTotals }: Answered, send: () => Saga<CallResult>): Saga<CallResult> {
   // Unlike `query`, `mutate` shows no banner after a transient failure: the outbox retries.
-  const loaded = yield* AuthService.getService().mutate(GET_OWN_SCORE, { ocIds: [ocId] }, { isFinal: isRejection });
+  const loaded = yield* AuthService.getService().mutate(
+    GET_OWN_SCORE,
+    { ocIds: [ocId] },
+    { isFinal: ({ retry }) => !retry },
+  );
   if (!loaded.ok) return loaded;
   const stored = loaded.data.OCBattle[0]?.me;
   const lead = stored ? readScore(stored).position - position : -1;

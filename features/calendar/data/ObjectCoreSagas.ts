@@ -10,7 +10,6 @@ import { all, call, put, select } from '@/src/core/sagas/effects';
 import { withRequest } from '@/src/core/sagas/requests';
 import { every, type Saga, watch } from '@/src/core/sagas/watch';
 import { AuthService } from '@/src/services/AuthService';
-import { isRejection } from '@/src/services/graphqlClient';
 import { save } from '@/src/state/changes';
 import { submit } from '@/src/state/forms';
 import * as navigation from '@/src/state/navigation';
@@ -68,7 +67,7 @@ export class ObjectCoreSagas {
     function* ({ ocId, fields }: { ocId: string; fields: EventFields }): Saga<CallResult> {
       const result = yield* submit(eventForm, ocId, fields);
       if (!result.ok) {
-        const found = isRejection(result.error) ? yield* loadEvents({ ocIds: [ocId] }) : undefined;
+        const found = result.retry ? undefined : yield* loadEvents({ ocIds: [ocId] });
         return found?.ok && found.data.events.length === 0 ? fail(EVENT_GONE) : result;
       }
       yield* put(actions.updateObjects([result.data.Event.update]));

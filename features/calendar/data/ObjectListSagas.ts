@@ -4,7 +4,6 @@ import { isRecord } from '@/src/core/objects';
 import { put, select } from '@/src/core/sagas/effects';
 import { withRequest } from '@/src/core/sagas/requests';
 import { every, latestBy, type Saga, watch } from '@/src/core/sagas/watch';
-import { isRejection } from '@/src/services/graphqlClient';
 import * as appCache from '@/src/state/appCache';
 import { untilNextRetry } from '@/src/state/askUntilSuccess';
 import type { EventAnswer } from './calendar.graphql';
@@ -108,7 +107,7 @@ export class ObjectListSagas {
           pages += 1;
           skip += page.data.received;
           if (page.data.isLast) break;
-        } else if (isRejection(page.error)) return page;
+        } else if (!page.retry) return page;
         else yield* untilNextRetry();
       }
       const held = yield* select(selectors.objects);

@@ -3,11 +3,10 @@ import { imagePickerOptions } from '@/features/media/data/imagePickerOptions';
 import { photoChange, photosSince, takePhoto } from '@/features/media/data/photoChange';
 import * as me from '@/features/people/data/me';
 import * as users from '@/features/people/data/users';
-import { type CallResult, fail, success } from '@/src/core/callResult';
+import { type CallResult, notYet, success } from '@/src/core/callResult';
 import { put, select } from '@/src/core/sagas/effects';
 import type { Saga } from '@/src/core/sagas/watch';
 import type { Document } from '@/src/services/graphql';
-import { NETWORK_FAILURE } from '@/src/services/graphqlClient';
 import { Tracker } from '@/src/services/telemetry/Tracker';
 import { fact, pendingChangesSince, save, wish } from '@/src/state/changes';
 import * as navigation from '@/src/state/navigation';
@@ -89,8 +88,7 @@ const leaveOrDelete = wish('conversation gone', {
   refused,
   *send(gone: About & { leaverId?: string }, call): Saga<CallResult> {
     const { conversationId, leaverId } = gone;
-    // After a network failure, the outbox retries.
-    if (yield* isMemberStillNeeded(gone)) return fail(NETWORK_FAILURE);
+    if (yield* isMemberStillNeeded(gone)) return notYet('something still needs the membership');
     if (leaverId) return yield* call(REMOVE_USERS, { conversationId, userIds: [leaverId] });
     // Meanwhile, the user may have opened the deleted conversation again, by writing to the same person.
     return (yield* isCached(gone)) ? success(undefined) : yield* call(DELETE_CONVERSATION, { conversationId });

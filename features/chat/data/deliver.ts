@@ -179,9 +179,9 @@ function* sendQueued(queued: Queued): Saga<boolean> {
     for (;;) {
       const result = yield* execute(queued, tries);
       isDone = result.ok;
-      if (result.ok || tries.isFinal(result.error)) return result.ok;
+      if (result.ok || tries.isFinal(result)) return result.ok;
       yield* waitBeforeRetry(tries.count);
-      tries.add(result.error);
+      tries.add(result);
     }
   } finally {
     // After a rejection, the user can resend the message or edit. If a deletion was rejected, the message reappears.

@@ -58,8 +58,8 @@ function* submitWithRetry<Content, Answer>(
   const tries = new Tries();
   for (;;) {
     const result = yield* submit(wanted, about, content);
-    if (result.ok || tries.isFinal(result.error)) return result;
-    tries.add(result.error);
+    if (result.ok || tries.isFinal(result)) return result;
+    tries.add(result);
     yield* untilNextRetry(RETRY_DELAY_MS);
   }
 }

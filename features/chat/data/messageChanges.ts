@@ -1,9 +1,8 @@
 /** Forwarding and reporting messages. Both go through the outbox, so they also work offline. */
 import { type Receivers, sendToAll, showShareFailure } from '@/features/content/data/documentChanges';
-import { type CallResult, fail } from '@/src/core/callResult';
+import { type CallResult, notYet } from '@/src/core/callResult';
 import { put, select } from '@/src/core/sagas/effects';
 import type { Saga } from '@/src/core/sagas/watch';
-import { NETWORK_FAILURE } from '@/src/services/graphqlClient';
 import * as app from '@/src/state/app';
 import { fact, save, wish } from '@/src/state/changes';
 import type { actions as requests } from './conversation';
@@ -36,9 +35,10 @@ export const forwardQueue = ({ conversationId }: Pick<Forwarded, 'conversationId
 const forwarded = fact('messages forwarded', {
   queue: forwardQueue,
   *send({ userIds, conversationTargetIds, messageIds, backEndIds, conversationId }: Forwarded, call) {
-    // The server cannot forward a message that is still being sent. After a network failure, the outbox retries.
+    // The server cannot forward a message that is still being sent.
     for (const backEndId of backEndIds)
-      if ((yield* select(selectors.unsentMessage, backEndId))?.isSending) return fail(NETWORK_FAILURE);
+      if ((yield* select(selectors.unsentMessage, backEndId))?.isSending)
+        return notYet('a message is still being sent');
     const targets = new Set(conversationTargetIds);
     let rejection: CallResult | undefined;
     for (const userId of userIds) {

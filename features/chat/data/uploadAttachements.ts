@@ -70,7 +70,7 @@ export function* uploadAttachements(
         ),
       )),
     );
-    const lost = stored.find((each) => !each.ok && !isFinal(each.error));
+    const lost = stored.find((each) => !each.ok && !isFinal(each));
     if (lost && !lost.ok) return lost;
   }
   return success({

@@ -1,8 +1,7 @@
-import { type CallResult, fail, success } from '@/src/core/callResult';
+import { type CallResult, fail, notYet, success } from '@/src/core/callResult';
 import { put } from '@/src/core/sagas/effects';
 import type { Saga } from '@/src/core/sagas/watch';
 import { AuthService } from '@/src/services/AuthService';
-import { NETWORK_FAILURE } from '@/src/services/graphqlClient';
 import { wish } from '@/src/state/changes';
 import { form } from '@/src/state/forms';
 import type { ReactionKey } from './commentRecord';
@@ -69,7 +68,7 @@ export const commentDeletion = wish('comment deleted', {
     if (!found.ok) return found;
     const conversationId = found.data;
     // The comment exists, so its conversation will be listed soon.
-    if (!conversationId) return fail(NETWORK_FAILURE);
+    if (!conversationId) return notYet('the conversation is not listed yet');
     for (const answerId of answerIds) yield* call(DELETE_COMMENT, { conversationId, messageId: answerId });
     return yield* call(DELETE_COMMENT, { conversationId, messageId });
   },

@@ -1,7 +1,9 @@
+import { fail } from '@/src/core/callResult';
 import { put } from '@/src/core/sagas/effects';
 import { withRequest } from '@/src/core/sagas/requests';
 import { every, latest, type Saga, watch } from '@/src/core/sagas/watch';
 import { AuthService } from '@/src/services/AuthService';
+import { NETWORK_FAILURE } from '@/src/services/graphqlClient';
 import { pendingChangesSince, save } from '@/src/state/changes';
 import { submit } from '@/src/state/forms';
 import { actions, CREATE_CODE, type InviteCodeFlow, LOAD_CODES, LOAD_FLOW } from './trainerCode';
@@ -21,7 +23,9 @@ export class TrainerCode {
     {},
     function* ({ payload }) {
       const result = yield* submit(codeForm, 'new', payload);
-      if (!result.ok) return result;
+      // Without a network, a banner says so.
+      if (!result.ok && result.error === NETWORK_FAILURE) return fail('');
+      if (!result.ok) return fail(result.retry ? 'oops! something went wrong' : 'invite_code_refused');
       yield* put(actions.createTrainerCodeSuccess(result.data.invite.create.code));
       yield* put(actions.loadInviteCodes());
       return result;

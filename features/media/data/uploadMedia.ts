@@ -4,13 +4,13 @@ import * as me from '@/features/people/data/me';
 import { files } from '@/platform/files/files';
 import { upload } from '@/platform/files/upload';
 import type { DeviceFile } from '@/platform/files/upload.types';
-import { type CallResult, fail, success } from '@/src/core/callResult';
+import { type CallResult, fail, notYet, success } from '@/src/core/callResult';
 import { AppConstants } from '@/src/core/constants';
 import { call, delay, put, race, select, takeFrom } from '@/src/core/sagas/effects';
 import type { Saga } from '@/src/core/sagas/watch';
 import { createFileFromBase64, deleteFileFromPath, parseDataUri } from './dataUri';
 import { AuthService } from '@/src/services/AuthService';
-import { NETWORK_FAILURE, httpStatusError } from '@/src/services/graphqlClient';
+import { NETWORK_FAILURE, statusFailure } from '@/src/services/graphqlClient';
 import { PerfTelemetry } from '@/src/services/telemetry/PerfTelemetry';
 import { actions } from './fileTransfer';
 import { isDataUri, progressKey } from './uploadedMedia';
@@ -38,7 +38,7 @@ export function* uploadMedia(options: Options): Saga<string | undefined> {
   return stored.ok ? stored.data : undefined;
 }
 
-/** Uploads a local file and returns its server URL. Don't retry if `isRejection(error)` is true. */
+/** Uploads a local file and returns its server URL.  */
 export function* uploadFile(options: Options): Saga<CallResult<string>> {
   return yield* call(sendFile, options);
 }
@@ -51,7 +51,7 @@ function* sendFile({ media, ignoreStatus = false }: Options): Saga<CallResult<st
   }
   if (localUri.startsWith('https://')) return success(localUri);
   const key = progressKey(localUri);
-  let stored: CallResult<string> = fail(NETWORK_FAILURE);
+  let stored: CallResult<string> = notYet(NETWORK_FAILURE);
   yield* put(actions.setUploadMedia(key, 0));
   try {
     const file = yield* fileToSend(media, localUri);
@@ -64,9 +64,7 @@ function* sendFile({ media, ignoreStatus = false }: Options): Saga<CallResult<st
     if (answer)
       stored =
         // A captive portal, e.g. a hotel's Wi-Fi login, may answer with HTML instead of a URL.
-        answer.status === 200 && /^https?:/.test(answer.body)
-          ? success(answer.body)
-          : fail(httpStatusError(answer.status));
+        answer.status === 200 && /^https?:/.test(answer.body) ? success(answer.body) : statusFailure(answer.status);
     else if (!(yield* call(exists, file.uri))) stored = fail(FILE_NOT_FOUND);
     if (file.uri !== localUri) yield* call(deleteFileFromPath, file.uri);
   } finally {

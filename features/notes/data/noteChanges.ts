@@ -4,7 +4,6 @@ import { type CallResult, success } from '@/src/core/callResult';
 import { put, select } from '@/src/core/sagas/effects';
 import type { Saga } from '@/src/core/sagas/watch';
 import type { FragmentOf, ResultOf } from '@/src/services/graphql';
-import { isRejection } from '@/src/services/graphqlClient';
 import * as app from '@/src/state/app';
 import { wish } from '@/src/state/changes';
 import * as outbox from '@/src/state/outbox';
@@ -30,7 +29,7 @@ function* uploadPictures(template: NoteTemplate): Saga<CallResult<NoteTemplate>>
   for (const uri of picturesOf(template)) {
     const stored = /^https?:/.test(uri) ? success(uri) : yield* uploadPhoto(uri);
     if (stored.ok) urls.set(uri, stored.data);
-    else if (!isRejection(stored.error)) return stored;
+    else if (stored.retry) return stored;
   }
   return success(mapPictures(template, (uri) => urls.get(uri)));
 }

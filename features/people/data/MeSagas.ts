@@ -1,11 +1,11 @@
 import * as auth from '@/features/auth/data/auth';
+import { fail } from '@/src/core/callResult';
 import { decodeJwt } from '@/src/core/jwt';
 import { parseJson } from '@/src/core/parseJson';
 import { put, select } from '@/src/core/sagas/effects';
 import { withRequest } from '@/src/core/sagas/requests';
 import { latest, queueBy, type Saga, watch } from '@/src/core/sagas/watch';
 import { AuthService } from '@/src/services/AuthService';
-import { isRejection } from '@/src/services/graphqlClient';
 import { Tracker } from '@/src/services/telemetry/Tracker';
 import * as app from '@/src/state/app';
 import { actions, REMOVE_ACCOUNT } from './me';
@@ -29,7 +29,8 @@ export class Me {
     const result = yield* AuthService.getService().mutate(REMOVE_ME, {}, { isQuiet: true });
     Tracker.settings.remove('pop up delete my account');
     if (result.ok) yield* put(app.actions.logout('Delete Account'));
-    return result;
+    // Without a response, the account may have been deleted all the same.
+    return result.ok ? result : fail(result.retry ? 'account_unconfirmed' : 'account_still_there');
   });
 
   /** Changes the user's password. The server also needs the user's e-mail address, which is in the ID token. */
@@ -39,7 +40,7 @@ export class Me {
     const result = yield* AuthService.getService().mutate(CHANGE_PASSWORD, { email, ...payload }, { isQuiet: true });
     if (!result.ok) {
       // Without a response, the password may have changed all the same.
-      const error = isRejection(result.error) ? 'password_not_changed' : 'password_unconfirmed';
+      const error = result.retry ? 'password_unconfirmed' : 'password_not_changed';
       yield* put(actions.ChangePasswordFail(error));
       return;
     }

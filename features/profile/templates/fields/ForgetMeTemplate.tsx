@@ -4,7 +4,6 @@ import { useOwnRequest } from '@/common/components/hooks/useOwnRequest';
 import { VerificationModal } from '@/common/components/dialogs/VerificationModal';
 import * as me from '@/features/people/data/me';
 import type { SettingsField } from '@/features/profile/settings/settings';
-import { isRejection } from '@/src/services/graphqlClient';
 import { Tracker } from '@/src/services/telemetry/Tracker';
 import { PressableText } from './PressableText';
 
@@ -46,8 +45,6 @@ function Confirmation({
   const t = useLocalize();
   const dispatch = useAppDispatch();
   const { isRunning, error } = useOwnRequest(me.REMOVE_ACCOUNT);
-  // Without a response, the account may have been deleted all the same.
-  const failure = isRejection(error) ? 'account_still_there' : 'account_unconfirmed';
   function confirm() {
     // Despite its name, `cancel` tracks every answer to this dialog, including "yes".
     Tracker.settings.cancel('pop up delete my account');
@@ -56,7 +53,7 @@ function Confirmation({
   return (
     <VerificationModal
       visible={isOpen}
-      descriptionEnd={error === undefined ? disclamer : t(failure)}
+      descriptionEnd={error === undefined ? disclamer : t(error)}
       leftButtonType="secondary"
       leftButtonLabel={button1}
       onPressLeft={onClose}
