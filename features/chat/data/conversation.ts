@@ -47,25 +47,18 @@ export type PageParams = {
   messagesAround?: boolean;
   messagesAroundBackEndId?: boolean;
 };
-/** An outgoing message, shown optimistically until the server confirms it. */
-export type PendingMessage = {
-  conversationId: string;
-  backEndId: string;
-  content: OutgoingContent;
-  parentId?: string | number | null;
-  parentBackEndId?: string | null;
-  /** True if the user edited this pending message. The edit is sent too, in case the server has the old text. */
-  isTextUnsent?: boolean;
-  /** True if an earlier attempt may have delivered the message. */
-  isRepeat?: boolean;
-};
-/** A queued new message. With `isHidden`, the room does not show the message until it is sent. */
-export type Post = PendingMessage & { kind: 'post'; parentId: number | null; isHidden?: boolean };
-/** An entry in a conversation's send queue: a new message, an edit or a deletion. */
-export type Queued =
-  | Post
-  | { kind: 'edit'; conversationId: string; backEndId: string }
-  | { kind: 'delete'; conversationId: string; backEndId: string; messageId?: string };
+/** A new message to show optimistically. */
+export type PendingMessage = ReplyTarget & { conversationId: string; backEndId: string; content: OutgoingContent };
+/** An entry in a conversation's send queue. The content to send is in the store's pending message. */
+export type Queued = { conversationId: string; backEndId: string } & (
+  | {
+      kind: 'post';
+      /** True if an earlier attempt may have delivered the message. */
+      isRepeat?: boolean;
+    }
+  | { kind: 'edit' }
+  | { kind: 'delete'; messageId?: string }
+);
 /** The editable fields of a group. Null clears a field. */
 type Profile = { title?: string | null; description?: string | null; pic?: string | null };
 type Replying = [parentId?: string | null, parentBackEndId?: string | null, backEndId?: string];

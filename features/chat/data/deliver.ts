@@ -7,7 +7,7 @@ import { Tries } from '@/src/services/Tries';
 import * as app from '@/src/state/app';
 import { untilNextRetry } from '@/src/state/askUntilSuccess';
 import * as network from '@/src/state/network';
-import type { actions, Post, Queued } from './conversation';
+import type { actions, Queued } from './conversation';
 import * as conversations from './conversations';
 import { READ_DATE } from './conversations.graphql';
 import { loadMissing } from './loadConversations';
@@ -20,9 +20,9 @@ import {
   POST_REFERENCE,
   UPDATE_MESSAGE,
 } from './messages.graphql';
-import { addMessageBeforePost, contentOf, newMessageClientId } from './pendingMessage';
+import { contentOf, newMessageClientId, showPending } from './pendingMessage';
 import { hasServerId } from './rooms';
-import { type Media, mediaOf, type OutgoingContent } from './types';
+import { type ChatMessage, type Media, mediaOf, type OutgoingContent } from './types';
 import { uploadAttachement, uploadAttachements } from './uploadAttachements';
 
 const findConversation = conversations.getConversationByIdSelector();
@@ -57,33 +57,31 @@ function* prepare(
 }
 
 /** Moves the images that failed to upload into a separate message, which the user can resend. */
-function* keepFailed(medias: readonly Media[], { conversationId, parentId, parentBackEndId }: Post): Saga {
-  const backEndId = yield* newMessageClientId();
-  yield* addMessageBeforePost({
-    conversationId,
-    backEndId,
-    parentId,
-    parentBackEndId,
-    content: { medias, type: 'image' },
-  });
-  yield* put(conversations.actions.setResend(backEndId, true));
+function* keepFailed(failed: readonly Media[], message: ChatMessage): Saga {
+  const id = yield* newMessageClientId();
+  const attachements = message.data.attachements?.filter((item) => failed.includes(mediaOf(item)));
+  yield* showPending({ ...message, messageId: id, backEndId: id, data: { ...message.data, attachements } });
+  yield* put(conversations.actions.setResend(id, true));
 }
 
 type ServerId = string | null | undefined;
 
 /** Looks up a message that an earlier attempt may have delivered: the server may post a repeated message twice. */
-function* findDelivered({ conversationId, backEndId }: Post): Saga<CallResult<ServerId>> {
+function* findDelivered({ conversationId, backEndId }: ChatMessage): Saga<CallResult<ServerId>> {
   // Unlike `query`, `mutate` does not retry: the queue does.
   const result = yield* AuthService.getService().mutate(READ_DATE, { conversationId, backEndId }, NO_ERROR_BANNER);
   return result.ok ? success(result.data.me.conversations[0]?.messages[0]?.messageId) : result;
 }
 
 function* submit(
-  { conversationId, backEndId, parentId, parentBackEndId }: Post,
+  { conversationId, backEndId, messageParent: parent }: ChatMessage,
   { document, message }: PreparedMessage,
 ): Saga<CallResult<ServerId>> {
   const isReference = document === POST_REFERENCE;
-  const variables = { conversationId, message, ...(!isReference && { backEndId, parentId, parentBackEndId }) };
+  // While the quoted message is being sent, its `messageId` is still the id that this device chose.
+  const parentId = (parent?.messageId !== parent?.backEndId && Number(parent?.messageId)) || null;
+  const ids = { backEndId, parentId, parentBackEndId: parent?.backEndId };
+  const variables = { conversationId, message, ...(!isReference && ids) };
   // The mutation for a linked object, such as a poll, takes no `backEndId`. Its idempotency key is `change`.
   const options = isReference ? { ...NO_ERROR_BANNER, change: `${backEndId} 1 1` } : NO_ERROR_BANNER;
   const result = yield* AuthService.getService().mutate(
@@ -95,17 +93,19 @@ function* submit(
 }
 
 /** Posts the message's current content: the user may have edited or deleted it while it was queued or uploading. */
-function* post(message: Post, { count, isFinal }: Tries): Saga<CallResult> {
-  const { conversationId, backEndId, isHidden } = message;
+function* post(
+  { conversationId, backEndId, isRepeat = false }: Extract<Queued, { kind: 'post' }>,
+  { count, isFinal }: Tries,
+): Saga<CallResult> {
   const find = () => select(conversations.selectors.unsentMessage, backEndId);
-  const held = yield* find();
-  if (!held && !isHidden) return success(undefined);
-  const ready = yield* prepare(held ? contentOf(held) : message.content, backEndId, isFinal);
-  if (!isHidden && !(yield* find())) return success(undefined);
+  const message = yield* find();
+  if (!message) return success(undefined);
+  const ready = yield* prepare(contentOf(message), backEndId, isFinal);
+  if (!(yield* find())) return success(undefined);
   if (!ready.ok) return ready;
   const isReference = ready.data.document === POST_REFERENCE;
-  const isRepeat = !isReference && (message.isRepeat || count > 0);
-  const delivered = isRepeat ? yield* findDelivered(message) : success(undefined);
+  const mayBeDelivered = !isReference && (isRepeat || count > 0);
+  const delivered = mayBeDelivered ? yield* findDelivered(message) : success(undefined);
   const posted = delivered.ok && !delivered.data ? yield* submit(message, ready.data) : delivered;
   if (!posted.ok) return posted;
   if (ready.data.failed?.length) yield* keepFailed(ready.data.failed, message);

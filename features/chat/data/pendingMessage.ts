@@ -3,10 +3,17 @@ import * as meProfile from '@/features/people/data/meProfile';
 import { put, select } from '@/src/core/sagas/effects';
 import type { Saga } from '@/src/core/sagas/watch';
 import { newClientId } from './clientIds';
-import type { PendingMessage, Post } from './conversation';
+import type { PendingMessage } from './conversation';
 import * as conversations from './conversations';
 import { withRichText } from './richText';
-import { type ChatMessage, mediaOf, type MessageData, type MessageParent, type OutgoingContent } from './types';
+import {
+  type ChatMessage,
+  mediaOf,
+  type MessageData,
+  type MessageParent,
+  type OutgoingContent,
+  type ReplyTarget,
+} from './types';
 
 const findConversation = conversations.getConversationByIdSelector();
 
@@ -22,27 +29,14 @@ function toData({ text, type, media, medias, reference }: OutgoingContent): Mess
   return { text, type: type ?? 'text' };
 }
 
-type Target = { parentId?: string | number | null; parentBackEndId?: string | null };
-
-/** The quoted message's two ids: the server's (null until it is assigned) and the sending device's (`backEndId`). */
-export function replyTo({ parentId, parentBackEndId }: Target): Pick<Post, keyof Target> {
-  const number = String(parentId) === parentBackEndId ? NaN : Number.parseInt(String(parentId), 10);
-  return { parentId: number || null, parentBackEndId };
-}
-
-function* quote({ parentId, parentBackEndId }: Target): Saga<MessageParent | null> {
-  const byNumber = parentId ? yield* select(conversations.selectors.messageById, parentId) : undefined;
-  const quoted =
-    byNumber ?? (parentBackEndId ? yield* select(conversations.selectors.messageById, parentBackEndId) : undefined);
-  return quoted
-    ? {
-        messageId: quoted.messageId,
-        backEndId: quoted.backEndId,
-        data: quoted.data,
-        reference: quoted.reference,
-        user: quoted.user,
-      }
-    : null;
+/** The message that a reply quotes. Only its ids if it is not cached any more. */
+function* quote({ parentId, parentBackEndId }: ReplyTarget): Saga<MessageParent | null> {
+  if (!parentId && !parentBackEndId) return null;
+  const { messageById } = conversations.selectors;
+  const quoted = (yield* select(messageById, parentId)) ?? (yield* select(messageById, parentBackEndId));
+  if (!quoted) return { messageId: parentId, backEndId: parentBackEndId, data: {} };
+  const { messageId, backEndId, data, reference, user } = quoted;
+  return { messageId, backEndId, data, reference, user };
 }
 
 /** A timestamp later than the newest cached message, even when the device's clock is slow. */
@@ -68,50 +62,42 @@ function typeOf({ media, medias, reference }: OutgoingContent): ChatMessage['typ
   return media || medias ? 'ATTACHMENT' : 'TEXT';
 }
 
+/** Shows a message or an edit of the user's before the server has it. */
+function* show(message: Omit<ChatMessage, 'received'>): Saga {
+  const conversation = yield* select(findConversation, message.conversationId);
+  const data = withRichText(message.data, conversation?.users);
+  yield* put(
+    conversations.actions.addIncomingMessage({ ...message, data, received: false, isSending: true, resend: false }),
+  );
+}
+
+/** Shows a message as pending, at the end of its conversation. */
+export function* showPending(message: Omit<ChatMessage, 'received' | 'date' | 'sortDate'>): Saga {
+  const sortDate = yield* nextDate(message.conversationId);
+  yield* show({ ...message, date: sortDate, sortDate, isUpdated: false });
+  yield* put(conversations.actions.updateConversationCount(message.conversationId));
+}
+
 /** Adds an optimistic message to its conversation before it is sent. */
-export function* addMessageBeforePost(pending: PendingMessage): Saga {
-  const { content, conversationId, backEndId, isTextUnsent = false } = pending;
-  const conversation = yield* select(findConversation, conversationId);
-  const sortDate = yield* nextDate(conversationId);
-  const message: ChatMessage = {
+export function* addMessageBeforePost({ content, conversationId, backEndId, ...target }: PendingMessage): Saga {
+  yield* showPending({
     conversationId,
     messageId: backEndId,
     backEndId,
     type: typeOf(content),
-    data: withRichText(toData(content), conversation?.users),
+    data: toData(content),
     reference: content.reference,
-    date: sortDate,
-    sortDate,
-    messageParent: yield* quote(pending),
+    messageParent: yield* quote(target),
     read: true,
-    received: false,
-    isSending: true,
-    isTextUnsent,
-    resend: false,
     path: content.media && (mediaOf(content.media).url ?? mediaOf(content.media).uri),
     user: {
       userId: (yield* select(me.selectors.userId)) ?? '',
       shortBio: yield* select(me.selectors.shortBio),
       profile: yield* select(meProfile.selectors.profile),
     },
-  };
-  yield* put(conversations.actions.addIncomingMessage(message));
-  yield* put(conversations.actions.updateConversationCount(conversationId));
+  });
 }
 
 /** Applies an edit optimistically, before the server has the new text. */
-export function* showEdit(message: ChatMessage, text: string): Saga {
-  const conversation = yield* select(findConversation, message.conversationId);
-  const data = withRichText({ ...message.data, text }, conversation?.users);
-  yield* put(
-    conversations.actions.addIncomingMessage({
-      ...message,
-      data,
-      isUpdated: true,
-      isTextUnsent: true,
-      isSending: true,
-      received: false,
-      resend: false,
-    }),
-  );
-}
+export const showEdit = (message: ChatMessage, text: string): Saga =>
+  show({ ...message, data: { ...message.data, text }, isUpdated: true, isTextUnsent: true });

@@ -3,28 +3,20 @@ import { persistPickedFile } from '@/features/media/data/persistPickedFile';
 import { images } from '@/platform/media/images';
 import { call, put, select } from '@/src/core/sagas/effects';
 import type { Saga } from '@/src/core/sagas/watch';
-import { actions, type PendingMessage, type Post } from './conversation';
+import { actions, type PendingMessage } from './conversation';
 import * as conversations from './conversations';
 import { enqueueDeletion } from './manageMessages';
-import { addMessageBeforePost, contentOf, newMessageClientId, replyTo, showEdit } from './pendingMessage';
+import { addMessageBeforePost, newMessageClientId, showEdit, showPending } from './pendingMessage';
 import { clientId, hasServerId } from './rooms';
 import { type ChatMessage, mediaOf, type MessageContent, type OutgoingContent } from './types';
 
 type Request<Name extends keyof typeof actions> = ReturnType<(typeof actions)[Name]>;
 
-const toPost = (message: PendingMessage): Post => ({ ...message, ...replyTo(message), kind: 'post' });
-
 /** Shows a message optimistically and queues it behind the conversation's earlier messages. */
 function* send(message: PendingMessage): Saga {
-  yield* addMessageBeforePost(toPost(message));
-  yield* enqueue(message);
-}
-
-/** Queues a message. Also queues an edit of its text, because an earlier attempt may have delivered the old text. */
-function* enqueue(message: PendingMessage): Saga {
-  const { conversationId, backEndId, isTextUnsent } = message;
-  yield* put(actions.enqueueMessage(toPost(message)));
-  if (isTextUnsent) yield* put(actions.enqueueMessage({ kind: 'edit', conversationId, backEndId }));
+  const { conversationId, backEndId } = message;
+  yield* addMessageBeforePost(message);
+  yield* put(actions.enqueueMessage({ kind: 'post', conversationId, backEndId }));
 }
 
 /** Splits composer content into messages, in this order: all images together, each video, each file, the text. */
@@ -68,9 +60,10 @@ export function* postRecordedAudio({ payload: { audio, ...message } }: Request<'
 export function* postAttachement({
   payload: { file, addMessagePreview, ...message },
 }: Request<'postAttachement'>): Saga {
-  const post = { ...message, content: { media: file, type: file.type ?? 'image' }, ...replyTo(message) };
-  if (addMessagePreview) yield* addMessageBeforePost(post);
-  yield* put(actions.enqueueMessage({ kind: 'post', ...post, isHidden: !addMessagePreview }));
+  const { conversationId, backEndId } = message;
+  if (addMessagePreview)
+    yield* addMessageBeforePost({ ...message, content: { media: file, type: file.type ?? 'image' } });
+  yield* put(actions.enqueueMessage({ kind: 'post', conversationId, backEndId }));
 }
 
 export function* sendReference({ payload: { conversationId, reference } }: Request<'sendReference'>): Saga {
@@ -99,30 +92,27 @@ export function* sendDirectMedia({
   yield* send({ conversationId: convId, backEndId, content: { media, type: attachementInfo.type ?? 'image' } });
 }
 
-const toPending = (message: ChatMessage): PendingMessage => ({
-  conversationId: message.conversationId,
-  backEndId: clientId(message),
-  content: contentOf(message),
-  parentId: message.messageParent?.messageId,
-  parentBackEndId: message.messageParent?.backEndId,
-  isTextUnsent: message.isTextUnsent,
-  isRepeat: true,
-});
+/** Queues an earlier message again. If its text was edited, queues the edit too: the server may have the old text. */
+function* enqueueAgain(message: ChatMessage): Saga {
+  const queued = { conversationId: message.conversationId, backEndId: clientId(message) };
+  if (!hasServerId(message)) yield* put(actions.enqueueMessage({ kind: 'post', ...queued, isRepeat: true }));
+  if (message.isTextUnsent) yield* put(actions.enqueueMessage({ kind: 'edit', ...queued }));
+}
 
 /** Resends a message with the same id, by which `deliver` notices if an earlier attempt did arrive. */
 export function* resendMessage({ payload: { message } }: Request<'resendMessage'>): Saga {
   const { conversationId, messageId } = message;
-  if (hasServerId(message)) yield* put(actions.updateMessageText(conversationId, messageId, message.data.text ?? ''));
-  else yield* send(toPending(message));
+  if (hasServerId(message)) {
+    yield* put(actions.updateMessageText(conversationId, messageId, message.data.text ?? ''));
+    return;
+  }
+  yield* showPending(message);
+  yield* enqueueAgain(message);
 }
 
 /** Resumes the sends and deletions that were pending when the app closed, in order. */
 export function* resume(): Saga {
-  for (const message of yield* select(conversations.selectors.sendingMessages)) {
-    const { conversationId } = message;
-    if (!hasServerId(message)) yield* enqueue(toPending(message));
-    else yield* put(actions.enqueueMessage({ kind: 'edit', conversationId, backEndId: clientId(message) }));
-  }
+  for (const message of yield* select(conversations.selectors.sendingMessages)) yield* enqueueAgain(message);
   for (const message of yield* select(conversations.selectors.messagesToDelete)) yield* enqueueDeletion(message);
 }
 
