@@ -34,9 +34,8 @@ export default function SelectUsersScreen({ route, navigation }: ScreenProps<Sel
   };
 
   function press(row: PickerRow) {
-    if (row.kind === 'user') picker.togglePerson(row.user);
-    else if (row.kind === 'conversation') picker.toggleConversation(row.conversation);
-    else if (row.kind === 'more' && row.section !== 'users') picker.showAll(row.section);
+    if ('section' in row) picker.showAll(row.section);
+    else picker.toggle(row);
   }
 
   const sheet = pickerStyles.style;
@@ -52,12 +51,7 @@ export default function SelectUsersScreen({ route, navigation }: ScreenProps<Sel
         isRightOn={isFiltered}
         rightAction={() => navigate('filterSelectUsers', { expertsFilter: params.expertsFilter ?? false })}
       />
-      <SelectionStrip
-        people={picker.people}
-        conversations={picker.conversations}
-        onRemovePerson={picker.togglePerson}
-        onRemoveConversation={picker.toggleConversation}
-      />
+      <SelectionStrip chosen={picker.chosen} onRemove={picker.toggle} />
       <PagedList
         ref={list}
         ids={picker.rows}
@@ -65,7 +59,7 @@ export default function SelectUsersScreen({ route, navigation }: ScreenProps<Sel
         renderItem={(row) => (
           <PickerRowView
             row={row}
-            isSelected={picker.isSelected(row)}
+            isSelected={!('section' in row) && picker.isSelected(row)}
             showsPresence={params.onlyExperts}
             onPress={press}
           />

@@ -1,23 +1,17 @@
 import { useEffect, useRef } from 'react';
 import { Animated, ScrollView, type ScrollViewInstance, View } from 'react-native';
 import { useAnimatedValue } from '@/common/components/hooks/useAnimatedValue';
-import type { UserRecord } from '@/features/people/data/userRecord';
-import type { PickableConversation } from './pickerParams';
 import { pickerStyles } from './picker.styles';
+import type { Recipient } from './pickerRows';
 import { UserItem } from './UserItem';
 
 const HEIGHT = 90;
 
-type Props = {
-  people: readonly UserRecord[];
-  conversations: readonly PickableConversation[];
-  onRemovePerson: (user: UserRecord) => void;
-  onRemoveConversation: (conversation: PickableConversation) => void;
-};
+type Props = { chosen: readonly Recipient[]; onRemove: (row: Recipient) => void };
 
 /** A horizontal strip of the selected people and conversations. Collapses when the selection is empty. */
-export function SelectionStrip({ people, conversations, onRemovePerson, onRemoveConversation }: Props) {
-  const isOpen = people.length + conversations.length > 0;
+export function SelectionStrip({ chosen, onRemove }: Props) {
+  const isOpen = chosen.length > 0;
   const height = useAnimatedValue(0);
   useEffect(() => {
     Animated.timing(height, { toValue: isOpen ? HEIGHT : 0, duration: 500, useNativeDriver: false }).start();
@@ -39,19 +33,12 @@ export function SelectionStrip({ people, conversations, onRemovePerson, onRemove
         keyboardShouldPersistTaps="handled"
       >
         <View style={pickerStyles.style.chosen}>
-          {people.map((user) => (
+          {chosen.map((row) => (
             <UserItem
-              key={user.userId}
-              item={{ type: 'MONO', users: [user] }}
-              label={user.profile?.firstName}
-              handleClose={() => onRemovePerson(user)}
-            />
-          ))}
-          {conversations.map((conversation) => (
-            <UserItem
-              key={`c${conversation.conversationId}`}
-              item={conversation}
-              handleClose={() => onRemoveConversation(conversation)}
+              key={row.key}
+              item={row.kind === 'user' ? { type: 'MONO', users: [row.user] } : row.conversation}
+              label={row.kind === 'user' ? row.user.profile?.firstName : undefined}
+              handleClose={() => onRemove(row)}
             />
           ))}
         </View>

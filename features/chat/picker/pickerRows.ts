@@ -6,6 +6,8 @@ export type PickerRow =
   | { kind: 'head'; key: string; section: Section }
   | { kind: 'more'; key: string; section: Section }
   | { kind: 'empty'; key: string; section: Section }
+  | Recipient;
+export type Recipient =
   | { kind: 'conversation'; key: string; conversation: PickableConversation }
   | { kind: 'user'; key: string; user: UserRecord };
 

@@ -4,11 +4,15 @@ import { Provider } from 'react-redux';
 import * as users from '@/features/people/data/users';
 import { createRecordingStore } from '@/src/app/testing/recordingStore';
 import type { PickableConversation, SelectUsersParams } from './pickerParams';
+import type { Recipient } from './pickerRows';
 import { usePicker } from './usePicker';
 
-const ANN = { userId: '1' };
-const CHAT = { conversationId: '10', type: 'MONO', users: [{ userId: 'me' }, ANN] } as unknown as PickableConversation;
-const GROUP = { ...CHAT, conversationId: '11', type: 'GROUP' } as PickableConversation;
+const ANN: Recipient = { kind: 'user', key: '1', user: { userId: '1' } };
+const chatOf = (type: 'MONO' | 'GROUP'): Recipient => {
+  const conversation = { conversationId: type, type, users: [{ userId: 'me' }, ANN.user] };
+  return { kind: 'conversation', key: type, conversation: conversation as unknown as PickableConversation };
+};
+const CHAT = chatOf('MONO');
 
 const showPicker = (params: SelectUsersParams, setParams: (changed: SelectUsersParams) => void = () => {}) => {
   const { store } = createRecordingStore();
@@ -27,22 +31,21 @@ test('the picker leaves no filter behind, because other screens use the same use
 test('a colleague and the one-to-one chat with them are selected and deselected together, and count once', async () => {
   let choice: SelectUsersParams = {};
   const { result } = await showPicker({ allowRecent: true }, (changed) => (choice = { ...choice, ...changed })).hook;
-  const pressAnn = () => act(async () => result.current.togglePerson(ANN));
-  const pressChat = () => act(async () => result.current.toggleConversation(CHAT));
+  const press = (row: Recipient) => act(async () => result.current.toggle(row));
   const outcome = () => [
-    result.current.isSelected({ kind: 'user', key: '', user: ANN }),
-    result.current.isSelected({ kind: 'conversation', key: '', conversation: CHAT }),
+    result.current.isSelected(ANN),
+    result.current.isSelected(CHAT),
     [...choice.selection!, ...choice.groupsSelection!].length,
   ];
-  for (const [select, deselect] of [
-    [pressAnn, pressChat],
-    [pressChat, pressAnn],
+  for (const [selected, deselected] of [
+    [ANN, CHAT],
+    [CHAT, ANN],
   ] as const) {
-    await select();
+    await press(selected);
     expect(outcome()).toEqual([true, true, 1]);
-    await deselect();
+    await press(deselected);
     expect(outcome()).toEqual([false, false, 0]);
   }
-  await act(async () => result.current.toggleConversation(GROUP));
+  await press(chatOf('GROUP'));
   expect(outcome()).toEqual([false, false, 1]);
 });

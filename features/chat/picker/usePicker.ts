@@ -1,7 +1,6 @@
 import { useEffect, useState } from 'react';
 import { useSelect, useAppDispatch } from '@/common/components/connected';
 import * as users from '@/features/people/data/users';
-import type { UserRecord } from '@/features/people/data/userRecord';
 import { AppConstants } from '@/src/core/constants';
 import * as app from '@/src/state/app';
 import * as appConfig from '@/src/state/appConfig';
@@ -13,36 +12,28 @@ import {
 } from '../data/conversations';
 import { LIST_REQUESTS } from '../data/listing';
 import type { PickableConversation, SelectUsersParams } from './pickerParams';
-import { COLLAPSED_COUNT, type PickerRow, rowsOf, sectionsOf } from './pickerRows';
+import { COLLAPSED_COUNT, type Recipient, rowsOf, type Section, sectionsOf } from './pickerRows';
 import { usePeopleSearch } from './usePeopleSearch';
 
 const { requestSearchUsers } = users.actions;
 const isSearched = (text: string) => text.length >= AppConstants.USER_SEARCH_LIMIT;
 
-/** Appends an item, or removes it if present. Returns the same array if the limit is reached. */
-function toggle<Item>(
-  chosen: readonly Item[],
-  item: Item,
-  idOf: (item: Item) => string,
-  limit: number,
-): readonly Item[] {
-  const others = chosen.filter((each) => idOf(each) !== idOf(item));
-  if (others.length < chosen.length) return others;
-  return limit && chosen.length >= limit ? chosen : [...chosen, item];
+/** Whether two rows are one recipient, e.g. a person and the chat with them, who must not receive a thing twice. */
+function isSame(one: Recipient, other: Recipient): boolean {
+  if (one.kind === 'user') return other.kind === 'user' ? one.user.userId === other.user.userId : isSame(other, one);
+  const { conversationId, type, users: members } = one.conversation;
+  if (other.kind === 'conversation') return conversationId === other.conversation.conversationId;
+  return type === 'MONO' && (members ?? []).some(({ userId }) => userId === other.user.userId);
 }
-
-/** Whether selecting this conversation means selecting this person, who must not receive the same thing twice. */
-const isChatWith = ({ type, users: members }: PickableConversation, { userId }: UserRecord) =>
-  type === 'MONO' && (members ?? []).some((member) => member.userId === userId);
 
 /** The picker's rows and selection. Mirrors the selection into the route params, where the header reads it. */
 export function usePicker(params: SelectUsersParams, setParams: (params: SelectUsersParams) => void) {
   const dispatch = useAppDispatch();
   const [search, setSearch] = useState('');
-  const [people, setPeople] = useState<readonly UserRecord[]>([]);
-  const [conversations, setConversations] = useState<readonly PickableConversation[]>([]);
-  const chosen = { hasSearch: search !== '', hasUser: people.length > 0, hasConversation: conversations.length > 0 };
-  const sections = sectionsOf(params, chosen);
+  /** The selected people, then the selected conversations, each in selection order. */
+  const [chosen, setChosen] = useState<readonly Recipient[]>([]);
+  const [hasUser, hasConversation] = [chosen[0]?.kind === 'user', chosen.at(-1)?.kind === 'conversation'];
+  const sections = sectionsOf(params, { hasSearch: search !== '', hasUser, hasConversation });
   const { onlyGroups = false, onlyRecent = false, noMultiSelection = false } = params;
 
   const found = usePeopleSearch(search, params.withOutUsers);
@@ -78,46 +69,22 @@ export function usePicker(params: SelectUsersParams, setParams: (params: SelectU
     setParams({ search: text });
   }
 
-  function isSelected(row: PickerRow): boolean {
-    if (row.kind === 'user')
-      return (
-        people.some(({ userId }) => userId === row.user.userId) ||
-        conversations.some((conversation) => isChatWith(conversation, row.user))
-      );
-    if (row.kind !== 'conversation') return false;
-    const { conversation } = row;
-    return (
-      conversations.some(({ conversationId }) => conversationId === conversation.conversationId) ||
-      people.some((user) => isChatWith(conversation, user))
-    );
-  }
-  function togglePerson(user: UserRecord): void {
-    const chat = conversations.find((each) => isChatWith(each, user));
-    if (chat) {
-      toggleConversation(chat);
-      return;
-    }
-    const changed = toggle(people, user, ({ userId }) => userId, limit);
-    if (changed === people) return;
-    setPeople(changed);
-    setParams({ selection: changed.map(({ userId }) => userId) });
-    changeSearch('');
-  }
-  function toggleConversation(conversation: PickableConversation): void {
-    const person = people.find((user) => isChatWith(conversation, user));
-    if (person) {
-      togglePerson(person);
-      return;
-    }
-    const changed = toggle(
-      conversations,
-      conversation,
-      ({ conversationId }) => conversationId,
-      noMultiSelection ? 1 : limit,
-    );
-    if (changed === conversations) return;
-    setConversations(changed);
-    setParams({ groupsSelection: changed.map(({ conversationId }) => conversationId) });
+  const isSelected = (row: Recipient) => chosen.some((each) => isSame(each, row));
+  /** Selects or deselects a recipient. Does nothing once the limit is reached. */
+  function toggle(row: Recipient) {
+    const max = noMultiSelection && row.kind === 'conversation' ? 1 : limit;
+    const isFull = max > 0 && chosen.filter(({ kind }) => kind === row.kind).length >= max;
+    if (isFull && !isSelected(row)) return;
+    const changed = isSelected(row)
+      ? chosen.filter((each) => !isSame(each, row))
+      : [...chosen, row].sort((one, other) => other.kind.localeCompare(one.kind));
+    setChosen(changed);
+    setParams({
+      selection: changed.flatMap((each) => (each.kind === 'user' ? each.user.userId : [])),
+      groupsSelection: changed.flatMap((each) =>
+        each.kind === 'conversation' ? each.conversation.conversationId : [],
+      ),
+    });
     changeSearch('');
   }
 
@@ -130,15 +97,13 @@ export function usePicker(params: SelectUsersParams, setParams: (params: SelectU
   return {
     search,
     changeSearch,
-    people,
-    conversations,
+    chosen,
     state,
     rows: rowsOf({ sections, recent, groups, people: found.people, isExpanded, isLoading: state !== 'complete' }),
     isSelected,
-    togglePerson,
-    toggleConversation,
+    toggle,
     /** Expands a section and loads more of its conversations. */
-    showAll(section: 'recent' | 'groups') {
+    showAll(section: Section) {
       setExpanded({ ...isExpanded, [section]: true });
       if (section === 'groups') dispatch(actions.getGroupsConversations(COLLAPSED_COUNT, 100));
     },
