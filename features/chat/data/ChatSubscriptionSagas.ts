@@ -111,7 +111,6 @@ export class ChatSubscriptionSagas {
   static *mark(conversationId: string, user: ChatUser, messageId: string): Saga {
     const mark = { ...user, lastMessageRead: messageId };
     yield* put(conversation.actions.updateMessageRead(mark, conversationId, undefined, true));
-    yield* put(actions.updateMessageRead(conversationId, mark));
   }
 
   static *onMessage({ payload: { message } }: ReturnType<typeof chatSubscription.actions.onMessage>): Saga {

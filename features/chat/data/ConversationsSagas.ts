@@ -99,12 +99,6 @@ export class ConversationsSagas {
       );
   }
 
-  static *setConversationId({
-    payload: { conversationId },
-  }: ReturnType<typeof conversation.actions.setConversationId>): Saga {
-    yield* put(actions.setConversationId(conversationId));
-  }
-
   /** Closes the room of a conversation that is gone. Tells the user if one of their messages could not be sent. */
   static *deleteConversationSuccess({ payload: { conversationId } }: Request<'deleteConversationSuccess'>): Saga {
     const isOpen = yield* isScreenFocused(conversationId);
@@ -156,7 +150,6 @@ export class ConversationsSagas {
       latest(actions.setHeaderFilter, ConversationsSagas.setHeaderFilter),
       every(actions.getReadDate, ConversationsSagas.getReadDate),
       every(actions.deleteConversationSuccess, ConversationsSagas.deleteConversationSuccess),
-      every(conversation.actions.setConversationId, ConversationsSagas.setConversationId),
       latest(app.actions.startApp, ConversationsSagas.restoreMembers),
       latest([app.actions.appResume, app.actions.startApp], ConversationsSagas.onAppResume),
     );

@@ -1,7 +1,7 @@
 import type { UploadedMedia } from '@/features/media/data/uploadedMedia';
 import { compareObjects, without } from '@/src/core/objects';
 import { action } from '@/src/core/slice';
-import type { PageParams } from './conversation';
+import { actions as openRoom, type PageParams } from './conversation';
 import { type ConversationsState, initialState, type On } from './conversationsState';
 import { removeConversation, crop, nextSkip, updateConversation, writeConversation } from './listing';
 import { isDeleted, isOnServer } from './rooms';
@@ -115,6 +115,7 @@ export const listActions = {
       dateStart,
     }),
   ),
+  /** Unused. The read receipts are in the `conversation` slice. */
   updateMessageRead: action('update how far a member has read', (conversationId: string, userRead: UserRead) => ({
     conversationId,
     userRead,
@@ -156,6 +157,7 @@ export const listActions = {
     draft,
   })),
   setIsFetching: action('set is fetching conversations', (isFetching: boolean) => ({ isFetching })),
+  /** Unused. `activeConversationId` follows the action of the same name in the `conversation` slice. */
   setConversationId: action('set active conversation', (activeConversationId: string | null) => ({
     activeConversationId,
   })),
@@ -288,13 +290,6 @@ export function handleListActions(on: On) {
     setTyping(state, conversationId, userId, isTyping),
   );
   on(listActions.appResume, (state) => ({ ...state, typing: {} }));
-  on(listActions.updateMessageRead, (state, { conversationId, userRead }) =>
-    updateConversation(state, conversationId, ({ userReads = [] }) => ({
-      userReads: userReads.map((held) =>
-        held.userId === userRead.userId ? { ...held, lastMessageRead: userRead.lastMessageRead } : held,
-      ),
-    })),
-  );
   for (const draft of [listActions.updateInputDraft, listActions.updatePicturesDraft, listActions.updateFilesDraft]) {
     on(draft, (state, { conversationId, draft: change }) => setDraft(state, conversationId, change));
   }
@@ -322,7 +317,7 @@ export function handleListActions(on: On) {
   }));
   on(listActions.setHeaderFilter, (state, { filter }) => ({ ...state, filter }));
   on(listActions.setIsFetching, (state, { isFetching }) => ({ ...state, isFetching }));
-  on(listActions.setConversationId, (state, { activeConversationId }) => ({ ...state, activeConversationId }));
+  on(openRoom.setConversationId, (state, { conversationId }) => ({ ...state, activeConversationId: conversationId }));
   on(listActions.getGroupsConversationsSuccess, (state, { groups = [] }) => ({
     ...state,
     conversationGroups: {
