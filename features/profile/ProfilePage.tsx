@@ -1,7 +1,9 @@
 import { type ReactNode, useState } from 'react';
-import { Animated, Text, View } from 'react-native';
+import { ScrollView, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useLocalize } from '@/common/components/connected';
+import { FloatingHeader } from '@/common/components/headers/FloatingHeader';
+import { useScrollTheme } from '@/common/components/headers/useScrollTheme';
 import { Icon, ICON_NAMES } from '@/common/components/icons/Icon';
 import { ImageOpti } from '@/common/components/pictures/ImageOpti';
 import { LoadFailure } from '@/common/components/page/LoadFailure';
@@ -9,16 +11,13 @@ import { PageView } from '@/common/components/page/PageView';
 import { ProgressPictureUpload } from '@/common/components/pictures/ProgressPictureUpload';
 import { TemplateSlot } from '@/common/components/templates';
 import { Touchable } from '@/common/components/buttons/Touchable';
-import { useAnimatedValue } from '@/common/components/hooks/useAnimatedValue';
 import { useAutoRetry } from '@/common/components/hooks/useAutoRetry';
 import { LoadingOrOffline } from '@/common/components/page/LoadingOrOffline';
 import { profilePicture } from '@/features/people/data/meProfileChanges';
-import { useNativeDriver } from '@/platform/views/animation';
 import { AndroidKeyboardSpace } from '@/platform/keyboard/KeyboardSpace';
 import { LinearGradient } from '@/platform/views/LinearGradient';
 import { useRouter } from '@/src/services/navigation/useRouter';
 import type { ListState } from '@/src/state/app';
-import { ProfileHeader } from './ProfileHeader';
 import { profilePageStyles } from './ProfilePage.styles';
 import { groupSections, readLayout } from './sections/layout';
 import { SectionBox } from './sections/SectionBox';
@@ -43,10 +42,6 @@ type Props = {
 /** A gradient that keeps white text readable on any cover image. Darkest behind the header. */
 const SHADE = ['rgba(0, 0, 0, 0.7)', 'rgba(0, 0, 0, 0.35)', 'rgba(0, 0, 0, 0.35)'] as const;
 
-/** Builds an `onScroll` handler that writes the scroll offset to an animated value, without re-rendering. */
-const scrollHandlerFor = (y: Animated.Value) =>
-  Animated.event([{ nativeEvent: { contentOffset: { y } } }], { useNativeDriver });
-
 /** A user's profile. The server defines which sections it has (`layout`). */
 export function ProfilePage({
   title,
@@ -61,9 +56,9 @@ export function ProfilePage({
 }: Props) {
   const { goBack } = useRouter();
   const { top, bottom } = useSafeAreaInsets();
-  const scrolled = useAnimatedValue(0);
   const entries = readLayout(layout);
   const hasCover = Boolean(profile.picBackground);
+  const { theme, onScroll } = useScrollTheme(hasCover, 150);
   useAutoRetry(state === 'failed', onRetry);
 
   /** The tab that the user has picked. Stored with its `layout`, because a new layout resets the choice. */
@@ -88,10 +83,12 @@ export function ProfilePage({
         )}
         {onTakeCover && <ProgressPictureUpload change={profilePicture} target="picBackground" />}
       </View>
-      <ProfileHeader {...{ title, scrolled, hasCover, right }} onBack={goBack} />
-      <Animated.ScrollView
+      <FloatingHeader theme={theme} title={title} hasShade={false} onBack={goBack}>
+        {right}
+      </FloatingHeader>
+      <ScrollView
         scrollEventThrottle={16}
-        onScroll={scrollHandlerFor(scrolled)}
+        onScroll={onScroll}
         keyboardShouldPersistTaps="handled"
         automaticallyAdjustKeyboardInsets
         showsVerticalScrollIndicator={false}
@@ -109,7 +106,7 @@ export function ProfilePage({
           </SectionBox>
         ))}
         {onTakeCover && hasSections && <CoverButton hasCover={hasCover} onPress={onTakeCover} />}
-      </Animated.ScrollView>
+      </ScrollView>
       <AndroidKeyboardSpace />
       <PageView.Profile page="Profile" />
     </View>

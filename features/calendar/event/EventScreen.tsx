@@ -2,6 +2,9 @@ import { type ComponentType, useEffect, useState } from 'react';
 import { ScrollView, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useLocalize, useSelect, useAppDispatch } from '@/common/components/connected';
+import { FloatingButton, FloatingHeader } from '@/common/components/headers/FloatingHeader';
+import { HEADER_HEIGHT } from '@/common/components/headers/FloatingHeader.styles';
+import { useScrollTheme } from '@/common/components/headers/useScrollTheme';
 import { Icon } from '@/common/components/icons/Icon';
 import { ImageOpti } from '@/common/components/pictures/ImageOpti';
 import { FullScreenModal } from '@/common/components/media/FullScreenModal';
@@ -23,9 +26,6 @@ import { EVENT_REQUEST } from '../data/EventSagas';
 import { useOwnEvent } from '../useOwnEvent';
 import { EventDates } from './EventDates';
 import { eventScreenStyles } from './EventScreen.styles';
-import { FloatingButton, FloatingHeader } from './FloatingHeader';
-import { HEADER_HEIGHT } from './FloatingHeader.styles';
-import { useScrollTheme } from './useScrollTheme';
 
 /** Optional components that a customised app adds to the screen: over the cover image, and below the description. */
 type Slots = {

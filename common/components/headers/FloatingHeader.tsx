@@ -2,25 +2,29 @@ import type { ReactNode } from 'react';
 import { Text, View } from 'react-native';
 import type { SharedValue } from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { useLocalize } from '@/common/components/connected';
-import { Icon, type IconName } from '@/common/components/icons/Icon';
-import { Loader } from '@/common/components/page/Loader';
-import { Themed } from '@/common/components/player/Themed';
-import { Touchable } from '@/common/components/buttons/Touchable';
 import { LinearGradient } from '@/platform/views/LinearGradient';
+import { Touchable } from '../buttons/Touchable';
+import { useLocalize } from '../connected';
+import { Icon, type IconName } from '../icons/Icon';
+import { Loader } from '../page/Loader';
+import { Themed } from '../player/Themed';
+import { HEADER_MAX_FONT_SCALE } from '../theme/texts';
 import { floatingHeaderStyles, HEADER_HEIGHT } from './FloatingHeader.styles';
 
 type Props = {
   /** Follows the scroll position: 1 is a transparent header over the cover image, 0 is a solid bar. */
   theme: SharedValue<number>;
   onBack: () => void;
+  title?: string;
+  /** Darkens the cover image behind the transparent header. */
+  hasShade?: boolean;
   children?: ReactNode;
 };
 
 const SHADE = ['rgba(0, 0, 0, 0.65)', 'transparent'] as const;
 
 /** A transparent header over the cover image, which turns into a solid bar as the image scrolls away. */
-export function FloatingHeader({ theme, onBack, children }: Props) {
+export function FloatingHeader({ theme, onBack, title, hasShade = true, children }: Props) {
   const t = useLocalize();
   const { top } = useSafeAreaInsets();
   const sheet = floatingHeaderStyles.style;
@@ -31,13 +35,30 @@ export function FloatingHeader({ theme, onBack, children }: Props) {
           theme={theme}
           render={(look) => (
             <View style={{ height: top + HEADER_HEIGHT }}>
-              {look === 'light' ? <View style={sheet.plain} /> : <LinearGradient colors={SHADE} style={sheet.shade} />}
+              {look === 'light' && <View style={sheet.plain} />}
+              {look === 'dark' && hasShade && <LinearGradient colors={SHADE} style={sheet.shade} />}
             </View>
           )}
         />
       </View>
       <View pointerEvents="box-none" style={sheet.row}>
         <FloatingButton icon="left-open" label={t('go_back')} theme={theme} onPress={onBack} />
+        {title !== undefined && (
+          <Themed
+            theme={theme}
+            style={sheet.center}
+            render={(look) => (
+              <Text
+                accessibilityRole="header"
+                numberOfLines={1}
+                maxFontSizeMultiplier={HEADER_MAX_FONT_SCALE}
+                style={[sheet.title, sheet[look]]}
+              >
+                {title}
+              </Text>
+            )}
+          />
+        )}
         <View style={sheet.buttons}>{children}</View>
       </View>
     </View>
@@ -47,7 +68,7 @@ export function FloatingHeader({ theme, onBack, children }: Props) {
 type ButtonProps = Pick<Props, 'theme'> & { icon: IconName; label: string; onPress: () => void };
 
 export const FloatingButton = ({ icon, label, theme, onPress }: ButtonProps) => (
-  <Touchable accessibilityLabel={label} onPress={onPress}>
+  <Touchable accessibilityLabel={label} hitSlop={10} onPress={onPress}>
     <Themed theme={theme} render={(look) => <Icon icon={icon} size={22} style={floatingHeaderStyles.style[look]} />} />
   </Touchable>
 );

@@ -1,4 +1,5 @@
-import { LumacrestStyle } from '@/common/components/theme/LumacrestStyle';
+import { LumacrestStyle } from '../theme/LumacrestStyle';
+import { texts } from '../theme/texts';
 
 export const HEADER_HEIGHT = 60;
 
@@ -15,6 +16,8 @@ export const floatingHeaderStyles = new LumacrestStyle({
     justifyContent: 'space-between',
     paddingHorizontal: '$screenPadding',
   },
+  center: { position: 'absolute', right: 0, left: 0, pointerEvents: 'none' },
+  title: { ...texts.title, alignSelf: 'center', maxWidth: '100% - 180' },
   buttons: { flexDirection: 'row', alignItems: 'center', gap: 24 },
   light: { color: '$iconColor' },
   dark: { color: 'white' },
