@@ -4,8 +4,9 @@ import { keyValue } from '@/platform/storage/keyValue';
 import { clearOpenedFiles } from '@/platform/files/openedFiles';
 import * as pushNotifications from '@/features/notifications/data/pushNotifications';
 import * as meTags from '@/features/people/data/meTags';
+import { userLoads } from '@/features/people/data/userLoads';
 import { call, delay, put, select } from '@/src/core/sagas/effects';
-import { ask } from '@/src/core/sagas/requests';
+import { allSucceed } from '@/src/core/sagas/requests';
 import { eventsOf, latest, type Saga, watch } from '@/src/core/sagas/watch';
 import { Tracker } from '@/src/services/telemetry/Tracker';
 import * as app from './app';
@@ -44,10 +45,7 @@ export class AppSagas {
     const { userDenyTracking } = yield* select(appConfig.selectors.appConfig);
     if (!userDenyTracking) return;
     if ((yield* select(meTags.selectors.tagIds)).length === 0) {
-      const [loaded] = yield* ask(meTags.actions.requestLoadTags(), [
-        [meTags.actions.loadTagsSuccess, meTags.actions.loadTagsFail],
-      ]);
-      if (meTags.actions.loadTagsFail.match(loaded)) return;
+      if (!(yield* allSucceed(userLoads.tags))) return;
     }
     const tagId = String(userDenyTracking);
     if (!(yield* select(meTags.selectors.tagIds)).includes(tagId)) return;

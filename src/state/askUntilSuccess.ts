@@ -1,6 +1,6 @@
-import type { Action, AnyCreator } from '@/src/core/slice';
+import type { AnyCreator } from '@/src/core/slice';
 import { delay, race, take } from '@/src/core/sagas/effects';
-import { ask } from '@/src/core/sagas/requests';
+import { ask, type Load } from '@/src/core/sagas/requests';
 import type { Saga } from '@/src/core/sagas/watch';
 import * as app from './app';
 import * as network from './network';
@@ -14,7 +14,7 @@ export function* untilNextRetry(pause = 3000, ...extraTriggers: readonly AnyCrea
 }
 
 /** Dispatches a request action until it succeeds, and returns the success action's payload. */
-export function* askUntilSuccess<P>(request: Action, success: AnyCreator<P>, failure: AnyCreator): Saga<P> {
+export function* askUntilSuccess<P>([request, success, failure]: Load<P>): Saga<P> {
   while (true) {
     const [answer] = yield* ask(request, [[success, failure]]);
     if (success.match(answer)) return answer.payload;

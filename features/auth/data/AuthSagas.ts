@@ -1,10 +1,11 @@
 import * as me from '@/features/people/data/me';
 import * as meConfig from '@/features/people/data/meConfig';
 import * as meProfile from '@/features/people/data/meProfile';
+import { userLoads } from '@/features/people/data/userLoads';
 import { type CallResult, fail, success } from '@/src/core/callResult';
 import { decodeJwt } from '@/src/core/jwt';
 import { call, cancel, delay, fork, put, race, select, take } from '@/src/core/sagas/effects';
-import { ask, withRequest } from '@/src/core/sagas/requests';
+import { allSucceed, ask, withRequest } from '@/src/core/sagas/requests';
 import { every, latest, type Saga, watch } from '@/src/core/sagas/watch';
 import { AuthService } from '@/src/services/AuthService';
 import * as app from '@/src/state/app';
@@ -70,9 +71,7 @@ export class AuthSagas {
 
   /** Copies the account's e-mail address into a profile that has none. A failure does not undo the sign-in. */
   private static *addMissingEmail(): Saga {
-    yield* ask(meProfile.actions.requestLoadProfile(), [
-      [meProfile.actions.loadProfileSuccess, meProfile.actions.loadProfileFail],
-    ]);
+    yield* allSucceed(userLoads.profile);
     const profile = yield* select(meProfile.selectors.profile);
     if (profile.mail) return;
     const provider = yield* AuthSagas.getAuth0();

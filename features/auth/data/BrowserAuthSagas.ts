@@ -1,10 +1,11 @@
 import * as meProfile from '@/features/people/data/meProfile';
+import { userLoads } from '@/features/people/data/userLoads';
 import { openSignInPage } from '@/platform/system/browser';
 import { type CallResult, fail, success } from '@/src/core/callResult';
 import { AppConstants } from '@/src/core/constants';
 import { decodeText } from '@/src/core/decodeText';
 import { call, put, select } from '@/src/core/sagas/effects';
-import { ask, withRequest } from '@/src/core/sagas/requests';
+import { allSucceed, withRequest } from '@/src/core/sagas/requests';
 import { latest, type Saga, watch } from '@/src/core/sagas/watch';
 import * as app from '@/src/state/app';
 import { withAuthAttempt, AuthSagas } from './AuthSagas';
@@ -69,9 +70,7 @@ export class BrowserAuthSagas {
     const provider = yield* AuthSagas.getAuth0();
     const { accessToken } = yield* select(auth.selectors.token);
     const user = yield* call(provider.userInfo, accessToken);
-    yield* ask(meProfile.actions.requestLoadProfile(), [
-      [meProfile.actions.loadProfileSuccess, meProfile.actions.loadProfileFail],
-    ]);
+    yield* allSucceed(userLoads.profile);
     yield* put(
       meProfile.actions.requestUpdateProfile({
         mail: email,

@@ -1,8 +1,8 @@
 import * as meProfile from '@/features/people/data/meProfile';
-import * as meTags from '@/features/people/data/meTags';
+import { userLoads } from '@/features/people/data/userLoads';
 import { type CallResult, fail, success } from '@/src/core/callResult';
 import { put, select } from '@/src/core/sagas/effects';
-import { ask, withRequest } from '@/src/core/sagas/requests';
+import { allSucceed, withRequest } from '@/src/core/sagas/requests';
 import { latest, type Saga, watch } from '@/src/core/sagas/watch';
 import { AuthService } from '@/src/services/AuthService';
 import * as i18nState from '@/src/state/i18nState';
@@ -31,13 +31,11 @@ export class InviteCode {
 
   /** Reloads the user's data. Failures are ignored: the next app start loads the same data again. */
   private static *reloadUser(): Saga {
-    yield* ask(meProfile.actions.requestLoadProfile(), [
-      [meProfile.actions.loadProfileSuccess, meProfile.actions.loadProfileFail],
-    ]);
+    yield* allSucceed(userLoads.profile);
     const { lang } = yield* select(meProfile.selectors.profile);
     if (lang && lang !== (yield* select(i18nState.selectors.lang))) yield* put(translation.actions.setLanguage(lang));
     yield* put(onboarding.actions.requestLoadFlow());
-    yield* ask(meTags.actions.requestLoadTags(), [[meTags.actions.loadTagsSuccess, meTags.actions.loadTagsFail]]);
+    yield* allSucceed(userLoads.tags);
   }
 
   static *loop(): Saga {

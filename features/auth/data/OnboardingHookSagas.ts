@@ -1,9 +1,11 @@
 import * as meProfile from '@/features/people/data/meProfile';
 import * as meTags from '@/features/people/data/meTags';
+import { userLoads } from '@/features/people/data/userLoads';
 import { AppConstants } from '@/src/core/constants';
 import { all, call, delay, put, select } from '@/src/core/sagas/effects';
 import { ask, withRequest } from '@/src/core/sagas/requests';
 import { latest, type Saga, watch } from '@/src/core/sagas/watch';
+import { askUntilSuccess } from '@/src/state/askUntilSuccess';
 import * as translation from '@/src/state/translation';
 import { AuthSagas } from './AuthSagas';
 import * as auth from './auth';
@@ -11,7 +13,6 @@ import * as browserAuth from './browserAuth';
 import * as inviteCode from './inviteCode';
 import { actions, selectors, stepOf } from './onboarding';
 import { stepRules } from './stepRules';
-import { loadConfig, loadProfile, loadTags, loadUserId } from './userData';
 
 type Request<Name extends keyof typeof actions> = ReturnType<(typeof actions)[Name]>;
 
@@ -32,7 +33,8 @@ export class OnboardingHookSagas {
       if (!(yield* select(auth.selectors.logged))) return;
       const isKestova = yield* select(browserAuth.selectors.isKestova);
       if (isKestova) yield* OnboardingHookSagas.enterPartnerCode();
-      yield* all([call(loadUserId), call(loadTags), call(loadConfig)]);
+      const { userId, tags, config } = userLoads;
+      yield* all([userId, tags, config].map((load) => call(() => askUntilSuccess<unknown>(load))));
       if (isKestova) yield* OnboardingHookSagas.replace('startLogged');
     } finally {
       // Dispatch this even after an error, because onboarding waits for it.
@@ -98,9 +100,9 @@ export class OnboardingHookSagas {
   /** After staff of the partner company Kestova sign in, prepares their onboarding, e.g. sets the language. */
   static *hookAfterLogIn(stepName: string): Saga {
     if (!(yield* select(browserAuth.selectors.isKestova))) return;
-    const { config } = yield* loadConfig();
+    const { config } = yield* askUntilSuccess(userLoads.config);
     if (config.isOnboard) {
-      yield* loadProfile();
+      yield* askUntilSuccess(userLoads.profile);
       yield* put(actions.onboardingComplete());
       return;
     }
@@ -112,7 +114,7 @@ export class OnboardingHookSagas {
     { lockUI: true, loader: true },
     function* (stepName: string) {
       yield* OnboardingHookSagas.enterPartnerCode();
-      yield* loadProfile();
+      yield* askUntilSuccess(userLoads.profile);
       yield* delay(500);
       yield* put(translation.actions.setLanguage(PARTNER_LANGUAGE));
       yield* delay(500);

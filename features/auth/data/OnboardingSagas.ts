@@ -2,6 +2,7 @@ import * as objectCore from '@/features/calendar/data/objectCore';
 import * as meConfig from '@/features/people/data/meConfig';
 import * as meProfile from '@/features/people/data/meProfile';
 import * as meTags from '@/features/people/data/meTags';
+import { userLoads } from '@/features/people/data/userLoads';
 import { type CallResult, fail } from '@/src/core/callResult';
 import { parseJson } from '@/src/core/parseJson';
 import { all, call, put, select } from '@/src/core/sagas/effects';
@@ -10,6 +11,7 @@ import { latest, type Saga, watch } from '@/src/core/sagas/watch';
 import { AuthService } from '@/src/services/AuthService';
 import { hideSplashWhenReady } from '@/src/services/navigation/splashScreen';
 import * as app from '@/src/state/app';
+import { askUntilSuccess } from '@/src/state/askUntilSuccess';
 import * as i18nState from '@/src/state/i18nState';
 import * as navigation from '@/src/state/navigation';
 import * as network from '@/src/state/network';
@@ -17,7 +19,6 @@ import * as auth from './auth';
 import { RESET_ME_FROM_PAGE, SET_ONBOARDED } from './auth.graphql';
 import { actions, FLOW_END, selectors } from './onboarding';
 import { toFlow } from './toFlow';
-import { loadConfig, loadProfile } from './userData';
 
 type Request<Name extends keyof typeof actions> = ReturnType<(typeof actions)[Name]>;
 
@@ -42,7 +43,9 @@ export class OnboardingSagas {
   static *startOnboarding(): Saga {
     if (yield* select(auth.selectors.logged)) {
       // Fetch the user's config only if start-up has not loaded it already.
-      const isOnboard = (yield* select(meConfig.selectors.config)).isOnboard ?? (yield* loadConfig()).config.isOnboard;
+      const isOnboard =
+        (yield* select(meConfig.selectors.config)).isOnboard ??
+        (yield* askUntilSuccess(userLoads.config)).config.isOnboard;
       if (isOnboard) {
         yield* put(actions.onboardingComplete());
         return;
@@ -97,7 +100,11 @@ export class OnboardingSagas {
   }
 
   static *nextLogged({ payload: { nextRouteName } }: Request<'nextLogged'>): Saga {
-    const [{ config }] = yield* all([call(loadConfig), call(loadProfile), call(saveToken)]);
+    const [{ config }] = yield* all([
+      call(() => askUntilSuccess(userLoads.config)),
+      call(() => askUntilSuccess(userLoads.profile)),
+      call(saveToken),
+    ]);
     if (config.isOnboard) {
       yield* put(actions.onboardingComplete());
       return;

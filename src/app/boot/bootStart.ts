@@ -6,13 +6,14 @@ import * as pushNotifications from '@/features/notifications/data/pushNotificati
 import * as grants from '@/features/people/data/grants';
 import * as me from '@/features/people/data/me';
 import * as meTags from '@/features/people/data/meTags';
+import { userLoads } from '@/features/people/data/userLoads';
 import { device } from '@/platform/system/device';
 import { environment } from '@/src/core/environment';
 import { NavigationService } from '@/src/core/NavigationService';
 import { deviceLanguage } from '@/src/core/deviceLanguage';
 import type { Action } from '@/src/core/slice';
 import { all, call, delay, fork, join, put, race, select, take } from '@/src/core/sagas/effects';
-import { ask } from '@/src/core/sagas/requests';
+import { allSucceed, ask } from '@/src/core/sagas/requests';
 import type { Saga } from '@/src/core/sagas/watch';
 import { router } from '@/src/services/navigation/router';
 import { revealStartScreen } from '@/src/services/navigation/splashScreen';
@@ -25,7 +26,7 @@ import * as navigation from '@/src/state/navigation';
 import * as stats from '@/src/state/stats';
 import * as translation from '@/src/state/translation';
 import { loadUser } from './loadUser';
-import { retryUntilDone, allSucceed, showStartTrouble } from './retryUntilDone';
+import { retryUntilDone, showStartTrouble } from './retryUntilDone';
 import { Redirects } from './Redirects';
 
 /** These actions start the GraphQL subscriptions after start-up. Add a feature's subscription here. */
@@ -142,9 +143,7 @@ function* reloadConfigAndTags(): Saga {
   yield* put(appConfig.actions.requestLoadAppConfig());
   yield* put(meTags.actions.requestLoadTags());
   if ((yield* select(me.selectors.userId)) !== null) return;
-  yield* retryUntilDone(() =>
-    allSucceed([me.actions.requestloadUserId(), me.actions.loadUserIdSuccess, me.actions.loadUserIdFail]),
-  );
+  yield* retryUntilDone(() => allSucceed(userLoads.userId));
 }
 
 /** Opens the pending deep link, else the last session's screen, else the configured home screen. */

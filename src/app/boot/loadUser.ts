@@ -4,18 +4,13 @@ import * as me from '@/features/people/data/me';
 import * as meConfig from '@/features/people/data/meConfig';
 import * as meProfile from '@/features/people/data/meProfile';
 import * as meTags from '@/features/people/data/meTags';
+import { userLoads } from '@/features/people/data/userLoads';
 import { put, select } from '@/src/core/sagas/effects';
+import { allSucceed } from '@/src/core/sagas/requests';
 import type { Saga } from '@/src/core/sagas/watch';
 import * as app from '@/src/state/app';
 import * as appConfig from '@/src/state/appConfig';
-import { retryUntilDone, allSucceed } from './retryUntilDone';
-
-const userRequests = [
-  [meProfile.actions.requestLoadProfile, meProfile.actions.loadProfileSuccess, meProfile.actions.loadProfileFail],
-  [meConfig.actions.requestLoadConfig, meConfig.actions.loadConfigSuccess, meConfig.actions.loadConfigFail],
-  [me.actions.requestloadUserId, me.actions.loadUserIdSuccess, me.actions.loadUserIdFail],
-  [meTags.actions.requestLoadTags, meTags.actions.loadTagsSuccess, meTags.actions.loadTagsFail],
-] as const;
+import { retryUntilDone } from './retryUntilDone';
 
 function* refreshUser(): Saga {
   yield* put(meProfile.actions.requestLoadProfile());
@@ -43,7 +38,5 @@ export function* loadUser(): Saga {
   const isCached =
     Object.keys(profile).length > 0 && isOnboard !== undefined && (yield* select(me.selectors.userId)) !== null;
   if (isCached) return yield* refreshUser();
-  yield* retryUntilDone(() =>
-    allSucceed(...userRequests.map(([request, success, failure]) => [request(), success, failure] as const)),
-  );
+  yield* retryUntilDone(() => allSucceed(...Object.values(userLoads)));
 }

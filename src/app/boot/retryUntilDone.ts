@@ -1,7 +1,4 @@
-import type { UnknownAction } from 'redux';
-import type { Action, AnyCreator } from '@/src/core/slice';
 import { call, cancel, delay, fork, put, race, select, take } from '@/src/core/sagas/effects';
-import { ask } from '@/src/core/sagas/requests';
 import type { Saga } from '@/src/core/sagas/watch';
 import { hideSplashWhenReady } from '@/src/services/navigation/splashScreen';
 import * as app from '@/src/state/app';
@@ -48,15 +45,4 @@ export function* retryUntilDone(attempt: () => Saga<boolean>): Saga {
   }
   yield* cancel(notice);
   if (yield* select(app.selectors.startTrouble)) yield* put(app.actions.setStartTrouble());
-}
-
-/** Dispatches the `request` actions and returns whether all of them succeeded. */
-export function* allSucceed(
-  ...loads: readonly (readonly [request: Action, success: AnyCreator, failure: AnyCreator])[]
-): Saga<boolean> {
-  const outcomes: readonly UnknownAction[] = yield* ask(
-    loads.map(([request]) => request),
-    loads.map(([, success, failure]) => [success, failure]),
-  );
-  return loads.every(([, success], index) => success.match(outcomes[index]!));
 }

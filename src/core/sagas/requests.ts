@@ -1,7 +1,7 @@
 import type { UnknownAction } from 'redux';
 import { type CallResult, messageOf } from '@/src/core/callResult';
 import { CANCELLED, handlerFailed, setRequestFail, setRequestSuccess, startRequest } from '@/src/core/signals';
-import type { Action } from '@/src/core/slice';
+import type { Action, AnyCreator } from '@/src/core/slice';
 import { type ActionOf, all, call, cancel, cancelled, fork, join, type Pattern, put, race, take } from './effects';
 import type { Handler, Saga } from './watch';
 
@@ -57,6 +57,18 @@ export function* ask<const P extends readonly Pattern[]>(
   // A saga that handles one of the requests has thrown an error. Rethrow it to the caller of `ask`.
   if (!answers) throw (failure as ReturnType<typeof handlerFailed>).payload.error;
   return answers as never;
+}
+
+/** A request action with its success and its failure action. */
+export type Load<P = unknown> = readonly [request: Action, success: AnyCreator<P>, failure: AnyCreator];
+
+/** Dispatches the requests and returns whether all of them succeeded. */
+export function* allSucceed(...loads: readonly Load[]): Saga<boolean> {
+  const outcomes: readonly UnknownAction[] = yield* ask(
+    loads.map(([request]) => request),
+    loads.map(([, success, failure]) => [success, failure]),
+  );
+  return loads.every(([, success], index) => success.match(outcomes[index]!));
 }
 
 function* waitFor(outcome: Pattern) {
