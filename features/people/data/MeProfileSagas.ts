@@ -77,14 +77,15 @@ export class MeProfileSagas {
   /** Saves the profile. With a `requestName`, the user cannot use the app until the save ends. */
   static *updateProfile(update: Update): Saga {
     const { requestName, params } = update.payload;
-    if (requestName) yield* withRequest(requestName, { lockUI: true }, MeProfileSagas.saveProfile)(update);
+    if (requestName)
+      yield* withRequest(requestName, { lockUI: true }, () => MeProfileSagas.saveProfile(params))(update);
     else {
       yield* put(actions.updateProfileSuccess(params));
       yield* save(profileFields, params);
     }
   }
 
-  private static *saveProfile({ payload: { params } }: Update): Saga<CallResult> {
+  static *saveProfile(params: MeProfile): Saga<CallResult> {
     const result = yield* AuthService.getService().mutate(updateOf(params), { input: params });
     if (result.ok) yield* storeUpdate(result.data);
     else yield* put(actions.updateProfileFail());

@@ -21,9 +21,9 @@ let lastSaveNumber = 0;
 const requestNameOf = ({ payload }: SaveRequest) => payload.requestName ?? `saveTags ${(lastSaveNumber += 1)}`;
 
 export class MeTagsSagas {
-  static *loadTags(trigger: object): Saga<CallResult | undefined> {
+  static *loadTags(): Saga<CallResult | undefined> {
     if (!(yield* select(auth.selectors.logged))) return undefined;
-    return yield* MeTagsSagas.fetchTags(trigger as never) as Saga<CallResult>;
+    return yield* MeTagsSagas.fetchTags() as Saga<CallResult>;
   }
 
   /** Counts the saves of the user's tags, to recognise a response that is older than the last save. */
@@ -35,7 +35,7 @@ export class MeTagsSagas {
     return result.ok && saves !== MeTagsSagas.saves ? yield* MeTagsSagas.queryTags() : result;
   }
 
-  private static fetchTags = withRequest('load meTags', {}, function* () {
+  private static fetchTags = withRequest<void>('load meTags', {}, function* () {
     const since = Date.now();
     const result = yield* MeTagsSagas.queryTags();
     yield* put(result.ok ? actions.loadTagsSuccess(result.data.me.tags.map(toMeTag)) : actions.loadTagsFail());
@@ -51,7 +51,7 @@ export class MeTagsSagas {
   }
 
   /** Removes the deselected tags, adds the selected tags and reloads. After a failure, the user can retry. */
-  static saveTags = withRequest<SaveRequest>(requestNameOf, { lockUI: true }, function* (request: SaveRequest) {
+  static *saveSelection(): Saga<CallResult> {
     const service = AuthService.getService();
     const removed = idsOf(yield* select(selectors.currentDeleteSelection));
     const kept = idsOf(yield* select(selectors.keepSelection)).filter((tagId) => !removed.includes(tagId));
@@ -66,10 +66,10 @@ export class MeTagsSagas {
       if (!result.ok) return result;
     }
     MeTagsSagas.saves += 1;
-    const reload = yield* MeTagsSagas.loadTags(request);
+    const reload = yield* MeTagsSagas.loadTags();
     if (reload?.ok) yield* put(actions.clearSelection());
-    return reload;
-  });
+    return reload ?? success(undefined);
+  }
 
   static *loop(): Saga {
     yield* watch(
@@ -77,7 +77,11 @@ export class MeTagsSagas {
       latest(app.actions.appResume, MeTagsSagas.loadTags),
       latest(auth.actions.loginSuccess, MeTagsSagas.loadTags),
       every(actions.requestSwitchTag, MeTagsSagas.switchTag),
-      queueBy(actions.requestSaveTags, () => '', MeTagsSagas.saveTags),
+      queueBy(
+        actions.requestSaveTags,
+        () => '',
+        withRequest(requestNameOf, { lockUI: true }, MeTagsSagas.saveSelection),
+      ),
     );
   }
 }

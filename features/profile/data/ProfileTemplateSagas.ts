@@ -1,15 +1,15 @@
 import * as grants from '@/features/people/data/grants';
 import * as me from '@/features/people/data/me';
 import * as meProfile from '@/features/people/data/meProfile';
+import { MeProfileSagas } from '@/features/people/data/MeProfileSagas';
 import * as meTags from '@/features/people/data/meTags';
+import { MeTagsSagas } from '@/features/people/data/MeTagsSagas';
 import * as pushNotifications from '@/features/notifications/data/pushNotifications';
-import { type CallResult, fail, success } from '@/src/core/callResult';
-import type { Action } from '@/src/core/slice';
+import { type CallResult, success } from '@/src/core/callResult';
 import { put, select } from '@/src/core/sagas/effects';
-import { ask, requestEnd, withRequest } from '@/src/core/sagas/requests';
+import { withRequest } from '@/src/core/sagas/requests';
 import { every, latest, queueBy, type Saga, watch } from '@/src/core/sagas/watch';
 import { AuthService } from '@/src/services/AuthService';
-import * as app from '@/src/state/app';
 import { submit } from '@/src/state/forms';
 import * as i18nState from '@/src/state/i18nState';
 import * as translation from '@/src/state/translation';
@@ -20,12 +20,6 @@ type Request<Name extends keyof typeof actions> = ReturnType<(typeof actions)[Na
 
 type SendMail = Request<'requestSendMailTemplate'>;
 type LoadSettings = Request<'requestLoadSettingsTemplate'>;
-
-/** Dispatches an action, waits for the named request to finish, and returns its result. */
-function* dispatchAndWait(request: Action, requestName: string): Saga<CallResult> {
-  const [end] = yield* ask(request, [requestEnd(requestName)]);
-  return app.actions.setRequestFail.match(end) ? fail(end.payload.message) : success(undefined);
-}
 
 /** Loads the profile and settings layouts, saves settings, and sends emails to the company. */
 export class ProfileTemplateSagas {
@@ -55,10 +49,7 @@ export class ProfileTemplateSagas {
 
   /** Saves the profile. The app's language changes only afterwards, so that reloaded data is in the new language. */
   private static *saveProfile(values: meProfile.MeProfile): Saga<CallResult> {
-    const result = yield* dispatchAndWait(
-      meProfile.actions.requestUpdateProfile(values, 'save settings: profile'),
-      'save settings: profile',
-    );
+    const result = yield* MeProfileSagas.saveProfile(values);
     const { lang } = values;
     if (!result.ok || !lang || lang === (yield* select(i18nState.selectors.lang))) return result;
     yield* put(translation.actions.setLanguage(lang));
@@ -69,7 +60,7 @@ export class ProfileTemplateSagas {
 
   /** Saves the user's tags. Reloads the profile and permissions, because they depend on tags such as the role. */
   private static *saveTags(): Saga<CallResult> {
-    const result = yield* dispatchAndWait(meTags.actions.requestSaveTags('save settings: tags'), 'save settings: tags');
+    const result = yield* MeTagsSagas.saveSelection();
     if (!result.ok) return result;
     yield* put(meProfile.actions.requestLoadProfile());
     yield* put(me.actions.requestloadUserId());
@@ -80,7 +71,7 @@ export class ProfileTemplateSagas {
   /** Saves a settings group: its profile fields, its tags, or both. */
   static saveSettings = withRequest<Request<'requestSaveSettings'>>(
     SAVE_SETTINGS,
-    {},
+    { lockUI: true },
     function* ({ payload }: Request<'requestSaveSettings'>) {
       const { type, values, needsRestart } = payload;
       const hasValues = (type === 'profile' || type === 'both') && Object.keys(values).length > 0;
