@@ -8,7 +8,7 @@ import { useOwnRequest } from '@/common/components/hooks/useOwnRequest';
 import * as meProfile from '@/features/people/data/meProfile';
 import type { ProfileSectionProps } from '@/features/profile/sections/sectionProps';
 import { Tracker } from '@/src/services/telemetry/Tracker';
-import * as outbox from '@/src/state/outbox';
+import { draft } from '@/src/state/forms';
 import { SectionHeading } from './SectionHeading';
 import { sectionTextStyles } from './sectionText.styles';
 
@@ -16,8 +16,8 @@ const MAX_LENGTH = 256;
 /** The character counter turns to a warning colour when this many characters are left. */
 const WARN_THRESHOLD = 30;
 const REQUEST = 'save description';
-/** The outbox key of the edited "about" text. Unsaved text survives an app restart. */
-const FORM = 'description';
+/** The edited "about" text. Unsaved text survives an app restart. */
+const aboutDraft = draft<string>('description');
 
 /** The "about" text of a profile. The user's own text can be edited inline. */
 export default function DescriptionUserProfileTemplate({ profile, template }: ProfileSectionProps) {
@@ -46,13 +46,13 @@ export default function DescriptionUserProfileTemplate({ profile, template }: Pr
 function Editor({ description, onClose }: { description: string; onClose: () => void }) {
   const t = useLocalize();
   const dispatch = useAppDispatch();
-  const text = String(useSelect(outbox.selectors.form, FORM)?.content ?? description);
+  const text = useSelect(aboutDraft.written, 'me') ?? description;
   const { isRunning, error } = useOwnRequest(REQUEST, close);
   const left = MAX_LENGTH - text.length;
   const sheet = sectionTextStyles.style;
 
   function close() {
-    dispatch(outbox.actions.writeForm(FORM));
+    dispatch(aboutDraft.write('me'));
     onClose();
   }
   function save() {
@@ -72,7 +72,7 @@ function Editor({ description, onClose }: { description: string; onClose: () => 
         autoFocus
         multiline
         value={text}
-        onChange={(typed) => dispatch(outbox.actions.writeForm(FORM, cut(typed)))}
+        onChange={(typed) => dispatch(aboutDraft.write('me', cut(typed)))}
       />
       <View style={sheet.editorEnd}>
         <Text
