@@ -23,8 +23,6 @@ const { actions, selectors } = conversations;
 type Handlers = { [Name in keyof ChatEvents]: (event: ChatEvents[Name]) => Saga };
 type Typing = ReturnType<typeof actions.updateIsTyping>;
 
-const findConversation = conversations.getConversationByIdSelector();
-
 /** A typing indicator is cleared after this long without a new typing event. */
 const TYPING_TIMEOUT_MS = 20_000;
 /** The conversation lists load once the WebSocket has connected, or after this time at the latest. */
@@ -82,7 +80,7 @@ export class ChatSubscriptionSagas {
     const myId = yield* select(me.selectors.userId);
     const isMine = user?.userId === myId;
     const isRead = yield* isBeingRead(conversationId);
-    const held = yield* select(findConversation, conversationId);
+    const held = yield* select(conversations.findConversation, conversationId);
     const arrived = toMessage(wire, held?.users);
     const messageId = yield* storeIdOf(arrived);
     if (!messageId) {
@@ -148,7 +146,7 @@ export class ChatSubscriptionSagas {
 function* storeIdOf(message: ChatMessage): Saga<string | undefined> {
   const { messageId, conversationId } = message;
   if (hasServerId(message)) return messageId;
-  const preview = (yield* select(findConversation, conversationId))?.lastMessage;
+  const preview = (yield* select(conversations.findConversation, conversationId))?.lastMessage;
   const copy = [...(yield* select(selectors.messagesByClientId, messageId)), preview].find((held) =>
     isSameMessage(held, message),
   );

@@ -55,7 +55,8 @@ function serverIds({ conversations }: Root, conversationId: string, segment: Seg
     .filter((id) => isAnchor(getMessage(conversations.messages, id)!));
 }
 
-const held = (state: Root, conversationId: string | null | undefined) =>
+/** Selects a conversation by id, whether active or archived. */
+export const findConversation = (state: Root, conversationId: string | null | undefined) =>
   state.conversations.conversationsByIds[conversationId ?? ''];
 const conversations = (state: Root) => state.conversations.conversationsByIds;
 
@@ -63,7 +64,7 @@ export const selectors = {
   activeConversationId: (state: Root) => state.conversations.activeConversationId,
   /** Selects an active conversation by id; undefined for an archived one. */
   conversationById(state: Root, conversationId: string | null | undefined): ChatConversation | undefined {
-    const conversation = held(state, conversationId);
+    const conversation = findConversation(state, conversationId);
     return conversation && !isArchived(conversation) ? conversation : undefined;
   },
   conversationsIds: (state: Root) => state.conversations.conversationsIds,
@@ -167,7 +168,7 @@ export const selectors = {
   /** The composer's draft. Available even when the conversation is not loaded. */
   draft: (state: Root, conversationId: string): Draft | undefined => state.conversations.drafts[conversationId],
   conversationActions: (state: Root, conversationId: string, _isArchived?: boolean) =>
-    held(state, conversationId)?.actions,
+    findConversation(state, conversationId)?.actions,
   dashboard: (state: Root) => state.conversations.dashboard,
   filter: (state: Root) => state.conversations.filter,
   /** The offset of the next page of regular (unpinned, unarchived) conversations. */
@@ -185,8 +186,8 @@ export const selectors = {
   isLoadingSearch: (state: Root) => state.conversations.isLoadingSearch,
 };
 
-/** Selects a conversation by id, whether active or archived. */
-export const getConversationByIdSelector = () => held;
+/** Unused. */
+export const getConversationByIdSelector = () => findConversation;
 
 /** Selects the ids of the users who are typing in a conversation. */
 export const createIsTypingSelector =

@@ -25,8 +25,6 @@ import { hasServerId } from './rooms';
 import { type ChatMessage, type Media, mediaOf, type OutgoingContent } from './types';
 import { uploadAttachement, uploadAttachements } from './uploadAttachements';
 
-const findConversation = conversations.getConversationByIdSelector();
-
 type Posted = { conversation: Record<string, { messageId?: string | null } | null> };
 /** No error banner: a rejected message shows its own error and a resend button. */
 const NO_ERROR_BANNER = { isQuiet: true };
@@ -168,7 +166,8 @@ export function* deliver({ payload: queued }: ReturnType<typeof actions.enqueueM
   const isAccepted = yield* call(sendQueued, queued);
   const { conversationId } = queued;
   // The room shows a rejection. If the conversation is not cached, load it: the user may no longer be a member.
-  if (!isAccepted && !(yield* select(findConversation, conversationId))) yield* loadMissing(conversationId);
+  if (!isAccepted && !(yield* select(conversations.findConversation, conversationId)))
+    yield* loadMissing(conversationId);
 }
 
 /** Sends a queued message, edit or deletion. Retries until the server accepts it, or returns false if it rejects it. */

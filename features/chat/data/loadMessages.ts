@@ -31,7 +31,6 @@ type Loaded = {
 };
 
 const { selectors } = conversations;
-const findConversation = conversations.getConversationByIdSelector();
 
 /** For loading missed messages: the page size, and the maximum number of pages. */
 const GAP_PAGE_SIZE = 100;
@@ -42,11 +41,11 @@ const EMPTY: Loaded = { messages: [], userReads: [], actions: [], isEnd: true };
 /** Fetches a page of messages. Returns undefined on failure, and an empty page when the user is not a member. */
 function* load(conversationId: string, variables: Variables): Saga<Loaded | undefined> {
   const before = yield* select(selectors.messages);
-  const wasMember = (yield* select(findConversation, conversationId)) !== undefined;
+  const wasMember = (yield* select(conversations.findConversation, conversationId)) !== undefined;
   const result = yield* AuthService.getService().query(FETCH_CONVERSATION, { conversationId, ...variables });
   if (!result.ok) return undefined;
   const [found, other] = result.data.me.conversations;
-  const cached = yield* select(findConversation, conversationId);
+  const cached = yield* select(conversations.findConversation, conversationId);
   // The server did not find exactly one conversation, or the user was removed from it during the request.
   if (!found || other || (wasMember && !cached)) return EMPTY;
   const members = cached?.users;
@@ -74,7 +73,7 @@ export function* loadPreviews(messages: readonly ChatMessage[]): Saga {
 
 function* store(conversationId: string, { messages, userReads, actions }: Loaded, page: Page): Saga {
   // Ignore messages of a conversation that is neither cached nor open, e.g. because the user has left the group.
-  if (!(yield* select(findConversation, conversationId)) && !(yield* isOpen(conversationId))) return;
+  if (!(yield* select(conversations.findConversation, conversationId)) && !(yield* isOpen(conversationId))) return;
   yield* put(conversations.actions.addMessages(conversationId, messages, page));
   const ids = messages.map(({ messageId }) => messageId);
   yield* put(conversation.actions.setMessagesRead(userReads, conversationId, ids));
@@ -215,7 +214,7 @@ function* loadOnce(conversationId: string, { skip, type, params, extended }: Req
   try {
     if (extended) {
       // Load the conversation before its messages. It may not be cached, e.g. if the user opened a link to it.
-      const isHeld = () => select(findConversation, conversationId);
+      const isHeld = () => select(conversations.findConversation, conversationId);
       if (!(yield* loadConversation(conversationId))) return false;
       if (!(yield* isHeld()) && !(yield* loadMissing(conversationId))) return false;
       if (!(yield* isHeld())) return true;

@@ -15,8 +15,6 @@ import {
   type ReplyTarget,
 } from './types';
 
-const findConversation = conversations.getConversationByIdSelector();
-
 export function* newMessageClientId(): Saga<string> {
   return `${yield* select(me.selectors.userId)}_${newClientId()}`;
 }
@@ -64,7 +62,7 @@ function typeOf({ media, medias, reference }: OutgoingContent): ChatMessage['typ
 
 /** Shows a message or an edit of the user's before the server has it. */
 function* show(message: Omit<ChatMessage, 'received'>): Saga {
-  const conversation = yield* select(findConversation, message.conversationId);
+  const conversation = yield* select(conversations.findConversation, message.conversationId);
   const data = withRichText(message.data, conversation?.users);
   yield* put(
     conversations.actions.addIncomingMessage({ ...message, data, received: false, isSending: true, resend: false }),

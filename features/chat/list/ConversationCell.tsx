@@ -3,7 +3,7 @@ import { CellWrapper, type RenderActions } from '@/common/components/lists/CellW
 import { useLocalize, useSelect, useAppDispatch } from '@/common/components/connected';
 import type { SetSwipeable, SwipeableRow } from '@/common/components/lists/useOneOpenRow';
 import { useRouter } from '@/src/services/navigation/useRouter';
-import { getConversationByIdSelector } from '../data/conversations';
+import { findConversation } from '../data/conversations';
 import type { ChatConversation } from '../data/types';
 import { type ActionName, actionsOf, commandOf } from './conversationActions';
 import { conversationCellStyles } from './ConversationCell.styles';
@@ -20,11 +20,9 @@ type Props = {
   setSwipeable?: SetSwipeable;
 };
 
-const selectConversation = getConversationByIdSelector();
-
 /** A row of the conversation list. Re-renders only when its own conversation changes. */
 export const ConversationCell = memo(function ConversationRow(props: Props) {
-  const conversation = useSelect(selectConversation, props.conversationId);
+  const conversation = useSelect(findConversation, props.conversationId);
   return conversation ? <LoadedConversationCell {...props} conversation={conversation} /> : null;
 });
 

@@ -6,7 +6,7 @@ import { Icon } from '@/common/components/icons/Icon';
 import { Touchable } from '@/common/components/buttons/Touchable';
 import * as me from '@/features/people/data/me';
 import { getFullName } from '@/src/core/getFullName';
-import { createMessageByIdSelector, getConversationByIdSelector } from '../data/conversations';
+import { createMessageByIdSelector, findConversation } from '../data/conversations';
 import { messageText } from '../data/messageText';
 import { getIcon } from '../messagePreview';
 import { useConversationDisplay } from '../useConversationDisplay';
@@ -16,13 +16,12 @@ import { splitAroundMatch } from './splitAroundMatch';
 type Props = { messageId: string; search: string; onPress: (messageId: string, conversationId: string) => void };
 
 const selectMessage = createMessageByIdSelector();
-const selectConversation = getConversationByIdSelector();
 
 /** A search result row for one message. */
 export const ConversationMessage = memo(function MessageHit({ messageId, search, onPress }: Props) {
   const t = useLocalize();
   const message = useSelect(selectMessage, messageId);
-  const conversation = useSelect(selectConversation, message?.conversationId);
+  const conversation = useSelect(findConversation, message?.conversationId);
   const { title } = useConversationDisplay(conversation);
   const myId = useSelect(me.selectors.userId);
   if (!message) return null;

@@ -17,7 +17,7 @@ import type { ScreenProps } from '@/src/services/navigation/featureNavigation';
 import { useRouter } from '@/src/services/navigation/useRouter';
 import { Tracker } from '@/src/services/telemetry/Tracker';
 import * as conversation from '../data/conversation';
-import { getConversationByIdSelector } from '../data/conversations';
+import { findConversation } from '../data/conversations';
 import { priorityOf } from '../data/listing';
 import { saveRequest } from '../data/manageConversations';
 import type { ChatConversation } from '../data/types';
@@ -27,8 +27,6 @@ import { MemberRow } from './MemberRow';
 import { profileStyles } from './profile.styles';
 import { ProfileHead } from './ProfileHead';
 import { changesOf, type Edited } from './profileEdit';
-
-const findConversation = getConversationByIdSelector();
 
 /** A conversation's profile screen: cover image, title, description, members and shared media. */
 export default function ConversationProfileScreen({ route }: ScreenProps<{ conversationId: string }>) {

@@ -7,7 +7,7 @@ import { UserCard } from '@/common/components/people/UserCard';
 import type { SetSwipeable } from '@/common/components/lists/useOneOpenRow';
 import * as navigation from '@/src/state/navigation';
 import * as conversation from '../data/conversation';
-import { getConversationByIdSelector } from '../data/conversations';
+import { findConversation } from '../data/conversations';
 import { profileStyles } from './profile.styles';
 
 type Props = {
@@ -23,7 +23,6 @@ type Props = {
   closeRow: () => void;
 };
 
-const findConversation = getConversationByIdSelector();
 const ACTION_WIDTH = 110;
 
 /** A row in a conversation's member list. */

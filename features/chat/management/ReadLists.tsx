@@ -3,11 +3,9 @@ import { useLocalize, useSelect } from '@/common/components/connected';
 import { UserCard } from '@/common/components/people/UserCard';
 import * as me from '@/features/people/data/me';
 import { calendar } from '@/src/core/dates';
-import { getConversationByIdSelector } from '../data/conversations';
+import { findConversation } from '../data/conversations';
 import type { ChatMessage } from '../data/types';
 import { detailStyles } from './detail.styles';
-
-const findConversation = getConversationByIdSelector();
 
 /** Lists who has read a message (latest first) and who hasn't, without the author and the current user. */
 export function ReadLists({ message: { conversationId, user, userReads, sortDate } }: { message: ChatMessage }) {

@@ -4,11 +4,10 @@ import { useLocalize, useSelect, useAppDispatch } from '@/common/components/conn
 import { Icon } from '@/common/components/icons/Icon';
 import * as users from '@/features/people/data/users';
 import * as network from '@/src/state/network';
-import { getConversationByIdSelector } from '../data/conversations';
+import { findConversation } from '../data/conversations';
 import { useConversationDisplay } from '../useConversationDisplay';
 import { editNoticeStyles } from './composer/EditNotice.styles';
 
-const findConversation = getConversationByIdSelector();
 const haveLeft = (state: Parameters<typeof users.selectors.user>[0], userIds: readonly string[]) =>
   userIds.every((userId) => users.selectors.user(state, userId).hasLeft);
 

@@ -12,11 +12,9 @@ import { useOneOpenRow } from '@/common/components/lists/useOneOpenRow';
 import { handedOverQuestions } from '@/features/ask/data/askChanges';
 import { GestureRoot } from '@/platform/gestures/GestureRoot';
 import { Modal } from '@/platform/views/Modal';
-import { getConversationByIdSelector } from '../data/conversations';
+import { findConversation } from '../data/conversations';
 import type { ConversationAction } from '../data/types';
 import { pendingActionsStyles } from './PendingActions.styles';
-
-const findConversation = getConversationByIdSelector();
 
 const keyOf = ({ notion, type }: ConversationAction) => `${notion}_${type}`.toLowerCase();
 

@@ -8,7 +8,7 @@ import { KeyboardSpace } from '@/platform/keyboard/KeyboardSpace';
 import { NavigationService } from '@/src/core/NavigationService';
 import type { ChatExtraOption } from '@/src/services/navigation/featureNavigation';
 import { useRouter } from '@/src/services/navigation/useRouter';
-import { getConversationByIdSelector } from '../data/conversations';
+import { findConversation } from '../data/conversations';
 import { ShowMessage } from '../messages/showMessage';
 import { useImageFull } from '../viewer/useImageFull';
 import { MessageList, type MessageListRef } from './history/MessageList';
@@ -40,8 +40,6 @@ type Props = {
   extraOptions?: readonly ChatExtraOption[];
   startPopUp?: StartPopUp;
 };
-
-const findConversation = getConversationByIdSelector();
 
 /** A conversation's messages and composer. Needs a `key` per conversation, so that typed text never carries over. */
 export function Room({

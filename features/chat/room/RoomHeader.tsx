@@ -15,7 +15,7 @@ import { useRouter } from '@/src/services/navigation/useRouter';
 import { Tracker } from '@/src/services/telemetry/Tracker';
 import * as app from '@/src/state/app';
 import type { DisplayedConversation } from '../data/conversationDisplay';
-import { getConversationByIdSelector } from '../data/conversations';
+import { findConversation } from '../data/conversations';
 import { isArchived } from '../data/listing';
 import { useConversationDisplay } from '../useConversationDisplay';
 import { roomHeaderStyles } from './RoomHeader.styles';
@@ -42,8 +42,6 @@ const HEADER_HEIGHT = 56;
 export const roomHeaderOptions: StackNavigationOptions = { header: (props) => <RoomHeader {...props} /> };
 
 type Props = Pick<StackHeaderProps, 'route' | 'navigation'>;
-
-const findConversation = getConversationByIdSelector();
 
 /** The room's header: the conversation's title and avatar, or the search field. */
 function RoomHeader({ route, navigation }: Props) {

@@ -33,7 +33,7 @@ export function useOpenConversation(conversationId: string, draft: string, hasMe
   const isFocused = useIsFocused();
   const openId = useSelect(conversation.selectors.conversationId);
   const userId = useSelect(me.selectors.userId);
-  const stored = useSelect(conversations.getConversationByIdSelector(), conversationId);
+  const stored = useSelect(conversations.findConversation, conversationId);
   const [openedBy] = useState(userId);
 
   const open = useEffectEvent(() => {

@@ -6,7 +6,7 @@ import { focusForKeyboardUser } from '@/platform/keyboard/dialogFocus';
 import * as me from '@/features/people/data/me';
 import type { ChatExtraOption } from '@/src/services/navigation/featureNavigation';
 import { useAppConfig } from '@/src/state/useAppConfig';
-import { getConversationByIdSelector } from '../../data/conversations';
+import { findConversation } from '../../data/conversations';
 import { EditNotice } from './EditNotice';
 import { FileTray } from './FileTray';
 import { MediaTray } from './MediaTray';
@@ -22,7 +22,6 @@ type Props = {
   extraOptions?: readonly ChatExtraOption[];
 };
 
-const findConversation = getConversationByIdSelector();
 const NOBODY: readonly never[] = [];
 const MAX_PICKED_MEDIA = 30;
 

@@ -5,7 +5,7 @@ import { useFieldAfterMenu } from '@/common/components/popover/useFieldAfterMenu
 import { useAskBeforeLeaving } from '@/common/components/hooks/useAskBeforeLeaving';
 import { useBackButton } from '@/common/components/hooks/useBackButton';
 import * as conversation from '../../data/conversation';
-import { getConversationByIdSelector, selectors } from '../../data/conversations';
+import { findConversation, selectors } from '../../data/conversations';
 import { isArchived } from '../../data/listing';
 import type { RepliedMessage } from '../../messages/bubbleProps';
 import { useSelection } from '../../messages/selection';
@@ -13,8 +13,6 @@ import { currentId, type Row } from '../history/rows';
 import { submit } from './sending';
 import { useDraftFromOtherTab, usePersistDraft, useStoredDraft } from './useDraft';
 import { toMedia, useDraftMedia } from './useDraftMedia';
-
-const findConversation = getConversationByIdSelector();
 
 type ListCommands = { showMessage: (messageId: string) => void; scrollToEnd: () => void };
 

@@ -5,12 +5,10 @@ import { Notice } from '@/common/components/page/Notice';
 import { ProfilePicture } from '@/common/components/people/ProfilePicture';
 import * as app from '@/src/state/app';
 import * as network from '@/src/state/network';
-import { getConversationByIdSelector, selectors } from '../../data/conversations';
+import { findConversation, selectors } from '../../data/conversations';
 import { NEW_CONVERSATION } from '../../data/manageConversations';
 import { useConversationDisplay } from '../../useConversationDisplay';
 import { emptyRoomStyles } from './EmptyRoom.styles';
-
-const findConversation = getConversationByIdSelector();
 
 /** A room without messages: none yet, still loading, offline, or the server refused to create the conversation. */
 export function EmptyRoom({ conversationId }: { conversationId: string }) {

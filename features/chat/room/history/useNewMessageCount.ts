@@ -1,9 +1,7 @@
 import { useState } from 'react';
 import { useSelect } from '@/common/components/connected';
-import { getConversationByIdSelector } from '../../data/conversations';
+import { findConversation } from '../../data/conversations';
 import { countAfter } from './rows';
-
-const findConversation = getConversationByIdSelector();
 
 /** Counts the messages that arrived since the user scrolled away from the end. */
 export function useNewMessageCount(conversationId: string, isAway: boolean): number {
