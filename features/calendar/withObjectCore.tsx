@@ -1,14 +1,14 @@
 import type { ComponentType, FunctionComponent } from 'react';
 import { connect } from 'react-redux';
+import type { CalendarEvent } from './data/calendarEvent';
 import { actions, selectors } from './data/objectCore';
 import type { FieldUpdates } from './data/objectCoreActions';
-import type { ObjectRecord } from './data/objectRecord';
 
 const mapActions = {
   requestLoadSingleObjectCore: actions.requestLoadSingleObjectCore,
   requestShareObjectCore: actions.requestShareObjectCore,
   requestShareMultiObjectCore: actions.requestShareMultiObjectCore,
-  requestUpdateObjectCore: ({ notion, ocId }: ObjectRecord, values: FieldUpdates) =>
+  requestUpdateObjectCore: ({ notion, ocId }: CalendarEvent, values: FieldUpdates) =>
     actions.requestUpdateObjectCore(notion, ocId, values),
 };
 

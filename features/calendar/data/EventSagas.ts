@@ -5,7 +5,6 @@ import { put, select } from '@/src/core/sagas/effects';
 import { withRequest } from '@/src/core/sagas/requests';
 import { latest, type Saga, watch } from '@/src/core/sagas/watch';
 import { AuthService } from '@/src/services/AuthService';
-import type { CalendarEvent } from './calendarEvent';
 import * as event from './event';
 import * as events from './events';
 import { loadEvents } from './loadEvents';
@@ -20,13 +19,13 @@ export class EventSagas {
   /** Shows the cached event immediately, if there is one, and then refreshes it from the server. */
   static *loadEvent({ payload: { ocId } }: ReturnType<typeof event.actions.requestLoadEvent>): Saga<CallResult> {
     const held = yield* select(objectCore.selectors.object, ocId);
-    if (held) yield* put(event.actions.loadEventSuccess(event.toDetail(held as CalendarEvent)));
+    if (held) yield* put(event.actions.loadEventSuccess(event.toDetail(held)));
     const result = yield* loadEvents({ ocIds: [ocId] });
     if (!result.ok) return held ? success(held) : result;
     const [found] = result.data.events;
     if (found) {
       yield* put(objectCore.actions.updateObjects([found]));
-      yield* put(event.actions.loadEventSuccess(event.toDetail(toRecord(found) as CalendarEvent)));
+      yield* put(event.actions.loadEventSuccess(event.toDetail(toRecord(found))));
     } else {
       yield* put(objectCore.actions.removeById(ocId));
       yield* put(event.actions.loadEventFailed());
@@ -42,12 +41,12 @@ export class EventSagas {
 
   static *loadEvents({ payload: { dateStart, dateEnd } }: ReturnType<typeof events.actions.requestLoadEvents>): Saga {
     const result = yield* loadEvents({ dateStart: { before: dateEnd }, dateEnd: { after: dateStart } });
-    if (result.ok) yield* put(events.actions.requestEventsSuccess(result.data.events.map(toRecord) as CalendarEvent[]));
+    if (result.ok) yield* put(events.actions.requestEventsSuccess(result.data.events.map(toRecord)));
   }
 
   static *search({ payload: { search } }: ReturnType<typeof events.actions.requestSearchResults>): Saga {
     const result = yield* loadEvents({ search });
-    if (result.ok) yield* put(events.actions.searchResultsSuccess(result.data.events.map(toRecord) as CalendarEvent[]));
+    if (result.ok) yield* put(events.actions.searchResultsSuccess(result.data.events.map(toRecord)));
   }
 
   static *loop(): Saga {

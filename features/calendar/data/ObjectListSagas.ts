@@ -7,7 +7,6 @@ import { every, latestBy, type Saga, watch } from '@/src/core/sagas/watch';
 import * as appCache from '@/src/state/appCache';
 import { untilNextRetry } from '@/src/state/askUntilSuccess';
 import type { EventAnswer } from './calendar.graphql';
-import type { CalendarEvent } from './calendarEvent';
 import { isWithin } from './eventDays';
 import { loadEvents } from './loadEvents';
 import { actions, type ObjectCoreState, selectors } from './objectCore';
@@ -148,5 +147,5 @@ function missingIn(
   if (!dateStart?.before || !dateEnd?.after) return [];
   const [after, before] = [Date.parse(dateEnd.after), Date.parse(dateStart.before)];
   const isFound = new Set(found.map(({ ocId }) => ocId));
-  return ids.filter((ocId) => held[ocId] && !isFound.has(ocId) && isWithin(held[ocId] as CalendarEvent, after, before));
+  return ids.filter((ocId) => held[ocId] && !isFound.has(ocId) && isWithin(held[ocId], after, before));
 }

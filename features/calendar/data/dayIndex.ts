@@ -50,7 +50,7 @@ export function indexDays(ids: readonly string[], records: Records): (day: Day) 
 
 type Root = { objectCore: ObjectCoreState };
 
-const records = (state: Root) => state.objectCore.fullById as Records;
+const records = objectCore.objects;
 const idsIn = (filterName: string) => (state: Root) => objectCore.filterResult(state, filterName);
 
 /** The lookup from a day to its events. Shared by the whole calendar, and rebuilt only when the events change. */
@@ -67,7 +67,6 @@ const orderOf = (event: CalendarEvent) => event.typeData?.order ?? 0;
 const startOf = (event: CalendarEvent) => timeOfRecord(event)?.start ?? 0;
 
 export const selectors = {
-  object: (state: Root, ocId: string) => records(state)[ocId],
   /** Selects the function that looks up a day's events. Returns a new function when the events change. */
   eventsOn,
   /** The ids of a day's events, sorted by the priority of their event type, then by start time. */

@@ -8,9 +8,10 @@ import type {
 import { compareObjects, isRecord, without } from '@/src/core/objects';
 import { parseJson } from '@/src/core/parseJson';
 import { createReducer } from '@/src/core/slice';
+import type { CalendarEvent } from './calendarEvent';
 import { actions } from './objectCoreActions';
 import { addLinks, flattenObjects, type Links, removeLink } from './objectLinks';
-import type { IncomingObject, ObjectRecord } from './objectRecord';
+import type { IncomingObject } from './objectRecord';
 import type { StepsByName } from './objectSteps';
 
 type ByName<T> = Readonly<Record<string, T>>;
@@ -42,7 +43,7 @@ type Mocks = ByName<ByName<readonly MockItem[] | StepsByName>>;
 export type ObjectCoreState = {
   /** The server's settings for each object type, e.g. `notionConfig.Event.title`. */
   notionConfig: ByName<ByName<unknown>>;
-  fullById: ByName<ObjectRecord>;
+  fullById: ByName<CalendarEvent>;
   byFilter: ByName<ObjectFilter>;
   /** The server's descriptions of filters and forms, not test data: `mock.filter.Event` describes the event filter. */
   mock: Mocks;
@@ -250,7 +251,7 @@ export const selectors = {
   initialParams: (state: Root, filterName: string) => state.objectCore.byFilter[filterName]?.initialParams ?? NO_PARAMS,
   object: (state: Root, ocId: string) => state.objectCore.fullById[ocId] ?? null,
   objects: (state: Root) => state.objectCore.fullById,
-  objectsSelection: ({ objectCore: { fullById } }: Root, ocIds: readonly string[]): ByName<ObjectRecord> =>
+  objectsSelection: ({ objectCore: { fullById } }: Root, ocIds: readonly string[]): ByName<CalendarEvent> =>
     Object.fromEntries(ocIds.flatMap((ocId) => (fullById[ocId] ? [[ocId, fullById[ocId]]] : []))),
   mocks: (state: Root) => state.objectCore.mock,
   originalMocks: (state: Root) => state.objectCore.originalMock,

@@ -1,4 +1,5 @@
-import { type IncomingObject, type ObjectRecord, toRecord } from './objectRecord';
+import type { CalendarEvent } from './calendarEvent';
+import { type IncomingObject, toRecord } from './objectRecord';
 
 /** Linked objects: `links.Location[eventId]` has the ids of the event's locations. */
 export type Links = Readonly<Record<string, Readonly<Record<string, readonly string[]>>>>;
@@ -7,7 +8,7 @@ type Link = { way: LinkDirection; notion: string; of: string; ocId: string };
 
 /** Flattens nested objects, such as an event with its locations, into records and parent-child links. */
 export function flattenObjects(objects: readonly IncomingObject[]) {
-  const records: Record<string, ObjectRecord> = {};
+  const records: Record<string, CalendarEvent> = {};
   const links: Link[] = [];
   function take(object: IncomingObject, ways: readonly LinkDirection[]) {
     for (const way of ways)

@@ -1,5 +1,6 @@
 import type { Notion } from '@/features/content/data/objectCore2';
 import { parseJson } from '@/src/core/parseJson';
+import type { CalendarEvent } from './calendarEvent';
 
 type Person = { userId: string | number };
 
@@ -18,22 +19,6 @@ export type IncomingObject = {
 };
 type RelatedObjects = Readonly<Record<string, unknown>> | null;
 
-/** An object, such as an event, as stored in Redux. JSON fields that fail to parse are null. */
-export type ObjectRecord = {
-  readonly ocId: string;
-  readonly notion: Notion;
-  readonly type?: string;
-  readonly title?: string;
-  readonly status?: 'DRAFT' | 'ACTIVE' | 'INACTIVE';
-  /** The owner's user id. */
-  readonly owner: string | null;
-  readonly userIds?: readonly string[];
-  /** Display settings of the object's type. */
-  readonly typeData: { readonly color?: string; readonly order?: number } | null;
-  /** The object's named data fields (the server's `descriptions`), parsed from JSON. */
-  readonly data: Readonly<Record<string, unknown>>;
-};
-
 export function toRecord({
   descriptions,
   users,
@@ -42,7 +27,7 @@ export function toRecord({
   children: _children,
   parents: _parents,
   ...plain
-}: IncomingObject): ObjectRecord {
+}: IncomingObject): CalendarEvent {
   return {
     ...plain,
     ocId: String(plain.ocId),
