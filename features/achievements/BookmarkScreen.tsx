@@ -1,6 +1,6 @@
-import { useEffect, useEffectEvent, useState } from 'react';
+import { useEffect, useState } from 'react';
 import { useSelect, useAppDispatch } from '@/common/components/connected';
-import { usePreviewDocument } from '@/common/components/documents/usePreviewDocument';
+import { useReferredDocument } from '@/common/components/documents/useReferredDocument';
 import { Page } from '@/common/components/page/Page';
 import { PagedList } from '@/common/components/lists/PagedList';
 import { SwipeArea } from '@/common/components/lists/SwipeArea';
@@ -67,13 +67,8 @@ function BookmarkItem({
   setSwipeable: SetSwipeable;
 }) {
   const dispatch = useAppDispatch();
-  const { document: bookmarkElement, getDocument } = usePreviewDocument(docId);
-  const isMissing = !bookmarkElement?.type;
-  const load = useEffectEvent(getDocument);
-  useEffect(() => {
-    if (isMissing) load();
-  }, [isMissing]);
-  if (isMissing) return null;
+  const bookmarkElement = useReferredDocument(docId);
+  if (!bookmarkElement) return null;
   const deleteCurrentBookmark = () => dispatch(document.actions.requestBookmark(docId, true));
   return (
     <TemplateSlot

@@ -1,7 +1,7 @@
 import { type ReactNode, useEffect, useEffectEvent } from 'react';
 import { ScrollView, Text, View } from 'react-native';
 import { useLocalize, useSelect } from '@/common/components/connected';
-import { usePreviewDocument } from '@/common/components/documents/usePreviewDocument';
+import { useReferredDocument } from '@/common/components/documents/useReferredDocument';
 import { LoadFailure } from '@/common/components/page/LoadFailure';
 import { useMeProfile } from '@/common/components/menus/useMeProfile';
 import { Page } from '@/common/components/page/Page';
@@ -39,11 +39,10 @@ export default function GlobalGameProgressScreen({
   } = useGameLessonProgress(lessonId);
   const myId = useSelect(me.selectors.userId);
   const { profile } = useMeProfile();
-  const { document: lesson, getDocument } = usePreviewDocument(lessonId);
+  const lesson = useReferredDocument(lessonId);
   const loadRanking = () => requestLoadLeaderBoard(lessonId, MAX_ROWS, langId, 'gameProgressGlobalRanking');
   const loadHistory = () => requestLoadMeGameHistory(lessonId, MAX_ROWS);
   const load = useEffectEvent(() => {
-    if (!lesson) getDocument();
     loadRanking();
     loadHistory();
   });

@@ -1,11 +1,11 @@
-import { useEffect, useEffectEvent, useState } from 'react';
+import { useState } from 'react';
 import { useLocalize } from '@/common/components/connected';
 import { CardModal } from '@/common/components/documents/CardModal';
 import { DocumentLine } from '@/common/components/documents/DocumentLine';
 import { Touchable } from '@/common/components/buttons/Touchable';
 import { withCapital } from '@/src/core/objects';
 import { useRouter } from '@/src/services/navigation/useRouter';
-import { usePreviewDocument } from '@/common/components/documents/usePreviewDocument';
+import { useReferredDocument } from '@/common/components/documents/useReferredDocument';
 import { documentsStyles } from './documents.styles';
 
 type Props = {
@@ -21,13 +21,8 @@ const CARDS = ['card'] as const;
 export function DocumentItem({ docId, modalTypes = CARDS, disableType = false }: Props) {
   const t = useLocalize();
   const { execute } = useRouter();
-  const { document, getDocument } = usePreviewDocument(docId);
+  const document = useReferredDocument(docId);
   const [isOpen, setOpen] = useState(false);
-  const isMissing = document === undefined;
-  const load = useEffectEvent(getDocument);
-  useEffect(() => {
-    if (isMissing) load();
-  }, [isMissing]);
   if (!document) return null;
 
   const { type, me } = document;

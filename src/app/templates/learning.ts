@@ -1,23 +1,11 @@
 import { template, type TemplateRegistry } from '@/common/components/templates';
-import { countCards } from '@/features/content/templates/fullScreen/cardData';
+import { insight } from './insight';
 
-/** For lesson pages that are games: hides the lesson's footer, and locks the next page until the game is finished. */
-const GAME = { look: { hidesFooter: true, isLocked: true } };
-
-/** The components for lesson pages. `screens` counts the screens of a page that the user swipes through. */
+/** The components for lesson pages: all pages of insights, and those that only lessons have. */
 export const learning: TemplateRegistry[string] = {
-  ArticleTemplate: template(() => import('@/features/content/templates/article/ArticleTemplate')),
-  DragAndDropTemplate: template(() => import('@/features/learning/templates/dragAndDrop/DragAndDropTemplate'), GAME),
-  FlashCardTemplate: template(() => import('@/features/learning/templates/flashCards/FlashCardTemplate')),
-  FullScreenScrollTemplate: template(() => import('@/features/content/templates/fullScreen/FullScreenScrollTemplate')),
+  ...insight,
   LessonIntroTemplate: template(() => import('@/features/learning/templates/LessonIntroTemplate')),
   LessonPreviewTemplate: template(() => import('@/features/learning/templates/LessonPreviewTemplate')),
   LessonRecapTemplate: template(() => import('@/features/learning/templates/LessonRecapTemplate')),
-  MadLibTemplate: template(() => import('@/features/learning/templates/madLib/MadLibTemplate'), GAME),
-  SimpleQuizzTemplate: template(() => import('@/features/learning/templates/quiz/SimpleQuizzTemplate'), GAME),
-  SliderFullScreenTemplate: template(() => import('@/features/content/templates/fullScreen/SliderFullScreenTemplate'), {
-    screens: countCards,
-  }),
-  VideoQuizzTemplate: template(() => import('@/features/learning/templates/quiz/VideoQuizzTemplate'), GAME),
   WebviewGameTemplate: template(() => import('@/features/learning/templates/webGame/WebviewGameTemplate')),
 };
