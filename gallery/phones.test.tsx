@@ -8,11 +8,6 @@ import { GestureRoot } from '@/platform/gestures/GestureRoot';
 import { rootReducer } from '@/src/app/store/reducer';
 import type { States } from './entries';
 
-jest.mock(
-  'react-native-safe-area-context',
-  () => jest.requireActual('react-native-safe-area-context/jest/mock').default,
-);
-
 test.each(globSync('{common,features,platform,src}/**/*.gallery.tsx'))(
   'every component in the component gallery renders without errors in all its states: %s',
   async (file) => {

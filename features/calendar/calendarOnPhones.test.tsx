@@ -1,14 +1,8 @@
 import { fireEvent, render, screen } from '@testing-library/react-native';
-import { Provider } from 'react-redux';
 import { buildTheme } from '@/common/components/theme/theme';
 import { createRecordingStore } from '@/src/app/testing/recordingStore';
 import { Calendar } from './Calendar';
 import { actions } from './data/objectCore';
-
-jest.mock(
-  'react-native-safe-area-context',
-  () => jest.requireActual('react-native-safe-area-context/jest/mock').default,
-);
 
 const event = {
   ocId: '5',
@@ -22,14 +16,10 @@ const event = {
 test('renders the month grid on native, with a marker on days that have events', async () => {
   jest.useFakeTimers({ now: new Date(2026, 2, 12, 9) });
   buildTheme();
-  const store = createRecordingStore().store;
+  const { store, wrapper } = createRecordingStore();
   store.dispatch(actions.createFilterSuccess('Event', 'calendarEvent'));
   store.dispatch(actions.addObjects('calendarEvent', [event]));
-  await render(
-    <Provider store={store}>
-      <Calendar onShowMonths={() => {}} />
-    </Provider>,
-  );
+  await render(<Calendar onShowMonths={() => {}} />, { wrapper });
   expect(screen.getByRole('button', { name: /^10 March.*day_with_events/ })).toBeTruthy();
   await fireEvent.press(screen.getByRole('button', { name: /^12 March/ }));
   expect(

@@ -1,7 +1,6 @@
 import { act, render, screen } from '@testing-library/react-native';
 import { Text } from 'react-native';
 import { TemplateProvider } from '@/common/components/templates';
-import { PhoneScreen } from '@/src/app/testing/PhoneScreen';
 import { createRecordingStore } from '@/src/app/testing/recordingStore';
 import * as app from '@/src/state/app';
 import CodeGeneratorScreen from './CodeGeneratorScreen';
@@ -14,14 +13,13 @@ test.each([
   // A banner says that there is no network.
   ['', 'none'],
 ])('says why an invite code could not be created: %s', async (error, problem) => {
-  const { store } = createRecordingStore();
+  const { store, wrapper } = createRecordingStore();
   store.dispatch(actions.setTrainerCodeFlow({ codeSetup: { datas: {} }, shareCode: { routes: null } }));
   await render(
-    <PhoneScreen store={store}>
-      <TemplateProvider value={{ codeGenerator: { CodeSetupTemplate } }}>
-        <CodeGeneratorScreen />
-      </TemplateProvider>
-    </PhoneScreen>,
+    <TemplateProvider value={{ codeGenerator: { CodeSetupTemplate } }}>
+      <CodeGeneratorScreen />
+    </TemplateProvider>,
+    { wrapper },
   );
   await act(() => {
     store.dispatch(app.actions.startRequest(CREATE_CODE));

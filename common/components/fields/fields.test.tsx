@@ -1,7 +1,6 @@
 import { render, screen, userEvent } from '@testing-library/react-native';
-import { type ReactElement, type ReactNode, useState } from 'react';
+import { type ReactElement, useState } from 'react';
 import { Text } from 'react-native';
-import { Provider } from 'react-redux';
 import { createRecordingStore } from '@/src/app/testing/recordingStore';
 import { ComboBox } from './ComboBox';
 import { InputField } from './InputField';
@@ -11,10 +10,7 @@ import { buildTheme } from '../theme/theme';
 
 beforeAll(buildTheme);
 
-const WithStore = ({ children }: { children: ReactNode }) => (
-  <Provider store={createRecordingStore().store}>{children}</Provider>
-);
-const renderWithStore = (element: ReactElement) => render(element, { wrapper: WithStore });
+const renderWithStore = (element: ReactElement) => render(element, { wrapper: createRecordingStore().wrapper });
 
 test('InputField keeps its text and does not remount when it shows an error or reveals a password', async () => {
   function Password() {

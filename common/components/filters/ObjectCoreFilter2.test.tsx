@@ -7,10 +7,6 @@ import { TemplateProvider } from '../templates';
 import { buildTheme } from '../theme/theme';
 import { ObjectCoreFilter2 } from './ObjectCoreFilter2';
 
-jest.mock(
-  'react-native-safe-area-context',
-  () => jest.requireActual('react-native-safe-area-context/jest/mock').default,
-);
 jest.useFakeTimers();
 
 const LEVEL: Level = ['BattleInstance', 'played'];

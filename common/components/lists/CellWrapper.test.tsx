@@ -1,8 +1,6 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { Text } from 'react-native';
-import { Provider } from 'react-redux';
-import { legacy_createStore } from 'redux';
-import { rootReducer } from '@/src/app/store/reducer';
+import { createRecordingStore } from '@/src/app/testing/recordingStore';
 import { CellWrapper } from './CellWrapper';
 import { type Draggable, SwipeContext } from './SwipeArea';
 import { useOneOpenRow } from './useOneOpenRow';
@@ -28,15 +26,14 @@ function List() {
 
 const show = () =>
   render(
-    <Provider store={legacy_createStore(rootReducer)}>
-      <SwipeContext
-        value={(row) => {
-          touched = row;
-        }}
-      >
-        <List />
-      </SwipeContext>
-    </Provider>,
+    <SwipeContext
+      value={(row) => {
+        touched = row;
+      }}
+    >
+      <List />
+    </SwipeContext>,
+    { wrapper: createRecordingStore().wrapper },
   );
 
 const at = (pageX: number) => ({ nativeEvent: { pageX, pageY: 0 } });

@@ -1,6 +1,5 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { Text } from 'react-native';
-import { Provider } from 'react-redux';
 import { createRecordingStore } from '@/src/app/testing/recordingStore';
 import * as app from '@/src/state/app';
 import * as network from '@/src/state/network';
@@ -15,20 +14,18 @@ function Line({ id, word }: { id: number; word: string }) {
 }
 
 async function openList(first: Shown) {
-  const store = createRecordingStore().store;
+  const { store, wrapper } = createRecordingStore();
   const onLoadMore = jest.fn();
   const list = ({ count, state, word = 'row' }: Shown) => (
-    <Provider store={store}>
-      <PagedList
-        ids={Array.from({ length: count }, (_, index) => index)}
-        state={state}
-        renderItem={(id) => <Line id={id} word={id === 1 ? word : 'row'} />}
-        onLoadMore={onLoadMore}
-        empty={{ text: 'nothing yet' }}
-      />
-    </Provider>
+    <PagedList
+      ids={Array.from({ length: count }, (_, index) => index)}
+      state={state}
+      renderItem={(id) => <Line id={id} word={id === 1 ? word : 'row'} />}
+      onLoadMore={onLoadMore}
+      empty={{ text: 'nothing yet' }}
+    />
   );
-  const { rerender } = await render(list(first));
+  const { rerender } = await render(list(first), { wrapper });
   return { store, onLoadMore, show: (next: Shown) => rerender(list(next)) };
 }
 

@@ -3,7 +3,6 @@ import { askUser } from '@/platform/system/alert';
 import { GestureRoot } from '@/platform/gestures/GestureRoot';
 import { pickers } from '@/platform/media/pickers';
 import { mocks } from '@/platform/testing/mocks';
-import { PhoneScreen } from '@/src/app/testing/PhoneScreen';
 import { createRecordingStore } from '@/src/app/testing/recordingStore';
 import type { CameraProps } from './Camera';
 import CameraScreen from './CameraScreen';
@@ -16,11 +15,10 @@ jest.useFakeTimers();
 async function open(props: Partial<CameraProps> = {}) {
   const [onComplete, onClose] = [jest.fn(), jest.fn()];
   await render(
-    <PhoneScreen store={createRecordingStore().store}>
-      <GestureRoot>
-        <CameraScreen onComplete={onComplete} onClose={onClose} {...props} />
-      </GestureRoot>
-    </PhoneScreen>,
+    <GestureRoot>
+      <CameraScreen onComplete={onComplete} onClose={onClose} {...props} />
+    </GestureRoot>,
+    { wrapper: createRecordingStore().wrapper },
   );
   await act(async () => void (await jest.advanceTimersByTimeAsync(100)));
   if (mockIsAllowed) await fireEvent(screen.getByTestId('CameraView'), 'ready');

@@ -2,7 +2,6 @@ import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { createRef } from 'react';
 import { askUser } from '@/platform/system/alert';
 import { mocks } from '@/platform/testing/mocks';
-import { PhoneScreen } from '@/src/app/testing/PhoneScreen';
 import { createRecordingStore } from '@/src/app/testing/recordingStore';
 import { AppConstants } from '@/src/core/constants';
 import type { PhotoEditorHandle } from './ImageEditor';
@@ -19,11 +18,9 @@ async function open() {
   mocks.sentTexts.length = 0;
   const [onClose, onEdited] = [jest.fn(), jest.fn()];
   const editor = createRef<PhotoEditorHandle>();
-  await render(
-    <PhoneScreen store={createRecordingStore().store}>
-      <PhotoEditor ref={editor} source={{ uri: PICTURE }} onClose={onClose} onEdited={onEdited} />
-    </PhoneScreen>,
-  );
+  await render(<PhotoEditor ref={editor} source={{ uri: PICTURE }} onClose={onClose} onEdited={onEdited} />, {
+    wrapper: createRecordingStore().wrapper,
+  });
   const page = () => screen.getByTestId(AppConstants.IMAGE_EDITOR_URL);
   const say = (message: unknown) =>
     fireEvent(page(), 'text', typeof message === 'string' ? message : JSON.stringify(message));

@@ -3,7 +3,6 @@ import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import type { ComponentProps, ReactNode } from 'react';
 import * as mediaPlayer from '@/features/media/data/mediaPlayer';
 import { mocks } from '@/platform/testing/mocks';
-import { PhoneScreen } from '@/src/app/testing/PhoneScreen';
 import { createRecordingStore } from '@/src/app/testing/recordingStore';
 import * as app from '@/src/state/app';
 import { VideoPlayer } from './VideoPlayer';
@@ -34,13 +33,11 @@ function createScreen() {
 }
 
 async function show(players: ReactNode) {
-  const { store } = createRecordingStore();
+  const { store, wrapper } = createRecordingStore();
   const { navigation, focus } = createScreen();
-  const drawn = await render(
-    <PhoneScreen store={store}>
-      <NavigationContext.Provider value={navigation}>{players}</NavigationContext.Provider>
-    </PhoneScreen>,
-  );
+  const drawn = await render(<NavigationContext.Provider value={navigation}>{players}</NavigationContext.Provider>, {
+    wrapper,
+  });
   return {
     focus,
     unmount: drawn.unmount,

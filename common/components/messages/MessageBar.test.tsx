@@ -1,12 +1,8 @@
 import { fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 import { useState } from 'react';
 import { Dimensions } from 'react-native';
-import { SafeAreaProvider } from 'react-native-safe-area-context';
-import { Provider } from 'react-redux';
 import { createRecordingStore } from '@/src/app/testing/recordingStore';
 import { MessageBar } from './MessageBar';
-
-const METRICS = { frame: { x: 0, y: 0, width: 390, height: 800 }, insets: { top: 0, right: 0, bottom: 0, left: 0 } };
 
 async function renderBar({ draft = '', selectionMode = false } = {}) {
   function Composer() {
@@ -14,13 +10,7 @@ async function renderBar({ draft = '', selectionMode = false } = {}) {
     const props = { selectionMode, onPhotoUpload: () => {}, onSendPress: () => setText('') };
     return <MessageBar showOptions value={text} onChange={setText} showSend={text !== ''} {...props} />;
   }
-  await render(
-    <Provider store={createRecordingStore().store}>
-      <SafeAreaProvider initialMetrics={METRICS}>
-        <Composer />
-      </SafeAreaProvider>
-    </Provider>,
-  );
+  await render(<Composer />, { wrapper: createRecordingStore().wrapper });
   return screen.getByLabelText('type_your_text');
 }
 const buttons = () => screen.getAllByRole('button').map(({ props }) => props.accessibilityLabel);

@@ -5,10 +5,6 @@ import type { NetworkState } from '@/platform/system/network.types';
 import { createRecordingStore } from '@/src/app/testing/recordingStore';
 import { lazily } from './lazily';
 
-jest.mock(
-  'react-native-safe-area-context',
-  () => jest.requireActual('react-native-safe-area-context/jest/mock').default,
-);
 let mockTell: (state: NetworkState) => void;
 jest.mock('@/platform/system/network', () => ({
   readNetwork: async () => ({ isConnected: false }),

@@ -1,7 +1,5 @@
 import { act, render } from '@testing-library/react-native';
-import { Provider } from 'react-redux';
-import { legacy_createStore } from 'redux';
-import { rootReducer } from '@/src/app/store/reducer';
+import { createRecordingStore } from '@/src/app/testing/recordingStore';
 import { AppConstants } from '@/src/core/constants';
 import * as network from '@/src/state/network';
 import { ImageOpti } from './ImageOpti';
@@ -31,11 +29,9 @@ test('an image that fails on the CDN is loaded from the image-resizing service i
   });
   const onError = jest.fn();
   const view = (name: string) => (
-    <Provider store={legacy_createStore(rootReducer)}>
-      <ImageOpti source={{ uri: `${store}faces/${name}.jpg` }} format="profile" res="hd" onError={onError} />
-    </Provider>
+    <ImageOpti source={{ uri: `${store}faces/${name}.jpg` }} format="profile" res="hd" onError={onError} />
   );
-  const { rerender } = await render(view('ada'));
+  const { rerender } = await render(view('ada'), { wrapper: createRecordingStore().wrapper });
   expect(address()).toBe(`${cdn}faces/hd_profile_ada.jpg`);
 
   await fail();
@@ -51,10 +47,10 @@ test('an image that fails on the CDN is loaded from the image-resizing service i
 });
 
 test('when the network returns, an image that could not be loaded offline is loaded again', async () => {
-  const store = legacy_createStore(rootReducer);
+  const { store, wrapper } = createRecordingStore();
   store.dispatch(network.actions.networkIsOffline());
   await render(<ImageOpti source={{ uri: 'https://else.example.com/a.jpg' }} format="profile" />, {
-    wrapper: ({ children }) => <Provider store={store}>{children}</Provider>,
+    wrapper,
   });
   await fail();
   const before = mounted;

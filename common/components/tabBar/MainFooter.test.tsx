@@ -1,6 +1,5 @@
 import type { BottomTabBarProps } from '@react-navigation/bottom-tabs';
 import { fireEvent, render, screen } from '@testing-library/react-native';
-import { Provider } from 'react-redux';
 import { createRecordingStore } from '@/src/app/testing/recordingStore';
 import { NavigationService } from '@/src/core/NavigationService';
 import { actions } from '@/src/state/navigation';
@@ -15,12 +14,8 @@ const on = (tab: string, route?: string) =>
   }) as unknown as BottomTabBarProps['state'];
 
 async function show(state: BottomTabBarProps['state']) {
-  const { store, payloadsOf } = createRecordingStore();
-  await render(
-    <Provider store={store}>
-      <MainFooter state={state} insets={insets} />
-    </Provider>,
-  );
+  const { payloadsOf, wrapper } = createRecordingStore();
+  await render(<MainFooter state={state} insets={insets} />, { wrapper });
   return () => payloadsOf(actions.navigate).map(({ params }) => params?.previousPage);
 }
 

@@ -1,5 +1,4 @@
 import { act, render, screen, userEvent } from '@testing-library/react-native';
-import { Provider } from 'react-redux';
 import { createRecordingStore } from '@/src/app/testing/recordingStore';
 import { writeMessage } from '@/features/chat/testing/writeMessage';
 import { setRequestFail, startRequest } from '@/src/core/signals';
@@ -17,20 +16,19 @@ const game = {
 } as const;
 
 test('a quiz message offers a retry after a failed load, but not when the quiz has been removed', async () => {
-  const { store, payloadsOf } = createRecordingStore();
+  const { store, payloadsOf, wrapper } = createRecordingStore();
   const end = (request: string, message?: string) =>
     act(async () => {
       store.dispatch(startRequest(request, false, false));
       store.dispatch(setRequestFail(request, message));
     });
   await render(
-    <Provider store={store}>
-      <BattleQuizTemplate
-        refId="7"
-        reference={{ refId: '7', notion: 'BattleInstance', type: 'battleQuiz' } as never}
-        message={writeMessage(1)}
-      />
-    </Provider>,
+    <BattleQuizTemplate
+      refId="7"
+      reference={{ refId: '7', notion: 'BattleInstance', type: 'battleQuiz' } as never}
+      message={writeMessage(1)}
+    />,
+    { wrapper },
   );
   await end(gameRequest('7'));
   await userEvent.press(screen.getByText('list_retry'));

@@ -1,5 +1,4 @@
 import { fireEvent, render, screen } from '@testing-library/react-native';
-import { Provider } from 'react-redux';
 import { buildTheme } from '@/common/components/theme/theme';
 import { actions } from '@/features/media/data/fileTransfer';
 import { createRecordingStore } from '@/src/app/testing/recordingStore';
@@ -7,17 +6,13 @@ import { AttachmentList } from './AttachmentList';
 
 test("attachment rows can be separated by lines, and each row's save button downloads its own file", async () => {
   buildTheme();
-  const { store, payloadsOf } = createRecordingStore();
+  const { payloadsOf, wrapper } = createRecordingStore();
   const attachments = ['plan', 'map'].map((name) => ({
     uploadId: name,
     name: `${name}.pdf`,
     link: `https://example.com/${name}.pdf`,
   }));
-  await render(
-    <Provider store={store}>
-      <AttachmentList attachments={attachments} isDocumentBox={false} isSeparatorBox />
-    </Provider>,
-  );
+  await render(<AttachmentList attachments={attachments} isDocumentBox={false} isSeparatorBox />, { wrapper });
   const row = screen.getByText('plan.pdf').parent?.parent;
   expect(row).toHaveStyle({ borderBottomWidth: 1 });
   expect(row).not.toHaveStyle({ borderWidth: 1 });

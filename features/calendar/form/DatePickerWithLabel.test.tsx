@@ -1,7 +1,6 @@
 import { NavigationContext } from '@react-navigation/native';
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import type { ContextType } from 'react';
-import { Provider } from 'react-redux';
 import { createRecordingStore } from '@/src/app/testing/recordingStore';
 import { DatePickerWithLabel } from './DatePickerWithLabel';
 
@@ -16,11 +15,10 @@ test('the date picker closes when a link opens another screen', async () => {
     typeof NavigationContext
   >;
   await render(
-    <Provider store={createRecordingStore().store}>
-      <NavigationContext value={navigation}>
-        <DatePickerWithLabel label="Start" date={0} isAllDay saveDate={() => {}} />
-      </NavigationContext>
-    </Provider>,
+    <NavigationContext value={navigation}>
+      <DatePickerWithLabel label="Start" date={0} isAllDay saveDate={() => {}} />
+    </NavigationContext>,
+    { wrapper: createRecordingStore().wrapper },
   );
   await fireEvent.press(screen.getByRole('button'));
   expect(screen.getByTestId('DateDialog')).toBeTruthy();

@@ -1,6 +1,4 @@
 import { act, renderHook } from '@testing-library/react-native';
-import type { ReactNode } from 'react';
-import { Provider } from 'react-redux';
 import { createRecordingStore } from '@/src/app/testing/recordingStore';
 import type { CalendarEvent } from '../data/calendarEvent';
 import { actions, selectors } from '../data/objectCore';
@@ -16,11 +14,11 @@ const event = {
 };
 
 test('saves only what was changed, because the other fields may have translations or be newer elsewhere', async () => {
-  const { store, payloadsOf } = createRecordingStore();
+  const { store, payloadsOf, wrapper } = createRecordingStore();
   store.dispatch(actions.updateObjects([event]));
   const held = selectors.object(store.getState(), '5') as CalendarEvent;
   const { result } = await renderHook(() => useEventForm(held, 0, () => {}), {
-    wrapper: ({ children }: { children: ReactNode }) => <Provider store={store}>{children}</Provider>,
+    wrapper,
   });
   await act(async () => result.current.setTitle('Brows!'));
   await act(async () => result.current.setTitle('Brows'));

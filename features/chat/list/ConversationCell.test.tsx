@@ -1,7 +1,6 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { Profiler } from 'react';
 import { FlatList } from 'react-native';
-import { Provider } from 'react-redux';
 import type { UnknownAction } from 'redux';
 import * as me from '@/features/people/data/me';
 import * as users from '@/features/people/data/users';
@@ -27,7 +26,7 @@ const message = (conversationId: string, messageId: string, fields: Partial<Chat
   writeMessage(messageId, { conversationId, user: people[1], ...fields });
 
 async function show(conversations: readonly (Partial<ChatConversation> & { conversationId: string })[]) {
-  const { store, sent } = createRecordingStore();
+  const { store, sent, wrapper } = createRecordingStore();
   store.dispatch(i18nState.actions.keepDictionary('en', texts));
   store.dispatch(me.actions.loadUserIdSuccess('1', '', false));
   store.dispatch(users.actions.addUsers(people));
@@ -39,17 +38,16 @@ async function show(conversations: readonly (Partial<ChatConversation> & { conve
   const rendered: string[] = [];
   const pressed: string[] = [];
   await render(
-    <Provider store={store}>
-      <FlatList
-        data={conversations.map(({ conversationId }) => conversationId)}
-        initialNumToRender={conversations.length}
-        renderItem={({ item }) => (
-          <Profiler id={item} onRender={(id) => rendered.push(id)}>
-            <ConversationCell conversationId={item} onPress={(id) => pressed.push(id)} />
-          </Profiler>
-        )}
-      />
-    </Provider>,
+    <FlatList
+      data={conversations.map(({ conversationId }) => conversationId)}
+      initialNumToRender={conversations.length}
+      renderItem={({ item }) => (
+        <Profiler id={item} onRender={(id) => rendered.push(id)}>
+          <ConversationCell conversationId={item} onPress={(id) => pressed.push(id)} />
+        </Profiler>
+      )}
+    />,
+    { wrapper },
   );
   const send = async (action: UnknownAction) => {
     rendered.length = 0;

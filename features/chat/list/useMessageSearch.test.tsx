@@ -1,6 +1,4 @@
 import { act, renderHook } from '@testing-library/react-native';
-import type { ReactNode } from 'react';
-import { Provider } from 'react-redux';
 import { createRecordingStore } from '@/src/app/testing/recordingStore';
 import { actions } from '../data/conversations';
 import { writeMessage } from '../testing/writeMessage';
@@ -9,9 +7,8 @@ import { useMessageSearch } from './useMessageSearch';
 jest.useFakeTimers();
 
 test('message search loads page by page; once all results are loaded, typing more letters sends no new request', async () => {
-  const { store, payloadsOf } = createRecordingStore();
+  const { store, payloadsOf, wrapper } = createRecordingStore();
   const asked = () => payloadsOf(actions.requestSearchMessages).map(({ search, skip }) => [search, skip]);
-  const wrapper = ({ children }: { children: ReactNode }) => <Provider store={store}>{children}</Provider>;
   const { result, rerender } = await renderHook((search: string) => useMessageSearch(search), {
     initialProps: 'the',
     wrapper,
@@ -44,12 +41,11 @@ test('message search loads page by page; once all results are loaded, typing mor
 });
 
 test('after missed real-time updates, message search asks the back end even if the cache has enough results', async () => {
-  const { store, payloadsOf } = createRecordingStore();
+  const { store, payloadsOf, wrapper } = createRecordingStore();
   const messages = Array.from({ length: 30 }, (_, index) =>
     writeMessage(index + 1, { type: 'TEXT', data: { text: 'serum' } }),
   );
   store.dispatch(actions.addMessages(undefined, messages));
-  const wrapper = ({ children }: { children: ReactNode }) => <Provider store={store}>{children}</Provider>;
   const { result } = await renderHook(() => useMessageSearch('serum'), { wrapper });
   const dispatch = async (...all: Parameters<typeof store.dispatch>[0][]) => {
     await act(async () => all.forEach((action) => store.dispatch(action)));

@@ -1,13 +1,12 @@
 import { fireEvent, render, screen } from '@testing-library/react-native';
 import type { ComponentProps } from 'react';
-import { PhoneScreen } from '@/src/app/testing/PhoneScreen';
 import { createRecordingStore } from '@/src/app/testing/recordingStore';
 import { actions } from '../data/conversations';
 import { writeMessage } from '../testing/writeMessage';
 import MediaInformationScreen from './MediaInformationScreen';
 
 test('for a message with several images, the details screen shows only the chosen image', async () => {
-  const { store } = createRecordingStore();
+  const { store, wrapper } = createRecordingStore();
   const attachements = [
     { type: 'image', url: 'https://example.com/a.jpg', name: 'a.jpg' },
     { type: 'image', payload: { url: 'https://example.com/b.jpg', name: 'b.jpg', size: '1500000' } },
@@ -18,11 +17,7 @@ test('for a message with several images, the details screen shows only the chose
   const props = { route: { params: { messageId: '7_index1', goBack } } } as unknown as ComponentProps<
     typeof MediaInformationScreen
   >;
-  await render(
-    <PhoneScreen store={store}>
-      <MediaInformationScreen {...props} />
-    </PhoneScreen>,
-  );
+  await render(<MediaInformationScreen {...props} />, { wrapper });
   expect(screen.getByText('b.jpg')).toBeTruthy();
   expect(screen.getByText(/^1500\.00/)).toBeTruthy();
   expect(screen.queryByText('a.jpg')).toBeNull();

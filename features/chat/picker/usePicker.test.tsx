@@ -1,6 +1,4 @@
 import { act, renderHook } from '@testing-library/react-native';
-import type { ReactNode } from 'react';
-import { Provider } from 'react-redux';
 import * as users from '@/features/people/data/users';
 import { createRecordingStore } from '@/src/app/testing/recordingStore';
 import type { PickableConversation, SelectUsersParams } from './pickerParams';
@@ -15,8 +13,7 @@ const chatOf = (type: 'MONO' | 'GROUP'): Recipient => {
 const CHAT = chatOf('MONO');
 
 const showPicker = (params: SelectUsersParams, setParams: (changed: SelectUsersParams) => void = () => {}) => {
-  const { store } = createRecordingStore();
-  const wrapper = ({ children }: { children: ReactNode }) => <Provider store={store}>{children}</Provider>;
+  const { store, wrapper } = createRecordingStore();
   return { store, hook: renderHook(() => usePicker(params, setParams), { wrapper }) };
 };
 

@@ -1,14 +1,11 @@
 import { renderHook } from '@testing-library/react-native';
-import type { ReactNode } from 'react';
-import { Provider } from 'react-redux';
 import { createRecordingStore } from '@/src/app/testing/recordingStore';
 import * as app from '@/src/state/app';
 import { actions } from '../data/conversations';
 import { useStartPopUp } from './useStartPopUp';
 
 test('a pop-up passed in the route params is shown once, when the room opens', async () => {
-  const { store, payloadsOf } = createRecordingStore();
-  const wrapper = ({ children }: { children: ReactNode }) => <Provider store={store}>{children}</Provider>;
+  const { payloadsOf, wrapper } = createRecordingStore();
   const unread = { count: 3, hasMore: false, lastReadId: '4', startId: '5' };
   const open = async (onPress: string) => {
     const startPopUp = { text: 'welcome', onPress };

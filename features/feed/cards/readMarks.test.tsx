@@ -1,6 +1,5 @@
 import { act, render } from '@testing-library/react-native';
 import type { ComponentType } from 'react';
-import { Provider } from 'react-redux';
 import * as document from '@/features/content/data/document';
 import * as me from '@/features/people/data/me';
 import { createRecordingStore } from '@/src/app/testing/recordingStore';
@@ -27,15 +26,11 @@ test.each([
 ] as const)(
   'a card is marked as read after two seconds on screen: %s',
   async (_behaviour, { Card, data }, host, then, marks) => {
-    const { store, payloadsOf } = createRecordingStore();
+    const { store, payloadsOf, wrapper } = createRecordingStore();
     store.dispatch(me.actions.loadUserIdSuccess('1', '', false));
     const Template = Card as ComponentType<CardTemplateProps<object>>;
-    const element = (isInView: boolean) => (
-      <Provider store={store}>
-        <Template docId="5" data={data} currentlyOnScreen={isInView} {...host} />
-      </Provider>
-    );
-    const view = await render(element(true));
+    const element = (isInView: boolean) => <Template docId="5" data={data} currentlyOnScreen={isInView} {...host} />;
+    const view = await render(element(true), { wrapper });
     await act(async () => jest.advanceTimersByTime(1000));
     if (then === 'scroll') await view.rerender(element(false));
     if (then === 'close' || then === 'switch user') await view.unmount();

@@ -1,6 +1,5 @@
 import { act, render, renderHook, screen, userEvent } from '@testing-library/react-native';
 import type { ComponentType } from 'react';
-import { Provider } from 'react-redux';
 import { buildTheme } from '@/common/components/theme/theme';
 import * as document from '@/features/content/data/document';
 import { createRecordingStore } from '@/src/app/testing/recordingStore';
@@ -10,11 +9,6 @@ import MadLibTemplate from './madLib/MadLibTemplate';
 import { splitSentence } from './madLib/sentence';
 import SimpleQuizzTemplate from './quiz/SimpleQuizzTemplate';
 import { gameUrl } from './webGame/gameUrl';
-
-jest.mock(
-  'react-native-safe-area-context',
-  () => jest.requireActual('react-native-safe-area-context/jest/mock').default,
-);
 
 buildTheme();
 jest.useFakeTimers();
@@ -33,22 +27,21 @@ const PLACE = {
 
 /** Answers the questions with `replies`, and returns the recorded scores, points and page turns. */
 async function play(Template: ComponentType<never>, replies: readonly string[], page: object = {}) {
-  const { store, payloadsOf } = createRecordingStore();
+  const { payloadsOf, wrapper } = createRecordingStore();
   const onNext = jest.fn();
   const Page = Template as unknown as ComponentType<Record<string, unknown>>;
   const user = userEvent.setup({ advanceTimers: jest.advanceTimersByTime });
   await render(
-    <Provider store={store}>
-      <Page
-        {...PLACE}
-        docId="7"
-        pageId="70"
-        langId={2}
-        data={{ questions, isProgramQuiz: true }}
-        onNext={onNext}
-        {...page}
-      />
-    </Provider>,
+    <Page
+      {...PLACE}
+      docId="7"
+      pageId="70"
+      langId={2}
+      data={{ questions, isProgramQuiz: true }}
+      onNext={onNext}
+      {...page}
+    />,
+    { wrapper },
   );
   await user.press(screen.getByText('play'));
   for (const reply of replies) {

@@ -1,5 +1,4 @@
 import { act, render, screen, userEvent } from '@testing-library/react-native';
-import { Provider } from 'react-redux';
 import * as me from '@/features/people/data/me';
 import { createRecordingStore } from '@/src/app/testing/recordingStore';
 import * as app from '@/src/state/app';
@@ -9,14 +8,10 @@ beforeEach(() => jest.useFakeTimers());
 afterEach(() => jest.useRealTimers());
 
 async function show() {
-  const { store, payloadsOf } = createRecordingStore();
+  const { store, payloadsOf, wrapper } = createRecordingStore();
   // Simulate an error left in the store by an earlier visit to the change password screen.
   store.dispatch(me.actions.ChangePasswordFail('wrong_password'));
-  const view = await render(
-    <Provider store={store}>
-      <PasswordTemplate />
-    </Provider>,
-  );
+  const view = await render(<PasswordTemplate />, { wrapper });
   const user = userEvent.setup({ advanceTimers: jest.advanceTimersByTime });
   const type = async (texts: Readonly<Record<string, string>>) => {
     for (const [field, text] of Object.entries(texts)) {

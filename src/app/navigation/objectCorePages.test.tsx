@@ -20,10 +20,6 @@ import * as navigation from '@/src/state/navigation';
 import { type Branch, buildNavigator, collectPaths } from './buildNavigator';
 import { LocalizedNavigation } from './LocalizedNavigation';
 
-jest.mock(
-  'react-native-safe-area-context',
-  () => jest.requireActual('react-native-safe-area-context/jest/mock').default,
-);
 jest.useFakeTimers();
 
 const STEPS: StepsByName = {

@@ -1,6 +1,4 @@
 import { act, renderHook } from '@testing-library/react-native';
-import type { ReactNode } from 'react';
-import { Provider } from 'react-redux';
 import { createRecordingStore } from '@/src/app/testing/recordingStore';
 import { actions } from '../../data/conversation';
 import { HEARTBEAT_MS, useTyping } from './useTyping';
@@ -8,8 +6,7 @@ import { HEARTBEAT_MS, useTyping } from './useTyping';
 jest.useFakeTimers();
 
 test('the user is reported as typing at once and then periodically, until the input loses focus, is emptied or unmounts', async () => {
-  const { store, payloadsOf } = createRecordingStore();
-  const wrapper = ({ children }: { children: ReactNode }) => <Provider store={store}>{children}</Provider>;
+  const { payloadsOf, wrapper } = createRecordingStore();
   const { result, rerender, unmount } = await renderHook((input: string) => useTyping('7', input), {
     wrapper,
     initialProps: '',

@@ -1,8 +1,5 @@
 import { act, renderHook } from '@testing-library/react-native';
-import type { ReactNode } from 'react';
-import { Provider } from 'react-redux';
-import { legacy_createStore } from 'redux';
-import { rootReducer } from '@/src/app/store/reducer';
+import { createRecordingStore } from '@/src/app/testing/recordingStore';
 import type { Row } from './rows';
 import { nextJumpState, useJump } from './useJump';
 
@@ -10,8 +7,7 @@ const rowsOf = (...ids: number[]): readonly Row[] =>
   ids.map((id) => ({ messageId: `${id}`, key: `m${id}`, olderId: `${id - 1}`, isNewest: false }));
 
 test('messages that arrive during the initial layout of the message list appear once the layout is done', async () => {
-  const store = legacy_createStore(rootReducer);
-  const wrapper = ({ children }: { children: ReactNode }) => <Provider store={store}>{children}</Provider>;
+  const { wrapper } = createRecordingStore();
   const [first, more, others] = [rowsOf(8, 9), rowsOf(7, 8, 9, 10), rowsOf(2, 3)];
   const { result, rerender } = await renderHook(
     (rows: readonly Row[]) => useJump({ current: null }, '1', rows, undefined),

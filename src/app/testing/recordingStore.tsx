@@ -1,3 +1,5 @@
+import type { ReactNode } from 'react';
+import { Provider } from 'react-redux';
 import { legacy_createStore, type UnknownAction } from 'redux';
 import { rootReducer } from '@/src/app/store/reducer';
 import { bundledTexts } from '@/src/core/bundledTexts';
@@ -20,5 +22,7 @@ export function createRecordingStore() {
   );
   const payloadsOf = <C extends AnyCreator>(creator: C) =>
     sent.filter(({ type }) => type === creator.type).map(({ payload }) => payload as PayloadOf<C>);
-  return { store, sent, payloadsOf };
+  /** For `render` and `renderHook`: provides the store. */
+  const wrapper = ({ children }: { children: ReactNode }) => <Provider store={store}>{children}</Provider>;
+  return { store, sent, payloadsOf, wrapper };
 }
