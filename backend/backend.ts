@@ -1,4 +1,4 @@
-import type { PubSub } from '@graphql-yoga/subscription';
+import type { PubSub } from 'graphql-yoga';
 import type { WebSocketServer } from 'ws';
 import type { Controls } from './controls.ts';
 import type { Chats } from './features/chat/chats.ts';

@@ -1,7 +1,6 @@
 import fs from 'node:fs';
 import path from 'node:path';
 import { createSchema } from 'graphql-yoga';
-import type { IResolvers } from '@graphql-tools/utils';
 import { GraphQLError, type GraphQLSchema } from 'graphql';
 import type { Feature } from './backend.ts';
 import { IdentityError } from './identity.ts';
@@ -46,5 +45,5 @@ export function buildSchema(features: readonly Feature[]) {
     .toSorted()
     .map((name) => fs.readFileSync(path.join(folder, name), 'utf8'));
   const resolvers = features.map((feature) => feature.resolvers ?? {});
-  return guard(createSchema<Caller>({ typeDefs, resolvers: resolvers as IResolvers[] }));
+  return guard(createSchema<Caller>({ typeDefs, resolvers: resolvers as never }));
 }

@@ -21,7 +21,7 @@ type RuleOptions = Pick<Rule, 'times' | 'every'>;
 const root = process.cwd();
 
 export async function startBackend({ port = 0, tokenLifetime, appFolder, hasReleaseNotes = false }: Options = {}) {
-  const program = spawn(path.join(root, 'node_modules', '.bin', 'node'), [path.join(root, 'backend', 'main.ts')], {
+  const program = spawn(path.join(root, 'node_modules/node/bin/node'), [path.join(root, 'backend/main.ts')], {
     env: {
       ...process.env,
       // Dozens of test files each start a server; a shared compile cache speeds up their start.

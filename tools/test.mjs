@@ -7,7 +7,8 @@ import { buildForBrowser } from '../e2e/build.mjs';
 import { withProgress } from './progress.mjs';
 
 const root = path.join(import.meta.dirname, '..');
-const bin = (name) => path.join(root, 'node_modules', '.bin', name);
+/** Relative, because Windows' shell would split an absolute path at its spaces. */
+const bin = (name) => path.join('node_modules', '.bin', name);
 const isVerbose = Boolean(process.env.VERBOSE);
 const isQuick = process.argv[2] === '--quick';
 const startedAt = Date.now();

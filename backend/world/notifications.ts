@@ -1,4 +1,4 @@
-import type { PubSub } from '@graphql-yoga/subscription';
+import type { PubSub } from 'graphql-yoga';
 import type { Text } from '../localize.ts';
 import { readComments } from './library/demoComments.ts';
 import type { Document } from './library/document.ts';

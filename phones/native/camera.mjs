@@ -1,5 +1,5 @@
 /** Mocks the native camera library: a back and a front camera that take photos instantly. */
-import { version } from 'nitro-core/package.json';
+import { version } from 'react-native-nitro-modules/package.json';
 import { later } from './clock.mjs';
 import { link } from './reactNative.mjs';
 import { onViewMounted } from './screen.mjs';
