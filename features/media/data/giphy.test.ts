@@ -32,7 +32,10 @@ test('pages through trending GIFs without duplicates, each with a URL and a size
   let last = first;
   while (!last.isComplete) last = await load('gifs', '');
   expect(last.items.length).toBeGreaterThan(25);
-  expect(new Set(last.items.map(({ id }) => id)).size).toBe(last.items.length);
+  // The service sends a GIF again if new ones have moved it to the next page.
+  alice.dispatch(actions.gifsLoaded('gifs', '', first.items, true));
+  const { items } = alice.read(selectors.list, 'gifs', '');
+  expect(new Set(items.map(({ id }) => id)).size).toBe(items.length);
 });
 
 test('a page of GIFs that arrives after the GIF picker has closed is discarded', async () => {

@@ -116,7 +116,7 @@ test('a stale response does not bring back a deleted notification, or show a rea
   await phone.until(isLoaded);
   await backend.comment(ALICE.id, 2);
   await phone.until(() => phone.read(selectors.unread).length >= 2);
-  const [read, deleted] = ids(phone) as [number, number];
+  const [read, deleted] = phone.read(selectors.unread).map(({ id }) => id) as [number, number];
   await backend.lagNext('getNotifications', 300);
   phone.dispatch(actions.requestNotifications(0));
   await phone.until((state) => !app.selectors.request(state, notifications.LOAD_NOTIFICATIONS).done);
