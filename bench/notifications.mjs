@@ -1,5 +1,5 @@
 /** Benchmark: the CPU time to open and scroll a list of 1,000 notifications versus 26, in the production bundle. */
-import { stopBackendAndBrowser, openPhone, signIn, startBackendAndBrowser } from '../e2e/phone.ts';
+import { stopBackendAndBrowser, openPhone, startBackendAndBrowser } from '../e2e/phone.ts';
 import { bundleForWeb } from '../tools/bundle.mjs';
 import { findChromium } from '../tools/chromium.mjs';
 import { median } from './benchTools.mts';
@@ -27,8 +27,7 @@ async function loadAll() {
 }
 
 async function open(email) {
-  const { page } = await openPhone({ link: '#//home' });
-  await signIn(page, email);
+  const { page } = await openPhone({ as: email, link: '#//home' });
   await page.getByRole('tab', { name: 'Home' }).waitFor();
   const work = await watchCpuTime(page);
   await goTo(page, 'notifications');

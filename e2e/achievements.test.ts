@@ -1,13 +1,12 @@
 /** Browser tests for invite codes and bookmarks. */
 import { Gestures, settledTop } from './gestures';
-import { openPhone, shareBackendAndBrowser, signIn, signUp } from './phone';
+import { openPhone, shareBackendAndBrowser, signUp } from './phone';
 import { choose, giveNames, press, see, shows } from './steps';
 
 shareBackendAndBrowser();
 
 test('a user who signs up with an invite code gets the role and location that the trainer chose for the code', async () => {
-  const trainer = await openPhone({ link: '#//home' });
-  await signIn(trainer.page, 'trainer@example.com');
+  const trainer = await openPhone({ as: 'trainer@example.com', link: '#//home' });
   await press(trainer.page, 'Open the admin menu');
   await trainer.page.getByText('Create an invite code').click();
   await choose(trainer.page, 'Role', 'Counter manager');
@@ -39,8 +38,7 @@ test('a user who signs up with an invite code gets the role and location that th
 });
 
 test('a card bookmarked in the feed appears in the bookmarks, and can be deleted by swiping while offline', async () => {
-  const { page, context, errors } = await openPhone({ link: '#//home' });
-  await signIn(page, 'adviser@example.com');
+  const { page, context, errors } = await openPhone({ as: 'adviser@example.com', link: '#//home' });
   await page.getByRole('button', { name: 'Keep', exact: true }).first().click();
 
   await press(page, 'Open your menu');

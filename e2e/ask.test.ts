@@ -1,5 +1,5 @@
 import type { Page } from 'playwright-core';
-import { openPhone, shareBackendAndBrowser, signIn } from './phone';
+import { openPhone, shareBackendAndBrowser } from './phone';
 
 shareBackendAndBrowser();
 
@@ -8,8 +8,7 @@ const press = (page: Page, name: string | RegExp) =>
 const QUESTION = 'Is zirbelwood good for sensitive skin?';
 
 test('an adviser asks a question, an expert answers offline, and the answer arrives when the network returns', async () => {
-  const alice = await openPhone();
-  await signIn(alice.page, 'adviser@example.com');
+  const alice = await openPhone({ as: 'adviser@example.com' });
   await alice.page.getByRole('tab', { name: 'Ask' }).click();
   const field = alice.page.getByRole('textbox', { name: 'Ask your question' });
   await field.pressSequentially(QUESTION);
@@ -21,8 +20,7 @@ test('an adviser asks a question, an expert answers offline, and the answer arri
   await press(alice.page, 'Ask');
   await alice.page.getByText(/Your question is now with Emma Expert/).waitFor();
 
-  const emma = await openPhone();
-  await signIn(emma.page, 'expert@example.com');
+  const emma = await openPhone({ as: 'expert@example.com' });
   await emma.page.getByRole('tab', { name: /Chat/ }).click();
   await press(emma.page, /Alice Adviser/);
   await press(emma.page, 'Waiting for you: 1');
@@ -48,8 +46,7 @@ test('an adviser asks a question, an expert answers offline, and the answer arri
 });
 
 test('opening an earlier question while asking a new one keeps the text of the new question in the input field', async () => {
-  const { page } = await openPhone();
-  await signIn(page, 'adviser@example.com');
+  const { page } = await openPhone({ as: 'adviser@example.com' });
   await page.getByRole('tab', { name: 'Ask' }).click();
   const field = page.getByRole('textbox', { name: 'Ask your question' });
   await field.pressSequentially('And for lips?');

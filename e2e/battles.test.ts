@@ -2,7 +2,7 @@
 import type { BrowserContext, Page } from 'playwright-core';
 import { readFileSync } from 'node:fs';
 import { createTestCalls } from '@/backend/testCalls';
-import { openPhone, shareBackendAndBrowser, signIn } from './phone';
+import { openPhone, shareBackendAndBrowser } from './phone';
 import { button, open, DIRECT_CHAT } from './room';
 
 type Quiz = { key: string; title: { en: string }; questions: { right: number }[] };
@@ -31,8 +31,7 @@ async function answer(page: Page, from: number, to: number, isRight: (question: 
 }
 
 async function openRoom(email: string): Promise<{ page: Page; context: BrowserContext; errors: string[] }> {
-  const phone = await openPhone();
-  await signIn(phone.page, email);
+  const phone = await openPhone({ as: email });
   await phone.page.getByText('Opéra team').first().waitFor();
   await open(phone.page, DIRECT_CHAT);
   return phone;
@@ -82,8 +81,7 @@ test("a long opponent name does not misalign the players' avatars on a narrow ph
   const input = { firstName: 'Maximilienne-Joséphine', lastName: 'de Montmorency-Laval-Bouteville' };
   await ask('mutation ($input: InputProfile!) { me { profile(input: $input) { userId } } }', { input });
 
-  const { page } = await openPhone({ width: 360, height: 740, link: '#//battles' });
-  await signIn(page, 'adviser@example.com');
+  const { page } = await openPhone({ as: 'adviser@example.com', width: 360, height: 740, link: '#//battles' });
   await button(page, 'Choose a battle').click();
   await page.getByRole('searchbox').last().pressSequentially(quiz.title.en);
   await button(page, new RegExp(quiz.title.en)).click();
@@ -99,8 +97,7 @@ test("a long opponent name does not misalign the players' avatars on a narrow ph
 });
 
 test('a quiz battle started in a large group chat lets the user pick opponents, and is announced in that chat', async () => {
-  const { page, errors } = await openPhone();
-  await signIn(page, 'adviser@example.com');
+  const { page, errors } = await openPhone({ as: 'adviser@example.com' });
   await button(page, /Opéra team/).click();
   await button(page, 'More to send').click();
   await button(page, 'Battle').click();

@@ -1,6 +1,6 @@
 /** Browser tests for the calendar: events across time zones, search and filters. */
 import type { Page } from 'playwright-core';
-import { openPhone, shareBackendAndBrowser, signIn } from './phone';
+import { openPhone, shareBackendAndBrowser } from './phone';
 import { button } from './room';
 
 const backend = shareBackendAndBrowser();
@@ -11,8 +11,7 @@ month.setMonth(month.getMonth() + 1);
 const day = new RegExp(`^15 ${month.toLocaleDateString('en', { month: 'long' })}`);
 
 async function openCalendar(email: string, timezoneId: string) {
-  const phone = await openPhone({ link: '#//event', timezoneId });
-  await signIn(phone.page, email);
+  const phone = await openPhone({ as: email, link: '#//event', timezoneId });
   await button(phone.page, 'Filter').waitFor();
   return phone;
 }

@@ -1,11 +1,10 @@
 import type { Response } from 'playwright-core';
-import { openPhone, shareBackendAndBrowser, signIn } from './phone';
+import { openPhone, shareBackendAndBrowser } from './phone';
 
 const backend = shareBackendAndBrowser();
 
 test('failed text and GIF comments offer a retry, survive a restart, and are sent only once', async () => {
-  const { page, errors } = await openPhone({ link: '#//comments/4616361' });
-  await signIn(page, 'adviser@example.com');
+  const { page, errors } = await openPhone({ as: 'adviser@example.com', link: '#//comments/4616361' });
   const field = page.getByRole('textbox', { name: 'Write a comment' });
   const again = page.getByRole('button', { name: 'Not sent. Try again' });
   await backend.failNext('AddComment', { message: 'no' });
@@ -38,8 +37,7 @@ test('failed text and GIF comments offer a retry, survive a restart, and are sen
 });
 
 test("sending a comment scrolls it into view, and only a long press opens a comment's menu", async () => {
-  const { page } = await openPhone({ link: '#//comments/4616361', height: 420 });
-  await signIn(page, 'trainer@example.com');
+  const { page } = await openPhone({ as: 'trainer@example.com', link: '#//comments/4616361', height: 420 });
   const field = page.getByRole('textbox', { name: 'Write a comment' });
   async function say(text: string) {
     await field.pressSequentially(text);

@@ -1,14 +1,13 @@
 import type { Page } from 'playwright-core';
 import { settledTop } from './gestures';
-import { openPhone, shareBackendAndBrowser, signIn } from './phone';
+import { openPhone, shareBackendAndBrowser } from './phone';
 import { message, open, openMessenger, say, TEAM_CHAT } from './room';
 
 const backend = shareBackendAndBrowser();
 let page: Page;
 
 beforeAll(async () => {
-  ({ page } = await openPhone());
-  await signIn(page, 'adviser@example.com');
+  ({ page } = await openPhone({ as: 'adviser@example.com' }));
   await page.getByText('Theo Trainer').first().waitFor();
 });
 
@@ -99,8 +98,7 @@ test('the chat search finds conversations by member name, and opens a conversati
 });
 
 test('a conversation opened from a search result does not show its messages twice', async () => {
-  const { page: theo } = await openPhone();
-  await signIn(theo, 'trainer@example.com');
+  const { page: theo } = await openPhone({ as: 'trainer@example.com' });
   await theo.getByRole('button', { name: 'Search people and messages' }).click();
   await theo.getByPlaceholder('Search people and messages').pressSequentially('Hydra serum too');
   await theo

@@ -2,7 +2,7 @@
 import type { Page } from 'playwright-core';
 import { createTestCalls } from '@/backend/testCalls';
 import { Gestures, settledTop, waitUntilSettled } from './gestures';
-import { openPhone, shareBackendAndBrowser, signIn } from './phone';
+import { openPhone, shareBackendAndBrowser } from './phone';
 
 const backend = shareBackendAndBrowser();
 
@@ -40,8 +40,7 @@ async function scrollTo(page: Page, title: string) {
 }
 
 test('the home feed shows cached cards offline, sends likes when online again, and keeps its scroll position', async () => {
-  const { page, context, errors } = await openPhone({ link: '#//home' });
-  await signIn(page, 'adviser@example.com');
+  const { page, context, errors } = await openPhone({ as: 'adviser@example.com', link: '#//home' });
   const flow = await askFlow();
   const insights = flow.filter(({ type, me }) => type === 'insight' && me.vote === 0);
   const first = flow[0]!.title;
@@ -110,8 +109,7 @@ test('the home feed shows cached cards offline, sends likes when online again, a
 });
 
 test('the feed loads no further pages while another screen covers it, and continues when the user returns', async () => {
-  const { page } = await openPhone({ link: '#//home' });
-  await signIn(page, 'adviser@example.com');
+  const { page } = await openPhone({ as: 'adviser@example.com', link: '#//home' });
   await page
     .getByRole('button', { name: /^Comments/ })
     .first()

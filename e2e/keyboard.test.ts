@@ -1,14 +1,13 @@
 import type { Page } from 'playwright-core';
 import { createTestCalls } from '@/backend/testCalls';
 import { waitUntilSettled } from './gestures';
-import { openPhone, shareBackendAndBrowser, signIn } from './phone';
+import { openPhone, shareBackendAndBrowser } from './phone';
 
 const backend = shareBackendAndBrowser();
 let page: Page;
 
 beforeAll(async () => {
-  ({ page } = await openPhone());
-  await signIn(page, 'admin@example.com');
+  ({ page } = await openPhone({ as: 'admin@example.com' }));
   await page.getByText('Theo Trainer').first().waitFor();
 });
 

@@ -8,8 +8,7 @@ let errors: string[];
 
 shareBackendAndBrowser();
 beforeAll(async () => {
-  ({ page: alice, errors } = await openPhone());
-  await signIn(alice, 'adviser@example.com');
+  ({ page: alice, errors } = await openPhone({ as: 'adviser@example.com' }));
   await alice.getByText('Opéra team').first().waitFor();
 });
 

@@ -1,5 +1,5 @@
 /** Browser test for a new user's path from sign-up through onboarding to the directory. */
-import { openPhone, shareBackendAndBrowser, signIn, signUp } from './phone';
+import { openPhone, shareBackendAndBrowser, signUp } from './phone';
 import { choose, giveNames, press, see, shows, type } from './steps';
 
 shareBackendAndBrowser();
@@ -64,8 +64,7 @@ test('a new adviser signs up, completes onboarding, and can be found in the dire
 
   expect(errors).toEqual([]);
 
-  const colleague = await openPhone({ link: '#//annuaire' });
-  await signIn(colleague.page, 'adviser@example.com');
+  const colleague = await openPhone({ as: 'adviser@example.com', link: '#//annuaire' });
   await type(colleague.page.getByLabel('Name, city or shop'), 'amélie rose dur');
   await see(colleague.page, 'Amélie Rose Durand');
   await see(colleague.page, 'Beauty adviser, Lumacrest Gran Vía');

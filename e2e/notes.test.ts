@@ -1,14 +1,13 @@
 /** Browser tests for notes, including offline use and an app that is killed while the user types. */
 import type { Page } from 'playwright-core';
 import { settledTop } from './gestures';
-import { openPhone, shareBackendAndBrowser, signIn } from './phone';
+import { openPhone, shareBackendAndBrowser } from './phone';
 import { button, persistedState } from './room';
 
 const backend = shareBackendAndBrowser();
 
 async function openApp() {
-  const { page } = await openPhone({ link: '#//home' });
-  await signIn(page, 'adviser@example.com');
+  const { page } = await openPhone({ as: 'adviser@example.com', link: '#//home' });
   return page;
 }
 async function openNotes(page: Page) {

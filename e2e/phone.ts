@@ -50,8 +50,12 @@ const linked = new WeakSet<Page>();
 
 export type Phone = { page: Page; context: BrowserContext };
 
-/** Opens the app in a fresh browser context. `errors` collects uncaught exceptions, for the test to assert on. */
+/**
+ * Opens the app in a fresh browser context, signed in `as` the user with this e-mail address, if any. `errors` collects
+ * uncaught exceptions, for the test to assert on.
+ */
 export async function openPhone({
+  as = '',
   width = 414,
   height = 896,
   locale = 'en-GB',
@@ -66,6 +70,7 @@ export async function openPhone({
   page.on('pageerror', (error) => errors.push(error.message));
   if (link) linked.add(page);
   await page.goto(`${backend!.url}/${link}`);
+  if (as) await signIn(page, as);
   return { page, context, errors };
 }
 

@@ -1,14 +1,13 @@
 /** Browser tests for profiles and settings. */
 import type { Page } from 'playwright-core';
-import { openPhone, shareBackendAndBrowser, signIn } from './phone';
+import { openPhone, shareBackendAndBrowser } from './phone';
 import { field, open, DIRECT_CHAT, TEAM_CHAT } from './room';
 import { type } from './steps';
 
 const backend = shareBackendAndBrowser();
 
 async function openAt(place: string) {
-  const phone = await openPhone();
-  await signIn(phone.page, 'adviser@example.com');
+  const phone = await openPhone({ as: 'adviser@example.com' });
   await phone.page.getByText(TEAM_CHAT.title).first().waitFor();
   await goTo(phone.page, place);
   return phone;
@@ -17,8 +16,7 @@ const goTo = (page: Page, place: string) => page.evaluate((path) => void (locati
 const press = (page: Page, text: string) => page.getByText(text, { exact: true }).last().click();
 
 test("tapping an avatar in a conversation opens that user's profile, and Back returns to the conversation", async () => {
-  const { page, errors } = await openPhone();
-  await signIn(page, 'trainer@example.com');
+  const { page, errors } = await openPhone({ as: 'trainer@example.com' });
   await page.getByRole('tab', { name: 'Chat' }).waitFor();
   await open(page, DIRECT_CHAT);
   await page.getByRole('button', { name: /^Ali/ }).last().click();

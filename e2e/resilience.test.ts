@@ -27,8 +27,7 @@ const backend = shareBackendAndBrowser();
 let alice: Page;
 
 beforeAll(async () => {
-  ({ page: alice } = await openPhone());
-  await signIn(alice, 'adviser@example.com');
+  ({ page: alice } = await openPhone({ as: 'adviser@example.com' }));
   await alice.getByText(TEAM_CHAT.title).first().waitFor();
 });
 

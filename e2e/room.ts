@@ -1,6 +1,6 @@
 /** Helpers for browser tests of the chat room. */
 import type { Page } from 'playwright-core';
-import { openPhone, signIn } from './phone';
+import { openPhone } from './phone';
 
 /** `DIRECT_CHAT` is Alice and Theo's one-to-one conversation; `TEAM_CHAT` is a group with 20,000 messages. */
 export const DIRECT_CHAT = { id: 1, title: /Theo Trainer|Alice Adviser/ };
@@ -8,8 +8,7 @@ export const TEAM_CHAT = { id: 8, title: 'Opéra team' };
 
 /** Opens the app, signs in and waits for the conversation list. */
 export async function openMessenger(email: string): Promise<Page> {
-  const { page } = await openPhone();
-  await signIn(page, email);
+  const { page } = await openPhone({ as: email });
   await page.getByText(TEAM_CHAT.title).first().waitFor();
   return page;
 }

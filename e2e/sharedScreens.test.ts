@@ -1,12 +1,11 @@
 /** Browser tests for behaviour shared by all screens: release notes, search fields and double taps. */
-import { openPhone, shareBackendAndBrowser, signIn, signUp } from './phone';
+import { openPhone, shareBackendAndBrowser, signUp } from './phone';
 import { see, type } from './steps';
 
 shareBackendAndBrowser({ hasReleaseNotes: true });
 
 test('the release notes show after a sign-in, until they are closed', async () => {
-  const { page } = await openPhone({ link: '#//home' });
-  await signIn(page, 'adviser@example.com');
+  const { page } = await openPhone({ as: 'adviser@example.com', link: '#//home' });
   await see(page, 'What’s new');
   await page.reload();
   await see(page, 'What’s new');
@@ -15,8 +14,7 @@ test('the release notes show after a sign-in, until they are closed', async () =
 });
 
 test('a search field keeps the focus while its list scrolls', async () => {
-  const { page } = await openPhone({ link: '#//annuaire' });
-  await signIn(page, 'adviser@example.com');
+  const { page } = await openPhone({ as: 'adviser@example.com', link: '#//annuaire' });
   const field = page.getByRole('searchbox').or(page.getByRole('textbox'));
   const list = page.getByRole('list');
   await list.getByRole('listitem').nth(15).waitFor();

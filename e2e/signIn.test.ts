@@ -46,8 +46,7 @@ test('an offline sign-in shows an error and keeps the input, so that the user ca
 });
 
 test('signing in or out in one browser tab also applies to the other tab', async () => {
-  const { page, context } = await openPhone();
-  await signIn(page, 'adviser@example.com');
+  const { page, context } = await openPhone({ as: 'adviser@example.com' });
   await page.getByText('Opéra team').waitFor();
   const second = await context.newPage();
   await second.goto(page.url());

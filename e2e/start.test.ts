@@ -38,8 +38,7 @@ test('the code of the tab screens is prefetched after sign-in', async () => {
 });
 
 test('an image that is still loading is not requested again when the access token is refreshed', async () => {
-  const { page } = await openPhone();
-  await signIn(page, 'adviser@example.com');
+  const { page } = await openPhone({ as: 'adviser@example.com' });
   await page.getByRole('tab', { name: 'Home' }).click();
   await page.getByRole('article').first().waitFor();
   const address = page.url();
