@@ -5,9 +5,9 @@ import type { Saga } from '@/src/core/sagas/watch';
 import { POST_REFERENCE } from '@/features/chat/data/messages.graphql';
 import { hasServerId } from '@/features/chat/data/rooms';
 import { AuthService } from '@/src/services/AuthService';
-import { fact, wish } from '@/src/state/changes';
+import { type Call, fact, wish } from '@/src/state/changes';
 import { form } from '@/src/state/forms';
-import { type BattleType, questionCount } from './battleDocument';
+import type { BattleType } from './battleDocument';
 import { finishersIn, toGame } from './battleInstance';
 import {
   CREATE_BATTLE,
@@ -28,7 +28,7 @@ import {
 } from './battleConversation.graphql';
 import { actions, selectors } from './battles';
 import { gameQueue, loadGames } from './loadGames';
-import { readScore } from './playerScore';
+import { type PlayerScore, pointsOf, readScore } from './playerScore';
 import { signScore } from './signScore';
 
 const BATTLE_NOTION = 'BattleInstance';
@@ -88,20 +88,18 @@ export const postBattle = fact('battle conversation', {
   },
 });
 
+/** An answer in a quiz or poll. `score` includes it, `before` is the user's total without it. */
+export type Answer = { ocId: string; userId: string; score: PlayerScore; before: number; questions: number };
+
 /** Replaces a rejected score with the server's. Not before the last answer: the next score includes the rejected one. */
-function* reload({ ocId, userId }: { ocId: string; userId: string }): Saga {
-  const docId = (yield* select(selectors.OCBattleById, ocId))?.docId ?? '';
-  const questions = questionCount(yield* select(selectors.battleById, docId));
+function* reload({ ocId, userId, questions }: Answer): Saga {
   if (((yield* select(selectors.playerScore, ocId, userId))?.position ?? 0) < questions) return;
   yield* put(actions.dropPlayerScore(ocId, userId));
   yield* put(actions.requestGetOCBattle(ocId));
 }
 
-/** `ownTotals` are the user's total points before and after an answer. Any other total is from another device. */
-type Answered = { ocId: string; position: number; ownTotals: readonly number[] };
-
 /** Runs `send`, unless another device has already saved an answer to this question of a quiz, or to a later one. */
-function* unlessOvertaken({ ocId, position, ownTotals }: Answered, send: () => Saga<CallResult>): Saga<CallResult> {
+function* unlessOvertaken({ ocId, score, before }: Answer, send: () => Saga<CallResult>): Saga<CallResult> {
   // Unlike `query`, `mutate` shows no banner after a transient failure: the outbox retries.
   const loaded = yield* AuthService.getService().mutate(
     GET_OWN_SCORE,
@@ -110,67 +108,59 @@ function* unlessOvertaken({ ocId, position, ownTotals }: Answered, send: () => S
   );
   if (!loaded.ok) return loaded;
   const stored = loaded.data.OCBattle[0]?.me;
-  const lead = stored ? readScore(stored).position - position : -1;
-  const isOvertaken = lead > 0 || (lead === 0 && !ownTotals.includes(stored!.battle));
+  const lead = stored ? readScore(stored).position - score.position : -1;
+  // At the same question, any total but the user's own, before or after this answer, is from another device.
+  const isOvertaken = lead > 0 || (lead === 0 && ![before, pointsOf(score.total)].includes(stored!.battle));
   if (!isOvertaken) return yield* send();
   yield* put(actions.requestGetOCBattle(ocId));
   return success(undefined);
 }
 
-/** A player's progress in a game. `params` is the `PlayerScore` as a JSON string. */
-type BattleScore = Answered & { userId: string; params: string; battle: number };
-export const battleScore = fact('battle score', {
+/** Saves the player's progress, from which the game can be resumed. */
+function saveProgress({ ocId, userId, score }: Answer, call: Call) {
+  const record = { params: JSON.stringify(score), battle: pointsOf(score.total) };
+  return call(SET_SCORE, async (idToken) => ({ ocId, ...record, hash: await signScore(record, idToken, userId) }));
+}
+
+/** Saves the progress in a quiz, and the points for the ranking. */
+export const battleAnswer = fact('battle answer', {
   queue,
-  send({ userId, params, battle, ...answered }: BattleScore, call): Saga<CallResult> {
-    const record = { params, battle };
-    const send = () =>
-      call(SET_SCORE, async (idToken) => ({
-        ocId: answered.ocId,
+  send: (answer: Answer, call): Saga<CallResult> =>
+    unlessOvertaken(answer, function* () {
+      const saved = yield* saveProgress(answer, call);
+      const { ocId, userId, score, questions } = answer;
+      const { bonus, penalty, position } = score;
+      const points = { userId, coreObjectId: ocId, score: pointsOf(score.score), bonus, penalty, position };
+      const record = { ...points, isFinished: position === questions };
+      const ranked = yield* call(SET_SCORE_DB, async (idToken) => ({
         ...record,
         hash: await signScore(record, idToken, userId),
       }));
-    // In a poll, the user may go back to an earlier question.
-    const isQuiz = typeof readScore({ battle, battleParams: params }).score === 'number';
-    return isQuiz ? unlessOvertaken(answered, send) : send();
-  },
+      return saved.ok ? ranked : saved;
+    }),
   refused: reload,
 });
 
-type PlayedGame = Answered & {
-  userId: string;
-  score: number;
-  bonus: number;
-  penalty: number;
-  isFinished: boolean;
-};
-/** Sends the user's quiz points for the ranking. The progress in the game is saved separately, by `battleScore`. */
-export const playedGame = fact('played game', {
-  queue,
-  send({ userId, score, bonus, penalty, isFinished, ...answered }: PlayedGame, call): Saga<CallResult> {
-    const { ocId, position } = answered;
-    const record = { userId, coreObjectId: ocId, score, bonus, penalty, position, isFinished };
-    return unlessOvertaken(answered, () =>
-      call(SET_SCORE_DB, async (idToken) => ({ ...record, hash: await signScore(record, idToken, userId) })),
-    );
-  },
-  refused: reload,
-});
-
-type PollAnswer = { ocId: string; userId: string; questionId: string; choiceId: string };
+type PollAnswer = Answer & { questionId?: string; choiceId?: string };
+/** Saves the progress in a poll, and the vote. Checks no other device: the user may go back to an earlier question. */
 export const pollAnswer = fact('poll answer', {
   queue,
-  send: ({ ocId, userId, questionId, choiceId }: PollAnswer, call) =>
-    call(SET_POLL_DB, { userId, coreObjectId: ocId, questionId, choiceId }),
+  *send({ questionId, choiceId, ...answer }: PollAnswer, call): Saga<CallResult> {
+    const saved = yield* saveProgress(answer, call);
+    if (!questionId || !choiceId) return saved;
+    const { ocId, userId } = answer;
+    const voted = yield* call(SET_POLL_DB, { userId, coreObjectId: ocId, questionId, choiceId });
+    return saved.ok ? voted : saved;
+  },
   refused: reload,
 });
 
-type Finish = Answered & { questions: number };
 /** Posts an automatic comment on a game when the first player has finished, and another when all have. */
 export const postFinishComment = fact('battle news', {
   queue,
-  send({ questions, ...answered }: Finish, call): Saga<CallResult> {
-    const { ocId } = answered;
-    return unlessOvertaken(answered, function* () {
+  send: (answer: Answer, call): Saga<CallResult> =>
+    unlessOvertaken(answer, function* () {
+      const { ocId, questions } = answer;
       // Reload the game: other players may have finished while this change waited in the outbox.
       const loaded = yield* loadGames({ ocIds: [ocId] });
       const [found] = loaded.ok ? loaded.data : [];
@@ -178,23 +168,20 @@ export const postFinishComment = fact('battle news', {
       const finished = finishersIn(yield* select(selectors.OCBattleScoreById, ocId), questions).length;
       const text = finished === 1 ? 'start' : finished === found.game.users.length ? 'end' : undefined;
       return text ? yield* call(POST_COMMENT, { refId: ocId, message: { text }, notion: BATTLE_NOTION }) : loaded;
-    });
-  },
+    }),
 });
 
 /** Posts an "I have played" message in the game's conversation. */
 export const postPlayedMessage = fact('battle summary', {
   queue,
-  send(answered: Answered, call): Saga<CallResult> {
-    const { ocId } = answered;
-    return unlessOvertaken(answered, function* () {
+  send: (answer: Answer, call): Saga<CallResult> =>
+    unlessOvertaken(answer, function* () {
       // Read the id only now, when sending: the conversation may have been created after the user finished the game.
-      const conversationId = (yield* select(selectors.OCBattleById, ocId))?.conversationId;
+      const conversationId = (yield* select(selectors.OCBattleById, answer.ocId))?.conversationId;
       return conversationId
-        ? yield* call(POST_SUMMARY, { conversationId, message: { refId: ocId, notion: BATTLE_NOTION } })
+        ? yield* call(POST_SUMMARY, { conversationId, message: { refId: answer.ocId, notion: BATTLE_NOTION } })
         : success(undefined);
-    });
-  },
+    }),
   // The message is automatic: a player who has left the conversation need not hear that it was not posted.
   showsOwnError: true,
 });

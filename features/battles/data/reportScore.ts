@@ -2,7 +2,7 @@ import * as me from '@/features/people/data/me';
 import { select } from '@/src/core/sagas/effects';
 import type { Saga } from '@/src/core/sagas/watch';
 import { save } from '@/src/state/changes';
-import { battleScore, playedGame, pollAnswer, postFinishComment, postPlayedMessage } from './battleChanges';
+import { battleAnswer, pollAnswer, postFinishComment, postPlayedMessage } from './battleChanges';
 import { type BattleDocument, questionCount, questionsOf } from './battleDocument';
 import { type ReportedScore, selectors } from './battles';
 import { pointsOf, toWhole } from './playerScore';
@@ -23,20 +23,14 @@ export function* reportScore(report: ReportedScore): Saga {
   const docId = (yield* select(selectors.OCBattleById, ocId))?.docId ?? '';
   const document = yield* select(selectors.battleById, docId);
   const questions = questionCount(document);
-  const isFinished = score.position === questions;
-  const battle = pointsOf(score.total);
-  const before = battle - (report.score ?? 0) - (report.bonus ?? 0) + (report.penalty ?? 0);
-  const answered = { ocId, position: score.position, ownTotals: [before, battle] };
-  yield* save(battleScore, { ...answered, userId, params: JSON.stringify(score), battle });
+  const before = pointsOf(score.total) - (report.score ?? 0) - (report.bonus ?? 0) + (report.penalty ?? 0);
+  const answer = { ocId, userId, score, before, questions };
   if (type === 'poll') {
-    const answer = document && findAnswer(document, report);
-    if (answer) yield* save(pollAnswer, { ocId, userId, ...answer });
-    else console.warn(`poll ${docId} has no such answer at question ${score.position}`);
-  } else if (document) {
-    const { bonus, penalty } = score;
-    yield* save(playedGame, { ...answered, userId, score: pointsOf(score.score), bonus, penalty, isFinished });
-  }
-  if (!isFinished) return;
-  yield* save(postFinishComment, { ...answered, questions });
-  yield* save(postPlayedMessage, answered);
+    const choice = document && findAnswer(document, report);
+    if (!choice) console.warn(`poll ${docId} has no such answer at question ${score.position}`);
+    yield* save(pollAnswer, { ...answer, ...choice });
+  } else yield* save(battleAnswer, answer);
+  if (score.position !== questions) return;
+  yield* save(postFinishComment, answer);
+  yield* save(postPlayedMessage, answer);
 }
