@@ -1,24 +1,24 @@
-import { useDispatch, useSelector } from 'react-redux';
+import { useAppDispatch, useSelect } from '@/src/core/storeHooks';
 import * as badges from './badges';
 import * as meBadges from './meBadges';
 
 /** The badge catalogue. */
 export function useBadges() {
-  const dispatch = useDispatch();
+  const dispatch = useAppDispatch();
   return {
-    badges: useSelector(badges.selectors.badges),
-    badgesFullyLoaded: useSelector(badges.selectors.badgesFullyLoaded),
-    LoadBadges: () => void dispatch(badges.actions.requestLoadBadges()),
+    badges: useSelect(badges.selectors.badges),
+    badgesFullyLoaded: useSelect(badges.selectors.badgesFullyLoaded),
+    LoadBadges: () => dispatch(badges.actions.requestLoadBadges()),
   };
 }
 
 /** The signed-in user's points and badge scores. */
 export function useMeBadges() {
-  const dispatch = useDispatch();
+  const dispatch = useAppDispatch();
   return {
-    meBadges: useSelector(meBadges.selectors.meBadges),
-    totalPts: useSelector(meBadges.selectors.totalPts),
-    meBadgesFullyLoaded: useSelector(meBadges.selectors.meBadgesFullyLoaded),
-    getMeBadges: () => void dispatch(meBadges.actions.requestMeBadges()),
+    meBadges: useSelect(meBadges.selectors.meBadges),
+    totalPts: useSelect(meBadges.selectors.totalPts),
+    meBadgesFullyLoaded: useSelect(meBadges.selectors.meBadgesFullyLoaded),
+    getMeBadges: () => dispatch(meBadges.actions.requestMeBadges()),
   };
 }

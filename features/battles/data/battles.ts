@@ -216,6 +216,7 @@ const idsByDocument = createSelector([(state: Root) => state.battles.OCBattlesBy
 export const selectors = {
   battleIds: (state: Root, type: BattleType) => state.battles.battlesIds[type].ids,
   list: (state: Root, type: BattleType) => state.battles.battlesIds[type],
+  battlesById: (state: Root) => state.battles.battlesById,
   battleById: (state: Root, docId: string): BattleDocument | undefined => state.battles.battlesById[docId],
   draftById: (state: Root, docId: string): BattleDocument | undefined => state.battles.draftsById[docId],
   OCBattleById: (state: Root, ocId: string): BattleInstance | undefined => state.battles.OCBattlesById[ocId],

@@ -1,22 +1,9 @@
 import { useCallback, useEffect } from 'react';
-import { useDispatch, useSelector } from 'react-redux';
 import { foldText } from '@/src/core/foldText';
+import { useAppDispatch, useSelect } from '@/src/core/storeHooks';
 import * as app from '@/src/state/app';
 import { type BattleDocument, type BattleType, toBattleType } from './battleDocument';
-import {
-  actions,
-  battleRequest,
-  type BattlesState,
-  gameRequest,
-  HISTORY_PREVIEW,
-  listRequest,
-  NOT_FOUND,
-  selectors,
-} from './battles';
-
-type Root = { battles: BattlesState } & Parameters<typeof app.selectors.request>[0];
-const useBattlesState = <Args extends unknown[], R>(select: (state: Root, ...args: Args) => R, ...args: Args): R =>
-  useSelector((state: Root) => select(state, ...args));
+import { actions, battleRequest, gameRequest, HISTORY_PREVIEW, listRequest, NOT_FOUND, selectors } from './battles';
 
 /** The loading state to show. For a cached quiz or game, always "complete", so that a failed reload hides nothing. */
 const stateOf = (isCached: boolean, { fail }: app.RequestStatus) =>
@@ -25,10 +12,10 @@ const isGone = (isCached: boolean, { fail, message }: app.RequestStatus) => !isC
 
 /** Selects a quiz or poll, and loads it if it is not cached. With `isPlayed`, always loads the latest questions. */
 export function useBattle(docId: string, type: BattleType, isPlayed = false) {
-  const dispatch = useDispatch();
-  const battle = useBattlesState(selectors.battleById, docId);
-  const request = useBattlesState(app.selectors.request, battleRequest(docId));
-  const reload = useCallback(() => void dispatch(actions.requestBattle(docId, type)), [dispatch, docId, type]);
+  const dispatch = useAppDispatch();
+  const battle = useSelect(selectors.battleById, docId);
+  const request = useSelect(app.selectors.request, battleRequest(docId));
+  const reload = useCallback(() => dispatch(actions.requestBattle(docId, type)), [dispatch, docId, type]);
   const isWanted = docId !== '' && (isPlayed || !battle);
   useEffect(() => {
     if (isWanted) reload();
@@ -45,16 +32,16 @@ export function useBattle(docId: string, type: BattleType, isPlayed = false) {
 
 /** Selects a game and reloads it on mount, because other players' scores change. */
 export function useOCBattle(ocId: string) {
-  const dispatch = useDispatch();
-  const game = useBattlesState(selectors.OCBattleById, ocId);
-  const request = useBattlesState(app.selectors.request, gameRequest(ocId));
-  const reload = useCallback(() => void dispatch(actions.requestGetOCBattle(ocId)), [dispatch, ocId]);
+  const dispatch = useAppDispatch();
+  const game = useSelect(selectors.OCBattleById, ocId);
+  const request = useSelect(app.selectors.request, gameRequest(ocId));
+  const reload = useCallback(() => dispatch(actions.requestGetOCBattle(ocId)), [dispatch, ocId]);
   useEffect(() => {
     if (ocId) reload();
   }, [ocId, reload]);
   return {
     game,
-    scores: useBattlesState(selectors.OCBattleScoreById, ocId),
+    scores: useSelect(selectors.OCBattleScoreById, ocId),
     state: stateOf(Boolean(game), request),
     isGone: isGone(Boolean(game), request),
     isUpToDate: request.done,
@@ -64,15 +51,15 @@ export function useOCBattle(ocId: string) {
 
 /** The user's game statistics: the rankings as last loaded, and the finished games. */
 export function useBattles() {
-  const dispatch = useDispatch();
-  const instanceHistory = useBattlesState(selectors.instanceHistory);
+  const dispatch = useAppDispatch();
+  const instanceHistory = useSelect(selectors.instanceHistory);
   return {
-    gameUserGlobalRanking: useBattlesState(selectors.gameUserGlobalRanking),
-    gameUserGlobalRankingPreview: useBattlesState(selectors.gameUserGlobalRankingPreview),
+    gameUserGlobalRanking: useSelect(selectors.gameUserGlobalRanking),
+    gameUserGlobalRankingPreview: useSelect(selectors.gameUserGlobalRankingPreview),
     instanceHistory,
-    instanceHistoryPreview: useBattlesState(selectors.instanceHistoryPreview),
+    instanceHistoryPreview: useSelect(selectors.instanceHistoryPreview),
     instanceHistoryIds: instanceHistory.flatMap(({ instance }) => instance.ocId ?? []),
-    loadHistory: (limit = HISTORY_PREVIEW) => void dispatch(actions.loadHistory(limit)),
+    loadHistory: (limit = HISTORY_PREVIEW) => dispatch(actions.loadHistory(limit)),
   };
 }
 
@@ -80,11 +67,11 @@ const NONE: readonly string[] = [];
 
 /** Searches quizzes or polls. Shows matches from the cache until the server responds, or if the device is offline. */
 export function useBattleList(type: BattleType, search: string) {
-  const dispatch = useDispatch();
-  const list = useBattlesState(selectors.list, type);
-  const known = useBattlesState((state) => state.battles.battlesById);
-  const state = useBattlesState(app.selectors.listState, listRequest(type), list.isComplete);
-  useEffect(() => void dispatch(actions.requestGetBattles(type, search)), [dispatch, type, search]);
+  const dispatch = useAppDispatch();
+  const list = useSelect(selectors.list, type);
+  const known = useSelect(selectors.battlesById);
+  const state = useSelect(app.selectors.listState, listRequest(type), list.isComplete);
+  useEffect(() => dispatch(actions.requestGetBattles(type, search)), [dispatch, type, search]);
 
   const isAnswered = list.search === search;
   const matchesSearch = ({ type: kind, title, summary }: BattleDocument) =>
@@ -97,6 +84,6 @@ export function useBattleList(type: BattleType, search: string) {
   return {
     ids: isAnswered ? list.ids : cachedMatches,
     state: isAnswered || state === 'failed' ? state : 'loading',
-    loadMore: () => void dispatch(actions.requestGetBattles(type, isAnswered ? undefined : search)),
+    loadMore: () => dispatch(actions.requestGetBattles(type, isAnswered ? undefined : search)),
   } as const;
 }

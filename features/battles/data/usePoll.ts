@@ -1,12 +1,10 @@
 import { useEffect } from 'react';
-import { useDispatch, useSelector } from 'react-redux';
 import * as me from '@/features/people/data/me';
+import { useAppDispatch, useSelect } from '@/src/core/storeHooks';
 import { type BattleDocument, questionsOf } from './battleDocument';
-import { actions, type BattlesState, selectors } from './battles';
+import { actions, selectors } from './battles';
 import type { PlayerScore } from './playerScore';
 import { useBattle } from './useBattles';
-
-type Root = { battles: BattlesState } & Parameters<typeof me.selectors.userId>[0];
 
 /** The label of a poll's button, depending on how many questions the user has answered. */
 function labelOf(
@@ -19,10 +17,10 @@ function labelOf(
 
 /** Loads a poll, and the game that holds everyone's votes. */
 export function usePoll(docId: string) {
-  const dispatch = useDispatch();
+  const dispatch = useAppDispatch();
   const { battle, ...loaded } = useBattle(docId, 'poll');
-  const ocId = useSelector((root: Root) => selectors.docByOcIds(root, docId))[0];
-  const score = useSelector((root: Root) => selectors.playerScore(root, ocId ?? '', me.selectors.userId(root)));
+  const ocId = useSelect(selectors.docByOcIds, docId)[0];
+  const score = useSelect(selectors.playerScore, ocId ?? '', useSelect(me.selectors.userId));
   useEffect(() => {
     if (!ocId) dispatch(actions.requestOCsbyDocIds([docId]));
   }, [dispatch, ocId, docId]);
@@ -30,6 +28,6 @@ export function usePoll(docId: string) {
     battle,
     ...loaded,
     label: labelOf(battle, score),
-    open: () => void dispatch(actions.requestGoToWebview({ docId, type: 'poll' })),
+    open: () => dispatch(actions.requestGoToWebview({ docId, type: 'poll' })),
   };
 }
