@@ -232,6 +232,19 @@ test('a comment that was being sent when the app was closed is posted exactly on
   expect([count('Arrived'), count('Waiting'), written()]).toEqual([1, 1, undefined]);
 }, 30_000);
 
+test('a comment sent while interrupted ones are resumed is posted once', async () => {
+  await backend.lagNext('AddComment', 60_000);
+  alice.dispatch(sendComment(docId, 'Interrupted'));
+  while (!(await backend.received()).some(({ name }) => name === 'AddComment'));
+  await backend.delayNext('GetConversationId', 1000);
+  alice = await alice.restart();
+  await backend.delayNext('AddComment', 2000);
+  alice.dispatch(sendComment(docId, 'Meanwhile'));
+  await alice.until(() => threads().some((comment) => readComment(comment).text === 'Meanwhile' && comment.messageId));
+  await alice.until((state) => app.selectors.request(state, comments.commentsRequest(docId)).success);
+  expect(alice.sent(comments.actions.sentComment)).toHaveLength(1);
+}, 30_000);
+
 test.each([
   ['the request was lost', 'cut'],
   ['the response was lost', 'lost'],
